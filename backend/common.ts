@@ -1,0 +1,23 @@
+import { photo } from "./records.ts";
+import type { Backend } from "./server.ts";
+
+const CONFIG = {
+  facebookPageUrl: "https://example.org/quenara",
+  socialNetworkShareUrl: "https://example.org",
+  googleFormsUrl: "/server/web/bank-account-form",
+  hotline: "1900 545 415",
+  email: "hotro@example.org",
+  linkDownLoadApp: "https://example.org/app",
+  allowRegisterKols: true,
+  allowDeepLink: true,
+};
+
+export function common(backend: Backend): void {
+  backend.get("/api/frontend/common/config/v1", (call) =>
+    call.json({ config: CONFIG, ...call.var.world.switches.config }),
+  );
+
+  backend.get("/api/frontend/common/default-avatars", (call) =>
+    call.json(["sen", "tre", "nón", "diều"].map((name) => photo(`default-${name}`, 200, 200).large)),
+  );
+}

@@ -1,0 +1,24 @@
+import { setTimeout as wait } from "node:timers/promises";
+import { Hono } from "hono";
+import { account } from "./account.ts";
+import { common } from "./common.ts";
+import type { Backend } from "./server.ts";
+import { tools } from "./tools.ts";
+import { web } from "./web.ts";
+import { World } from "./world.ts";
+
+/** The whole server interface of the app, from memory. A development tool: each one starts with the same data. */
+export function createBackend(world = new World()): { fetch: Backend["fetch"]; world: World } {
+  const backend: Backend = new Hono();
+
+  backend.use(async (call, next) => {
+    call.set("world", world);
+    const fault = call.req.path.startsWith("/server/") ? undefined : world.switches.faultFor(call.req.path);
+    if (fault?.delay) await wait(fault.delay);
+    if (fault?.status) return Response.json(fault.body ?? {}, { status: fault.status });
+    return next();
+  });
+
+  for (const area of [common, account, tools, web]) area(backend);
+  return { fetch: backend.fetch, world };
+}

@@ -1,0 +1,26 @@
+/** How the next answers of a path are spoilt. */
+export interface Fault {
+  /** The beginning of the path, after /api/frontend/ or with its leading slash. */
+  readonly path: string;
+  readonly status?: number;
+  readonly body?: unknown;
+  /** Milliseconds before the answer. */
+  readonly delay?: number;
+  /** How many answers it spoils; all of them without a number. */
+  times?: number;
+}
+
+/** What can be turned on and off while trying the app, to see each of its messages. */
+export class Switches {
+  faults: Fault[] = [];
+  /** Parts of the configuration that differ from the usual ones. */
+  config: Record<string, unknown> = {};
+
+  faultFor(path: string): Fault | undefined {
+    const fault = this.faults.find(
+      (each) => path.startsWith(each.path) || path.startsWith(`/api/frontend/${each.path}`),
+    );
+    if (fault?.times !== undefined && --fault.times <= 0) this.faults = this.faults.filter((each) => each !== fault);
+    return fault;
+  }
+}

@@ -1,0 +1,19 @@
+import type { AddressInfo } from "node:net";
+import { serve } from "@hono/node-server";
+import { settings } from "../src/core/settings.ts";
+import { createBackend } from "./index.ts";
+import type { World } from "./world.ts";
+
+/** Starts a server for one test and points the app's requests at it. */
+export async function startBackend(): Promise<World & AsyncDisposable> {
+  const { fetch, world } = createBackend();
+  const server = serve({ fetch, port: 0, hostname: "127.0.0.1" });
+  await new Promise((resolve) => server.once("listening", resolve));
+  settings.api_server_url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  return Object.assign(world, {
+    async [Symbol.asyncDispose]() {
+      if ("closeAllConnections" in server) server.closeAllConnections();
+      await new Promise((resolve) => server.close(resolve));
+    },
+  });
+}

@@ -1,0 +1,64 @@
+import { streamSSE } from "hono/streaming";
+import { drawPicture } from "./pictures.ts";
+import { body, user, type Backend } from "./server.ts";
+import type { Fault } from "./switches.ts";
+
+/** What is no part of the real server: pictures, web pages, push messages, and the switches for trying things. */
+export function tools(backend: Backend): void {
+  backend.get("/server/pictures/:name/:size", (call) => {
+    const [width, height] = call.req.param("size").split(/[x.]/).map(Number);
+    return call.body(drawPicture(call.req.param("name"), width ?? 600, height ?? 600), 200, {
+      "Content-Type": "image/svg+xml",
+      "Cache-Control": "max-age=86400",
+    });
+  });
+
+  backend.get("/server/push", (call) => {
+    const { listeners } = call.var.world;
+    const { id } = user(call);
+    return streamSSE(call, async (stream) => {
+      const tell = (message: Record<string, string>) => void stream.writeSSE({ data: JSON.stringify(message) });
+      listeners.set(id, (listeners.get(id) ?? new Set()).add(tell));
+      await new Promise<void>((resolve) => stream.onAbort(resolve));
+      listeners.get(id)?.delete(tell);
+    });
+  });
+
+  // Say what arrived, for tests of how requests are written.
+  backend.get("/server/echo-query", (call) => call.json({ query: new URL(call.req.url).search }));
+  backend.post("/server/echo-form", async (call) => {
+    user(call);
+    const { note, file } = await call.req.parseBody();
+    return call.json({
+      type: call.req.header("Content-Type"),
+      note,
+      file: file instanceof File ? await file.text() : null,
+    });
+  });
+
+  backend.post("/server/switches/faults", async (call) => {
+    call.var.world.switches.faults.push((await body<Fault>(call)) as Fault);
+    return call.json({});
+  });
+  backend.delete("/server/switches/faults", (call) => {
+    call.var.world.switches.faults = [];
+    return call.json({});
+  });
+  backend.post("/server/switches/config", async (call) => {
+    call.var.world.switches.config = await body(call);
+    return call.json({});
+  });
+  backend.post("/server/switches/expire-tokens", (call) => {
+    call.var.world.sessions.expireAll();
+    return call.json({});
+  });
+  backend.post("/server/switches/refuse-renewals", (call) => {
+    call.var.world.sessions.forgetAll();
+    return call.json({});
+  });
+  backend.post("/server/switches/verify/:person", (call) => {
+    const person = call.var.world.person(call.req.param("person"));
+    if (person) person.verified = !person.verified;
+    return call.json({ verified: person?.verified });
+  });
+}

@@ -1,0 +1,40 @@
+import type { AddressInfo } from "node:net";
+import { serve } from "@hono/node-server";
+import { serveStatic } from "@hono/node-server/serve-static";
+import { test as base, type Page } from "@playwright/test";
+import { Hono } from "hono";
+import { createBackend } from "../backend/index.ts";
+import type { World } from "../backend/world.ts";
+
+export { expect } from "@playwright/test";
+
+const SITE = process.env.E2E_SITE ?? ".cache/e2e";
+
+interface Fixtures {
+  /** What this test's own server knows, to change it or look into it. */
+  world: World;
+}
+
+/** Each test has a server of its own, with fresh data. */
+export const test = base.extend<Fixtures & { server: { world: World; url: string } }>({
+  server: async ({}, use) => {
+    const backend = createBackend();
+    const site = new Hono()
+      .all("/:area{api|authentication|server|sso}/*", (call) => backend.fetch(call.req.raw))
+      .use(serveStatic({ root: SITE }))
+      .get("*", serveStatic({ path: `${SITE}/index.html` }));
+    const server = serve({ fetch: site.fetch, port: 0, hostname: "127.0.0.1" });
+    await new Promise((resolve) => server.once("listening", resolve));
+    await use({ world: backend.world, url: `http://localhost:${(server.address() as AddressInfo).port}` });
+    server.close();
+    if ("closeAllConnections" in server) server.closeAllConnections();
+  },
+  world: ({ server }, use) => use(server.world),
+  baseURL: ({ server }, use) => use(server.url),
+});
+
+/** Opens the app as somebody who has seen the introduction. */
+export async function openApp(page: Page, address = "/"): Promise<void> {
+  await page.addInitScript(() => localStorage.setItem("viewedIntro", "true"));
+  await page.goto(address);
+}

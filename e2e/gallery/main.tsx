@@ -1,0 +1,20 @@
+// Shows one shared widget at a time, to try it by hand and in tests: /e2e/gallery.html?NAME
+import { createRoot } from "react-dom/client";
+import type { ComponentType } from "react";
+import { App } from "../../src/app/App.tsx";
+import { navigator } from "../../src/core/navigator.ts";
+import { openPreferences } from "../../src/core/stores.ts";
+import { loadTexts } from "../../src/core/texts.ts";
+import { preferenceStore } from "../../src/platform/preferenceStore.ts";
+import "../../src/theme.css";
+
+/** Each file here named after a widget exports the component that tries it. */
+const examples = import.meta.glob<{ default: ComponentType }>("./*.example.tsx");
+
+await openPreferences(await preferenceStore());
+await loadTexts();
+const name = location.search.slice(1).split("&")[0];
+const load = examples[`./${name}.example.tsx`];
+const Example = load ? (await load()).default : () => Object.keys(examples).map((each) => <p key={each}>{each}</p>);
+navigator.open(<Example />, { name: "/gallery" });
+createRoot(document.getElementById("root")!).render(<App />);

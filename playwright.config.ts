@@ -1,0 +1,20 @@
+import { defineConfig } from "@playwright/test";
+
+export default defineConfig({
+  testDir: "e2e",
+  outputDir: `${process.env.E2E_SITE ?? ".cache/e2e"}-results`,
+  fullyParallel: true,
+  reporter: process.env.CI ? "dot" : "list",
+  timeout: 30_000,
+  use: {
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+    locale: "vi-VN",
+    // Not Vietnam's: a time that the app reads in the phone's own zone shows up as a wrong one.
+    timezoneId: "Europe/Berlin",
+    contextOptions: { reducedMotion: "reduce" },
+    launchOptions: { executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium" },
+    trace: "retain-on-failure",
+  },
+});

@@ -1,0 +1,46 @@
+// Installs what is missing. Needs nothing but Node itself, so that every command works on a fresh clone.
+import { spawnSync } from "node:child_process";
+import { existsSync, readFileSync, writeFileSync } from "node:fs";
+import { delimiter, join } from "node:path";
+
+/** @param {string} command @param {string[]} args */
+export function run(command, ...args) {
+  const { status } = spawnSync(command, args, { stdio: "inherit", shell: process.platform === "win32" });
+  if (status !== 0) throw new Error(`Failed: ${[command, ...args].join(" ")}`);
+}
+
+/** Installs the packages unless those of this very package-lock.json are there. */
+export function installPackages() {
+  const wanted = readFileSync("package-lock.json", "utf8");
+  const stamp = "node_modules/.installed-lock.json";
+  if (existsSync(stamp) && readFileSync(stamp, "utf8") === wanted) return;
+  console.log("Installing the packages…");
+  run("npm", "ci", "--no-audit", "--no-fund");
+  writeFileSync(stamp, wanted);
+}
+
+/** The browser that tests run in: the system's, else Playwright's own, else Debian's package. */
+export async function findBrowser() {
+  const known = systemBrowser();
+  if (known) return known;
+  const { chromium } = await import("@playwright/test");
+  if (existsSync(chromium.executablePath())) return chromium.executablePath();
+  console.log("Installing a browser for the tests…");
+  try {
+    run("npx", "playwright", "install", "--with-deps", "chromium");
+    return chromium.executablePath();
+  } catch {
+    const asRoot = process.getuid?.() === 0 ? [] : ["sudo"];
+    for (const step of [["update"], ["install", "-y", "--no-install-recommends", "chromium"]]) {
+      const [command = "", ...args] = [...asRoot, "apt-get", ...step];
+      run(command, ...args);
+    }
+    return systemBrowser();
+  }
+}
+
+function systemBrowser() {
+  const names = ["chromium", "chromium-browser", "google-chrome"];
+  const folders = (process.env.PATH ?? "").split(delimiter);
+  return folders.flatMap((folder) => names.map((name) => join(folder, name))).find((file) => existsSync(file));
+}

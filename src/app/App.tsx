@@ -1,0 +1,6 @@
+import type { ReactNode } from "react";
+import { NavigatorView } from "../core/NavigatorView.tsx";
+
+export function App(): ReactNode {
+  return <NavigatorView drawFailure={(reload) => <button onClick={reload}>Reload</button>} />;
+}

@@ -1,0 +1,117 @@
+import { Component, useEffect, useState, useSyncExternalStore, type ReactNode } from "react";
+import { logError } from "./log.ts";
+import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
+
+type DrawFailure = (reload: () => void) => ReactNode;
+
+/** An error in one screen shows in that screen alone. */
+class Boundary extends Component<{ drawFailure: DrawFailure; children: ReactNode }, { failed: boolean }> {
+  override state = { failed: false };
+
+  static getDerivedStateFromError(): { failed: boolean } {
+    return { failed: true };
+  }
+
+  override componentDidCatch(failure: unknown): void {
+    logError("A screen failed", failure);
+  }
+
+  override render(): ReactNode {
+    return this.state.failed ? this.props.drawFailure(() => this.setState({ failed: false })) : this.props.children;
+  }
+}
+
+const PLACES: Record<RouteKind, string> = {
+  page: "flex flex-col bg-white",
+  dialog: "flex items-center justify-center bg-black/50",
+  sheet: "flex flex-col justify-end bg-black/50",
+  overlay: "flex items-center justify-center bg-black/50",
+};
+
+function LayerView({
+  layer,
+  isTop,
+  isHidden,
+  isFirst,
+  drawFailure,
+}: {
+  layer: Layer;
+  isTop: boolean;
+  isHidden: boolean;
+  isFirst: boolean;
+  drawFailure: DrawFailure;
+}): ReactNode {
+  const { route, leaving } = layer;
+  return (
+    // Leaving by a tap outside is the pointer's way only: the keyboard has Escape.
+    // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
+    <div
+      data-route={route.name ?? route.kind}
+      data-kind={isFirst ? undefined : route.kind}
+      data-leaving={leaving || undefined}
+      inert={!isTop}
+      className={`absolute inset-0 overflow-hidden ${PLACES[route.kind]}`}
+      style={{ contentVisibility: isHidden ? "hidden" : undefined }}
+      onClick={(event) => {
+        if (event.target === event.currentTarget && route.kind !== "page") void navigator.back();
+      }}
+    >
+      <RouteContext value={route}>
+        <Boundary drawFailure={drawFailure}>{layer.element}</Boundary>
+      </RouteContext>
+    </div>
+  );
+}
+
+/** The browser's back button needs an entry to take back; it then does what the phone's does. */
+function useBrowserBack(somethingLiesBeneath: boolean): void {
+  useEffect(() => {
+    if (somethingLiesBeneath && !history.state?.spare) history.pushState({ spare: true }, "");
+  }, [somethingLiesBeneath]);
+
+  useEffect(() => {
+    const goBack = () => {
+      void navigator.back().then(() => {
+        if (navigator.snapshot().length > 1) history.pushState({ spare: true }, "");
+      });
+    };
+    const escape = ({ key }: KeyboardEvent) => {
+      if (key === "Escape") void navigator.back();
+    };
+    addEventListener("popstate", goBack);
+    addEventListener("keydown", escape);
+    return () => {
+      removeEventListener("popstate", goBack);
+      removeEventListener("keydown", escape);
+    };
+  }, []);
+}
+
+/** Draws the stack. What a page covers stays mounted, with its place and typed text, but costs nothing. */
+export function NavigatorView({ drawFailure }: { drawFailure: DrawFailure }): ReactNode {
+  const layers = useSyncExternalStore(navigator.watch, navigator.snapshot);
+  const open = layers.filter((layer) => !layer.leaving);
+  const top = open.at(-1);
+  useBrowserBack(open.length > 1);
+
+  // A new page moves in over the old one, which has to show until then.
+  const cover = open.findLast((layer) => layer.route.kind === "page");
+  const [settled, setSettled] = useState(cover?.id);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(cover?.id), LEAVING_TIME + 50);
+    return () => clearTimeout(timer);
+  }, [cover?.id]);
+  const coverAt = cover && cover.id === settled ? layers.indexOf(cover) : 0;
+  const somethingLeaves = layers.length > open.length;
+
+  return layers.map((layer, index) => (
+    <LayerView
+      key={layer.id}
+      layer={layer}
+      isTop={layer === top}
+      isHidden={index < coverAt && !somethingLeaves}
+      isFirst={index === 0}
+      drawFailure={drawFailure}
+    />
+  ));
+}

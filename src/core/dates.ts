@@ -1,0 +1,46 @@
+/**
+ * The server writes times without a zone: they are Vietnam's, which knows no summer time. The app reads and shows
+ * every time there, wherever the phone is.
+ */
+const VIETNAM = 7 * 3_600_000;
+const DAY = 86_400_000;
+
+/** The date's parts as a clock in Vietnam shows them. */
+function clock(date: Date): Date {
+  return new Date(date.getTime() + VIETNAM);
+}
+
+/** Reads "yyyy-MM-ddTHH:mm:ss" or "yyyy-MM-dd"; what follows the seconds is ignored. */
+export function formatServerDate(text: string): Date {
+  const parts = /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d))?.*)?$/.exec(text);
+  if (!parts) throw new Error(`Not a date: ${text}`);
+  const [year, month, day, hour, minute, second] = parts.slice(1).map((part) => Number(part ?? 0));
+  return new Date(Date.UTC(year!, month! - 1, day, hour, minute, second) - VIETNAM);
+}
+
+/** Writes a date in a pattern of yyyy, MM, M, dd, d, HH, mm and ss. */
+export function formatDate(date: Date, pattern: string): string {
+  const at = clock(date);
+  const two = (value: number) => String(value).padStart(2, "0");
+  const fields: Record<string, string> = {
+    yyyy: String(at.getUTCFullYear()),
+    MM: two(at.getUTCMonth() + 1),
+    M: String(at.getUTCMonth() + 1),
+    dd: two(at.getUTCDate()),
+    d: String(at.getUTCDate()),
+    HH: two(at.getUTCHours()),
+    mm: two(at.getUTCMinutes()),
+    ss: two(at.getUTCSeconds()),
+  };
+  return pattern.replace(/yyyy|MM?|dd?|HH|mm|ss/g, (field) => fields[field]!);
+}
+
+/** A calendar day's number: two dates lie on one day when it is the same. */
+export function dayNumber(date: Date): number {
+  return Math.floor(clock(date).getTime() / DAY);
+}
+
+/** Monday is 1, Sunday 7. */
+export function weekday(date: Date): number {
+  return clock(date).getUTCDay() || 7;
+}

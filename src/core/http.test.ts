@@ -1,0 +1,139 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import * as z from "zod/mini";
+import { startBackend } from "../../backend/testing.ts";
+import { BusinessException, NetworkException, OutdatedException, ServerException } from "./failures.ts";
+import { http, path, prepareHttp } from "./http.ts";
+import { getTokenInfo, logoutLocal, openSession, setTokenInfo, whenSignedOut } from "./session.ts";
+import { settings } from "./settings.ts";
+
+const PROFILE = "/api/frontend/account/profile";
+const Profile = z.object({ username: z.string() });
+
+const dialogs = { noInternet: vi.fn(), general: vi.fn(), rateLimit: vi.fn(), userDeleted: vi.fn() };
+const signedOut = vi.fn();
+whenSignedOut(signedOut);
+prepareHttp({ dialogs, deviceHeaders: async () => ({}) });
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const secrets = new Map<string, string>();
+  await openSession({
+    read: async (key) => secrets.get(key),
+    write: async (key, text) => void secrets.set(key, text),
+    clear: async () => secrets.clear(),
+  });
+});
+
+test("requests with an expired token share one renewal and are sent again", async () => {
+  await using world = await startBackend();
+  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  const renew = vi.spyOn(world.sessions, "renew");
+  world.sessions.expireAll();
+
+  const profiles = await Promise.all([1, 2, 3].map(() => http.get(PROFILE, { answer: Profile })));
+
+  expect(profiles).toEqual([1, 2, 3].map(() => ({ username: "lan" })));
+  expect(renew).toHaveBeenCalledOnce();
+  expect(getTokenInfo()?.refresh_token).not.toBe(renew.mock.calls[0]?.[0]);
+});
+
+test("a refused renewal signs out once, however many requests wait for it", async () => {
+  await using world = await startBackend();
+  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  world.sessions.forgetAll();
+
+  const answers = await Promise.allSettled([1, 2, 3].map(() => http.get(PROFILE)));
+
+  expect(answers.every((answer) => answer.status === "rejected")).toBe(true);
+  expect(getTokenInfo()).toBeUndefined();
+  expect(signedOut).toHaveBeenCalledOnce();
+  expect(dialogs.general).not.toHaveBeenCalled();
+});
+
+test("what was asked for before a sign-out reaches nobody, and a late renewal stores nothing", async () => {
+  await using world = await startBackend();
+  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  world.sessions.expireAll();
+  world.switches.faults.push({ path: "/authentication/refresh-token", delay: 50 });
+
+  const answer = http.get(PROFILE);
+  setTimeout(() => void logoutLocal(), 20);
+
+  await expect(answer).rejects.toBeInstanceOf(OutdatedException);
+  expect(getTokenInfo()).toBeUndefined();
+  expect(dialogs.noInternet).not.toHaveBeenCalled();
+});
+
+test("a form keeps its own type when it is sent again after a renewal", async () => {
+  await using world = await startBackend();
+  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  world.sessions.expireAll();
+  const form = new FormData();
+  form.append("note", "chào");
+  form.append("file", new File(["ảnh"], "anh.jpg"));
+
+  const Echo = z.object({ type: z.string(), note: z.string(), file: z.string() });
+  const echo = await http.post("/server/echo-form", { body: form, answer: Echo });
+
+  expect(echo).toEqual({ type: expect.stringContaining("multipart/form-data; boundary="), note: "chào", file: "ảnh" });
+});
+
+const refused = { code: 1, error_code: "invalid-user-id" };
+test.each([
+  { status: 400, body: refused, kind: BusinessException },
+  { status: 404, body: refused, kind: BusinessException },
+  { status: 404, body: "<html>", kind: ServerException, dialog: dialogs.general },
+  { status: 400, body: { error: "?" }, kind: ServerException, dialog: dialogs.general },
+  { status: 422, body: refused, kind: ServerException, dialog: dialogs.general },
+  { status: 503, body: {}, kind: ServerException, dialog: dialogs.general },
+  { status: 429, body: {}, kind: ServerException, dialog: dialogs.rateLimit, alwaysTold: true },
+  {
+    status: 400,
+    body: { code: 1, error_code: "user-was-deleted", error_data: "Lan" },
+    kind: BusinessException,
+    dialog: dialogs.userDeleted,
+    alwaysTold: true,
+  },
+])("$status $body.error_code is a $kind.name", async ({ status, body, kind, dialog, alwaysTold = false }) => {
+  await using world = await startBackend();
+  world.switches.faults.push({ path: "common/config", status, body });
+
+  const leftToTheFrame = await http.get("/api/frontend/common/config/v1").catch((failure: unknown) => failure);
+  expect(leftToTheFrame).toBeInstanceOf(kind);
+  expect(leftToTheFrame).toMatchObject({ told: dialog !== undefined });
+  if (dialog) expect(dialog).toHaveBeenCalledOnce();
+
+  const shownByTheCaller = await http
+    .get("/api/frontend/common/config/v1", { shouldHandleException: false })
+    .catch((failure: unknown) => failure);
+  expect(shownByTheCaller).toBeInstanceOf(kind);
+  expect(shownByTheCaller).toMatchObject({ told: alwaysTold });
+});
+
+test("no connection is told once, and only where the caller leaves it to the frame", async () => {
+  settings.api_server_url = "http://127.0.0.1:1";
+  await expect(http.get(PROFILE)).rejects.toMatchObject({ told: true });
+  await expect(http.get(PROFILE, { shouldHandleException: false })).rejects.toBeInstanceOf(NetworkException);
+  expect(dialogs.noInternet).toHaveBeenCalledOnce();
+});
+
+test("an answer that doesn't decode names the field in the log", async () => {
+  await using _world = await startBackend();
+  const Answer = z.object({ config: z.object({ email: z.int() }) });
+  await expect(http.get("/api/frontend/common/config/v1", { answer: Answer })).rejects.toBeInstanceOf(ServerException);
+  expect(console.warn).toHaveBeenCalledWith(expect.stringContaining("config.email is no number"));
+});
+
+test("a query key without a value goes out bare, and ids can't lead elsewhere", async () => {
+  await using _world = await startBackend();
+  const Query = z.object({ query: z.string() });
+  const { query } = await http.get("/server/echo-query", {
+    query: { pageSize: 20, nextPageId: undefined, keyword: "bé & mẹ" },
+    answer: Query,
+  });
+  expect(query).toBe("?pageSize=20&nextPageId&keyword=b%C3%A9%20%26%20m%E1%BA%B9");
+
+  expect(path`/user/${"a/../b?c"}/v1`).toBe("/user/a%2F..%2Fb%3Fc/v1");
+  for (const id of ["", " ", ".", ".."]) expect(() => path`/user/${id}/v1`).toThrow();
+});

@@ -1,0 +1,210 @@
+import {
+  BusinessError,
+  BusinessException,
+  HttpFailure,
+  NetworkException,
+  OutdatedException,
+  ServerException,
+} from "./failures.ts";
+import { log, logError } from "./log.ts";
+import { decode, type Schema } from "./decode.ts";
+import { getTokenInfo, logoutLocal, renewTokenInfo, sessionNumber, TokenInfo } from "./session.ts";
+import { settings } from "./settings.ts";
+import { send, type Incoming } from "./transport.ts";
+
+type QueryValue = string | number | boolean | null | undefined;
+
+export interface RequestOptions<Answer> {
+  /** Sent in this order; a key without a value goes out as the bare key. */
+  readonly query?: Record<string, QueryValue>;
+  /** Sent as JSON, or as it is when it is a form. */
+  readonly body?: unknown;
+  /** How to read the answer; without it the answer isn't read. */
+  readonly answer?: Schema<Answer>;
+  /** Off: the caller shows network and server failures itself. */
+  readonly shouldHandleException?: boolean;
+  /** Off: the request doesn't say who is signed in. */
+  readonly useDefaultHeader?: boolean;
+  readonly signal?: AbortSignal;
+  readonly onProgress?: (sent: number) => void;
+}
+
+/** What the app shows when a request fails and its caller leaves that to the frame. */
+export interface FailureDialogs {
+  noInternet(): void;
+  general(): void;
+  rateLimit(): void;
+  userDeleted(name: string): void;
+}
+
+let dialogs: FailureDialogs | undefined;
+let deviceHeaders: () => Promise<Record<string, string>> = async () => ({});
+
+export function prepareHttp(prepared: {
+  dialogs: FailureDialogs;
+  deviceHeaders: () => Promise<Record<string, string>>;
+}): void {
+  ({ dialogs, deviceHeaders } = prepared);
+}
+
+/** Builds a path from ids: each goes in encoded, and one that would name another path is refused. */
+export function path(parts: TemplateStringsArray, ...ids: readonly string[]): string {
+  return parts.reduce((built, part, index) => {
+    const id = ids[index - 1] ?? "";
+    if (id.trim() === "" || /^\.+$/.test(id)) throw new Error(`No id in ${parts.join("…")}`);
+    return built + encodeURIComponent(id) + part;
+  });
+}
+
+function queryText(query: Record<string, QueryValue> | undefined): string {
+  const pairs = Object.entries(query ?? {}).map(([key, value]) =>
+    value === undefined || value === null
+      ? encodeURIComponent(key)
+      : `${encodeURIComponent(key)}=${encodeURIComponent(value)}`,
+  );
+  return pairs.length > 0 ? `?${pairs.join("&")}` : "";
+}
+
+async function sendOnce(
+  method: string,
+  to: string,
+  options: RequestOptions<unknown>,
+  accessToken: string | undefined,
+): Promise<Incoming> {
+  const { query, body, signal, onProgress } = options;
+  const isForm = body instanceof FormData;
+  log(method, ":", to, "-->", query);
+  return send({
+    method,
+    url: settings.api_server_url + to + queryText(query),
+    headers: {
+      // A form names its own type, with the border between its parts.
+      ...(!isForm && { "Content-type": "application/json" }),
+      ...(accessToken && { Authorization: `Bearer ${accessToken}` }),
+      "X-API-VERSION": settings.api_version,
+      APP_VERSION_CODE: String(settings.appBuildVersion),
+      ...(await deviceHeaders()),
+    },
+    body: isForm ? body : body === undefined ? undefined : JSON.stringify(body),
+    signal,
+    onProgress,
+  });
+}
+
+const RENEWAL = "/authentication/refresh-token";
+
+/** The renewal under way, which all requests with an expired token wait for together. */
+let renewal: { readonly of: string; readonly done: Promise<TokenInfo> } | undefined;
+
+function renewToken(expired: TokenInfo): Promise<TokenInfo> {
+  if (renewal?.of !== expired.refresh_token) {
+    const done = requestNewToken(expired).finally(() => {
+      if (renewal?.done === done) renewal = undefined;
+    });
+    renewal = { of: expired.refresh_token, done };
+  }
+  return renewal.done;
+}
+
+async function requestNewToken(expired: TokenInfo): Promise<TokenInfo> {
+  const asked = sessionNumber();
+  const { status, text } = await sendOnce(
+    "POST",
+    RENEWAL,
+    { body: { refreshToken: expired.refresh_token } },
+    undefined,
+  );
+  if (asked !== sessionNumber()) throw new OutdatedException(RENEWAL, true);
+  if (status === 400) {
+    log("The sign-in has expired");
+    void logoutLocal();
+    throw new OutdatedException(RENEWAL, true);
+  }
+  try {
+    const renewed = decode(TokenInfo, JSON.parse(text));
+    renewTokenInfo(renewed);
+    return renewed;
+  } catch (failure) {
+    logError(`The sign-in could not be renewed (${status})`, failure);
+    throw new ServerException(RENEWAL, false);
+  }
+}
+
+async function sendSignedIn(method: string, to: string, options: RequestOptions<unknown>): Promise<Incoming> {
+  const token = options.useDefaultHeader === false ? undefined : getTokenInfo();
+  const answer = await sendOnce(method, to, options, token?.access_token);
+  if (answer.status !== 401 || !token) return answer;
+  const current = getTokenInfo();
+  const renewed = current && current !== token ? current : await renewToken(token);
+  return sendOnce(method, to, options, renewed.access_token);
+}
+
+function readError(text: string): BusinessError | undefined {
+  try {
+    return decode(BusinessError, JSON.parse(text));
+  } catch {
+    return undefined;
+  }
+}
+
+/** Turns a refusal into one of the kinds of failure, and tells the user where the caller leaves that to the frame. */
+function refusal(what: string, { status, text }: Incoming, shouldHandleException: boolean): HttpFailure {
+  logError("The server refused", what);
+  if (status === 429) {
+    dialogs?.rateLimit();
+    return new ServerException(what, true);
+  }
+  const error = status < 402 || status === 404 ? readError(text) : undefined;
+  if (error) {
+    const deleted = error.error_code === "user-was-deleted" && typeof error.error_data === "string";
+    if (deleted) dialogs?.userDeleted(String(error.error_data));
+    return new BusinessException(`${what} ${error.error_code}`, error, deleted);
+  }
+  if (shouldHandleException) dialogs?.general();
+  return new ServerException(what, shouldHandleException);
+}
+
+async function request<Answer = void>(
+  method: string,
+  to: string,
+  options: RequestOptions<Answer> = {},
+): Promise<Answer> {
+  const { answer, shouldHandleException = true, useDefaultHeader = true } = options;
+  const asked = sessionNumber();
+  const isOutdated = () => useDefaultHeader && asked !== sessionNumber();
+  let incoming: Incoming;
+  try {
+    incoming = await sendSignedIn(method, to, options);
+  } catch (failure) {
+    if (isOutdated()) throw new OutdatedException(to, true);
+    if (failure instanceof ServerException && shouldHandleException) {
+      dialogs?.general();
+      throw new ServerException(failure.message, true);
+    }
+    if (failure instanceof HttpFailure) throw failure;
+    logError(`No answer from ${to}`, failure);
+    const stopped = options.signal?.aborted ?? false;
+    if (shouldHandleException && !stopped) dialogs?.noInternet();
+    throw new NetworkException(to, shouldHandleException || stopped);
+  }
+  if (isOutdated()) throw new OutdatedException(to, true);
+  const what = `${method} ${to}: ${incoming.status}`;
+  if (incoming.status >= 300) throw refusal(what, incoming, shouldHandleException);
+  if (!answer) return undefined as Answer;
+  try {
+    return decode(answer, JSON.parse(incoming.text));
+  } catch (failure) {
+    logError(`The answer of ${method} ${to} doesn't decode`, failure);
+    throw new ServerException(what, false);
+  }
+}
+
+type Send = <Answer = void>(to: string, options?: RequestOptions<Answer>) => Promise<Answer>;
+
+/** The way to the app's server. Every failure reaches the caller as an `HttpFailure`. */
+export const http: Record<"get" | "post" | "put" | "delete", Send> = {
+  get: (to, options) => request("GET", to, options),
+  post: (to, options) => request("POST", to, options),
+  put: (to, options) => request("PUT", to, options),
+  delete: (to, options) => request("DELETE", to, options),
+};

@@ -1,0 +1,65 @@
+import * as z from "zod/mini";
+import { orElse } from "./decode.ts";
+
+export const PhotoDimension = z.object({ width: z.nullish(z.int()), height: z.nullish(z.int()) });
+
+/** One stored picture. */
+export const PhotoObject = z.object({ url: z.nullish(z.string()), dimension: z.nullish(PhotoDimension) });
+export type PhotoObject = z.infer<typeof PhotoObject>;
+
+/** A picture in three sizes. */
+export const Photo = z.object({
+  small: z.nullish(PhotoObject),
+  medium: z.nullish(PhotoObject),
+  large: z.nullish(PhotoObject),
+});
+export type Photo = z.infer<typeof Photo>;
+
+const unset = orElse(z.string(), "-1");
+
+/** A picture of a user's library, or one of a version's announcement. */
+export const Photos = z.object({
+  id: unset,
+  createdTime: unset,
+  ownerId: z.nullish(z.string()),
+  type: z.nullish(z.string()),
+  name: z.nullish(z.string()),
+  description: z.nullish(z.string()),
+  url: unset,
+  mediaUploadSessionId: z.nullish(z.string()),
+});
+export type Photos = z.infer<typeof Photos>;
+
+/** Width divided by height, which travels as text; a text that is no number counts as absent. */
+const ratio = z.codec(z.string(), z.nullable(z.number()), {
+  decode: (text) => (text.trim() !== "" && Number.isFinite(Number(text)) ? Number(text) : null),
+  encode: (value) => (value === null ? "" : Number.isInteger(value) ? value.toFixed(1) : String(value)),
+});
+
+/** A photo or video of a post, campaign, situation or message. */
+export const Media = z.object({
+  id: z.string(),
+  type: z.string(),
+  caption: z.nullish(z.string()),
+  urls: z.nullish(Photo),
+  time: z.nullish(z.int()),
+  video: z.nullish(z.string()),
+  deleted: z.nullish(z.boolean()),
+  ratio: z.nullish(ratio),
+});
+export type Media = z.infer<typeof Media>;
+
+export const ListMedia = z.object({
+  list: z.array(Media),
+  nextPageId: z.nullish(z.string()),
+  count: z.nullish(z.int()),
+});
+
+/** The preview of a web page that a post links to. */
+export const Link = z.object({
+  title: z.string(),
+  description: z.nullish(z.string()),
+  url: z.string(),
+  photo: z.string(),
+});
+export type Link = z.infer<typeof Link>;

@@ -1,0 +1,179 @@
+import { createContext, useContext, useEffect, type ReactNode } from "react";
+
+/** An overlay blocks the screen while something runs; it also outlives a restart of the stack. */
+export type RouteKind = "page" | "dialog" | "sheet" | "overlay";
+
+export interface Route<Result = unknown> {
+  readonly kind: RouteKind;
+  readonly name: string | undefined;
+  /** What the route was closed with, or nothing when the user just left it. */
+  readonly result: Promise<Result | undefined>;
+  /** Closes this route wherever it lies in the stack, and nothing else. */
+  close(result?: Result): void;
+  /** Asks before the back button or a tap outside closes it; false keeps it. */
+  mayLeave(): boolean | Promise<boolean>;
+  /** Takes another question to ask before it is left. */
+  guard(mayLeave: MayLeave): void;
+}
+
+type MayLeave = () => boolean | Promise<boolean>;
+
+export interface OpenOptions {
+  readonly kind?: RouteKind;
+  readonly name?: string | undefined;
+  readonly mayLeave?: MayLeave;
+}
+
+export interface Layer {
+  readonly id: number;
+  readonly element: ReactNode;
+  readonly route: Route;
+  /** Closed already, and on its way out of sight. */
+  readonly leaving: boolean;
+}
+
+export const LEAVING_TIME = 200;
+
+function movesAreWelcome(): boolean {
+  return globalThis.matchMedia?.("(prefers-reduced-motion: no-preference)").matches ?? false;
+}
+
+/** The focused element, unless returning to it would bring up a phone's keyboard again. */
+function focusToReturnTo(): HTMLElement | undefined {
+  const focused = globalThis.document?.activeElement;
+  if (!(focused instanceof HTMLElement) || focused === document.body) return undefined;
+  return focused.matches("input, textarea") && matchMedia("(pointer: coarse)").matches ? undefined : focused;
+}
+
+/** One stack of pages, dialogs and sheets. Whoever opens something closes exactly that, by its route. */
+class Navigator {
+  private layers: readonly Layer[] = [];
+  private nextId = 1;
+  private readonly listeners = new Set<() => void>();
+
+  readonly watch = (notify: () => void): (() => void) => {
+    this.listeners.add(notify);
+    return () => {
+      this.listeners.delete(notify);
+    };
+  };
+
+  readonly snapshot = (): readonly Layer[] => this.layers;
+
+  private get routes(): readonly Route[] {
+    return this.layers.filter((layer) => !layer.leaving).map((layer) => layer.route);
+  }
+
+  get top(): Route | undefined {
+    return this.routes.at(-1);
+  }
+
+  /** The page that the user is on, whatever dialogs lie over it. */
+  get topPage(): Route | undefined {
+    return this.routes.findLast((route) => route.kind === "page");
+  }
+
+  /** Whether a page lies beneath the one that the user is on. */
+  get canGoBack(): boolean {
+    return this.routes.filter((route) => route.kind === "page").length > 1;
+  }
+
+  open<Result = void>(element: ReactNode, options: OpenOptions = {}): Route<Result> {
+    const layer = this.createLayer(element, options);
+    this.show([...this.layers, layer]);
+    return layer.route as Route<Result>;
+  }
+
+  /** Opens a page in the place of the one that the user is on. */
+  replace<Result = void>(element: ReactNode, options: OpenOptions = {}): Route<Result> {
+    const replaced = this.topPage;
+    const route = this.open<Result>(element, options);
+    replaced?.close();
+    return route;
+  }
+
+  /** Closes everything and starts again with one page. */
+  restart(element: ReactNode, options: OpenOptions = {}): Route {
+    const overlays = this.layers.filter((layer) => layer.route.kind === "overlay" && !layer.leaving);
+    const closed = this.layers.filter((layer) => !overlays.includes(layer));
+    const first = this.createLayer(element, options);
+    this.show([first, ...overlays]);
+    for (const layer of closed) layer.route.close();
+    return first.route;
+  }
+
+  /** Leaves the top route as the user does, by the back button or a tap outside. False when nothing lies beneath. */
+  async back(): Promise<boolean> {
+    const { top } = this;
+    if (!top || !(await top.mayLeave())) return true;
+    if (this.routes.length === 1) return false;
+    top.close();
+    return true;
+  }
+
+  /** Closes everything above the nearest page of that name. False, and nothing closed, when there is none. */
+  backTo(name: string): boolean {
+    const at = this.routes.findLastIndex((route) => route.name === name);
+    if (at < 0) return false;
+    for (const route of this.routes.slice(at + 1)) if (route.kind !== "overlay") route.close();
+    return true;
+  }
+
+  private createLayer(element: ReactNode, options: OpenOptions): Layer {
+    const id = this.nextId++;
+    let resolve: (value: unknown) => void = () => {};
+    const result = new Promise<unknown>((settle) => (resolve = settle));
+    const returnTo = focusToReturnTo();
+    let mayLeave = options.mayLeave ?? (() => true);
+    const route: Route = {
+      kind: options.kind ?? "page",
+      name: options.name,
+      result,
+      mayLeave: () => mayLeave(),
+      guard: (other) => {
+        mayLeave = other;
+      },
+      close: (value) => {
+        resolve(value);
+        if (this.closeLayer(id)) queueMicrotask(() => returnTo?.focus({ preventScroll: true }));
+      },
+    };
+    return { id, element, route, leaving: false };
+  }
+
+  /** Takes a layer out; the top one moves out of sight first. False when it was closed before. */
+  private closeLayer(id: number): boolean {
+    const layer = this.layers.find((each) => each.id === id);
+    if (!layer || layer.leaving) return false;
+    const drop = () => this.show(this.layers.filter((each) => each.id !== id));
+    if (layer.route === this.top && layer.route.kind !== "overlay" && movesAreWelcome()) {
+      this.show(this.layers.map((each) => (each.id === id ? { ...each, leaving: true } : each)));
+      setTimeout(drop, LEAVING_TIME);
+    } else {
+      drop();
+    }
+    return true;
+  }
+
+  private show(layers: readonly Layer[]): void {
+    this.layers = layers;
+    for (const notify of this.listeners) notify();
+  }
+}
+
+export const navigator = new Navigator();
+
+export const RouteContext = createContext<Route | undefined>(undefined);
+
+/** The route that a component is drawn in. */
+export function useRoute<Result = void>(): Route<Result> {
+  const route = useContext(RouteContext);
+  if (!route) throw new Error("Outside of a route");
+  return route as Route<Result>;
+}
+
+/** Asks before the user leaves the route, whichever way. */
+export function useMayLeave(mayLeave: MayLeave): void {
+  const route = useRoute();
+  useEffect(() => route.guard(mayLeave));
+}

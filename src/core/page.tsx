@@ -1,0 +1,45 @@
+import { useEffect, useState, type ComponentType, type ReactNode } from "react";
+import { navigator } from "./navigator.ts";
+
+interface Loaded<Props> {
+  readonly default: ComponentType<Props>;
+}
+
+let Waiting: ComponentType = () => null;
+
+/** What shows while a page's own code is on its way. */
+export function showWhileWaiting(component: ComponentType): void {
+  Waiting = component;
+}
+
+/** A named page whose code is loaded when it is first opened. Calling it opens the page and gives its result. */
+export function page<Props extends object>(name: string, load: () => Promise<Loaded<Props>>) {
+  let Screen: ComponentType<Props> | undefined;
+
+  function LazyPage(props: Props): ReactNode {
+    const [loaded, setLoaded] = useState(() => Screen);
+    const [failure, setFailure] = useState<{ readonly reason: unknown }>();
+    useEffect(() => {
+      if (loaded) return;
+      load().then(
+        (module) => {
+          Screen = module.default;
+          setLoaded(() => module.default);
+        },
+        (reason: unknown) => setFailure({ reason }),
+      );
+    }, [loaded]);
+
+    if (failure) throw failure.reason; // the route shows its error page, whose reload mounts this anew
+    const Shown = loaded;
+    return Shown ? <Shown {...props} /> : <Waiting />;
+  }
+
+  const open = <Result = void,>(props: Props): Promise<Result | undefined> =>
+    navigator.open<Result>(<LazyPage {...props} />, { name }).result;
+  return Object.assign(open, {
+    routeName: name,
+    /** The same page as an element, for those who place it themselves. */
+    element: (props: Props): ReactNode => <LazyPage {...props} />,
+  });
+}

@@ -1,0 +1,121 @@
+import * as z from "zod/mini";
+import { logError } from "./log.ts";
+import { decode } from "./decode.ts";
+import { clearPreferences, preference } from "./stores.ts";
+
+/** The signed-in user's tokens, as the server sends them. */
+export const TokenInfo = z.object({
+  access_token: z.string(),
+  refresh_token: z.string(),
+  expire_at: z.int(),
+  token_type: z.string(),
+});
+export type TokenInfo = z.infer<typeof TokenInfo>;
+
+/** Where the device keeps secrets, encrypted. */
+export interface SecureStore {
+  read(key: string): Promise<string | undefined>;
+  write(key: string, text: string): Promise<void>;
+  /** Removes everything that the app keeps there. */
+  clear(): Promise<void>;
+}
+
+const STORE_TIME_LIMIT = 3000;
+
+let secureStore: SecureStore | undefined;
+let tokenInfo: TokenInfo | undefined;
+let number = 0;
+const changeSteps: (() => void)[] = [];
+const signOutSteps: (() => void)[] = [];
+
+/**
+ * A phone can keep its secrets when the app is removed. The preferences go with the app, so a token counts only
+ * while they say that somebody is signed in.
+ */
+const signedIn = preference("signedIn", z.boolean());
+
+function limited<Value>(work: Promise<Value>): Promise<Value> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error("took too long")), STORE_TIME_LIMIT);
+    work.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+}
+
+/** Finds out whether somebody is signed in. An unreadable token counts as absent. */
+export async function openSession(store: SecureStore): Promise<void> {
+  secureStore = store;
+  tokenInfo = undefined;
+  try {
+    if (signedIn.get()) {
+      const text = await limited(store.read("tokenInfo"));
+      if (text !== undefined) tokenInfo = decode(TokenInfo, JSON.parse(text));
+    } else {
+      await limited(store.clear());
+    }
+  } catch (failure) {
+    logError("Reading the sign-in failed", failure);
+  }
+}
+
+export function getTokenInfo(): TokenInfo | undefined {
+  return tokenInfo;
+}
+
+/** Each sign-in has a number of its own; what was asked for under another one no longer counts. */
+export function sessionNumber(): number {
+  return number;
+}
+
+/** Runs whenever somebody signs in or out: whoever keeps things of a person empties itself here. */
+export function whenSessionChanges(step: () => void): void {
+  changeSteps.push(step);
+}
+
+/** Runs after a local sign-out, when nothing of the person is left. */
+export function whenSignedOut(step: () => void): void {
+  signOutSteps.push(step);
+}
+
+function changeSession(): void {
+  number++;
+  runAll(changeSteps);
+}
+
+function runAll(steps: readonly (() => void)[]): void {
+  for (const step of steps) {
+    try {
+      step();
+    } catch (failure) {
+      logError("A step of signing in or out failed", failure);
+    }
+  }
+}
+
+/** Signs in with new tokens. Fails when the device can't keep them. */
+export async function setTokenInfo(tokens: TokenInfo): Promise<void> {
+  await limited(secureStore?.write("tokenInfo", JSON.stringify(tokens)) ?? Promise.resolve());
+  signedIn.set(true);
+  tokenInfo = tokens;
+  changeSession();
+}
+
+/** Goes on with renewed tokens, in the same sign-in. */
+export function renewTokenInfo(tokens: TokenInfo): void {
+  tokenInfo = tokens;
+  secureStore
+    ?.write("tokenInfo", JSON.stringify(tokens))
+    .catch((failure: unknown) => logError("Keeping the renewed sign-in failed", failure));
+}
+
+/** Forgets the person on this device, whatever the network or a store does, and shows the signed-out app. */
+export async function logoutLocal(): Promise<void> {
+  tokenInfo = undefined;
+  clearPreferences();
+  changeSession();
+  runAll(signOutSteps);
+  try {
+    await limited(secureStore?.clear() ?? Promise.resolve());
+  } catch (failure) {
+    logError("Removing the sign-in failed", failure);
+  }
+}

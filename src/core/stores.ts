@@ -1,0 +1,69 @@
+import { decode, encode, type Schema } from "./decode.ts";
+import { logError } from "./log.ts";
+
+/** A place of the device that keeps texts between runs. */
+export interface TextStore {
+  /** Everything in it; read once, at start-up. */
+  readAll(): Promise<Record<string, string>>;
+  write(key: string, text: string): Promise<void>;
+  remove(key: string): Promise<void>;
+}
+
+/** What stays on the device when somebody signs out. */
+const KEPT_AT_SIGN_OUT = ["config", "lastLoginEmail", "viewedIntro", "locale"];
+
+let store: TextStore | undefined;
+let texts = new Map<string, string>();
+
+/** Opens the preferences; an unreadable store counts as empty. */
+export async function openPreferences(from: TextStore): Promise<void> {
+  store = from;
+  try {
+    texts = new Map(Object.entries(await from.readAll()));
+  } catch (failure) {
+    texts = new Map();
+    logError("Reading the preferences failed", failure);
+  }
+}
+
+function persist(change: Promise<void> | undefined): void {
+  change?.catch((failure: unknown) => logError("Writing a preference failed", failure));
+}
+
+function removeText(key: string): void {
+  texts.delete(key);
+  persist(store?.remove(key));
+}
+
+export function clearPreferences(): void {
+  for (const key of texts.keys()) if (!KEPT_AT_SIGN_OUT.includes(key)) removeText(key);
+}
+
+export interface Preference<Value> {
+  /** Nothing when it is absent or no longer decodes. */
+  get(): Value | undefined;
+  /** Shows at once; the device stores it in its own time. */
+  set(value: Value): void;
+  remove(): void;
+}
+
+/** One value that the device keeps between runs, under its key. */
+export function preference<Value>(key: string, schema: Schema<Value>): Preference<Value> {
+  return {
+    get() {
+      const text = texts.get(key);
+      if (text === undefined) return undefined;
+      try {
+        return decode(schema, JSON.parse(text));
+      } catch {
+        return undefined;
+      }
+    },
+    set(value) {
+      const text = JSON.stringify(encode(schema, value));
+      texts.set(key, text);
+      persist(store?.write(key, text));
+    },
+    remove: () => removeText(key),
+  };
+}

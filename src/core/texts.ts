@@ -1,0 +1,42 @@
+import vietnamese from "../assets/translations/vi-VI.yaml";
+import * as z from "zod/mini";
+import { preference } from "./stores.ts";
+
+interface Texts {
+  readonly [key: string]: string | Texts;
+}
+
+export type Locale = "vi-VI" | "en-EN";
+
+const chosenLocale = preference("locale", z.enum(["vi-VI", "en-EN"]));
+
+let texts: Texts = vietnamese;
+let locale: Locale = "vi-VI";
+
+/** Takes the language that was chosen last, Vietnamese at first. A language holds for the whole run. */
+export async function loadTexts(chosen?: Locale): Promise<void> {
+  if (chosen) chosenLocale.set(chosen);
+  locale = chosenLocale.get() ?? "vi-VI";
+  texts = locale === "en-EN" ? (await import("../assets/translations/en-EN.yaml")).default : vietnamese;
+  globalThis.document?.documentElement.setAttribute("lang", locale.slice(0, 2));
+}
+
+export function currentLocale(): Locale {
+  return locale;
+}
+
+function lookUp(key: string): string | undefined {
+  let found: string | Texts | undefined = texts;
+  for (const part of key.split(".")) found = typeof found === "object" ? found[part] : undefined;
+  return typeof found === "string" ? found : undefined;
+}
+
+/**
+ * The text of a key in the user's language. The arguments fill its gaps, written {}, in order. A text that differs
+ * for a single thing has a neighbour whose key ends in "-one"; the first argument chooses between them.
+ */
+export function t(key: string, ...args: readonly (string | number)[]): string {
+  const text = (args[0] === 1 ? lookUp(`${key}-one`) : undefined) ?? lookUp(key) ?? key;
+  let next = 0;
+  return args.length === 0 ? text : text.replace(/\{\}/g, () => String(args[next++] ?? ""));
+}

@@ -1,0 +1,66 @@
+/** How long a request may stand still: while it connects, sends or receives. */
+const STANDSTILL = 30_000;
+
+export interface Outgoing {
+  readonly method: string;
+  readonly url: string;
+  readonly headers: Record<string, string>;
+  readonly body: string | FormData | undefined;
+  readonly signal?: AbortSignal | undefined;
+  readonly onProgress?: ((sent: number) => void) | undefined;
+}
+
+export interface Incoming {
+  readonly status: number;
+  readonly text: string;
+}
+
+/** Sends one request. Fails when there is no connection, when it stands still, or when it is aborted. */
+export function send(request: Outgoing): Promise<Incoming> {
+  return request.body instanceof FormData && "XMLHttpRequest" in globalThis ? upload(request) : ask(request);
+}
+
+async function ask({ method, url, headers, body, signal }: Outgoing): Promise<Incoming> {
+  const abort = new AbortController();
+  const stop = () => abort.abort();
+  signal?.addEventListener("abort", stop);
+  let timer = setTimeout(stop, STANDSTILL);
+  try {
+    const response = await fetch(url, { method, headers, body: body ?? null, signal: abort.signal });
+    clearTimeout(timer);
+    timer = setTimeout(stop, STANDSTILL);
+    return { status: response.status, text: await response.text() };
+  } finally {
+    clearTimeout(timer);
+    signal?.removeEventListener("abort", stop);
+  }
+}
+
+/** Only this older way tells how much has been sent, so that a slow upload may take its time. */
+function upload({ method, url, headers, body, signal, onProgress }: Outgoing): Promise<Incoming> {
+  return new Promise((resolve, reject) => {
+    const request = new XMLHttpRequest();
+    const stop = () => request.abort();
+    let timer = setTimeout(stop, STANDSTILL);
+    const moved = () => {
+      clearTimeout(timer);
+      timer = setTimeout(stop, STANDSTILL);
+    };
+    request.upload.onprogress = ({ loaded, total }) => {
+      moved();
+      onProgress?.(total ? loaded / total : 0);
+    };
+    request.onprogress = moved;
+    request.onload = () => resolve({ status: request.status, text: request.responseText });
+    request.onerror = () => reject(new Error("no connection"));
+    request.onabort = () => reject(new Error("stopped"));
+    request.onloadend = () => {
+      clearTimeout(timer);
+      signal?.removeEventListener("abort", stop);
+    };
+    signal?.addEventListener("abort", stop);
+    request.open(method, url);
+    for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+    request.send(body);
+  });
+}

@@ -1,0 +1,7 @@
+import { createRoot } from "react-dom/client";
+import { App } from "./app/App.tsx";
+import { openFirstPage } from "./app/start.tsx";
+import "./theme.css";
+
+await openFirstPage();
+createRoot(document.getElementById("root")!).render(<App />);

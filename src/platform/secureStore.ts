@@ -1,0 +1,60 @@
+import type { SecureStore } from "../core/session.ts";
+import { isPhone } from "./platform.ts";
+
+async function phoneStore(): Promise<SecureStore> {
+  const { SecureStorage } = await import("@aparajita/capacitor-secure-storage");
+  return {
+    read: async (key) => (await SecureStorage.getItem(key)) ?? undefined,
+    write: (key, text) => SecureStorage.setItem(key, text),
+    clear: () => SecureStorage.clear(),
+  };
+}
+
+function whenDone<Value>(request: IDBRequest<Value>): Promise<Value> {
+  return new Promise((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error ?? new Error("IndexedDB failed"));
+  });
+}
+
+interface Sealed {
+  readonly iv: Uint8Array<ArrayBuffer>;
+  readonly data: ArrayBuffer;
+}
+
+/** In a browser, texts are encrypted with a key that scripts can use but never read. */
+async function browserStore(): Promise<SecureStore> {
+  const opening = indexedDB.open("secrets", 1);
+  opening.onupgradeneeded = () => opening.result.createObjectStore("secrets");
+  const database = await whenDone(opening);
+  const secrets = (mode: IDBTransactionMode) => database.transaction("secrets", mode).objectStore("secrets");
+
+  async function sealingKey(): Promise<CryptoKey> {
+    const known = (await whenDone(secrets("readonly").get("key"))) as CryptoKey | undefined;
+    if (known) return known;
+    const made = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
+    await whenDone(secrets("readwrite").put(made, "key"));
+    return made;
+  }
+
+  return {
+    async read(key) {
+      const sealed = (await whenDone(secrets("readonly").get(`text:${key}`))) as Sealed | undefined;
+      if (!sealed) return undefined;
+      const { iv, data } = sealed;
+      return new TextDecoder().decode(await crypto.subtle.decrypt({ name: "AES-GCM", iv }, await sealingKey(), data));
+    },
+    async write(key, text) {
+      const iv = crypto.getRandomValues(new Uint8Array(12));
+      const encoded = new TextEncoder().encode(text);
+      const data = await crypto.subtle.encrypt({ name: "AES-GCM", iv }, await sealingKey(), encoded);
+      await whenDone(secrets("readwrite").put({ iv, data } satisfies Sealed, `text:${key}`));
+    },
+    async clear() {
+      await whenDone(secrets("readwrite").clear());
+    },
+  };
+}
+
+/** Where tokens are kept between runs, encrypted by the device. */
+export const secureStore = (): Promise<SecureStore> => (isPhone ? phoneStore() : browserStore());

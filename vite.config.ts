@@ -1,0 +1,54 @@
+import { fileURLToPath } from "node:url";
+import { getRequestListener } from "@hono/node-server";
+import yaml from "@modyfi/vite-plugin-yaml";
+import tailwindcss from "@tailwindcss/vite";
+import react from "@vitejs/plugin-react";
+import icons from "unplugin-icons/vite";
+import type { Plugin, PreviewServer, ViteDevServer } from "vite";
+import { defineConfig } from "vitest/config";
+import { createBackend } from "./backend/index.ts";
+
+/** Serves the stand-in server on the app's own port. */
+function localBackend(): Plugin {
+  const mount = (server: ViteDevServer | PreviewServer) => {
+    const listener = getRequestListener(createBackend().fetch);
+    server.middlewares.use((request, response, next) =>
+      /^\/(api|authentication|server|sso)\//.test(request.url ?? "") ? void listener(request, response) : next(),
+    );
+  };
+  return { name: "local-backend", configureServer: mount, configurePreviewServer: mount };
+}
+
+/** Makes a component of an icon's drawing, as large as the text around it. */
+const iconCompiler = {
+  extension: "jsx",
+  compiler(svg: string): string {
+    const [, viewBox, drawing] = /viewBox="([^"]*)"[^>]*>(.*)<\/svg>/s.exec(svg) ?? [];
+    return `import { jsx } from "react/jsx-runtime";
+      const drawing = { __html: ${JSON.stringify(drawing)} };
+      export default (props) => jsx("svg", {
+        viewBox: "${viewBox}", width: "1em", height: "1em", "aria-hidden": true, ...props, dangerouslySetInnerHTML: drawing,
+      });`;
+  },
+};
+
+export default defineConfig(({ mode }) => ({
+  plugins: [react(), tailwindcss(), icons({ compiler: iconCompiler }), yaml(), localBackend()],
+  resolve: {
+    // Another deployment's settings: APP_SETTINGS=path/to/settings.json npm run build
+    alias: { app_settings: fileURLToPath(new URL(process.env.APP_SETTINGS ?? "app_settings.json", import.meta.url)) },
+  },
+  build: {
+    target: "es2022",
+    assetsInlineLimit: 2048,
+    // The browser tests also try the shared widgets, on a page of their own.
+    ...(mode === "e2e" && {
+      outDir: process.env.E2E_SITE ?? ".cache/e2e",
+      rolldownOptions: { input: ["index.html", "e2e/gallery.html"] },
+    }),
+  },
+  cacheDir: ".cache/vite",
+  server: { port: 8080 },
+  preview: { port: 8080 },
+  test: { include: ["{src,backend}/**/*.test.{ts,tsx}"], silent: "passed-only" },
+}));
