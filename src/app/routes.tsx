@@ -1,0 +1,8 @@
+import { openMainMenu, prepareMainMenu } from "../core/mainMenu.ts";
+import { whenSignedOut } from "../core/session.ts";
+import { MainMenu } from "./MainMenu.tsx";
+
+prepareMainMenu(() => <MainMenu />);
+whenSignedOut(openMainMenu);
+
+export { openMainMenu };
