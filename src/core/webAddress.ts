@@ -1,0 +1,26 @@
+/** Older phones' web views don't have `URL.parse`. */
+function parse(text: string): URL | undefined {
+  try {
+    return new URL(text);
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * The web address that a text from outside means: a bare domain counts as https. Anything that is no page of the web
+ * ("javascript:", "intent:", "file:" …) is none.
+ */
+export function webAddress(text: string | null | undefined): URL | undefined {
+  const written = text?.trim() ?? "";
+  if (/^https?:\/\//i.test(written)) return parse(written);
+  // What stands before a colon and a number is a host, not a scheme.
+  if (/^[a-z][a-z\d+.-]*:(?!\d)/i.test(written)) return undefined;
+  const url = parse(`https://${written.replace(/^\/\//, "")}`);
+  return url?.hostname.includes(".") ? url : undefined;
+}
+
+/** The address lies on the domain itself or on a part of it; one that only contains its name doesn't. */
+export function isOnDomain(url: URL, domain: string): boolean {
+  return url.hostname === domain || url.hostname.endsWith(`.${domain}`);
+}

@@ -1,0 +1,22 @@
+import { storedConfig } from "../core/config.ts";
+import { t } from "../core/texts.ts";
+import { canOpen, openOutside } from "../platform/openOutside.ts";
+
+async function launch(url: string): Promise<void> {
+  if (!(await canOpen(url))) throw new Error(`Could not launch ${url}`);
+  await openOutside(url);
+}
+
+const withoutBlanks = (text: string) => text.replaceAll(" ", "");
+
+/** Opens the dialler with the support's number; nothing happens while none is known. */
+export async function openHotline(): Promise<void> {
+  const hotline = storedConfig.get()?.hotline;
+  if (hotline) await launch(`tel:${withoutBlanks(hotline)}`);
+}
+
+/** Starts a mail to the support; nothing happens while its address isn't known. */
+export async function sendMail(): Promise<void> {
+  const email = storedConfig.get()?.email;
+  if (email) await launch(`mailto:${withoutBlanks(email)}?subject=${encodeURIComponent(t("base.i-need-help"))}`);
+}
