@@ -1,4 +1,7 @@
+import { existsSync, readFileSync } from "node:fs";
+import { extname, join } from "node:path";
 import { fileURLToPath } from "node:url";
+import { brotliCompressSync } from "node:zlib";
 import { getRequestListener } from "@hono/node-server";
 import yaml from "@modyfi/vite-plugin-yaml";
 import tailwindcss from "@tailwindcss/vite";
@@ -19,6 +22,23 @@ function localBackend(): Plugin {
   return { name: "local-backend", configureServer: mount, configurePreviewServer: mount };
 }
 
+/** Sends scripts and styles compressed, as a web server does, so that measurements of the built app are true. */
+const compressedPreview: Plugin = {
+  name: "compressed-preview",
+  configurePreviewServer(server) {
+    const { outDir } = server.config.build;
+    const types = { ".js": "text/javascript", ".css": "text/css" };
+    server.middlewares.use((request, response, next) => {
+      const name = new URL(request.url ?? "", "http://localhost").pathname;
+      const type = types[extname(name) as keyof typeof types];
+      const file = join(outDir, name);
+      if (!type || !existsSync(file)) return next();
+      response.setHeader("Content-Type", type).setHeader("Content-Encoding", "br");
+      response.end(brotliCompressSync(readFileSync(file)));
+    });
+  },
+};
+
 /** Makes a component of an icon's drawing, as large as the text around it. */
 const iconCompiler = {
   extension: "jsx",
@@ -33,7 +53,7 @@ const iconCompiler = {
 };
 
 export default defineConfig(({ mode }) => ({
-  plugins: [react(), tailwindcss(), icons({ compiler: iconCompiler }), yaml(), localBackend()],
+  plugins: [react(), tailwindcss(), icons({ compiler: iconCompiler }), yaml(), localBackend(), compressedPreview],
   resolve: {
     // Another deployment's settings: APP_SETTINGS=path/to/settings.json npm run build
     alias: { app_settings: fileURLToPath(new URL(process.env.APP_SETTINGS ?? "app_settings.json", import.meta.url)) },

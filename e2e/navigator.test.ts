@@ -1,0 +1,35 @@
+import { expect, test } from "./app.ts";
+
+test("a covered page keeps its text and place, and a changed form asks before it is left", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?navigator");
+  await page.getByRole("textbox").fill("kept");
+  await page.getByText("The end").scrollIntoViewIfNeeded();
+  const scrolled = () => page.locator("[data-route='/gallery'] > div").evaluate((element) => element.scrollTop);
+  const before = await scrolled();
+  expect(before).toBeGreaterThan(1000);
+
+  await page.getByRole("button", { name: "Next" }).evaluate((button: HTMLElement) => button.click());
+  await expect(page.getByRole("heading", { name: "Form 2" })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Form 1" })).toBeHidden();
+
+  // The browser's back button asks, and "stay" stays.
+  await page.getByRole("textbox").fill("typed");
+  await page.goBack();
+  await page.getByRole("button", { name: "Stay" }).click();
+  await expect(page.getByRole("textbox")).toHaveValue("typed");
+  await page.goBack();
+  await page.getByRole("button", { name: "Leave" }).click();
+
+  await expect(page.getByText("Result: undefined")).toBeAttached();
+  await expect(page.getByRole("textbox")).toHaveValue("kept");
+  expect(await scrolled()).toBe(before);
+});
+
+test("an error in one page leaves the others alone", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?navigator");
+  await page.getByRole("button", { name: "Next" }).click();
+  await page.getByRole("button", { name: "Fail" }).last().click();
+  await expect(page.getByRole("heading", { name: "Form 2" })).toBeHidden();
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "Form 1" })).toBeVisible();
+});
