@@ -32,9 +32,10 @@ const compressedPreview: Plugin = {
       const name = new URL(request.url ?? "", "http://localhost").pathname;
       const type = types[extname(name) as keyof typeof types];
       const file = join(outDir, name);
-      if (!type || !existsSync(file)) return next();
-      response.setHeader("Content-Type", type).setHeader("Content-Encoding", "br");
-      response.end(brotliCompressSync(readFileSync(file)));
+      if (type && existsSync(file)) {
+        response.setHeader("Content-Type", type).setHeader("Content-Encoding", "br");
+        response.end(brotliCompressSync(readFileSync(file)));
+      } else next();
     });
   },
 };
