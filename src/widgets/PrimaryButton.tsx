@@ -1,0 +1,41 @@
+import type { ReactNode } from "react";
+
+interface Props {
+  readonly text?: string;
+  readonly onPressed?: (() => void) | undefined;
+  /** Classes, in the place of the usual ones: "px-4 py-3.5", "bg-fill", "text-ink". */
+  readonly padding?: string;
+  readonly color?: string;
+  readonly textColor?: string;
+  /** Classes of an outline, which has none otherwise: "ring-primary". */
+  readonly borderSide?: string;
+  readonly fontSize?: number;
+  /** The label's line height, as a multiple of its size. */
+  readonly height?: number;
+  readonly children?: ReactNode;
+}
+
+/** The main action. It is as wide as its surroundings; without an action it is inactive. */
+export function PrimaryButton({
+  text = "",
+  onPressed,
+  padding = "p-2.5",
+  color = "bg-primary",
+  textColor = "text-white",
+  borderSide,
+  fontSize = 14,
+  height = 1.5,
+  children,
+}: Props): ReactNode {
+  return (
+    <button
+      type="button"
+      disabled={!onPressed}
+      onClick={onPressed}
+      className={`w-full min-w-0 rounded-lg font-semibold active:brightness-90 disabled:bg-disabled disabled:brightness-100 ${padding} ${color} ${textColor} ${borderSide ? `ring-1 ring-inset ${borderSide}` : ""}`}
+      style={{ fontSize, lineHeight: height }}
+    >
+      {children ?? <span className="block truncate">{text}</span>}
+    </button>
+  );
+}
