@@ -1,13 +1,24 @@
-/** Whether something on the device takes such an address. A browser doesn't tell, so it counts as able. */
-export async function canOpen(_url: string): Promise<boolean> {
-  return true;
+import { isPhone } from "./platform.ts";
+
+/** What may leave the app. Other schemes could start anything that is installed. */
+const OPENED_OUTSIDE = ["http:", "https:", "tel:", "mailto:"];
+
+/** Whether the device takes such an address. It doesn't tell what is installed, so each known kind counts. */
+export async function canOpen(url: string): Promise<boolean> {
+  return URL.canParse(url) && OPENED_OUTSIDE.includes(new URL(url).protocol);
 }
 
 /**
  * Opens an address outside the app: a page in the browser or its own app, "tel:" in the dialler, "mailto:" in the
- * mail app. The phone's shell hands every address that isn't the app's own to the system.
+ * mail app.
  */
 export async function openOutside(url: string): Promise<void> {
+  if (!(await canOpen(url))) throw new Error("Not an address to open outside the app");
+  if (isPhone) {
+    // The phone's shell hands every address that isn't the app's own to the system, and the app stays.
+    location.assign(url);
+    return;
+  }
   const link = document.createElement("a");
   link.href = url;
   link.target = "_blank";

@@ -1,0 +1,90 @@
+import * as z from "zod/mini";
+import { decode } from "../core/decode.ts";
+import { log } from "../core/log.ts";
+import { getTokenInfo, whenSessionChanges } from "../core/session.ts";
+import { settings } from "../core/settings.ts";
+import { drawNotification, removeNotification } from "./drawnNotification.ts";
+import type { PushListener, PushMessage, PushPermission } from "./push.ts";
+
+const RETRY_AFTER = 3000;
+
+const PERMISSIONS: Record<NotificationPermission, PushPermission> = {
+  default: "not-determined",
+  denied: "denied",
+  granted: "authorized",
+};
+
+/** A browser that never shows notifications of its own needs no permission for those drawn in the page. */
+export const permission = async (): Promise<PushPermission> =>
+  "Notification" in globalThis ? PERMISSIONS[Notification.permission] : "authorized";
+
+export async function requestPermission(): Promise<PushPermission> {
+  if ("Notification" in globalThis) await Notification.requestPermission();
+  return permission();
+}
+
+/** The server knows a browser by its open stream, whatever token it is told. */
+export const token = async (): Promise<string | undefined> => "browser";
+
+export const launchMessage = async (): Promise<undefined> => undefined;
+
+const Incoming = z.record(z.string(), z.string());
+
+async function show(message: PushMessage, tapped: () => void): Promise<void> {
+  const { title = "", body = "" } = message;
+  if (!(title || body) || (await permission()) !== "authorized") return;
+  if (!document.hidden || !("Notification" in globalThis)) {
+    drawNotification({ title, body, tapped });
+    return;
+  }
+  new Notification(title, { body, tag: "1" }).onclick = () => {
+    focus();
+    tapped();
+  };
+}
+
+async function readMessages(accessToken: string, signal: AbortSignal, listener: PushListener): Promise<void> {
+  const headers = { Authorization: `Bearer ${accessToken}` };
+  const { status, body } = await fetch(`${settings.api_server_url}/server/push`, { headers, signal });
+  if (status === 404) stream = undefined; // a server that reaches phones only
+  if (status !== 200 || !body) return;
+  const reader = body.pipeThrough(new TextDecoderStream()).getReader();
+  let unread = "";
+  for (let part = await reader.read(); !part.done; part = await reader.read()) {
+    const events = (unread + part.value).split("\n\n");
+    unread = events.pop() ?? "";
+    for (const event of events) {
+      const { title, body: text, ...data } = decode(Incoming, JSON.parse(event.replace(/^data: /, "")));
+      const message = { title, body: text, data };
+      listener.received(message);
+      void show(message, () => listener.tapped(message));
+    }
+  }
+}
+
+let stream: AbortController | undefined;
+
+/** Listens as whoever is signed in now, and again after the connection was lost. */
+function connect(listener: PushListener): void {
+  stream?.abort();
+  const accessToken = getTokenInfo()?.access_token;
+  if (!accessToken) return;
+  const mine = new AbortController();
+  stream = mine;
+  readMessages(accessToken, mine.signal, listener)
+    .catch((failure: unknown) => log("The stream of messages ended", failure))
+    .finally(() => {
+      setTimeout(() => {
+        if (stream === mine) connect(listener);
+      }, RETRY_AFTER);
+    });
+}
+
+export async function listen(listener: PushListener): Promise<void> {
+  whenSessionChanges(() => connect(listener));
+  connect(listener);
+}
+
+export async function clearNotifications(): Promise<void> {
+  removeNotification();
+}

@@ -1,0 +1,26 @@
+import { expect, test, vi } from "vitest";
+import { startBackend } from "../../backend/testing.ts";
+import { logoutLocal, setTokenInfo } from "../core/session.ts";
+import { listenToPush } from "./push.ts";
+
+test("a message reaches whoever is signed in now, and nobody else", async () => {
+  await using world = await startBackend();
+  const person = (name: string) => world.person(name)!;
+  const listensFor = (name: string) => (world.listeners.get(person(name).id)?.size ?? 0) > 0;
+  const received = vi.fn();
+  await listenToPush({ received, tapped: vi.fn() });
+
+  await setTokenInfo(world.sessions.start(person("lan")));
+  await vi.waitUntil(() => listensFor("lan"));
+  world.notify(person("lan").id, { type: "GENERIC", note: "Chào Lan\n\nKhỏe không?" });
+  await vi.waitUntil(() => received.mock.calls.length > 0);
+  expect(received).toHaveBeenLastCalledWith({ data: { type: "GENERIC", note: "Chào Lan\n\nKhỏe không?" } });
+
+  const other = world.people.find((each) => each.username !== "lan")!;
+  await setTokenInfo(world.sessions.start(other));
+  await vi.waitUntil(() => listensFor(other.username));
+  expect(listensFor("lan")).toBe(false);
+
+  await logoutLocal();
+  await vi.waitUntil(() => !listensFor(other.username));
+});

@@ -1,0 +1,47 @@
+import { isPhone } from "./platform.ts";
+
+/** Only the first two let notifications show. */
+export type PushPermission = "authorized" | "provisional" | "denied" | "not-determined";
+
+export interface PushMessage {
+  /** Without a title or a body nothing is shown, and only the app reads the message. */
+  readonly title?: string | undefined;
+  readonly body?: string | undefined;
+  readonly data: Readonly<Record<string, string>>;
+}
+
+export interface PushListener {
+  /** It came while the app was in use; its notification is shown already. */
+  received(message: PushMessage): void;
+  /** The user tapped its notification. */
+  tapped(message: PushMessage): void;
+}
+
+/** How one kind of device does it. */
+export interface PushService {
+  permission(): Promise<PushPermission>;
+  /** Lets the system ask the user, when it thinks that it may. */
+  requestPermission(): Promise<PushPermission>;
+  token(): Promise<string | undefined>;
+  launchMessage(): Promise<PushMessage | undefined>;
+  listen(listener: PushListener): Promise<void>;
+  clearNotifications(): Promise<void>;
+}
+
+const service = (): Promise<PushService> => (isPhone ? import("./phonePush.ts") : import("./browserPush.ts"));
+
+export const pushPermission = async (): Promise<PushPermission> => (await service()).permission();
+
+export const requestPushPermission = async (): Promise<PushPermission> => (await service()).requestPermission();
+
+/** What the server reaches this device by; nothing when the device has no such service. */
+export const pushToken = async (): Promise<string | undefined> => (await service()).token();
+
+/** The message whose notification launched the app, given once. A browser's page is never launched by one. */
+export const takeLaunchMessage = async (): Promise<PushMessage | undefined> =>
+  isPhone ? (await service()).launchMessage() : undefined;
+
+export const listenToPush = async (listener: PushListener): Promise<void> => (await service()).listen(listener);
+
+/** Takes away the notifications that still show. */
+export const clearNotifications = async (): Promise<void> => (await service()).clearNotifications();
