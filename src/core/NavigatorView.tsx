@@ -1,11 +1,15 @@
-import { Component, useEffect, useState, useSyncExternalStore, type ReactNode } from "react";
+import { Component, createContext, useEffect, useState, useSyncExternalStore, type ReactNode } from "react";
 import { logError } from "./log.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
 
 type DrawFailure = (reload: () => void) => ReactNode;
 
+const DrawFailureContext = createContext<DrawFailure>(() => null);
+
 /** An error in one screen shows in that screen alone. */
-class Boundary extends Component<{ drawFailure: DrawFailure; children: ReactNode }, { failed: boolean }> {
+export class Boundary extends Component<{ children: ReactNode }, { failed: boolean }> {
+  static override contextType = DrawFailureContext;
+  declare context: DrawFailure;
   override state = { failed: false };
 
   static getDerivedStateFromError(): { failed: boolean } {
@@ -17,7 +21,7 @@ class Boundary extends Component<{ drawFailure: DrawFailure; children: ReactNode
   }
 
   override render(): ReactNode {
-    return this.state.failed ? this.props.drawFailure(() => this.setState({ failed: false })) : this.props.children;
+    return this.state.failed ? this.context(() => this.setState({ failed: false })) : this.props.children;
   }
 }
 
@@ -33,13 +37,11 @@ function LayerView({
   isTop,
   isHidden,
   isFirst,
-  drawFailure,
 }: {
   layer: Layer;
   isTop: boolean;
   isHidden: boolean;
   isFirst: boolean;
-  drawFailure: DrawFailure;
 }): ReactNode {
   const { route, leaving } = layer;
   return (
@@ -57,7 +59,7 @@ function LayerView({
       }}
     >
       <RouteContext value={route}>
-        <Boundary drawFailure={drawFailure}>{layer.element}</Boundary>
+        <Boundary>{layer.element}</Boundary>
       </RouteContext>
     </div>
   );
@@ -104,14 +106,17 @@ export function NavigatorView({ drawFailure }: { drawFailure: DrawFailure }): Re
   const coverAt = cover && cover.id === settled ? layers.indexOf(cover) : 0;
   const somethingLeaves = layers.length > open.length;
 
-  return layers.map((layer, index) => (
-    <LayerView
-      key={layer.id}
-      layer={layer}
-      isTop={layer === top}
-      isHidden={index < coverAt && !somethingLeaves}
-      isFirst={index === 0}
-      drawFailure={drawFailure}
-    />
-  ));
+  return (
+    <DrawFailureContext value={drawFailure}>
+      {layers.map((layer, index) => (
+        <LayerView
+          key={layer.id}
+          layer={layer}
+          isTop={layer === top}
+          isHidden={index < coverAt && !somethingLeaves}
+          isFirst={index === 0}
+        />
+      ))}
+    </DrawFailureContext>
+  );
 }

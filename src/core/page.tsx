@@ -5,6 +5,9 @@ interface Loaded<Props> {
   readonly default: ComponentType<Props>;
 }
 
+/** A page that needs nothing is opened without arguments. */
+type Arguments<Props> = object extends Props ? [props?: Props] : [props: Props];
+
 let Waiting: ComponentType = () => null;
 
 /** What shows while a page's own code is on its way. */
@@ -35,11 +38,12 @@ export function page<Props extends object>(name: string, load: () => Promise<Loa
     return Shown ? <Shown {...props} /> : <Waiting />;
   }
 
-  const open = <Result = void,>(props: Props): Promise<Result | undefined> =>
-    navigator.open<Result>(<LazyPage {...props} />, { name }).result;
+  const element = (...[props]: Arguments<Props>): ReactNode => <LazyPage {...(props as Props)} />;
+  const open = <Result = void,>(...props: Arguments<Props>): Promise<Result | undefined> =>
+    navigator.open<Result>(element(...props), { name }).result;
   return Object.assign(open, {
     routeName: name,
     /** The same page as an element, for those who place it themselves. */
-    element: (props: Props): ReactNode => <LazyPage {...props} />,
+    element,
   });
 }

@@ -1,0 +1,3 @@
+import { comingPage } from "../../widgets/comingPage.ts";
+
+export const openPostDetail = comingPage<{ postId: string }>("/post_detail");
