@@ -192,7 +192,7 @@ async function request<Answer = void>(
   if (incoming.status >= 300) throw refusal(what, incoming, shouldHandleException);
   if (!answer) return undefined as Answer;
   try {
-    return decode(answer, JSON.parse(incoming.text));
+    return decode(answer, JSON.parse(incoming.text || "null"));
   } catch (failure) {
     logError(`The answer of ${method} ${to} doesn't decode`, failure);
     throw new ServerException(what, false);

@@ -1,7 +1,271 @@
-import { http } from "../../core/http.ts";
-import { UserProfile } from "../../core/users.ts";
+import * as z from "zod/mini";
+import { decode, listOf, orElse } from "../../core/decode.ts";
+import { http, path } from "../../core/http.ts";
+import { ListMedia } from "../../core/media.ts";
+import {
+  ListUserRanking,
+  ListUserSimple,
+  ListUserSimpleWithCountDonateCountLike,
+  UserFullProfile,
+  UserProfile,
+} from "../../core/users.ts";
+import {
+  DonateResponse,
+  DonateTarget,
+  DonateTargetNullable,
+  ListDonateResponse,
+  ListDonateTarget,
+  ListDonation,
+  ListDonator,
+  TopDonator,
+  type DonateTargetStatus,
+} from "../campaign/records.ts";
+import { CampaignCompanionModel } from "../companion/records.ts";
+import { ListFeedPageNumber, ListMyActivitySaved } from "../feed/records.ts";
 
+/** A cursor or a keyword: a first page has no cursor, a whole list no keyword. */
+type Maybe = string | null | undefined;
+
+/** The kind of an account, as requests name it. */
+export type AccountType = "INDIVIDUAL" | "ORG";
+
+/** What the personal-information form sends; null leaves a value unset. */
+export type UserInformation = Record<
+  | "fullname"
+  | "gender"
+  | "dateOfBirth"
+  | "facebook"
+  | "youtube"
+  | "tiktok"
+  | "contactEmail"
+  | "website"
+  | "phone"
+  | "representative"
+  | "fieldOfActivity"
+  | "address",
+  string | null
+>;
+
+/** What the server has accepted stands, also when its answer lacks the new count. */
+const Counts = z.catch(z.object({ nbFollower: z.optional(z.int()), nbLike: z.optional(z.int()) }), {});
+
+const POSTS_PAGE = 5;
+
+/** A page of a user's posts. Whether it is full is known before items that don't decode are dropped. */
+const UserPosts = z.pipe(
+  z.looseObject({ list: z.array(z.unknown()) }),
+  z.transform((page) => ({ ...decode(ListFeedPageNumber, page), isFull: page.list.length >= POSTS_PAGE })),
+);
+
+const ACCOUNT = "/api/frontend/account";
+const USER = "/api/frontend/user";
+
+/** The signed-in user's profile, and other users with all that they show. */
 export const UserClient = {
-  loadUserProfile: () =>
-    http.get("/api/frontend/account/profile", { answer: UserProfile, shouldHandleException: false }),
+  loadUserProfile: () => http.get(`${ACCOUNT}/profile`, { answer: UserProfile, shouldHandleException: false }),
+
+  saveUserProfile: (information: UserInformation) =>
+    http.post(`${ACCOUNT}/profile`, { body: information, answer: UserProfile }),
+
+  /** Takes a picture as Base64 text; an empty one with `updateDefaultPhoto` brings the default picture back. */
+  updateAvatar: (base64String: string, updateDefaultPhoto = false) =>
+    http.post(`${ACCOUNT}/profile-photo`, { body: { base64String, updateDefaultPhoto } }),
+
+  deleteAvatar: () => http.delete(`${ACCOUNT}/profile-photo`),
+
+  updateBanner: (base64String: string, updateDefaultPhoto: boolean | null = null) =>
+    http.post(`${ACCOUNT}/banner-photo`, { body: { base64String, updateDefaultPhoto } }),
+
+  deleteBanner: () => http.delete(`${ACCOUNT}/banner-photo`),
+
+  updateFrame: (showFrame: boolean) => http.post(`${ACCOUNT}/update-frame`, { body: { showFrame } }),
+
+  /** Whether the user's campaigns are switched off automatically. */
+  pauseTarget: (autoOffDonateTarget: boolean) =>
+    http.post(`${ACCOUNT}/update-auto-off-donate-target`, { body: { autoOffDonateTarget } }),
+
+  autoMapTransactionDonateTarget: (autoMapTransactionDonateTarget: boolean) =>
+    http.post(`${ACCOUNT}/update-auto-map-transaction-donate-target`, { body: { autoMapTransactionDonateTarget } }),
+
+  /** Whether the user has shared their page, so that nothing suggests it any more. Asked silently, beside the profile. */
+  async checkSuggestShareFeedUser(): Promise<boolean> {
+    const Answer = z.object({ check: z.boolean() });
+    const answer = http.get(`${USER}/check-suggest-share-feed-user`, { answer: Answer, shouldHandleException: false });
+    return (await answer).check;
+  },
+
+  updateSuggestShareFeedUser: () =>
+    http.put(`${USER}/update-suggest-share-feed-user`, { shouldHandleException: false }),
+
+  getUserFullProfile: (userId: string) =>
+    http.get(path`/api/frontend/user/${userId}/v1`, { answer: UserFullProfile, shouldHandleException: false }),
+
+  /** Gives the user's new number of followers. */
+  followUser: async (userId: string) =>
+    (await http.put(path`/api/frontend/user/${userId}/follow`, { answer: Counts })).nbFollower,
+
+  unfollowUser: async (userId: string) =>
+    (await http.put(path`/api/frontend/user/${userId}/unfollow`, { answer: Counts })).nbFollower,
+
+  /** Gives the new number of likes of the user's page. */
+  likeUser: async (userId: string) =>
+    (await http.put(path`/api/frontend/user/${userId}/like`, { answer: Counts })).nbLike,
+
+  getListFollower: (keyword: Maybe, nextPageId: Maybe, userId: string) =>
+    http.get(path`/api/frontend/user/${userId}/followers`, {
+      query: { pageSize: 20, nextPageId, keyword },
+      answer: ListUserSimple,
+    }),
+
+  getListFollowing: (keyword: Maybe, nextPageId: Maybe, userId: string, enableDonate?: boolean) =>
+    http.get(path`/api/frontend/user/${userId}/follows`, {
+      query: { pageSize: 20, nextPageId, keyword, enableDonate },
+      answer: ListUserSimple,
+    }),
+
+  getListInterestedUser: (pageNumber: number, pageSize: number, type?: AccountType) =>
+    http.get(`${USER}/interested-user`, {
+      query: { pageSize, pageNumber, ...(type && { type }) },
+      answer: ListUserSimple,
+    }),
+
+  /** The user type is 2 for organisations and 1 for persons. */
+  searchUserRanking: (keyword: Maybe, userType: 1 | 2, nextPageId?: Maybe) =>
+    http.get(`${USER}/ranking-search`, {
+      query: { rankingType: "ALL", pageSize: 21, nextPageId, keyword, userType },
+      answer: ListUserRanking,
+    }),
+
+  getTopAccountIndividualOrOrgFundraising: async (type: AccountType) =>
+    (
+      await http.get(`${USER}/top-org-individual`, {
+        query: { type },
+        answer: ListUserSimpleWithCountDonateCountLike,
+        shouldHandleException: false,
+      })
+    ).list,
+
+  getAccountIndividualOrOrgFundraising: async (keyword: Maybe, pageNumber: number, type: AccountType) =>
+    (
+      await http.get(`${USER}/search-org-individual`, {
+        query: { keyword, pageSize: 20, pageNumber, type },
+        answer: ListUserSimpleWithCountDonateCountLike,
+      })
+    ).list,
+
+  blockAccount: (userId: string) => http.put(path`/api/frontend/user/${userId}/block`),
+
+  unblockAccount: (userId: string) => http.put(path`/api/frontend/user/${userId}/unblock`),
+
+  getUsersListLikedPost: (postId: string, keyword?: Maybe, nextPageId?: Maybe, pageSize = 20) =>
+    http.get(path`/api/frontend/post/${postId}/likes`, {
+      query: { keyword, pageSize, ...(nextPageId && { nextPageId }) },
+      answer: ListUserSimple,
+    }),
+
+  getMyUserSearchHistory: (nextPageId?: Maybe) =>
+    http.get(`${USER}/my-user-search-history`, {
+      query: { keyword: null, pageSize: 21, ...(nextPageId && { nextPageId }) },
+      answer: ListUserSimple,
+    }),
+
+  saveHistorySearchUsers: (userId: string) => http.put(path`/api/frontend/user/${userId}/store-search-user`),
+
+  removeSearchUser: (userId: string) => http.delete(path`/api/frontend/user/${userId}/remove-search-user`),
+
+  removeAllSearchUser: () => http.delete(`${USER}/remove-all-search-user`),
+
+  getListDonateTarget: (status: DonateTargetStatus, userId: string, nextPageId?: Maybe) =>
+    http.get(path`/api/frontend/user/${userId}/donate-target`, {
+      query: { status, nextPageId, pageSize: 20 },
+      answer: ListDonateTarget,
+    }),
+
+  getDonateTarget: (campaignId: string) =>
+    http.get(path`/api/frontend/donate-target/${campaignId}`, { answer: DonateTarget, shouldHandleException: false }),
+
+  /** The campaigns that a user accompanies; the status is a companionship's. */
+  async getCampaigns(pageNumber: number, pageSize: number, status: number, userId: string) {
+    const Answer = z.object({ list: orElse(listOf(CampaignCompanionModel), []) });
+    const query = { userId, status, pageSize, pageNumber };
+    return (await http.get("/api/frontend/companion/companions-user-page", { query, answer: Answer })).list;
+  },
+
+  /** The campaigns that the signed-in user accompanies: running ones, ended ones, or all. */
+  async getListCompanionDonateTarget(isActive: boolean | null, pageNumber: number) {
+    const Answer = z.object({ list: listOf(DonateTargetNullable) });
+    const query = { isActive, pageNumber, pageSize: 10 };
+    return (await http.get(`${USER}/donate-target/companion`, { query, answer: Answer })).list;
+  },
+
+  getDonateTargetListDonator: (campaignId: string, keyword: Maybe, nextPageId: Maybe) =>
+    http.get(path`/api/frontend/donate-target/${campaignId}/list-donator`, {
+      query: { pageSize: 10, ...given({ nextPageId, keyword }) },
+      answer: ListDonator,
+    }),
+
+  getDonateTargetListDonation: (campaignId: string, keyword: Maybe, nextPageId: Maybe) =>
+    http.get(path`/api/frontend/donate-target/${campaignId}/list-donation`, {
+      query: { pageSize: 20, ...given({ nextPageId, keyword: keyword || null }) },
+      answer: ListDonation,
+    }),
+
+  getTopDonatorDonateTarget: (campaignId: string) =>
+    http.get(path`/api/frontend/donate-target/${campaignId}/top-donator`, { answer: TopDonator }),
+
+  getTopDonatorUserPage: (userId: string) =>
+    http.get(path`/api/frontend/user/${userId}/top-donator`, { answer: TopDonator }),
+
+  getListDonator: (nextPageId: Maybe, userId: string, keyword?: Maybe) =>
+    http.get(path`/api/frontend/user/${userId}/list-donator`, {
+      query: { pageSize: 10, ...given({ nextPageId, keyword }) },
+      answer: ListDonator,
+    }),
+
+  getListDonation: (nextPageId: Maybe, userId: string, keyword?: Maybe) =>
+    http.get(path`/api/frontend/user/${userId}/list-donation`, {
+      query: { keyword, pageSize: 20, nextPageId },
+      answer: ListDonation,
+    }),
+
+  getMyDonation: (status: "PENDING" | "COMPLETED", keyword?: Maybe, nextPageId?: Maybe) =>
+    http.get(`${USER}/my-donation`, {
+      query: { pageSize: 20, nextPageId, status, keyword },
+      answer: ListDonateResponse,
+    }),
+
+  getDonateResponseById: (donationId: string, shouldHandleException = true) =>
+    http.get(path`/api/frontend/donate/${donationId}`, { answer: DonateResponse, shouldHandleException }),
+
+  /** Moves a donation to another campaign and changes its message. */
+  updateDonateResponse: (donationId: string, description: string | null, donateTargetId: string | null) =>
+    http.put(path`/api/frontend/donate/${donationId}`, { body: { donateTargetId, description } }),
+
+  getUserMedias: (pageSize: number, userId: string, nextPageId?: Maybe) =>
+    http.get(path`/api/frontend/user/${userId}/medias`, {
+      query: { userId, pageSize, nextPageId },
+      answer: ListMedia,
+    }),
+
+  /** A page that isn't full is the last, whatever the server says of a next one. */
+  async getUserPost(pageNumber: number | null | undefined, userId: string): Promise<ListFeedPageNumber> {
+    const number = pageNumber ?? 1;
+    const { isFull, ...page } = await http.get("/api/frontend/feed/user/v1", {
+      query: { userId, pageSize: POSTS_PAGE, pageNumber: number, video: 1 },
+      answer: UserPosts,
+    });
+    return { ...page, nextPageNumber: isFull ? number + 1 : null };
+  },
+
+  /** An empty type stands for all kinds. */
+  getListMyActivitySaved: (activitySaveType: string, subType: Maybe, nextPageId?: Maybe) =>
+    http.get(`${USER}/my-activity-saved`, {
+      query: { pageSize: 20, nextPageId, activitySaveType, subType },
+      answer: ListMyActivitySaved,
+    }),
 };
+
+/** Some requests leave out what has no value, instead of sending its bare key. */
+function given(query: Record<string, Maybe>): Record<string, string> {
+  return Object.fromEntries(Object.entries(query).flatMap(([key, value]) => (value == null ? [] : [[key, value]])));
+}

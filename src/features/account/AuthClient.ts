@@ -1,0 +1,95 @@
+import * as z from "zod/mini";
+import { http } from "../../core/http.ts";
+import { TokenInfo } from "../../core/session.ts";
+import { LoginSocialResponse, type OtpType, type SocialProvier } from "./records.ts";
+
+const ACCOUNT = "/api/frontend/account";
+
+/** Names the one-time code in the requests that follow. With the code it opens an account: keep it out of the log. */
+const OtpRequest = z.object({ requestId: z.string() });
+
+/** The contact links of a profile; null takes one away. */
+export interface SocialLinks {
+  readonly facebook: string | null;
+  readonly youtube: string | null;
+  readonly tiktok: string | null;
+  readonly contactEmail: string | null;
+  readonly website: string | null;
+  readonly phone: string | null;
+}
+
+/** Signing in, registering, and everything about the account itself. Renewing tokens is the HTTP frame's own affair. */
+export const AuthClient = {
+  loginEmail: (email: string, password: string) =>
+    http.post(`${ACCOUNT}/email/login`, { body: { email, password }, answer: TokenInfo, useDefaultHeader: false }),
+
+  /** Which of code and token is sent depends on the provider. */
+  loginSocial: (provider: SocialProvier, code: string | null, token: string | null, fullname: string | null = null) =>
+    http.post(`${ACCOUNT}/social/login`, {
+      body: { provider, code, token, fullname },
+      answer: LoginSocialResponse,
+      useDefaultHeader: false,
+    }),
+
+  requestOtp: (email: string, type: OtpType) =>
+    http.post(`${ACCOUNT}/email/request-otp`, { body: { email, type }, answer: OtpRequest, useDefaultHeader: false }),
+
+  verifyOtp: (requestId: string, otp: string) =>
+    http.post(`${ACCOUNT}/email/verify-otp`, { body: { requestId, otp }, useDefaultHeader: false }),
+
+  resendOtp: (requestId: string) =>
+    http.post(`${ACCOUNT}/email/resend-otp`, { body: { requestId }, useDefaultHeader: false }),
+
+  registerEmail: (email: string, fullname: string, password: string, requestId: string) =>
+    http.post(`${ACCOUNT}/email/register`, {
+      body: { password, email, fullname, requestId },
+      answer: TokenInfo,
+      useDefaultHeader: false,
+    }),
+
+  /** Without an e-mail question there is neither address nor request. */
+  registerSocial: (registerToken: string, email: string | null, fullname: string | null, requestId: string | null) =>
+    http.post(`${ACCOUNT}/social/register`, {
+      body: { registerToken, email, fullname, requestId },
+      answer: TokenInfo,
+      useDefaultHeader: false,
+    }),
+
+  resetPassword: (requestId: string, email: string, newPassword: string) =>
+    http.post(`${ACCOUNT}/email/reset-password`, {
+      body: { requestId, email, newPassword },
+      useDefaultHeader: false,
+    }),
+
+  changePassword: (oldPassword: string, newPassword: string) =>
+    http.post(`${ACCOUNT}/email/change-password`, { body: { oldPassword, newPassword } }),
+
+  updateEmail: (email: string, requestId: string) =>
+    http.post(`${ACCOUNT}/email/update`, { body: { email, requestId } }),
+
+  linkEmail: (email: string, password: string, requestId: string) =>
+    http.post(`${ACCOUNT}/email/link`, { body: { email, password, requestId } }),
+
+  unlinkEmail: () => http.post(`${ACCOUNT}/email/unlink`, { body: {} }),
+
+  linkSocial: (provider: SocialProvier, code: string | null, token: string | null) =>
+    http.post(`${ACCOUNT}/social/link`, { body: { provider, code, token } }),
+
+  unlinkSocial: (provider: SocialProvier) => http.post(`${ACCOUNT}/social/unlink`, { body: { provider } }),
+
+  checkUsername: (username: string) => http.post(`${ACCOUNT}/check-username`, { body: { username } }),
+
+  changeUsername: (username: string, password: string) =>
+    http.post(`${ACCOUNT}/change-username`, { body: { username, password } }),
+
+  updateBio: (biography: string) => http.post(`${ACCOUNT}/update-bio`, { body: { biography } }),
+
+  updateSocialV1: ({ facebook, youtube, tiktok, contactEmail, website, phone }: SocialLinks) =>
+    http.post(`${ACCOUNT}/update-social-v1`, {
+      body: { facebook, youtube, instagram: null, tiktok, contactEmail, website, phone, twitter: null },
+    }),
+
+  deleteAccount: () => http.delete("/api/frontend/user", { body: {}, shouldHandleException: false }),
+
+  logout: () => http.post("/authentication/logout", { body: {}, shouldHandleException: false }),
+};
