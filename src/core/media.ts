@@ -15,6 +15,26 @@ export const Photo = z.object({
 });
 export type Photo = z.infer<typeof Photo>;
 
+/** Photos with more dots than this look no sharper, however fine the screen. */
+const DOTS_PER_PIXEL = 2;
+
+/** A photo drawn slightly larger than it is still looks sharp. */
+const SHARP_ENOUGH = 0.9;
+
+/** The address of the smallest size that is sharp when it fills so many pixels, else of the largest there is. */
+export function photoUrl(
+  { small, medium, large }: Photo,
+  width: number,
+  height: number,
+  dotsPerPixel = globalThis.devicePixelRatio ?? 1,
+): string | undefined {
+  const dots = Math.min(dotsPerPixel, DOTS_PER_PIXEL) * SHARP_ENOUGH;
+  const isSharp = (size: PhotoObject | null | undefined) =>
+    size?.url && (size.dimension?.width ?? 0) >= width * dots && (size.dimension?.height ?? 0) >= height * dots;
+  const sharp = [small, medium, large].find(isSharp);
+  return sharp?.url || large?.url || medium?.url || small?.url || undefined;
+}
+
 const unset = orElse(z.string(), "-1");
 
 /** A picture of a user's library, or one of a version's announcement. */

@@ -26,7 +26,7 @@ export function ButtonPlayVideo({ size = 56, iconSize = 40, isPlaying = false, o
     );
   }
   return (
-    <button type="button" aria-label={isPlaying ? t("base.pause") : t("base.play")} onClick={onTap} {...look}>
+    <button type="button" aria-label={isPlaying ? t("base.pause-video") : t("base.play")} onClick={onTap} {...look}>
       <Icon />
     </button>
   );

@@ -1,0 +1,20 @@
+import type { ReactNode } from "react";
+import { t } from "../core/texts.ts";
+
+interface StepIndicatorProps {
+  /** Counted from 1. */
+  readonly currentStep: number;
+  readonly stepCount: number;
+}
+
+/** How far a form of several steps has come: one bar for each. */
+export function StepIndicator({ currentStep, stepCount }: StepIndicatorProps): ReactNode {
+  return (
+    <div className="flex gap-2">
+      <span className="sr-only">{t("base.step-of", currentStep, stepCount)}</span>
+      {Array.from({ length: stepCount }, (_, index) => (
+        <span key={index} className={`h-2 flex-1 rounded-sm ${index < currentStep ? "bg-primary-light" : "bg-fill"}`} />
+      ))}
+    </div>
+  );
+}
