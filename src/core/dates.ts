@@ -44,3 +44,34 @@ export function dayNumber(date: Date): number {
 export function weekday(date: Date): number {
   return clock(date).getUTCDay() || 7;
 }
+
+/** 05/03/2024 */
+export function formatStringDateToString(date: Date): string {
+  return formatDate(date, "dd/MM/yyyy");
+}
+
+/** 2024-03-05 */
+export function formatDateToString(date: Date): string {
+  return formatDate(date, "yyyy-MM-dd");
+}
+
+/** The form in which the server takes times. */
+export function formatDateTimeToServerDate(date: Date): string {
+  return formatDate(date, "yyyy-MM-ddTHH:mm:ss");
+}
+
+/** The day that lies so many days back, as "yyyy-MM-dd". */
+export function getDateString(days: number): string {
+  return formatDateToString(new Date(Date.now() - days * DAY));
+}
+
+/** The whole days from one time to a later one; negative when it is the earlier. */
+export function checkDaysBetweenTwoDates(later: Date, earlier: Date): number {
+  return Math.trunc((later.getTime() - earlier.getTime()) / DAY) || 0; // never -0
+}
+
+/** The places in a list of server times at which another day begins: above them stand the headings. */
+export function breakListTime(times: readonly string[]): number[] {
+  const days = times.map((time) => dayNumber(formatServerDate(time)));
+  return days.flatMap((day, index) => (day === days[index - 1] ? [] : [index]));
+}

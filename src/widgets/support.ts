@@ -1,4 +1,4 @@
-import { storedConfig } from "../core/config.ts";
+import { getConfig } from "../core/ConfigViewModel.ts";
 import { t } from "../core/texts.ts";
 import { canOpen, openOutside } from "../platform/openOutside.ts";
 
@@ -11,12 +11,12 @@ const withoutBlanks = (text: string) => text.replaceAll(" ", "");
 
 /** Opens the dialler with the support's number; nothing happens while none is known. */
 export async function openHotline(): Promise<void> {
-  const hotline = storedConfig.get()?.hotline;
+  const hotline = (await getConfig())?.hotline;
   if (hotline) await launch(`tel:${withoutBlanks(hotline)}`);
 }
 
 /** Starts a mail to the support; nothing happens while its address isn't known. */
 export async function sendMail(): Promise<void> {
-  const email = storedConfig.get()?.email;
+  const email = (await getConfig())?.email;
   if (email) await launch(`mailto:${withoutBlanks(email)}?subject=${encodeURIComponent(t("base.i-need-help"))}`);
 }

@@ -1,0 +1,30 @@
+import { expect, test } from "vitest";
+import { directionDistance, formatMoney, formatNumber } from "./numbers.ts";
+
+test.each([
+  ["1000000", "1.000.000"],
+  ["1.0000", "10.000"],
+  ["12a345", "12.345"],
+  ["500000000000000000000", "500.000.000.000.000.000.000"],
+  ["100", "100"],
+  ["1a", "1a"],
+  ["", ""],
+  ["abc", ""],
+])("the typed amount %j shows as %j", (typed, shown) => {
+  expect(formatMoney(typed)).toBe(shown);
+});
+
+test("numbers have dots between groups, and none is 0", () => {
+  expect([1234567, 1234.5, 0, null].map(formatNumber)).toEqual(["1.234.567", "1.234,5", "0", "0"]);
+});
+
+test("ways are told in metres below a kilometre", () => {
+  expect([undefined, 0, 950.4, 999.6, 1000, 1500].map(directionDistance)).toEqual([
+    "0 m",
+    "0 m",
+    "950 m",
+    "1000 m",
+    "1.00 km",
+    "1.50 km",
+  ]);
+});
