@@ -17,8 +17,6 @@ import {
 } from "../../src/widgets/messages.tsx";
 import { Drawing } from "../../src/widgets/Drawing.tsx";
 
-const wait = (time: number) => new Promise<void>((done) => setTimeout(done, time));
-
 function ask(): void {
   showGeneralDialog({
     icon: <Drawing src={picture} width={140} height={105} />,
@@ -40,15 +38,19 @@ const actions: Record<string, () => unknown> = {
   "new style": () =>
     showGeneralDialog({ newStyle: true, title: "Xóa sự kiện?", message: "Không thể hoàn tác.", okText: "Xóa" }),
   "general error": showGeneralErrorDialog,
-  "no internet": showNoInternetErrorDialog,
+  "no internet twice": () => {
+    showNoInternetErrorDialog();
+    showNoInternetErrorDialog();
+  },
   "rate limit": showRateLimitErrorDialog,
   "user deleted": () => showUserDeletedDialog("Trần Văn Hùng"),
-  "busy, then a dialog": () =>
-    whileLoading(async () => {
-      await wait(300);
-      ask();
-      await wait(300);
-    }),
+  busy: () =>
+    whileLoading(
+      () =>
+        new Promise<void>((finish) => {
+          showGeneralDialog({ title: "Đang bận", cancelText: "Xong việc", onCancel: () => finish(), okText: "Đóng" });
+        }),
+    ),
   success: () => showSuccessMessage("Đã lưu", { btnText: "Xem", onPress: () => showWarningMessage("Chưa có gì") }),
   error: () => showErrorMessage("Không gửi được bình luận. Bạn kiểm tra kết nối rồi thử lại nhé."),
   "two toasts": () => {

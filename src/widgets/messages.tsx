@@ -97,7 +97,7 @@ function MessageBox({ message }: { message: Message }): ReactNode {
         <button
           type="button"
           onClick={onPress}
-          className="text-body pointer-events-auto relative -my-2.5 min-h-10 font-bold text-success-dark"
+          className="pointer-events-auto relative -my-2.5 min-h-10 text-13 font-bold text-success-dark"
         >
           {btnText}
         </button>
