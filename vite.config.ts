@@ -14,7 +14,9 @@ import { createBackend } from "./backend/index.ts";
 /** Serves the stand-in server on the app's own port. */
 function localBackend(): Plugin {
   const mount = (server: ViteDevServer | PreviewServer) => {
-    const listener = getRequestListener(createBackend().fetch);
+    const { fetch, world } = createBackend();
+    world.post.showsMails = true;
+    const listener = getRequestListener(fetch);
     server.middlewares.use((request, response, next) =>
       /^\/(api|authentication|server|sso)\//.test(request.url ?? "") ? void listener(request, response) : next(),
     );

@@ -1,13 +1,62 @@
-import { profileRecord } from "./records.ts";
+import { isValidEmail } from "../src/core/validation.ts";
+import type { CodeType } from "./codes.ts";
+import type { Person } from "./people.ts";
 import { body, refuse, user, type Backend } from "./server.ts";
+import type { World } from "./world.ts";
 
+const ACCOUNT = "/api/frontend/account";
+
+/** Whatever a form sends; texts that are missing count as empty. */
+const texts = async (call: Parameters<typeof body>[0]) => {
+  const sent = await body<Record<string, string | null>>(call);
+  const text = (key: string) => sent[key] ?? "";
+  return { text, email: text("email").trim().toLowerCase() };
+};
+
+/** An account that signs in, or the reason why it may not. */
+export function signIn(world: World, person: Person) {
+  if (person.status === "locked") refuse("account-locked");
+  if (person.status === "deleted") refuse("user-was-deleted", person.fullname);
+  return world.sessions.start(person);
+}
+
+/** Long enough, and not only letters or only digits. */
+function refuseWeak(password: string): void {
+  if (!/^(?=.*\d)(?=.*\D)\S{8,}$/.test(password)) refuse("invalid-strong-password");
+}
+
+function refuseTaken(owner: Person | undefined): void {
+  if (owner) refuse("email-used");
+}
+
+/** What speaks against sending a code of each type to an address. */
+const OBJECTIONS: Record<CodeType, (owner: Person | undefined) => void> = {
+  REGISTER: refuseTaken,
+  RESET_PASSWORD(owner) {
+    if (!owner?.password) refuse("email-not-exist");
+    if (owner.status === "locked") refuse("account-locked");
+  },
+  UPDATE_EMAIL(owner) {
+    if (owner?.status === "locked") refuse("account-locked");
+    refuseTaken(owner);
+  },
+  // An address that only came with a social account may still be added to that account.
+  ADD_EMAIL(owner) {
+    if (owner?.password) refuse("email-linked");
+  },
+};
+
+/** Signing in by e-mail, one-time codes, and what they open. */
 export function account(backend: Backend): void {
-  backend.post("/api/frontend/account/email/login", async (call) => {
-    const { email, password } = await body<{ email: string; password: string }>(call);
+  backend.post(`${ACCOUNT}/email/login`, async (call) => {
+    const { text, email } = await texts(call);
     const { world } = call.var;
-    const person = world.people.find((each) => each.email === email);
-    if (!person || person.password !== password) refuse("bad-credential", 1);
-    return call.json(world.sessions.start(person));
+    if (!isValidEmail(email)) refuse("invalid-email");
+    world.passwordTries.refuseLocked(email);
+    const person = world.owner(email) ?? world.people.find((each) => each.email === email);
+    if (!person?.password || person.password !== text("password")) return world.passwordTries.refuseWrong(email);
+    world.passwordTries.forget(email);
+    return call.json(signIn(world, person));
   });
 
   backend.post("/authentication/refresh-token", async (call) => {
@@ -20,5 +69,94 @@ export function account(backend: Backend): void {
     return call.json({});
   });
 
-  backend.get("/api/frontend/account/profile", (call) => call.json(profileRecord(user(call))));
+  backend.post(`${ACCOUNT}/email/request-otp`, async (call) => {
+    const { text, email } = await texts(call);
+    const { world } = call.var;
+    if (!isValidEmail(email)) refuse("invalid-email");
+    const type = text("type") as CodeType;
+    (OBJECTIONS[type] ?? refuse("invalid-param"))(world.owner(email));
+    return call.json({ requestId: world.codes.request(email, type) });
+  });
+
+  backend.post(`${ACCOUNT}/email/verify-otp`, async (call) => {
+    const { text } = await texts(call);
+    call.var.world.codes.verify(text("requestId"), text("otp"));
+    return call.json({});
+  });
+
+  backend.post(`${ACCOUNT}/email/resend-otp`, async (call) => {
+    const { text } = await texts(call);
+    call.var.world.codes.resend(text("requestId"));
+    return call.json({});
+  });
+
+  backend.post(`${ACCOUNT}/email/register`, async (call) => {
+    const { text, email } = await texts(call);
+    const { world } = call.var;
+    const proof = world.codes.proof(text("requestId"), email, "REGISTER");
+    refuseWeak(text("password"));
+    refuseTaken(world.owner(email));
+    world.codes.spend(proof);
+    const person = world.register(text("fullname").trim(), { email, password: text("password") });
+    return call.json(world.sessions.start(person));
+  });
+
+  backend.post(`${ACCOUNT}/email/reset-password`, async (call) => {
+    const { text, email } = await texts(call);
+    const { world } = call.var;
+    const proof = world.codes.proof(text("requestId"), email, "RESET_PASSWORD");
+    const person = world.owner(email) ?? refuse("email-not-exist");
+    world.codes.spend(proof);
+    person.password = text("newPassword");
+    world.passwordTries.forget(email);
+    world.sessions.endAll(person);
+    return call.json({});
+  });
+
+  backend.post(`${ACCOUNT}/email/change-password`, async (call) => {
+    const person = user(call);
+    const { text } = await texts(call);
+    if (person.password !== text("oldPassword")) refuse("invalid-old-password");
+    person.password = text("newPassword");
+    return call.json({});
+  });
+
+  backend.post(`${ACCOUNT}/email/update`, async (call) => {
+    const person = user(call);
+    const { text, email } = await texts(call);
+    const { world } = call.var;
+    const proof = world.codes.proof(text("requestId"), email, "UPDATE_EMAIL");
+    refuseTaken(world.owner(email));
+    world.codes.spend(proof);
+    person.email = email;
+    return call.json({});
+  });
+
+  backend.post(`${ACCOUNT}/email/link`, async (call) => {
+    const person = user(call);
+    const { text, email } = await texts(call);
+    const { world } = call.var;
+    if (person.password) refuse("email-linked");
+    const proof = world.codes.proof(text("requestId"), email, "ADD_EMAIL");
+    refuseWeak(text("password"));
+    const owner = world.owner(email);
+    if (owner !== person) refuseTaken(owner);
+    world.codes.spend(proof);
+    Object.assign(person, { email, password: text("password") });
+    return call.json({});
+  });
+
+  backend.post(`${ACCOUNT}/email/unlink`, (call) => {
+    const person = user(call);
+    if (Object.keys(person.logins).length === 0) refuse("no-alternative-authentication-method");
+    Object.assign(person, { email: null, password: null });
+    return call.json({});
+  });
+
+  backend.delete("/api/frontend/user", (call) => {
+    const person = user(call);
+    person.status = "deleted";
+    call.var.world.sessions.endAll(person);
+    return call.json({});
+  });
 }

@@ -3,7 +3,10 @@ import { Hono } from "hono";
 import { account } from "./account.ts";
 import { common } from "./common.ts";
 import type { Backend } from "./server.ts";
+import { profile } from "./profile.ts";
+import { social } from "./social.ts";
 import { tools } from "./tools.ts";
+import { users } from "./users.ts";
 import { web } from "./web.ts";
 import { World } from "./world.ts";
 
@@ -19,6 +22,6 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
     return next();
   });
 
-  for (const area of [common, account, tools, web]) area(backend);
+  for (const area of [common, account, profile, social, users, tools, web]) area(backend);
   return { fetch: backend.fetch, world };
 }

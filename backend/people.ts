@@ -1,10 +1,35 @@
+import type { PhotoRecord } from "./records.ts";
+
+/** Outside services that people sign in with. */
+export type Provider = "FACEBOOK" | "ZALO" | "APPLE" | "TAVREK";
+
+/** What people say about themselves, besides their name. */
+export type Detail =
+  | "gender"
+  | "dateOfBirth"
+  | "address"
+  | "representative"
+  | "fieldOfActivity"
+  | "website"
+  | "facebook"
+  | "youtube"
+  | "tiktok"
+  | "contactEmail";
+
+/** A drawn portrait, the service's stock picture, none at all, or an uploaded one. */
+export type Picture = "drawn" | "default" | "none" | PhotoRecord;
+
 /** An account as the server knows it. */
 export interface Person {
   readonly id: string;
   username: string;
   fullname: string;
   email: string | null;
+  /** Without one there is no sign-in by e-mail. */
   password: string | null;
+  /** The linked providers, with the name under which each knows the person. */
+  logins: Partial<Record<Provider, string>>;
+  status: "active" | "locked" | "deleted";
   phone: string | null;
   verified: boolean;
   /** 2 is an organisation. */
@@ -14,6 +39,18 @@ export interface Person {
   bankAccounts: BankAccount[];
   enableDonate: boolean;
   biography: string | null;
+  details: Partial<Record<Detail, string | null>>;
+  profilePhoto: Picture;
+  bannerPhoto: Picture;
+  /** Times that somebody liked their page. */
+  likes: number;
+  /** When they last chose another user name. */
+  renamed?: number;
+  /** They have shared their page in the feed. */
+  sharedPage?: boolean;
+  showFrame?: boolean;
+  autoOffDonateTarget?: boolean;
+  autoMapTransactionDonateTarget?: boolean;
   /** What tells them from others, for whoever chooses somebody to sign in as. */
   readonly about?: string;
 }
@@ -44,13 +81,15 @@ function account(id: string, accountName: string): BankAccount {
   };
 }
 
-function person(id: string, username: string, fullname: string, more: Partial<Person>): Person {
+export function person(id: string, username: string, fullname: string, more: Partial<Person> = {}): Person {
   return {
     id,
     username,
     fullname,
-    email: `${username}@example.com`,
-    password: PASSWORD,
+    email: null,
+    password: null,
+    logins: {},
+    status: "active",
     phone: null,
     verified: false,
     userType: 1,
@@ -59,32 +98,63 @@ function person(id: string, username: string, fullname: string, more: Partial<Pe
     bankAccounts: [],
     enableDonate: false,
     biography: null,
+    details: {},
+    profilePhoto: "drawn",
+    bannerPhoto: "drawn",
+    likes: 0,
     ...more,
   };
 }
 
-/** The people that one can sign in as come first. */
+/** Somebody who signs in by e-mail. */
+function member(id: string, username: string, fullname: string, more: Partial<Person>): Person {
+  return person(id, username, fullname, { email: `${username}@example.com`, password: PASSWORD, ...more });
+}
+
+/** The people that one can sign in as. */
 export function people(): Person[] {
   return [
-    person("1", "lan", "Nguyễn Thị Lan", { about: "a private person" }),
-    person("2", "quan", "Trần Minh Quân", {
-      about: "verified, with a bank account",
+    member("1", "lan", "Nguyễn Thị Lan", { about: "a private person" }),
+    member("2", "quan", "Trần Minh Quân", {
+      about: "verified, with a bank account and every way to sign in",
       verified: true,
+      logins: { FACEBOOK: "quan", ZALO: "quan", APPLE: "quan", TAVREK: "quan" },
       bankAccounts: [account("2", "TRAN MINH QUAN")],
       enableDonate: true,
+      biography: "Kỹ sư xây dựng, cuối tuần đi sửa trường học vùng cao. Mỗi chuyến đi đều có ảnh và hoá đơn.",
+      details: { facebook: "https://example.org/tranminhquan", contactEmail: "quan@example.com", gender: "MALE" },
+      likes: 318,
     }),
-    person("3", "nangam", "Quỹ Nắng Ấm Vùng Cao", {
-      about: "an organisation with a humanitarian level",
+    member("3", "nangam", "Quỹ Nắng Ấm Vùng Cao", {
+      about: "an organisation with a humanitarian level and thousands of followers",
       verified: true,
       userType: 2,
       redCrossLevel: 1,
       bankAccounts: [account("3", "QUY NANG AM VUNG CAO")],
       enableDonate: true,
+      biography: "Áo ấm, sách vở và bữa cơm có thịt cho trẻ em vùng cao từ năm 2012.",
+      details: {
+        website: "https://example.org/nangam",
+        youtube: "https://example.org/nangam/video",
+        contactEmail: "nangam@example.com",
+        representative: "Lò Thị Mai",
+        fieldOfActivity: "Giáo dục và trẻ em",
+        address: "Số 12 đường Điện Biên, thành phố Lai Châu",
+      },
+      phone: "0912345678",
+      likes: 15_204,
     }),
-    person("4", "ha", "Phạm Thu Hà", {
+    member("4", "ha", "Phạm Thu Hà", {
       about: "manages urgent campaigns",
       verified: true,
       features: ["MANAGE_URGENT_DONATE_TARGET"],
+      likes: 42,
     }),
+    member("5", "khoa", "Lê Đăng Khoa", {
+      about: "locked by the operator",
+      status: "locked",
+      logins: { FACEBOOK: "khoa", ZALO: "khoa", APPLE: "khoa", TAVREK: "khoa" },
+    }),
+    member("6", "thuy", "Đỗ Bích Thuỷ", { about: "has deleted the account", status: "deleted" }),
   ];
 }

@@ -1,7 +1,15 @@
-import type { Person } from "./people.ts";
+import type { Person, Picture } from "./people.ts";
+import type { World } from "./world.ts";
+
+interface PhotoObject {
+  readonly url: string;
+  readonly dimension: { readonly width: number; readonly height: number } | null;
+}
+
+export type PhotoRecord = Record<"small" | "medium" | "large", PhotoObject>;
 
 /** A picture in three sizes, drawn on request by /server/pictures. */
-export function photo(name: string, width = 600, height = 600) {
+export function photo(name: string, width = 600, height = 600): PhotoRecord {
   const size = (scale: number) => {
     const dimension = { width: Math.round(width * scale), height: Math.round(height * scale) };
     return {
@@ -12,32 +20,107 @@ export function photo(name: string, width = 600, height = 600) {
   return { small: size(0.25), medium: size(0.5), large: size(1) };
 }
 
-export function avatar(person: Person) {
-  return photo(`avatar-${person.id}-${person.fullname}`, 400, 400);
+/** An uploaded picture, which stays as it is in every size. */
+export function uploaded(url: string): PhotoRecord {
+  const picture = { url, dimension: null };
+  return { small: picture, medium: picture, large: picture };
+}
+
+function chosen(picture: Picture, drawn: () => PhotoRecord, stock: () => PhotoRecord): PhotoRecord | null {
+  if (picture === "none") return null;
+  if (picture === "drawn") return drawn();
+  return picture === "default" ? stock() : picture;
+}
+
+export function avatar(person: Person): PhotoRecord | null {
+  const drawn = () => photo(`avatar-${person.id}-${person.fullname}`, 400, 400);
+  return chosen(person.profilePhoto, drawn, () => photo("default-sen", 400, 400));
+}
+
+/** What a person's own profile and their page have in common. */
+function shared(person: Person) {
+  const banner = (name: string) => () => photo(name, 1200, 600);
+  return {
+    id: person.id,
+    fullname: person.fullname,
+    phone: person.phone,
+    profilePhoto: avatar(person),
+    bannerPhoto: chosen(person.bannerPhoto, banner(`banner-${person.id}`), banner("banner-default")),
+    username: person.username,
+    verified: person.verified,
+    bankAccounts: person.bankAccounts,
+    defaultBankAccount: person.bankAccounts.find((account) => account.defaultAccount) ?? null,
+    enableDonate: person.enableDonate,
+    defaultProfilePhoto: person.profilePhoto === "default",
+    defaultBannerPhoto: person.bannerPhoto === "default",
+    permalink: `/user/${person.username}`,
+    showFrame: person.showFrame ?? false,
+    redCrossLevel: person.redCrossLevel,
+    userType: person.userType,
+  };
 }
 
 /** The signed-in user's own profile. */
 export function profileRecord(person: Person) {
   return {
-    id: person.id,
-    fullname: person.fullname,
-    phone: person.phone,
+    ...shared(person),
+    ...person.details,
     email: person.email,
-    profilePhoto: avatar(person),
-    bannerPhoto: photo(`banner-${person.id}`, 1200, 600),
-    username: person.username,
-    authenticationMethods: person.password ? ["EMAIL"] : [],
-    verified: person.verified,
-    bankAccounts: person.bankAccounts,
-    defaultBankAccount: person.bankAccounts.find((account) => account.defaultAccount) ?? null,
-    enableDonate: person.enableDonate,
-    defaultProfilePhoto: false,
-    defaultBannerPhoto: false,
-    autoOffDonateTarget: false,
-    permalink: `/user/${person.username}`,
-    showFrame: false,
-    redCrossLevel: person.redCrossLevel,
-    userType: person.userType,
+    authenticationMethods: [...(person.password ? ["EMAIL"] : []), ...Object.keys(person.logins)],
+    autoOffDonateTarget: person.autoOffDonateTarget ?? false,
+    autoMapTransactionDonateTarget: person.autoMapTransactionDonateTarget ?? false,
     features: person.features,
+  };
+}
+
+/** One of the two has blocked the other, so neither sees anything of the other. */
+export function areApart(world: World, viewer: Person | undefined, person: Person): boolean {
+  return viewer !== undefined && (world.blocks.has(viewer.id, person.id) || world.blocks.has(person.id, viewer.id));
+}
+
+/** What the page of a person shows to somebody. */
+export function pageRecord(world: World, viewer: Person | undefined, person: Person) {
+  const { facebook, youtube, tiktok, website, contactEmail } = person.details;
+  const page = {
+    ...shared(person),
+    nbFollower: world.follows.countTowards(person.id),
+    nbLike: person.likes,
+    followed: viewer !== undefined && world.follows.has(viewer.id, person.id),
+    blocked: false,
+    facebookUrl: facebook,
+    youtubeUrl: youtube,
+    tiktokUrl: tiktok,
+    website,
+    contactEmail,
+    biography: person.biography,
+    activeStatus: person.status === "deleted" ? 2 : 1,
+  };
+  if (!areApart(world, viewer, person)) return page;
+  const { id, fullname, username, userType } = page;
+  const hidden = { verified: false, followed: false, showFrame: false, enableDonate: false, bankAccounts: [] };
+  return {
+    id,
+    fullname,
+    username,
+    userType,
+    ...hidden,
+    defaultProfilePhoto: true,
+    defaultBannerPhoto: true,
+    blocked: true,
+  };
+}
+
+/** A person as lists show them to somebody. */
+export function userRecord(world: World, viewer: Person | undefined, person: Person) {
+  return {
+    id: person.id,
+    username: person.username,
+    fullname: person.fullname,
+    profilePhoto: avatar(person),
+    followed: viewer !== undefined && world.follows.has(viewer.id, person.id),
+    verified: person.verified,
+    blocked: areApart(world, viewer, person),
+    gender: person.details.gender ?? null,
+    incognito: false,
   };
 }

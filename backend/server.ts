@@ -33,12 +33,23 @@ export async function body<Body = Record<string, unknown>>(call: Call): Promise<
   return call.req.json<Partial<Body>>().catch(() => ({}));
 }
 
-/** One page of a list by cursor: the cursor is the place of the next item. */
-export function pageByCursor<Item>(call: Call, items: readonly Item[], defaultSize = 20) {
+/**
+ * One page of a list by cursor. The cursor is the rank of the last item sent, and ranks fall along the list, so that
+ * what comes or goes between two pages neither repeats nor skips another item. Without ranks, places count.
+ */
+export function pageByCursor<Item>(
+  call: Call,
+  items: readonly Item[],
+  defaultSize = 20,
+  rank: (item: Item, place: number) => number = (_, place) => -place,
+) {
   const size = Number(call.req.query("pageSize")) || defaultSize;
-  const from = Number(call.req.query("nextPageId")) || 0;
-  const end = from + size;
-  return { list: items.slice(from, end), nextPageId: end < items.length ? String(end) : null, listCount: items.length };
+  const cursor = call.req.query("nextPageId");
+  const left = cursor ? items.map(rank).findIndex((each) => each < Number(cursor)) : 0;
+  const from = left < 0 ? items.length : left;
+  const end = Math.min(from + size, items.length);
+  const nextPageId = end < items.length ? String(rank(items[end - 1]!, end - 1)) : null;
+  return { list: items.slice(from, end), nextPageId, listCount: items.length, count: items.length };
 }
 
 /** One page of a list by its number, from 1. */

@@ -38,6 +38,12 @@ export class Sessions {
       for (const [token, each] of tokens) if (each === session) tokens.delete(token);
   }
 
+  /** Signs a person out everywhere. */
+  endAll(person: Person): void {
+    for (const tokens of [this.byAccessToken, this.byRefreshToken])
+      for (const [token, each] of tokens) if (each.person === person) tokens.delete(token);
+  }
+
   /** Lets every access token run out, as after an hour. */
   expireAll(): void {
     for (const session of this.byAccessToken.values()) session.expires = 0;

@@ -13,6 +13,11 @@ export function tools(backend: Backend): void {
     });
   });
 
+  backend.get("/server/uploads/:number", (call) => {
+    const picture = call.var.world.uploads[Number(call.req.param("number"))];
+    return picture ? call.body(picture) : call.notFound();
+  });
+
   backend.get("/server/push", (call) => {
     const { listeners } = call.var.world;
     const { id } = user(call);

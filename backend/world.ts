@@ -1,19 +1,75 @@
-import { people, type Person } from "./people.ts";
+import { Codes } from "./codes.ts";
+import { crowd, followAround } from "./crowd.ts";
+import { Links } from "./links.ts";
+import { Post } from "./mail.ts";
+import { PasswordTries } from "./passwordTries.ts";
+import { people, person, type Person, type Provider } from "./people.ts";
+import { Vouchers } from "./providers.ts";
 import { Sessions } from "./sessions.ts";
 import { Switches } from "./switches.ts";
+import { removeAccents } from "../src/core/search.ts";
 
 export type { Person } from "./people.ts";
 
 /** Everything that the stand-in server knows. Each server has a world of its own, which ends with it. */
 export class World {
-  readonly people: Person[] = people();
+  readonly people: Person[] = [...people(), ...crowd()];
+  readonly follows = new Links();
+  readonly blocks = new Links();
+  /** Whom people looked up and opened. */
+  readonly lookUps = new Links();
   readonly sessions = new Sessions();
   readonly switches = new Switches();
+  readonly post = new Post();
+  readonly codes = new Codes(this.post);
+  readonly passwordTries = new PasswordTries();
+  readonly vouchers = new Vouchers();
+  /** Uploaded pictures, served by /server/uploads. */
+  readonly uploads: Uint8Array<ArrayBuffer>[] = [];
   /** The browsers that wait for push messages, by person. */
   readonly listeners = new Map<string, Set<(message: Record<string, string>) => void>>();
+  private readonly byId = new Map(this.people.map((each) => [each.id, each]));
+
+  constructor() {
+    const others = this.people.filter((each) => !each.password);
+    followAround(this.follows, others, "3");
+    for (const { id } of others.slice(0, 30)) this.follows.add("2", id);
+    this.follows.add("2", "3");
+    this.blocks.add("2", others.at(-1)!.id);
+  }
+
+  /** The e-mails that the server has sent, the newest last. */
+  get mails() {
+    return this.post.mails;
+  }
 
   person(idOrName: string): Person | undefined {
-    return this.people.find((person) => person.id === idOrName || person.username === idOrName);
+    return this.byId.get(idOrName) ?? this.people.find((each) => each.username === idOrName);
+  }
+
+  /** Whose address it is. Who deleted the account has left it to others. */
+  owner(email: string): Person | undefined {
+    return this.people.find((each) => each.email === email && each.status !== "deleted");
+  }
+
+  register(fullname: string, more: Partial<Person>): Person {
+    const id = String(10_000 + this.people.length);
+    const name = removeAccents(fullname)
+      .toLowerCase()
+      .replace(/[^a-z\d]/g, "");
+    const registered = person(id, `${name}${id}`, fullname, {
+      profilePhoto: "default",
+      bannerPhoto: "default",
+      ...more,
+    });
+    this.people.push(registered);
+    this.byId.set(id, registered);
+    return registered;
+  }
+
+  /** Who signs in with that account of an outside service. */
+  linked(provider: Provider, identityId: string): Person | undefined {
+    return this.people.find((each) => each.logins[provider] === identityId && each.status !== "deleted");
   }
 
   /** Pushes a message to every browser of a person. */

@@ -1,0 +1,116 @@
+import { isValidUsername } from "../src/core/validation.ts";
+import { webAddress } from "../src/core/webAddress.ts";
+import type { Detail, Person, Picture } from "./people.ts";
+import { profileRecord, uploaded } from "./records.ts";
+import { body, refuse, user, type Backend } from "./server.ts";
+import type { World } from "./world.ts";
+
+const ACCOUNT = "/api/frontend/account";
+const RENAMING_PAUSE = 30 * 86_400_000;
+
+const DETAILS: readonly Detail[] = [
+  "gender",
+  "dateOfBirth",
+  "address",
+  "representative",
+  "fieldOfActivity",
+  "website",
+  "facebook",
+  "youtube",
+  "tiktok",
+  "contactEmail",
+];
+const WEB_LINKS: readonly Detail[] = ["website", "facebook", "youtube", "tiktok"];
+
+type Information = Record<Detail | "fullname" | "phone", string | null>;
+
+/** Takes over the details that were sent. */
+function inform(person: Person, information: Partial<Information>): void {
+  for (const link of WEB_LINKS) {
+    const text = information[link];
+    if (text && !(/^https?:/i.test(text) && webAddress(text)?.hostname.includes("."))) refuse("invalid-link");
+  }
+  for (const detail of DETAILS) if (detail in information) person.details[detail] = information[detail] || null;
+  if ("phone" in information) person.phone = information.phone || null;
+}
+
+function refuseUsername(world: World, person: Person, username: string): void {
+  if (Date.now() < (person.renamed ?? -Infinity) + RENAMING_PAUSE) refuse("changed-username-recently");
+  const owner = world.people.find((each) => each.username === username);
+  if (owner && owner !== person) refuse("username-used");
+}
+
+/** What people change about themselves. */
+export function profile(backend: Backend): void {
+  backend.get(`${ACCOUNT}/profile`, (call) => call.json(profileRecord(user(call))));
+
+  backend.post(`${ACCOUNT}/profile`, async (call) => {
+    const person = user(call);
+    const information = await body<Information>(call);
+    const fullname = information.fullname?.trim() || refuse("invalid-fullname");
+    inform(person, information);
+    person.fullname = fullname;
+    return call.json(profileRecord(person));
+  });
+
+  backend.post(`${ACCOUNT}/update-social-v1`, async (call) => {
+    inform(user(call), await body<Information>(call));
+    return call.json({});
+  });
+
+  backend.post(`${ACCOUNT}/update-bio`, async (call) => {
+    const person = user(call);
+    person.biography = (await body<{ biography: string }>(call)).biography || null;
+    return call.json({});
+  });
+
+  backend.post(`${ACCOUNT}/check-username`, async (call) => {
+    const { username = "" } = await body<{ username: string }>(call);
+    refuseUsername(call.var.world, user(call), username);
+    return call.json({});
+  });
+
+  backend.post(`${ACCOUNT}/change-username`, async (call) => {
+    const person = user(call);
+    const { username = "", password } = await body<{ username: string; password: string }>(call);
+    if (person.password !== password) refuse("invalid-password");
+    if (username.length < 5 || !isValidUsername(username)) refuse("invalid-username");
+    refuseUsername(call.var.world, person, username);
+    Object.assign(person, { username, renamed: Date.now() });
+    return call.json({});
+  });
+
+  for (const [name, field] of [
+    ["profile-photo", "profilePhoto"],
+    ["banner-photo", "bannerPhoto"],
+  ] as const) {
+    backend.post(`${ACCOUNT}/${name}`, async (call) => {
+      const person = user(call);
+      const sent = await body<{ base64String: string; updateDefaultPhoto: boolean | null }>(call);
+      person[field] = sent.updateDefaultPhoto ? "default" : upload(call.var.world, sent.base64String ?? "");
+      return call.json({});
+    });
+    backend.delete(`${ACCOUNT}/${name}`, (call) => {
+      user(call)[field] = "none";
+      return call.json({});
+    });
+  }
+
+  for (const [name, setting] of [
+    ["update-frame", "showFrame"],
+    ["update-auto-off-donate-target", "autoOffDonateTarget"],
+    ["update-auto-map-transaction-donate-target", "autoMapTransactionDonateTarget"],
+  ] as const) {
+    backend.post(`${ACCOUNT}/${name}`, async (call) => {
+      const person = user(call);
+      person[setting] = (await body(call))[setting] === true;
+      return call.json({});
+    });
+  }
+}
+
+function upload(world: World, base64: string): Picture {
+  const bytes = new Uint8Array(Buffer.from(base64, "base64"));
+  if (bytes.length === 0) refuse("invalid-photo");
+  return uploaded(`/server/uploads/${world.uploads.push(bytes) - 1}`);
+}

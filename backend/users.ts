@@ -1,0 +1,203 @@
+import { matchesSearch } from "../src/core/search.ts";
+import type { Linked } from "./links.ts";
+import { areApart, avatar, pageRecord, userRecord } from "./records.ts";
+import { pageByCursor, pageByNumber, refuse, user, visitor, type Backend, type Call } from "./server.ts";
+import type { Person, World } from "./world.ts";
+
+const USER = "/api/frontend/user";
+
+/** The person whom the path names. */
+function named(call: Call): Person {
+  return call.var.world.person(call.req.param("id") ?? "") ?? refuse("invalid-user-id");
+}
+
+/** The other person of something that the signed-in user does. */
+function other(call: Call): Person {
+  const person = named(call);
+  if (person.status === "deleted") refuse("user-was-deleted", person.fullname);
+  if (person === user(call) || areApart(call.var.world, user(call), person)) refuse("invalid-user-id");
+  return person;
+}
+
+/** Whether somebody may see a person in a list, and looks for them. */
+function isShown(call: Call, viewer: Person | undefined, person: Person): boolean {
+  const keyword = call.req.query("keyword") ?? "";
+  return (
+    person.status !== "deleted" &&
+    !areApart(call.var.world, viewer, person) &&
+    (keyword === "" || matchesSearch(person.fullname, keyword) || matchesSearch(person.username, keyword))
+  );
+}
+
+/** A page of linked people, for whoever asks. */
+function linkedPage(call: Call, links: readonly Linked[], isWanted: (person: Person) => boolean = () => true) {
+  const { world } = call.var;
+  const viewer = visitor(call);
+  const shown = links
+    .map(({ id, rank }) => ({ person: world.person(id)!, rank }))
+    .filter(({ person }) => isShown(call, viewer, person) && isWanted(person));
+  const page = pageByCursor(call, shown, 20, ({ rank }) => rank);
+  return { ...page, list: page.list.map(({ person }) => userRecord(world, viewer, person)) };
+}
+
+/** The verified accounts, the best known first. */
+function bestKnown(world: World): Person[] {
+  const followers = (person: Person) => world.follows.countTowards(person.id);
+  return world.people.filter((each) => each.verified).toSorted((a, b) => followers(b) - followers(a));
+}
+
+const isOfType = (type: string | undefined) => (person: Person) =>
+  !type || (person.userType === 2) === (type === "ORG" || type === "2");
+
+/** Other people: their pages, who follows whom, and who is worth knowing. */
+export function users(backend: Backend): void {
+  /** What was suggested to each person, so that following somebody doesn't shift the pages after. */
+  const suggested = new Map<string, Person[]>();
+
+  backend.get(`${USER}/popular`, (call) => {
+    const { world } = call.var;
+    const viewer = visitor(call);
+    const shown = bestKnown(world).filter((person) => isShown(call, viewer, person));
+    return call.json(
+      shown.slice(0, 24).map((person) => ({
+        ...userRecord(world, viewer, person),
+        enableDonate: person.enableDonate,
+      })),
+    );
+  });
+
+  backend.get(`${USER}/ranking-search`, (call) => {
+    const { world } = call.var;
+    const viewer = visitor(call);
+    const rows = bestKnown(world)
+      .filter(isOfType(call.req.query("userType")))
+      .map((person, index) => ({ person, ranking: index + 1 }))
+      .filter(({ person }) => isShown(call, viewer, person));
+    const page = pageByCursor(call, rows, 21);
+    const list = page.list.map(({ person, ranking }) => {
+      const nbFollower = world.follows.countTowards(person.id);
+      const { id, fullname, username, likes: nbLike } = person;
+      const profilePhoto = avatar(person);
+      return {
+        id,
+        fullname,
+        username,
+        profilePhoto,
+        score: nbFollower,
+        ranking,
+        nbFollower,
+        nbLike,
+        me: person === viewer,
+      };
+    });
+    return call.json({ ...page, list });
+  });
+
+  backend.get(`${USER}/interested-user`, (call) => {
+    const { world } = call.var;
+    const viewer = user(call);
+    const type = call.req.query("type");
+    const key = `${viewer.id} ${type}`;
+    if (call.req.query("pageNumber") === "1" || !suggested.has(key)) {
+      const isNew = (person: Person) => person !== viewer && !world.follows.has(viewer.id, person.id);
+      suggested.set(key, bestKnown(world).filter(isOfType(type)).filter(isNew));
+    }
+    const shown = suggested.get(key)!.filter((person) => isShown(call, viewer, person));
+    const page = pageByNumber(call, shown);
+    return call.json({ ...page, list: page.list.map((person) => userRecord(world, viewer, person)) });
+  });
+
+  backend.get(`${USER}/search-org-individual`, (call) => {
+    const { world } = call.var;
+    const viewer = visitor(call);
+    const raisesMoney = (person: Person) => person.enableDonate && isShown(call, viewer, person);
+    const page = pageByNumber(
+      call,
+      bestKnown(world)
+        .filter(isOfType(call.req.query("type")))
+        .filter(raisesMoney),
+    );
+    const list = page.list.map((person) => ({
+      ...userRecord(world, viewer, person),
+      countDonate: 0,
+      countLike: person.likes,
+    }));
+    return call.json({ ...page, list });
+  });
+
+  backend.get(`${USER}/my-user-search-history`, (call) =>
+    call.json(linkedPage(call, call.var.world.lookUps.of(user(call).id))),
+  );
+  backend.put(`${USER}/:id/store-search-user`, (call) => {
+    call.var.world.lookUps.add(user(call).id, named(call).id);
+    return call.json({ code: 200 });
+  });
+  backend.delete(`${USER}/:id/remove-search-user`, (call) => {
+    call.var.world.lookUps.remove(user(call).id, named(call).id);
+    return call.json({});
+  });
+  backend.delete(`${USER}/remove-all-search-user`, (call) => {
+    const { lookUps } = call.var.world;
+    for (const { id } of lookUps.of(user(call).id)) lookUps.remove(user(call).id, id);
+    return call.json({});
+  });
+
+  backend.get(`${USER}/check-suggest-share-feed-user`, (call) => call.json({ check: user(call).sharedPage ?? false }));
+  backend.put(`${USER}/update-suggest-share-feed-user`, (call) => {
+    user(call).sharedPage = true;
+    return call.json({});
+  });
+
+  backend.get(`${USER}/:id/v1`, (call) => call.json(pageRecord(call.var.world, visitor(call), named(call))));
+
+  backend.get(`${USER}/:id/followers`, (call) => {
+    const { world } = call.var;
+    const person = named(call);
+    return call.json(linkedPage(call, areApart(world, visitor(call), person) ? [] : world.follows.towards(person.id)));
+  });
+
+  backend.get(`${USER}/:id/follows`, (call) => {
+    const { world } = call.var;
+    const person = named(call);
+    const onlyRaising = call.req.query("enableDonate") === "true";
+    return call.json(
+      linkedPage(
+        call,
+        areApart(world, visitor(call), person) ? [] : world.follows.of(person.id),
+        ({ enableDonate }) => enableDonate || !onlyRaising,
+      ),
+    );
+  });
+
+  backend.put(`${USER}/:id/follow`, (call) => {
+    const { follows } = call.var.world;
+    const person = other(call);
+    if (!follows.has(user(call).id, person.id)) follows.add(user(call).id, person.id);
+    return call.json({ nbFollower: follows.countTowards(person.id) });
+  });
+
+  backend.put(`${USER}/:id/unfollow`, (call) => {
+    const { follows } = call.var.world;
+    const person = named(call);
+    follows.remove(user(call).id, person.id);
+    return call.json({ nbFollower: follows.countTowards(person.id) });
+  });
+
+  // Like applause: each tap counts.
+  backend.put(`${USER}/:id/like`, (call) => call.json({ nbLike: ++other(call).likes }));
+
+  backend.put(`${USER}/:id/block`, (call) => {
+    const { blocks, follows } = call.var.world;
+    const [me, them] = [user(call).id, named(call).id];
+    if (me === them) refuse("invalid-user-id");
+    blocks.add(me, them);
+    follows.remove(me, them);
+    follows.remove(them, me);
+    return call.json({ code: 200 });
+  });
+
+  backend.put(`${USER}/:id/unblock`, (call) => {
+    call.var.world.blocks.remove(user(call).id, named(call).id);
+    return call.json({ code: 200 });
+  });
+}
