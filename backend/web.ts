@@ -22,6 +22,7 @@ export function web(backend: Backend): void {
     return call.html(`<!doctype html><html lang="vi"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>${title}</title>
 <style>body{font:16px/1.6 system-ui;margin:24px;color:#393939}</style>
-<h1>${title}</h1>${paragraphs.map((paragraph) => `<p>${paragraph}</p>`).join("")}</html>`);
+<h1>${title}</h1>${paragraphs.map((paragraph) => `<p>${paragraph}</p>`).join("")}
+<script>parent.postMessage({ address: location.href }, "*") // for the app, which can't look into a frame</script></html>`);
   });
 }

@@ -51,14 +51,17 @@ test("a refused renewal signs out once, however many requests wait for it", asyn
   expect(dialogs.general).not.toHaveBeenCalled();
 });
 
-test("what was asked for before a sign-out reaches nobody, and a late renewal stores nothing", async () => {
+test.each([
+  ["the renewal", "/authentication/refresh-token"],
+  ["the first answer", PROFILE],
+])("a sign-out while %s is on its way: the request reaches nobody, and no token is stored", async (_, awaited) => {
   await using world = await startBackend();
   await setTokenInfo(world.sessions.start(world.person("lan")!));
   world.sessions.expireAll();
-  world.switches.faults.push({ path: "/authentication/refresh-token", delay: 50 });
+  world.switches.faults.push({ path: awaited, delay: 200 });
 
   const answer = http.get(PROFILE);
-  setTimeout(() => void logoutLocal(), 20);
+  setTimeout(() => void logoutLocal(), 100);
 
   await expect(answer).rejects.toBeInstanceOf(OutdatedException);
   expect(getTokenInfo()).toBeUndefined();

@@ -132,8 +132,10 @@ async function requestNewToken(expired: TokenInfo): Promise<TokenInfo> {
 
 async function sendSignedIn(method: string, to: string, options: RequestOptions<unknown>): Promise<Incoming> {
   const token = options.useDefaultHeader === false ? undefined : getTokenInfo();
+  const asked = sessionNumber();
   const answer = await sendOnce(method, to, options, token?.access_token);
   if (answer.status !== 401 || !token) return answer;
+  if (asked !== sessionNumber()) throw new OutdatedException(to, true);
   const current = getTokenInfo();
   const renewed = current && current !== token ? current : await renewToken(token);
   return sendOnce(method, to, options, renewed.access_token);

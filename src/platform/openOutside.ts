@@ -1,11 +1,11 @@
 import { isPhone } from "./platform.ts";
 
 /** What may leave the app. Other schemes could start anything that is installed. */
-const OPENED_OUTSIDE = ["http:", "https:", "tel:", "mailto:"];
+const OPENED_OUTSIDE = /^(https?|tel|mailto):/i;
 
 /** Whether the device takes such an address. It doesn't tell what is installed, so each known kind counts. */
 export async function canOpen(url: string): Promise<boolean> {
-  return URL.canParse(url) && OPENED_OUTSIDE.includes(new URL(url).protocol);
+  return OPENED_OUTSIDE.test(url);
 }
 
 /**

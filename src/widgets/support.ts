@@ -1,6 +1,11 @@
 import { getConfig } from "../core/ConfigViewModel.ts";
 import { t } from "../core/texts.ts";
+import { isOnDomain, webAddress } from "../core/webAddress.ts";
 import { canOpen, openOutside } from "../platform/openOutside.ts";
+import { openWebPage } from "./webPage.ts";
+
+/** Sites that have apps of their own, which most people use. */
+const OPENED_OUTSIDE = ["facebook.com", "fb.com", "youtube.com", "youtu.be"];
 
 async function launch(url: string): Promise<void> {
   if (!(await canOpen(url))) throw new Error(`Could not launch ${url}`);
@@ -19,4 +24,13 @@ export async function openHotline(): Promise<void> {
 export async function sendMail(): Promise<void> {
   const email = (await getConfig())?.email;
   if (email) await launch(`mailto:${withoutBlanks(email)}?subject=${encodeURIComponent(t("base.i-need-help"))}`);
+}
+
+/** Follows a link that somebody wrote: inside the app, unless its site has an app. What is no web address is left. */
+export async function handleTapLink(url: string | null | undefined, title = ""): Promise<void> {
+  const address = webAddress(url);
+  if (!address) return;
+  if (OPENED_OUTSIDE.some((domain) => isOnDomain(address, domain)) && (await canOpen(address.href)))
+    await openOutside(address.href);
+  else void openWebPage({ url: address.href, title });
 }

@@ -1,7 +1,8 @@
 import * as z from "zod/mini";
+import type { SocialProvier } from "../../core/enumerations/accounts.ts";
 import { http } from "../../core/http.ts";
 import { TokenInfo } from "../../core/session.ts";
-import { LoginSocialResponse, type OtpType, type SocialProvier } from "./records.ts";
+import { LoginSocialResponse, type OtpType } from "./records.ts";
 
 const ACCOUNT = "/api/frontend/account";
 

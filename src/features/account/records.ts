@@ -1,8 +1,5 @@
 import * as z from "zod/mini";
 
-/** A way to sign in, as the server names it. */
-export type SocialProvier = "FACEBOOK" | "ZALO" | "APPLE" | "TAVREK" | "EMAIL";
-
 /** What a one-time code is asked for. */
 export type OtpType = "REGISTER" | "RESET_PASSWORD" | "UPDATE_EMAIL" | "ADD_EMAIL";
 

@@ -1,9 +1,10 @@
 import * as z from "zod/mini";
 import { listOf, orElse } from "../../core/decode.ts";
+import { MarkerType } from "../../core/enumerations/situations.ts";
 import { Media, Photo } from "../../core/media.ts";
 import { UserDonator, UserSimple, UserSimpleAllNullable } from "../../core/users.ts";
 import { Comment } from "../comment/records.ts";
-import { MarkerType, Situation } from "../situation/records.ts";
+import { Situation } from "../situation/records.ts";
 import { DonateBankAccountTransaction } from "../statement/records.ts";
 
 const text = z.nullish(z.string());
@@ -11,9 +12,6 @@ const flag = z.nullish(z.boolean());
 const no = orElse(z.boolean(), false);
 const whole = z.nullish(z.int());
 const real = z.nullish(z.number());
-
-/** The state of a campaign; a word that isn't among these counts as none of them. */
-export type DonateTargetStatus = "ON_GOING" | "PAUSE" | "COMPLETED" | "DRAFT" | "UNAVAILABLE";
 
 /** The account that receives a donation. */
 export const DonationAccount = z.object({

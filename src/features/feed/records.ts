@@ -12,28 +12,6 @@ const text = z.nullish(z.string());
 const flag = z.nullish(z.boolean());
 const no = orElse(z.boolean(), false);
 
-export type PostType =
-  | "BACKGROUND"
-  | "LINK"
-  | "MEDIA"
-  | "TARGET"
-  | "VIDEO"
-  | "MILESTONE"
-  | "UPDATE_BANNER_PHOTO"
-  | "UPDATE_PROFILE_PHOTO";
-
-/** What a "MEDIA" post shows. */
-export type PostSubType = "PHOTO" | "VIDEO";
-
-export type FeedType =
-  | "POST_SUGGESTING"
-  | "POST_TRENDING"
-  | "POST_FOLLOWING"
-  | "DONATE_TARGET_TRENDING"
-  | "EVENT"
-  | "MILESTONE"
-  | "JOURNEY";
-
 /** The picture and text colour of a post that is only text. */
 export const PostBackground = z.object({
   id: z.string(),

@@ -1,5 +1,7 @@
 import * as z from "zod/mini";
 import { decode, listOf, orElse } from "../../core/decode.ts";
+import type { AccountType } from "../../core/enumerations/accounts.ts";
+import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
 import { http, path } from "../../core/http.ts";
 import { ListMedia } from "../../core/media.ts";
 import {
@@ -18,16 +20,12 @@ import {
   ListDonation,
   ListDonator,
   TopDonator,
-  type DonateTargetStatus,
 } from "../campaign/records.ts";
 import { CampaignCompanionModel } from "../companion/records.ts";
 import { ListFeedPageNumber, ListMyActivitySaved } from "../feed/records.ts";
 
 /** A cursor or a keyword: a first page has no cursor, a whole list no keyword. */
 type Maybe = string | null | undefined;
-
-/** The kind of an account, as requests name it. */
-export type AccountType = "INDIVIDUAL" | "ORG";
 
 /** What the personal-information form sends; null leaves a value unset. */
 export type UserInformation = Record<

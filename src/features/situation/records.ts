@@ -1,21 +1,11 @@
 import * as z from "zod/mini";
 import { listOf, orElse } from "../../core/decode.ts";
+import { MarkerType } from "../../core/enumerations/situations.ts";
 import { Photos } from "../../core/media.ts";
 import { Comment } from "../comment/records.ts";
 
 const text = z.nullish(z.string());
 const place = z.nullish(z.number());
-
-/** The kind of a place on the map, which chooses its picture. */
-export const MarkerType = z.enum([
-  "POVERTY_ERADICATION",
-  "HUNGER_ERADICATION",
-  "EDUCATION",
-  "CLIMATE_AND_DISASTERS",
-  "ADDRESS",
-  "ANOTHER",
-]);
-export type MarkerType = z.infer<typeof MarkerType>;
 
 /** A category of situations, and of events. */
 export const CategorySituation = z.object({

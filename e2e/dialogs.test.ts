@@ -1,0 +1,58 @@
+import { expect, test } from "./app.ts";
+
+const open = "/e2e/gallery.html?dialogs";
+
+test("a dialog stays until one of its buttons closes it", async ({ page }) => {
+  await page.goto(open);
+  await page.getByRole("button", { name: "ask" }).click();
+  const dialog = page.getByRole("dialog", { name: "Hủy theo dõi?" });
+  await expect(dialog).toContainText("bài viết của Nguyễn Thị Mai và Hội Chữ thập đỏ.");
+
+  await page.keyboard.press("Escape");
+  await page.mouse.click(5, 5);
+  await page.goBack();
+  await expect(dialog).toBeVisible();
+
+  await dialog.getByRole("button", { name: "Hủy theo dõi" }).click();
+  await expect(dialog).toBeHidden();
+  await expect(page.getByText("Đã hủy theo dõi Nguyễn Thị Mai")).toBeVisible();
+});
+
+test("a dialog that opens while the app is busy can be used, and stays when the work is done", async ({ page }) => {
+  await page.goto(open);
+  await page.getByRole("button", { name: "busy" }).click();
+  const overlay = page.locator('[data-route="/loading"]');
+  await expect(overlay).toBeVisible();
+
+  const dialog = page.getByRole("dialog", { name: "Đang bận" });
+  await dialog.getByRole("button", { name: "Xong việc" }).click();
+  await expect(overlay).toBeHidden();
+  await dialog.getByRole("button", { name: "Đóng" }).click();
+  await page.getByRole("button", { name: "busy" }).click({ trial: true });
+});
+
+test("failures without a connection show one dialog, which can come again", async ({ page }) => {
+  await page.goto(open);
+  const dialog = page.getByRole("dialog", { name: "Không có kết nối mạng" });
+  for (let time = 0; time < 2; time++) {
+    await page.getByRole("button", { name: "no internet twice" }).click();
+    await dialog.getByRole("button", { name: "Thử lại" }).click();
+    await expect(dialog).toBeHidden();
+  }
+});
+
+test("a snack bar replaces the one before, a toast doesn't", async ({ page }) => {
+  await page.goto(open);
+  await page.getByRole("button", { name: "success" }).click();
+  await page.getByRole("button", { name: "Xem" }).click();
+  await expect(page.getByText("Chưa có gì")).toBeVisible();
+  await expect(page.getByText("Đã lưu")).toBeHidden();
+
+  await page.getByRole("button", { name: "two toasts" }).click();
+  await expect(page.getByText("Đã sao chép")).toBeVisible();
+  await expect(page.getByText("Không mở được liên kết")).toBeVisible();
+
+  await page.getByRole("button", { name: "Đóng" }).click({ position: { x: 5, y: 5 } });
+  await expect(page.getByText("Chưa có gì")).toBeHidden();
+  await expect(page.getByText("Đã sao chép")).toBeHidden();
+});

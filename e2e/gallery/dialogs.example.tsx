@@ -1,0 +1,72 @@
+import type { ReactNode } from "react";
+import picture from "../../src/assets/images/failed_popup.svg";
+import { showGeneralDialog } from "../../src/widgets/dialogs.tsx";
+import {
+  showGeneralErrorDialog,
+  showNoInternetErrorDialog,
+  showRateLimitErrorDialog,
+  showUserDeletedDialog,
+} from "../../src/widgets/errorDialogs.tsx";
+import { whileLoading } from "../../src/widgets/loading.tsx";
+import {
+  showErrorMessage,
+  showSuccessMessage,
+  showToastErrorMessage,
+  showToastSuccessMessage,
+  showWarningMessage,
+} from "../../src/widgets/messages.tsx";
+import { Drawing } from "../../src/widgets/Drawing.tsx";
+
+function ask(): void {
+  showGeneralDialog({
+    icon: <Drawing src={picture} width={140} height={105} />,
+    title: "Hủy theo dõi?",
+    message: "Bạn sẽ không còn thấy bài viết của ***** và *****.",
+    replaceText: ["Nguyễn Thị Mai", "Hội Chữ thập đỏ"],
+    topButtonText: "Để sau",
+    cancelText: "Quay lại",
+    okText: "Hủy theo dõi",
+    onOk: (close) => {
+      showSuccessMessage("Đã hủy theo dõi *****", { replaceText: ["Nguyễn Thị Mai"] });
+      close();
+    },
+  });
+}
+
+const actions: Record<string, () => unknown> = {
+  ask,
+  "new style": () =>
+    showGeneralDialog({ newStyle: true, title: "Xóa sự kiện?", message: "Không thể hoàn tác.", okText: "Xóa" }),
+  "general error": showGeneralErrorDialog,
+  "no internet twice": () => {
+    showNoInternetErrorDialog();
+    showNoInternetErrorDialog();
+  },
+  "rate limit": showRateLimitErrorDialog,
+  "user deleted": () => showUserDeletedDialog("Trần Văn Hùng"),
+  busy: () =>
+    whileLoading(
+      () =>
+        new Promise<void>((finish) => {
+          showGeneralDialog({ title: "Đang bận", cancelText: "Xong việc", onCancel: () => finish(), okText: "Đóng" });
+        }),
+    ),
+  success: () => showSuccessMessage("Đã lưu", { btnText: "Xem", onPress: () => showWarningMessage("Chưa có gì") }),
+  error: () => showErrorMessage("Không gửi được bình luận. Bạn kiểm tra kết nối rồi thử lại nhé."),
+  "two toasts": () => {
+    showToastSuccessMessage("Đã sao chép");
+    showToastErrorMessage("Không mở được liên kết");
+  },
+};
+
+export default function Dialogs(): ReactNode {
+  return (
+    <div className="flex flex-col gap-2 p-4 pt-24">
+      {Object.entries(actions).map(([name, act]) => (
+        <button key={name} className="rounded-lg bg-fill p-3" onClick={() => void act()}>
+          {name}
+        </button>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,33 @@
+import { expect, test } from "./app.ts";
+
+test("a page of the web shows inside the app, which follows the app's own links in it", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?webPage");
+  await page.getByRole("button", { name: "FAQ" }).click();
+  const shown = page.frameLocator("iframe");
+  await expect(shown.getByRole("heading", { name: "Câu hỏi thường gặp" })).toBeVisible();
+
+  // The page reaches neither the app's storage nor its window.
+  const frame = page.frames()[1]!;
+  expect(await frame.evaluate(() => parent === self || origin)).toBe("null");
+
+  const wrapped = (link: string) => `/server/web/terms?link=${encodeURIComponent(link)}`;
+  await frame.evaluate((next) => location.assign(next), wrapped("https://example.org/account-statement"));
+  await expect(shown.getByRole("heading", { name: "Điều khoản sử dụng" })).toBeVisible();
+  await frame.evaluate((next) => location.assign(next), wrapped("https://example.org/post/abc"));
+  await expect(page.locator("iframe")).toHaveCount(0);
+  await expect(page.getByRole("status")).toHaveText("https://example.org/post/abc");
+});
+
+test("a page that can't be reached says so, and is loaded again on request", async ({ page, context }) => {
+  await page.goto("/e2e/gallery.html?webPage");
+  await page.getByRole("button", { name: "FAQ" }).click();
+  await expect(page.frameLocator("iframe").getByRole("heading")).toBeVisible();
+  await page.getByRole("button", { name: "Quay lại" }).click();
+
+  await context.setOffline(true);
+  await page.getByRole("button", { name: "FAQ" }).click();
+  await expect(page.locator("iframe")).toHaveCount(0);
+  await context.setOffline(false);
+  await page.getByRole("button", { name: "Reload" }).click();
+  await expect(page.frameLocator("iframe").getByRole("heading", { name: "Câu hỏi thường gặp" })).toBeVisible();
+});

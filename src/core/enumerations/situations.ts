@@ -1,0 +1,51 @@
+import * as z from "zod/mini";
+
+export const situationCategories = [
+  "POVERTY_ERADICATION",
+  "HUNGER_ERADICATION",
+  "EDUCATION",
+  "CLIMATE_AND_DISASTERS",
+  "ANOTHER",
+] as const;
+export type SituationCategory = (typeof situationCategories)[number];
+
+/** The kind of a place on the map, which chooses its picture: a situation's category, or an address alone. */
+export const MarkerType = z.enum([...situationCategories, "ADDRESS"]);
+export type MarkerType = z.infer<typeof MarkerType>;
+
+/** Whether a situation's time is over. */
+export type Status = "EXPIRED" | "UNEXPIRED";
+
+/** The lists of situations: everybody's, or the user's own. */
+export type SituationMenu = "ALL" | "OWNER";
+
+export const situationMenuTitle: Record<SituationMenu, string> = {
+  ALL: "saved-activity.all",
+  OWNER: "user-menu.org-created-situation",
+};
+
+/** How one gets to a situation. */
+export type SituationVehicle = "bike" | "car";
+
+/** What the map shows: campaigns or situations. */
+export type MapType = "DONATE_TARGET" | "CIRCUMSTANCE";
+
+export const mapTypeHintSearch: Record<MapType, string> = {
+  DONATE_TARGET: "map-donate-target.hint-search-dnt-in-map",
+  CIRCUMSTANCE: "map-donate-target.hint-search-situation-in-map",
+};
+
+/** What is being chosen of an address. */
+export type ActionSearch = "CITY" | "DISTRICT" | "WARD";
+
+export const actionSearchTitle: Record<ActionSearch, string> = {
+  CITY: "donation.city",
+  DISTRICT: "donation.district",
+  WARD: "donation.ward",
+};
+
+export const actionSearchHint: Record<ActionSearch, string> = {
+  CITY: "donation.hint-search-city",
+  DISTRICT: "donation.hint-search-district",
+  WARD: "donation.hint-search-ward",
+};

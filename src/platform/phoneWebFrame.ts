@@ -1,0 +1,94 @@
+import { BackgroundColor, InAppBrowser, ToolBarType } from "@capgo/inappbrowser";
+import { logError } from "../core/log.ts";
+import { platform } from "./platform.ts";
+import type { OpenWebFrame } from "./webFrame.ts";
+
+function placeOf(element: HTMLElement) {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  return {
+    x: Math.round(x),
+    y: Math.round(y),
+    width: Math.round(width),
+    // Android counts from the middle of the screen, then pushes what lies too low back into it. That comes out right
+    // for a frame that reaches the screen's end.
+    height: Math.round(platform === "android" ? innerHeight - y : height),
+  };
+}
+
+const report = (failure: unknown) => logError("The web view doesn't answer", failure);
+
+/** The phone's own web view, laid over the app. It knows nothing of the app's plugins. */
+export const openWebFrame: OpenWebFrame = (place, url, listener) => {
+  /** Windows that the page opened; they lie over it, in the same place. */
+  const windows = new Set<string>();
+  let isOpen = true;
+  let loaded = false;
+  let visible = true;
+  const showOrHide = () => {
+    if (loaded) (visible ? InAppBrowser.show() : InAppBrowser.hide()).catch(report);
+  };
+  const fail = () => {
+    if (isOpen) listener.failed(navigator.onLine ? "notFound" : "noInternet");
+  };
+
+  const listening = Promise.all([
+    InAppBrowser.addListener("urlChangeEvent", (page) => listener.started(page.url)),
+    InAppBrowser.addListener("browserPageLoaded", () => {
+      loaded = true;
+      if (!visible) showOrHide(); // the first page shows itself
+    }),
+    InAppBrowser.addListener("pageLoadError", () => {
+      // Android tells this of each missing picture too. There, a first page that doesn't load fails the opening.
+      if (!navigator.onLine || (platform === "ios" && !loaded)) fail();
+    }),
+    InAppBrowser.addListener("customSchemeIntercepted", (asked) => listener.askedForApp(asked.url, asked.opened)),
+    InAppBrowser.addListener("popupWindowOpened", ({ id }) => windows.add(id)),
+    InAppBrowser.addListener("closeEvent", ({ id = "" }) => {
+      if (windows.delete(id)) return;
+      isOpen = false;
+      listener.left();
+    }),
+  ]);
+
+  async function open(): Promise<void> {
+    await listening;
+    if (!isOpen) return;
+    await InAppBrowser.openWebView({
+      url,
+      ...placeOf(place),
+      toolbarType: ToolBarType.BLANK,
+      backgroundColor: BackgroundColor.WHITE,
+      isPresentAfterPageLoad: true,
+      isAnimated: false,
+      openBlankTargetInWebView: true,
+      enabledSafeBottomMargin: true,
+      textZoom: 100,
+    });
+  }
+  open().catch(fail);
+
+  async function close(): Promise<void> {
+    for (const each of await listening) void each.remove();
+    for (const id of windows) await InAppBrowser.close({ id, isAnimated: false });
+    await InAppBrowser.close({ isAnimated: false });
+  }
+
+  // Also when the keyboard takes its part of the screen.
+  const resized = new ResizeObserver(() => {
+    if (loaded) InAppBrowser.updateDimensions(placeOf(place)).catch(report);
+  });
+  resized.observe(place);
+
+  return {
+    setVisible(wanted) {
+      if (wanted === visible) return;
+      visible = wanted;
+      showOrHide();
+    },
+    close() {
+      resized.disconnect();
+      if (isOpen) close().catch(report);
+      isOpen = false;
+    },
+  };
+};

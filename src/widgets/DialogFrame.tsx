@@ -1,0 +1,30 @@
+import type { ReactNode } from "react";
+
+/** Moves the focus into what has just opened, so that screen readers begin there; a field in it may have it already. */
+export function takeFocus(opened: HTMLElement | null): void {
+  if (opened && !opened.contains(document.activeElement)) opened.focus({ preventScroll: true });
+}
+
+interface Props {
+  /** What screen readers call it. */
+  readonly name: string | undefined;
+  /** Classes for the space between its edge and its content. */
+  readonly padding?: string | undefined;
+  readonly children: ReactNode;
+}
+
+/** The white box that dialogs stand in. */
+export function DialogFrame({ name, padding = "p-4", children }: Props): ReactNode {
+  return (
+    <div
+      role="dialog"
+      aria-modal
+      aria-label={name}
+      tabIndex={-1}
+      ref={takeFocus}
+      className={`mx-6 flex max-h-[85%] w-full max-w-80 flex-col overflow-y-auto rounded-xl bg-white text-center text-balance outline-none ${padding}`}
+    >
+      {children}
+    </div>
+  );
+}

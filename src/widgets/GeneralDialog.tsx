@@ -1,0 +1,93 @@
+import type { ReactNode } from "react";
+import { useRoute } from "../core/navigator.ts";
+import { DialogFrame } from "./DialogFrame.tsx";
+import { FilledText } from "./FilledText.tsx";
+import { PrimaryButton } from "./PrimaryButton.tsx";
+import { SecondaryButton } from "./SecondaryButton.tsx";
+
+/** What a dialog's button does. The dialog stays open until `close` is called. */
+export type DialogAction<Result = void> = (close: (result?: Result) => void) => void | Promise<void>;
+
+export interface GeneralDialogOptions<Result = void> {
+  readonly icon?: ReactNode;
+  readonly title?: string;
+  /** Classes, in the place of the title's usual ones. */
+  readonly titleStyle?: string;
+  /** May have gaps, written "*****", which `replaceText` fills in order. */
+  readonly message?: string;
+  readonly replaceText?: readonly string[];
+  /** Classes of the values in the gaps. */
+  readonly highlightStyle?: string;
+  /** Takes the place of the whole message. */
+  readonly messageWidget?: ReactNode;
+  /** A button without an action closes the dialog. */
+  readonly okText?: string;
+  readonly onOk?: DialogAction<Result>;
+  readonly cancelText?: string;
+  readonly onCancel?: DialogAction<Result>;
+  /** A link in the upper corner. */
+  readonly topButtonText?: string;
+  readonly onTopButtonPressed?: DialogAction<Result>;
+  /** Of a button that stands alone. */
+  readonly buttonWidth?: number;
+  /** Classes for the space between the dialog's edge and its content. */
+  readonly contentPadding?: string;
+  /** Wider margins and a larger title. */
+  readonly newStyle?: boolean;
+}
+
+/** The content of every dialog that tells or asks something. */
+export function GeneralDialog<Result = void>(options: GeneralDialogOptions<Result>): ReactNode {
+  const { icon, title, message = "", replaceText, messageWidget, okText, cancelText, topButtonText } = options;
+  const { newStyle = false, buttonWidth = 160 } = options;
+  const route = useRoute<Result>();
+  const close = (result?: Result) => route.close(result);
+  const press =
+    (action: DialogAction<Result> = () => close()) =>
+    () =>
+      action(close);
+
+  const ok = okText !== undefined && <PrimaryButton text={okText} onPressed={press(options.onOk)} />;
+  const cancel = cancelText !== undefined && <SecondaryButton text={cancelText} onPressed={press(options.onCancel)} />;
+  return (
+    <DialogFrame name={title ?? message} padding={options.contentPadding ?? (newStyle ? "px-8 py-7.5" : "p-4")}>
+      {topButtonText !== undefined && (
+        <button
+          type="button"
+          onClick={press(options.onTopButtonPressed)}
+          className="text-title-small -my-2 min-h-10 self-end text-14"
+        >
+          {topButtonText}
+        </button>
+      )}
+      {icon && <div className="mt-3 mb-6 flex justify-center">{icon}</div>}
+      {title !== undefined && (
+        <h2
+          className={`mb-4 ${options.titleStyle ?? (newStyle ? "text-display-medium text-18" : "text-display-small")}`}
+        >
+          {title}
+        </h2>
+      )}
+      {messageWidget ?? (
+        <p className="text-headline-small px-2 whitespace-pre-line">
+          {replaceText ? (
+            <FilledText text={message} values={replaceText} highlight={options.highlightStyle} />
+          ) : (
+            message
+          )}
+        </p>
+      )}
+      <div className="h-4 shrink-0" />
+      {ok && cancel ? (
+        <div className="flex gap-4 *:flex-1">
+          {cancel}
+          {ok}
+        </div>
+      ) : (
+        <div className="max-w-full self-center" style={{ width: buttonWidth }}>
+          {ok || cancel}
+        </div>
+      )}
+    </DialogFrame>
+  );
+}

@@ -1,0 +1,67 @@
+import { useEffect, useRef, useState, useSyncExternalStore, type ReactNode } from "react";
+import IconBack from "~icons/tabler/chevron-left";
+import { navigator, useRoute } from "../core/navigator.ts";
+import { t } from "../core/texts.ts";
+import { webAddress } from "../core/webAddress.ts";
+import { openOutside } from "../platform/openOutside.ts";
+import { loadWebFrame, type FrameFailure, type WebFrame, type WebFrameListener } from "../platform/webFrame.ts";
+import { followWrappedLink } from "./webPage.ts";
+
+/** The place in which the page shows, for as long as this is drawn. */
+function Frame({ url, listener }: { url: string; listener: WebFrameListener }): ReactNode {
+  const place = useRef<HTMLDivElement>(null);
+  const [frame, setFrame] = useState<WebFrame>();
+  const route = useRoute();
+  const isOnTop = useSyncExternalStore(navigator.watch, () => navigator.top === route);
+
+  useEffect(() => {
+    let isOver = false;
+    const opening = loadWebFrame().then((open) =>
+      isOver || !place.current ? undefined : open(place.current, url, listener),
+    );
+    void opening.then(setFrame);
+    return () => {
+      isOver = true;
+      void opening.then((opened) => opened?.close());
+    };
+  }, [url, listener]);
+
+  useEffect(() => frame?.setVisible(isOnTop), [frame, isOnTop]);
+  return <div ref={place} className="mb-6 min-h-0 grow" />;
+}
+
+/** A page of the web under the app's own bar. Links to the app's screens leave it and open there. */
+export default function WebViewScreen({ url, title }: { url: string; title: string }): ReactNode {
+  const route = useRoute();
+  const address = webAddress(url)?.href;
+  const [failure, setFailure] = useState<FrameFailure>();
+  const [listener] = useState<WebFrameListener>(() => ({
+    started(started) {
+      if (followWrappedLink(started)) route.close();
+    },
+    failed: setFailure,
+    askedForApp(asked, opened) {
+      if (!/^intent:/i.test(asked)) return;
+      route.close();
+      if (!opened && address) void openOutside(address);
+    },
+    left: () => route.close(),
+  }));
+
+  if (failure || !address) throw new Error(failure ?? "notFound");
+  return (
+    <>
+      <header className="pt-safe flex items-center">
+        <button
+          className="grid size-12 place-items-center"
+          aria-label={t("base.go-back")}
+          onClick={() => route.close()}
+        >
+          <IconBack className="size-6" />
+        </button>
+        <h1 className="text-title-medium truncate">{title}</h1>
+      </header>
+      <Frame url={address} listener={listener} />
+    </>
+  );
+}

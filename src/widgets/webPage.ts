@@ -1,0 +1,30 @@
+import { page } from "../core/page.tsx";
+
+/** Opens a page of the web inside the app. Gives back when the user has left it. */
+export const openWebPage = page<{ url: string; title: string }>("/web_view", () => import("./WebViewScreen.tsx"));
+
+/** How links to the app's own screens are told and opened. */
+export interface DeepLinks {
+  canHandleDeepLink(link: string): boolean;
+  handleDeepLink(link: string): unknown;
+}
+
+let deepLinks: DeepLinks = { canHandleDeepLink: () => false, handleDeepLink: () => {} };
+
+/** The links' screens stand above this folder, so they are handed down at start-up. */
+export function prepareWebPages(links: DeepLinks): void {
+  deepLinks = links;
+}
+
+/** Opens the app's screen that a web address carries in its "link". False when it carries none. */
+export function followWrappedLink(address: string): boolean {
+  let link: string | null;
+  try {
+    link = new URL(address).searchParams.get("link");
+  } catch {
+    return false;
+  }
+  if (!link || !deepLinks.canHandleDeepLink(link)) return false;
+  deepLinks.handleDeepLink(link);
+  return true;
+}
