@@ -1,0 +1,21 @@
+package vn.quenara2.app;
+
+import android.content.Intent;
+import android.os.Bundle;
+import com.getcapacitor.BridgeActivity;
+
+public class MainActivity extends BridgeActivity {
+
+    @Override
+    protected void onCreate(Bundle savedInstanceState) {
+        // Opened from the list of recent apps, it would get the link or message that once launched it again.
+        if ((getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) {
+            setIntent(new Intent(Intent.ACTION_MAIN));
+        }
+        super.onCreate(savedInstanceState);
+        if (getBridge() != null) {
+            // The app's texts keep their size, whatever the system's font size is.
+            getBridge().getWebView().getSettings().setTextZoom(100);
+        }
+    }
+}

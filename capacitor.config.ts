@@ -1,0 +1,18 @@
+import type { CapacitorConfig } from "@capacitor/cli";
+
+const config: CapacitorConfig = {
+  appId: "vn.quenara2.app",
+  appName: "quenara2",
+  webDir: "dist",
+  backgroundColor: "#ffffff",
+  plugins: {
+    // The app takes it away as soon as it can be seen; this is only the longest time.
+    SplashScreen: { launchShowDuration: 5000 },
+    // The app is light, also on a phone that is dark.
+    StatusBar: { style: "LIGHT" },
+    SystemBars: { style: "LIGHT" },
+    LocalNotifications: { smallIcon: "app_icon", iconColor: "#F54A00" },
+  },
+};
+
+export default config;

@@ -1,0 +1,29 @@
+// Builds the app and puts it into the phones' projects, android/ and ios/, with what these need of the settings.
+import { readFileSync, writeFileSync } from "node:fs";
+import { installPackages, run } from "./install.js";
+
+const file = process.env.APP_SETTINGS ?? "app_settings.json";
+const settings = JSON.parse(readFileSync(file, "utf8"));
+for (const key of ["api_server_url", "web_url"])
+  if (!/^https:\/\/\w/.test(settings[key])) {
+    console.error(
+      `${file}: a phone needs the whole "${key}", from https:// on. Choose other settings with APP_SETTINGS.`,
+    );
+    process.exit(1);
+  }
+
+const { version } = JSON.parse(readFileSync("package.json", "utf8"));
+const deployment = `LINK_HOST = ${new URL(settings.web_url).host}
+CURRENT_PROJECT_VERSION = ${settings.appBuildVersion}
+MARKETING_VERSION = ${version}
+`;
+writeFileSync("android/deployment.properties", deployment);
+writeFileSync("ios/deployment.xcconfig", deployment);
+
+installPackages();
+run("npx", "vite", "build");
+// Android's own build tool, in the version that the shell was made for.
+const template = "node_modules/@capacitor/cli/assets/android-template.tar.gz";
+run("tar", "-xzf", template, "-C", "android", "gradlew", "gradlew.bat", "gradle");
+// Needs a newer Node than everything else here.
+run("npx", "-y", "node@22", "node_modules/@capacitor/cli/bin/capacitor", "sync");
