@@ -1,0 +1,18 @@
+import type { ReactNode } from "react";
+import { handleTapLink, openHotline, sendMail } from "../../src/widgets/support.ts";
+
+const links = ["https://m.facebook.com/quy", "facebook.com.example.org/quy", "javascript:document.title='hacked'"];
+
+export default function Support(): ReactNode {
+  return (
+    <div className="flex flex-col items-start p-4">
+      <button onClick={() => void openHotline()}>Hotline</button>
+      <button onClick={() => void sendMail()}>Mail</button>
+      {links.map((link) => (
+        <button key={link} onClick={() => void handleTapLink(link, "Liên kết")}>
+          {link}
+        </button>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,17 @@
+import climate from "../../assets/images/ic_situation_environment.svg";
+import education from "../../assets/images/ic_situation_education.svg";
+import another from "../../assets/images/ic_situation_other.svg";
+import hunger from "../../assets/images/ic_situation_xoa_doi.svg";
+import poverty from "../../assets/images/ic_situation_xoa_ngheo.svg";
+import address from "../../assets/images/ic_location_grey.svg";
+import type { MarkerType } from "../../core/enumerations/situations.ts";
+
+/** The picture of a place on the map, and of a situation's category. */
+export const markerTypeIcon: Record<MarkerType, string> = {
+  POVERTY_ERADICATION: poverty,
+  HUNGER_ERADICATION: hunger,
+  EDUCATION: education,
+  CLIMATE_AND_DISASTERS: climate,
+  ADDRESS: address,
+  ANOTHER: another,
+};
