@@ -1,7 +1,7 @@
 import { expect, test } from "./app.ts";
 
 test("buttons react to a press only while they have something to do", async ({ page }) => {
-  await page.goto("/e2e/gallery.html?Buttons");
+  await page.goto("/e2e/gallery.html?buttons");
   await page.getByRole("button", { name: "Ủng hộ ngay" }).tap();
   await page.getByRole("button", { name: "Để sau" }).tap();
   await page.getByRole("button", { name: "Chưa dùng được" }).tap({ force: true });
@@ -13,7 +13,7 @@ test("buttons react to a press only while they have something to do", async ({ p
 });
 
 test("a loading button shrinks to a spinner until it is stopped", async ({ page }) => {
-  await page.goto("/e2e/gallery.html?Buttons");
+  await page.goto("/e2e/gallery.html?buttons");
   const button = page.getByRole("button", { name: "Hoàn thành" });
   await button.tap();
   await expect(button).toHaveCSS("width", "44px");

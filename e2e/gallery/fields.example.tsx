@@ -1,0 +1,67 @@
+import { useState, type ReactNode } from "react";
+import IconLock from "~icons/tabler/lock";
+import IconMail from "~icons/tabler/mail";
+import { digitsOnly, withoutSpaces } from "../../src/widgets/useTypedText.ts";
+import { MTextFormField } from "../../src/widgets/MTextFormField.tsx";
+
+export default function Fields(): ReactNode {
+  const [email, setEmail] = useState<string>();
+  const [password, setPassword] = useState<string>();
+  const [money, setMoney] = useState<string>();
+  const [story, setStory] = useState<string>();
+  const [submitted, setSubmitted] = useState<string>();
+  return (
+    <div className="flex flex-col gap-4 overflow-auto p-4">
+      <MTextFormField
+        labelText="Email"
+        showRequired
+        hintText="Nhập email của bạn"
+        prefixIcon={<IconMail className="size-5 text-grey-light" />}
+        keyboardType="email"
+        textInputAction="next"
+        value={email}
+        onChanged={setEmail}
+        errorText={email === "" ? "Bạn chưa nhập email" : undefined}
+      />
+      <MTextFormField
+        labelText="Mật khẩu"
+        hintText="Ít nhất 8 ký tự"
+        prefixIcon={<IconLock className="size-5 text-grey-light" />}
+        obscureText
+        maxLength={30}
+        inputFormatters={[withoutSpaces]}
+        textInputAction="done"
+        value={password}
+        onChanged={setPassword}
+        onFieldSubmitted={setSubmitted}
+      />
+      <MTextFormField
+        labelText="Số tiền"
+        keyboardType="numeric"
+        value={money}
+        onChanged={(text) => {
+          const digits = digitsOnly(text);
+          setMoney(digits && Number(digits).toLocaleString("vi-VN"));
+        }}
+      />
+      <MTextFormField
+        labelText="Câu chuyện"
+        hintText="Kể câu chuyện của bạn"
+        minLines={2}
+        maxLines={4}
+        maxLength={200}
+        value={story}
+        onChanged={setStory}
+      />
+      <MTextFormField labelText="Không sửa được" enabled={false} value="Hà Nội" errorText="Sai" />
+      <MTextFormField
+        labelText="Không có khung"
+        decoration=""
+        contentPadding="p-0"
+        value={story}
+        onChanged={setStory}
+      />
+      <output>Đã gửi: {submitted}</output>
+    </div>
+  );
+}
