@@ -56,9 +56,7 @@ export function providerPage(world: World, provider: Provider) {
       ${raw(`<script>
         addEventListener("click", ({ target }) => {
           const message = target.closest("button")?.dataset.message;
-          if (!message) return;
-          (opener ?? parent).postMessage(JSON.parse(message), location.origin);
-          if (opener) close();
+          if (message) (opener ?? parent).postMessage(JSON.parse(message), location.origin);
         });
       </script>`)}
     </html>`;
