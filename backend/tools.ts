@@ -61,6 +61,12 @@ export function tools(backend: Backend): void {
     call.var.world.sessions.forgetAll();
     return call.json({});
   });
+  backend.post("/server/switches/push/:person", async (call) => {
+    const receiver = call.var.world.person(call.req.param("person"));
+    if (receiver)
+      call.var.world.notify(receiver.id, (await body<Record<string, string>>(call)) as Record<string, string>);
+    return call.json({});
+  });
   backend.post("/server/switches/verify/:person", (call) => {
     const person = call.var.world.person(call.req.param("person"));
     if (person) person.verified = !person.verified;

@@ -2,7 +2,9 @@ import type { SecureStore } from "../core/session.ts";
 import { isPhone } from "./platform.ts";
 
 async function phoneStore(): Promise<SecureStore> {
-  const { SecureStorage } = await import("@aparajita/capacitor-secure-storage");
+  const { KeychainAccess, SecureStorage } = await import("@aparajita/capacitor-secure-storage");
+  // Secrets don't go with a backup to another phone.
+  await SecureStorage.setDefaultKeychainAccess(KeychainAccess.whenUnlockedThisDeviceOnly);
   return {
     read: async (key) => (await SecureStorage.getItem(key)) ?? undefined,
     write: (key, text) => SecureStorage.setItem(key, text),
