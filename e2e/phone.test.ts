@@ -1,0 +1,56 @@
+import { expect, test } from "./app.ts";
+import { becomePhone } from "./phoneShell.ts";
+
+const PAGE = "/e2e/gallery.html?phone";
+
+test("a phone's links and messages reach the app once each, whenever they came", async ({ page }) => {
+  const tap = (data: object) => ({ actionId: "tap", notification: { id: "7", data } });
+  await becomePhone(page, {
+    answers: { "PushNotifications.checkPermissions": { receive: "granted" } },
+    waiting: {
+      "App.appUrlOpen": { url: "https://example.org/post/abc" },
+      "PushNotifications.pushNotificationActionPerformed": tap({ type: "GENERIC", "google.sent_time": 12 }),
+    },
+  });
+  await page.goto(PAGE);
+  const told = page.getByRole("listitem");
+  await expect(told).toHaveText([
+    'launch link: "https://example.org/post/abc"',
+    'launch message: {"type":"GENERIC"}',
+    "ready: true",
+  ]);
+
+  await page.evaluate(
+    (tapped) => {
+      shell.tell("App.appUrlOpen", { url: "https://example.org/user/lan" });
+      shell.tell("PushNotifications.pushNotificationReceived", { title: "Chào", body: "Lan", data: { type: "A" } });
+      shell.tell("LocalNotifications.localNotificationActionPerformed", tapped);
+    },
+    { actionId: "tap", notification: { id: 1, extra: { type: "A" } } },
+  );
+  await expect(told.nth(5)).toHaveText('tap: {"type":"A"}');
+  expect(await told.allTextContents()).toContain('link: "https://example.org/user/lan"');
+  // The app shows the message itself: the system doesn't while the app is in use.
+  await expect
+    .poll(() => page.evaluate(() => shell.calls["LocalNotifications.schedule"]))
+    .toMatchObject([{ notifications: [{ id: 1, title: "Chào", body: "Lan", channelId: "high_importance_channel" }] }]);
+});
+
+test("a phone shows web pages in its own view below the bar, until the back button or a dialog", async ({ page }) => {
+  await becomePhone(page);
+  await page.goto(PAGE);
+  await expect(page.getByText("ready")).toBeVisible();
+  await page.getByRole("button", { name: "FAQ" }).click();
+  const calls = (name: string) => page.evaluate((called) => shell.calls[`InAppBrowser.${called}`] ?? [], name);
+  await expect.poll(() => calls("openWebView")).toHaveLength(1);
+  const [opened] = await calls("openWebView");
+  expect(opened).toMatchObject({ url: expect.stringContaining("/faq-embed"), x: 0, width: 390 });
+  expect(Number(opened?.y) + Number(opened?.height)).toBe(844);
+
+  await page.evaluate(() => shell.tell("App.backButton", {}));
+  await expect.poll(() => calls("close")).toHaveLength(1);
+  await expect(page.getByRole("heading", { name: "FAQ" })).toHaveCount(0);
+
+  await page.evaluate(() => shell.tell("App.backButton", {}));
+  await expect.poll(() => page.evaluate(() => shell.calls["App.minimizeApp"])).toHaveLength(1);
+});
