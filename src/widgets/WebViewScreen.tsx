@@ -1,10 +1,9 @@
 import { useEffect, useRef, useState, useSyncExternalStore, type ReactNode } from "react";
-import IconBack from "~icons/tabler/chevron-left";
 import { navigator, useRoute } from "../core/navigator.ts";
-import { t } from "../core/texts.ts";
 import { webAddress } from "../core/webAddress.ts";
 import { openOutside } from "../platform/openOutside.ts";
 import { loadWebFrame, type FrameFailure, type WebFrame, type WebFrameListener } from "../platform/webFrame.ts";
+import { MAppBar } from "./MAppBar.tsx";
 import { followWrappedLink } from "./webPage.ts";
 
 /** The place in which the page shows, for as long as this is drawn. */
@@ -51,16 +50,7 @@ export default function WebViewScreen({ url, title }: { url: string; title: stri
   if (failure || !address) throw new Error(failure ?? "notFound");
   return (
     <>
-      <header className="pt-safe flex items-center">
-        <button
-          className="grid size-12 place-items-center"
-          aria-label={t("base.go-back")}
-          onClick={() => route.close()}
-        >
-          <IconBack className="size-6" />
-        </button>
-        <h1 className="text-title-medium truncate">{title}</h1>
-      </header>
+      <MAppBar title={title} />
       <Frame url={address} listener={listener} />
     </>
   );
