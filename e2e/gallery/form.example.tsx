@@ -1,0 +1,61 @@
+import { useState, type ReactNode } from "react";
+import { Form, useField } from "../../src/core/Form.ts";
+import { navigator, useMayLeave, useRoute } from "../../src/core/navigator.ts";
+import { useOwnViewModel } from "../../src/core/ViewModel.ts";
+import { askToLeave } from "../../src/widgets/askToLeave.tsx";
+import { whileLoading } from "../../src/widgets/loading.tsx";
+import { MAppBar } from "../../src/widgets/MAppBar.tsx";
+import { MTextFormField } from "../../src/widgets/MTextFormField.tsx";
+import { PrimaryButton } from "../../src/widgets/PrimaryButton.tsx";
+import { withoutSpaces } from "../../src/widgets/useTypedText.ts";
+
+interface Account {
+  email: string;
+  password: string;
+}
+
+function RegisterPage(): ReactNode {
+  const route = useRoute();
+  const [sent, setSent] = useState(0);
+  const form = useOwnViewModel(
+    () =>
+      new Form<Account>({
+        checks: ({ email, password = "" }) => [
+          ["email", !email, "Bạn chưa nhập email"],
+          ["password", password.length < 8, "Mật khẩu cần ít nhất 8 ký tự"],
+        ],
+      }),
+  );
+  useMayLeave(() => !form.isChanged || askToLeave());
+
+  const register = () =>
+    form.submit(async ({ email }) => {
+      setSent((times) => times + 1);
+      await whileLoading(() => new Promise((resolve) => setTimeout(resolve, 200)));
+      if (email === "lan@example.vn") form.refuse("email", "Email này đã được dùng");
+      else route.close();
+    });
+
+  return (
+    <>
+      <MAppBar title="Đăng ký" />
+      <div className="flex flex-col gap-4 overflow-auto p-4">
+        <MTextFormField {...useField(form, "email")} labelText="Email" textInputAction="next" />
+        <MTextFormField
+          {...useField(form, "password")}
+          labelText="Mật khẩu"
+          obscureText
+          inputFormatters={[withoutSpaces]}
+          textInputAction="done"
+          onFieldSubmitted={register}
+        />
+        <PrimaryButton text="Tiếp tục" onPressed={register} />
+        <output>Đã gửi {sent} lần</output>
+      </div>
+    </>
+  );
+}
+
+export default function Example(): ReactNode {
+  return <button onClick={() => navigator.open(<RegisterPage />, { name: "/register" })}>Mở</button>;
+}

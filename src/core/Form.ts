@@ -1,0 +1,119 @@
+import { useCallback } from "react";
+import { useViewState, ViewModel } from "./ViewModel.ts";
+
+/** A field, whether its value is wrong, and what its user reads then. */
+export type Check<Values> = readonly [field: keyof Values, isWrong: boolean, error: string];
+
+interface Options<Values> {
+  readonly initial?: Partial<Values>;
+  /** In the order in which they are told. */
+  readonly checks?: (values: Partial<Values>) => readonly Check<Values>[];
+  /** Marks every wrong field instead of the first alone. */
+  readonly tellsAll?: boolean;
+}
+
+interface FormState<Values> {
+  /** What was never typed into is absent, unlike a text that was erased. */
+  readonly values: Partial<Values>;
+  readonly errors: Partial<Record<keyof Values, string>>;
+  readonly isSubmitting: boolean;
+}
+
+/**
+ * What a user fills in, with its checks. `Values` tells what a complete form holds: what the checks demand is required
+ * there, the rest optional. Screens bind their fields with `useField`.
+ */
+export class Form<Values extends object> extends ViewModel<FormState<Values>> {
+  private readonly checks: (values: Partial<Values>) => readonly Check<Values>[];
+  private readonly tellsAll: boolean;
+  /** What the form held before anybody edited it. */
+  private start: Partial<Values>;
+  private readonly edited = new Set<keyof Values>();
+  private readonly nodes = new Map<keyof Values, HTMLElement>();
+
+  constructor({ initial = {}, checks = () => [], tellsAll = false }: Options<Values> = {}) {
+    super({ values: initial, errors: {}, isSubmitting: false });
+    this.start = initial;
+    this.checks = checks;
+    this.tellsAll = tellsAll;
+  }
+
+  /** Whether something would be lost by leaving. */
+  get isChanged(): boolean {
+    return [...this.edited].some((field) => (this.state.values[field] ?? "") !== (this.start[field] ?? ""));
+  }
+
+  /** Takes what the user edits, and with it the errors told about it. */
+  change(changes: Partial<Values>): void {
+    for (const field of Object.keys(changes)) this.edited.add(field as keyof Values);
+    this.put(changes);
+  }
+
+  /** Takes values that arrive late, but never over what the user has edited since. */
+  prefill(values: Partial<Values>): void {
+    this.start = { ...this.start, ...values };
+    const untouched = Object.entries(values).filter(([field]) => !this.edited.has(field as keyof Values));
+    this.put(Object.fromEntries(untouched) as Partial<Values>);
+  }
+
+  /** Marks what is wrong and takes the user there. True when nothing is. */
+  check(): boolean {
+    const wrong = this.checks(this.state.values).filter(([, isWrong]) => isWrong);
+    const errors: FormState<Values>["errors"] = {};
+    for (const [field, , error] of this.tellsAll ? wrong : wrong.slice(0, 1)) errors[field] ??= error;
+    this.update({ errors });
+    if (wrong[0]) this.focus(wrong[0][0]);
+    return wrong.length === 0;
+  }
+
+  /** Puts an error under a field, as when the server refuses its value. */
+  refuse(field: keyof Values, error: string): void {
+    this.update({ errors: { ...this.state.errors, [field]: error } });
+    this.focus(field);
+  }
+
+  /**
+   * Sends a form that passes its checks, and gives what `send` gives. Nothing happens while it is already under way, so
+   * the keyboard's key and the button may both call this.
+   */
+  async submit<Result>(send: (values: Values) => Promise<Result>): Promise<Result | undefined> {
+    if (this.state.isSubmitting || !this.check()) return undefined;
+    this.update({ isSubmitting: true });
+    try {
+      return await send(this.state.values as Values);
+    } finally {
+      this.update({ isSubmitting: false });
+    }
+  }
+
+  /** Knows where a field is drawn. */
+  place(field: keyof Values, node: HTMLElement | null): void {
+    if (node) this.nodes.set(field, node);
+    else this.nodes.delete(field);
+  }
+
+  private put(values: Partial<Values>): void {
+    const errors = { ...this.state.errors };
+    for (const field of Object.keys(values)) delete errors[field as keyof Values];
+    this.update({ values: { ...this.state.values, ...values }, errors });
+  }
+
+  private focus(field: keyof Values): void {
+    const focus = () => this.nodes.get(field)?.focus();
+    focus(); // at once, or a phone keeps its keyboard closed
+    setTimeout(focus); // under an overlay that is only now going away
+  }
+}
+
+/** What a field of a screen needs: `<MTextFormField labelText="…" {...useField(form, "email")} />`. */
+export function useField<Values extends object, Field extends keyof Values>(form: Form<Values>, field: Field) {
+  return {
+    value: useViewState(form, (state) => state.values[field]),
+    errorText: useViewState(form, (state) => state.errors[field]),
+    onChanged: useCallback(
+      (value: Values[Field] | undefined) => form.change({ [field]: value } as Partial<Values>),
+      [form, field],
+    ),
+    focusNode: useCallback((node: HTMLElement | null) => form.place(field, node), [form, field]),
+  };
+}
