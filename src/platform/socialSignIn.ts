@@ -44,3 +44,8 @@ export const signInWithApple: SignIn = async () => (await services()).signInWith
 export const signInWithZalo: SignIn = async () => (await services()).signInWithZalo();
 export const signOutOfFacebook = async (): Promise<void> => (await services()).signOutOfFacebook();
 export const signOutOfZalo = async (): Promise<void> => (await services()).signOutOfZalo();
+
+/** Whoever signs in next is asked who they are. */
+export async function signOutOfSocialServices(): Promise<void> {
+  await Promise.all([signOutOfFacebook(), signOutOfZalo()]);
+}
