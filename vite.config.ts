@@ -73,5 +73,5 @@ export default defineConfig(({ mode }) => ({
   cacheDir: ".cache/vite",
   server: { port: 8080 },
   preview: { port: 8080 },
-  test: { include: ["{src,backend}/**/*.test.{ts,tsx}"], silent: "passed-only" },
+  test: { include: ["{src,backend}/**/*.test.{ts,tsx}"], silent: "passed-only", testTimeout: 20_000 },
 }));

@@ -1,0 +1,13 @@
+import type { ReactNode } from "react";
+import { BackButton } from "./BackButton.tsx";
+import { MAppBar } from "./MAppBar.tsx";
+
+/** The way back over a picture that fills the page's top. */
+export function OverlayAppBar(): ReactNode {
+  const back = (
+    <div className="m-1 grid size-8 place-items-center rounded-full bg-ink/50 text-white">
+      <BackButton />
+    </div>
+  );
+  return <MAppBar showBack={false} backgroundColor="bg-transparent" titleWidget={back} />;
+}
