@@ -2,6 +2,8 @@ import { setTimeout as wait } from "node:timers/promises";
 import { Hono } from "hono";
 import { account } from "./account.ts";
 import { common } from "./common.ts";
+import { feed } from "./feed.ts";
+import { notification } from "./notification.ts";
 import type { Backend } from "./server.ts";
 import { profile } from "./profile.ts";
 import { social } from "./social.ts";
@@ -22,6 +24,6 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
     return next();
   });
 
-  for (const area of [common, account, profile, social, users, tools, web]) area(backend);
+  for (const area of [common, account, profile, social, users, feed, notification, tools, web]) area(backend);
   return { fetch: backend.fetch, world };
 }

@@ -26,6 +26,8 @@ export class World {
   readonly vouchers = new Vouchers();
   /** Uploaded pictures, served by /server/uploads. */
   readonly uploads: Uint8Array<ArrayBuffer>[] = [];
+  /** The devices that want push messages, by their token, and whose they are. */
+  readonly devices = new Map<string, string>();
   /** The browsers that wait for push messages, by person. */
   readonly listeners = new Map<string, Set<(message: Record<string, string>) => void>>();
   private readonly byId = new Map(this.people.map((each) => [each.id, each]));

@@ -38,3 +38,14 @@ export async function openApp(page: Page, address = "/"): Promise<void> {
   await page.addInitScript(() => localStorage.setItem("viewedIntro", "true"));
   await page.goto(address);
 }
+
+/** Signs in as one of the people of the stand-in server, from the home page. */
+export async function signIn(page: Page, username: string, { allowsNotifications = true } = {}): Promise<void> {
+  // Otherwise the app asks for them a moment later, over whatever the test is doing.
+  if (allowsNotifications) await page.context().grantPermissions(["notifications"]);
+  await page.getByRole("button", { name: "Đăng nhập" }).click();
+  await page.getByLabel("Email").fill(`${username}@example.com`);
+  await page.getByLabel("Mật khẩu", { exact: true }).fill("matkhau123");
+  await page.getByRole("button", { name: "Đăng nhập" }).click();
+  await page.getByRole("navigation").waitFor();
+}

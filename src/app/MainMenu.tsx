@@ -1,6 +1,77 @@
-import type { ReactNode } from "react";
-import { t } from "../core/texts.ts";
+import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
+import { changePageEvent, mainMenuToTopOrRefreshEvent, type MainMenuOptions, type Tab } from "../core/mainMenu.ts";
+import { Boundary } from "../core/NavigatorView.tsx";
+import { showCreatePostBottomSheet } from "../features/composer/createPostSheet.tsx";
+import { HomeScreen } from "../features/feed/HomeScreen.tsx";
+import { reopenDonatingDonateTarget } from "../features/campaign/donatingDonateTarget.ts";
+import { openMenuScreen } from "../features/menu/routes.ts";
+import { requestNotificationCustomUi } from "../features/notification/NotificationService.tsx";
+import { useUserLogged } from "../features/profile/UserProfileViewModel.ts";
+import { ComingContent } from "../widgets/ComingScreen.tsx";
+import { FloatingNavBar } from "./FloatingNavBar.tsx";
+import { fetchInitialData } from "./initialData.ts";
+import { tabsOf } from "./tabs.tsx";
 
-export function MainMenu(): ReactNode {
-  return <h1 className="text-title-medium p-4 pt-safe">{t("base.app-name")}</h1>;
+type PageTab = Exclude<Tab, "create">;
+
+const PAGES: Record<PageTab, ReactNode> = {
+  home: <HomeScreen />,
+  map: <ComingContent />,
+  notifications: <ComingContent />,
+  menu: openMenuScreen.element({ inMainMenu: true }),
+};
+
+/** Lets the first picture settle before anything asks for attention. */
+const CALM_TIME = 350;
+
+/** The screen at the bottom of the stack: one page at a time, and the tabs that the profile allows. */
+export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
+  const items = tabsOf(useUserLogged());
+  const has = (tab: Tab) => items.some((item) => item.name === tab);
+  const [chosen, setChosen] = useState<PageTab>("home");
+  const current = has(chosen) ? chosen : "home";
+  /** A page is made when it is first opened and then keeps its state and place. */
+  const [opened, setOpened] = useState<readonly PageTab[]>(["home"]);
+
+  const choose = (tab: Tab) => {
+    if (!has(tab)) return;
+    if (tab === "create") {
+      void showCreatePostBottomSheet();
+    } else if (tab === current) {
+      mainMenuToTopOrRefreshEvent.broadcast(tab);
+    } else {
+      setChosen(tab);
+      if (!opened.includes(tab)) setOpened([...opened, tab]);
+    }
+  };
+
+  const changePage = useEffectEvent(choose);
+  useEffect(() => changePageEvent.sub((tab) => changePage(tab)), []);
+
+  useEffect(() => {
+    fetchInitialData();
+    const timer = setTimeout(() => {
+      if (isFromLogin) void requestNotificationCustomUi();
+      reopenDonatingDonateTarget();
+    }, CALM_TIME);
+    return () => clearTimeout(timer);
+  }, [isFromLogin]);
+
+  return (
+    <>
+      <div className="relative grow">
+        {opened.map((tab) => (
+          <div
+            key={tab}
+            inert={tab !== current}
+            className="absolute inset-0 flex flex-col"
+            style={{ contentVisibility: tab === current ? undefined : "hidden" }}
+          >
+            <Boundary>{PAGES[tab]}</Boundary>
+          </div>
+        ))}
+      </div>
+      {items.length > 1 && <FloatingNavBar items={items} current={current} onTap={choose} />}
+    </>
+  );
 }

@@ -2,7 +2,7 @@ import { openMainMenu, prepareMainMenu } from "../core/mainMenu.ts";
 import { whenSignedOut } from "../core/session.ts";
 import { MainMenu } from "./MainMenu.tsx";
 
-prepareMainMenu(() => <MainMenu />);
+prepareMainMenu((options) => <MainMenu {...options} />);
 whenSignedOut(openMainMenu);
 
 export { openMainMenu };

@@ -1,4 +1,4 @@
-import { isPhone } from "./platform.ts";
+import { isPhone, platform } from "./platform.ts";
 
 /** Only the first two let notifications show. */
 export type PushPermission = "authorized" | "provisional" | "denied" | "not-determined";
@@ -45,3 +45,6 @@ export const listenToPush = async (listener: PushListener): Promise<void> => (aw
 
 /** Takes away the notifications that still show. */
 export const clearNotifications = async (): Promise<void> => (await service()).clearNotifications();
+
+/** What the server calls the service that the token belongs to. */
+export const pushServiceName = platform === "ios" ? "IOS" : "ANDROID";

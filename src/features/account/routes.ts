@@ -1,0 +1,3 @@
+import { page } from "../../core/page.tsx";
+
+export const openLogin = page("/login", () => import("./LoginScreen.tsx"));

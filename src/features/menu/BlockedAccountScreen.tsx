@@ -1,0 +1,17 @@
+import type { ReactNode } from "react";
+import picture from "../../assets/images/block_account.svg";
+import { t } from "../../core/texts.ts";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+
+/** Shown in the place of a blocked user's page. */
+export default function BlockedAccountScreen(): ReactNode {
+  return (
+    <>
+      <MAppBar />
+      <div className="flex flex-col items-center px-8 pt-32.5 text-center">
+        <img src={picture} alt="" />
+        <p className="text-headline-medium mt-7.5 text-grey-light">{t("block-account.content-not-showing")}</p>
+      </div>
+    </>
+  );
+}
