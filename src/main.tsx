@@ -1,9 +1,9 @@
 import { createRoot } from "react-dom/client";
 import { App } from "./app/App.tsx";
-import { openFirstPage } from "./app/start.tsx";
+import { start } from "./app/start.tsx";
 import { hideLaunchScreen } from "./platform/launchScreen.ts";
 import "./theme.css";
 
-await openFirstPage();
+await start();
 createRoot(document.getElementById("root")!).render(<App />);
 void hideLaunchScreen();

@@ -1,42 +1,48 @@
-import { prepareHttp } from "../core/http.ts";
-import { logError } from "../core/log.ts";
-import { openSession, whenSignedOut } from "../core/session.ts";
+import { configViewModelProvider } from "../core/ConfigViewModel.ts";
+import { defaultAvatarsViewModel } from "../core/defaultAvatars.ts";
+import { log, logError } from "../core/log.ts";
+import { openSession } from "../core/session.ts";
 import { openPreferences } from "../core/stores.ts";
-import { loadTexts } from "../core/texts.ts";
-import { deviceHeaders } from "../platform/deviceHeaders.ts";
+import { isLocale, loadTexts } from "../core/texts.ts";
+import { withinTime } from "../core/withinTime.ts";
+import { takeLaunchLink, listenToLinks } from "../platform/links.ts";
 import { preferenceStore } from "../platform/preferenceStore.ts";
+import { takeLaunchMessage } from "../platform/push.ts";
 import { secureStore } from "../platform/secureStore.ts";
-import {
-  showGeneralErrorDialog,
-  showNoInternetErrorDialog,
-  showRateLimitErrorDialog,
-  showUserDeletedDialog,
-} from "../widgets/errorDialogs.tsx";
+import { connectLayers } from "./connectLayers.ts";
+import { handleDeepLink } from "./deepLinks.ts";
 import { openMainMenu } from "./routes.tsx";
 
-/** The services that somebody signed in with forget them too. */
-async function leaveSocialServices(): Promise<void> {
+/** A service that fails or never answers must not keep the app from opening. */
+async function orNothing<Value>(work: Promise<Value>): Promise<Value | undefined> {
   try {
-    const { signOutOfSocialServices } = await import("../platform/socialSignIn.ts");
-    await signOutOfSocialServices();
+    return await withinTime(work, 2000);
   } catch (failure) {
-    logError("Signing out of the other services failed", failure);
+    logError("A service failed at start-up", failure);
+    return undefined;
   }
 }
-whenSignedOut(() => void leaveSocialServices());
 
-/** Prepares what everything needs, in order, and chooses the page that the app opens with. */
-export async function openFirstPage(): Promise<void> {
-  prepareHttp({
-    dialogs: {
-      noInternet: showNoInternetErrorDialog,
-      general: showGeneralErrorDialog,
-      rateLimit: showRateLimitErrorDialog,
-      userDeleted: showUserDeletedDialog,
-    },
-    deviceHeaders,
-  });
+/** A browser's address can choose the language: ?language=en-EN. The choice stays. */
+function askedLocale() {
+  const asked = new URLSearchParams(globalThis.location?.search).get("language");
+  return isLocale(asked) ? asked : undefined;
+}
+
+/** Prepares what everything needs, in order, and opens the first page. */
+export async function start(): Promise<void> {
+  connectLayers();
   await openPreferences(await preferenceStore());
-  await Promise.all([loadTexts(), secureStore().then(openSession)]);
-  openMainMenu();
+  await Promise.all([loadTexts(askedLocale()), orNothing(secureStore().then(openSession))]);
+
+  const [link, message] = await Promise.all([orNothing(takeLaunchLink()), orNothing(takeLaunchMessage())]);
+  const needHandleDeepLink = link !== undefined && URL.canParse(link);
+  log("needHandleDeepLink: ", needHandleDeepLink);
+  if (needHandleDeepLink || message) openMainMenu();
+  else openMainMenu();
+
+  void configViewModelProvider.read().fetchConfig();
+  void defaultAvatarsViewModel.read().fetchDefaultAvatars();
+  if (needHandleDeepLink) handleDeepLink(link);
+  listenToLinks(handleDeepLink);
 }

@@ -2,6 +2,7 @@ import * as z from "zod/mini";
 import { logError } from "./log.ts";
 import { decode } from "./decode.ts";
 import { clearPreferences, preference } from "./stores.ts";
+import { withinTime } from "./withinTime.ts";
 
 /** The signed-in user's tokens, as the server sends them. */
 export const TokenInfo = z.object({
@@ -21,6 +22,7 @@ export interface SecureStore {
 }
 
 const STORE_TIME_LIMIT = 3000;
+const limited = <Value>(work: Promise<Value>) => withinTime(work, STORE_TIME_LIMIT);
 
 let secureStore: SecureStore | undefined;
 let tokenInfo: TokenInfo | undefined;
@@ -33,13 +35,6 @@ const signOutSteps: (() => void)[] = [];
  * while they say that somebody is signed in.
  */
 const signedIn = preference("signedIn", z.boolean());
-
-function limited<Value>(work: Promise<Value>): Promise<Value> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error("took too long")), STORE_TIME_LIMIT);
-    work.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
-}
 
 /** Finds out whether somebody is signed in. An unreadable token counts as absent. */
 export async function openSession(store: SecureStore): Promise<void> {

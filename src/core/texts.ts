@@ -6,9 +6,12 @@ interface Texts {
   readonly [key: string]: string | Texts;
 }
 
-export type Locale = "vi-VI" | "en-EN";
+const Locale = z.enum(["vi-VI", "en-EN"]);
+export type Locale = z.infer<typeof Locale>;
 
-const chosenLocale = preference("locale", z.enum(["vi-VI", "en-EN"]));
+export const isLocale = (text: unknown): text is Locale => Locale.safeParse(text).success;
+
+const chosenLocale = preference("locale", Locale);
 
 let texts: Texts = vietnamese;
 let locale: Locale = "vi-VI";

@@ -1,0 +1,37 @@
+import { prepareHttp } from "../core/http.ts";
+import { logError } from "../core/log.ts";
+import { whenSignedOut } from "../core/session.ts";
+import { deviceHeaders } from "../platform/deviceHeaders.ts";
+import {
+  showGeneralErrorDialog,
+  showNoInternetErrorDialog,
+  showRateLimitErrorDialog,
+  showUserDeletedDialog,
+} from "../widgets/errorDialogs.tsx";
+import { prepareWebPages } from "../widgets/webPage.ts";
+import { canHandleDeepLink, handleDeepLink } from "./deepLinks.ts";
+
+/** The services that somebody signed in with forget them too. */
+async function leaveSocialServices(): Promise<void> {
+  try {
+    const { signOutOfSocialServices } = await import("../platform/socialSignIn.ts");
+    await signOutOfSocialServices();
+  } catch (failure) {
+    logError("Signing out of the other services failed", failure);
+  }
+}
+
+/** Hands the lower layers what of the upper ones they need. */
+export function connectLayers(): void {
+  prepareHttp({
+    dialogs: {
+      noInternet: showNoInternetErrorDialog,
+      general: showGeneralErrorDialog,
+      rateLimit: showRateLimitErrorDialog,
+      userDeleted: showUserDeletedDialog,
+    },
+    deviceHeaders,
+  });
+  prepareWebPages({ canHandleDeepLink, handleDeepLink });
+  whenSignedOut(() => void leaveSocialServices());
+}

@@ -1,0 +1,35 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { settings } from "../core/settings.ts";
+import { canHandleDeepLink, targetOf } from "./deepLinks.ts";
+
+const SITE = settings.web_url;
+
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
+
+test.each([
+  [`${SITE}/post/12`, { kind: "post", id: "12" }],
+  [`${SITE}/post/12/`, { kind: "post", id: "12" }],
+  [`${SITE}//user//lan`, { kind: "user", id: "lan" }],
+  [`quenara2://open/donate-target/7`, { kind: "donate-target", id: "7" }],
+  [`https://links.example/?link=${encodeURIComponent(`${SITE}/post/12?x=1`)}`, { kind: "post", id: "12" }],
+  [
+    `${SITE}/account-statement?bankAccountId=7&username=lan`,
+    { kind: "account-statement", bankAccountId: "7", username: "lan" },
+  ],
+  [`${SITE}/terms`, { kind: "page", url: `${SITE}/terms`, title: "user-menu.term" }],
+  [`${SITE}/post/`, undefined],
+  [`${SITE}/account-statement?username=lan`, undefined],
+  [`${SITE}/somewhere`, undefined],
+  ["https://elsewhere.example/terms", undefined],
+])("%s leads to %o", (link, target) => expect(targetOf(link)).toEqual(target));
+
+test.each(["not a link", "", "https://links.example/?link=https://elsewhere.example/post/1", `${SITE}/post/%E0%A4%A`])(
+  "%s is left alone",
+  (link) => expect(canHandleDeepLink(link)).toBe(false),
+);
+
+test("a web page keeps links to statements and terms", () => {
+  expect(canHandleDeepLink(`${SITE}/post/12`)).toBe(true);
+  expect(canHandleDeepLink(`${SITE}/terms`)).toBe(false);
+  expect(canHandleDeepLink(`${SITE}/account-statement?bankAccountId=7`)).toBe(false);
+});

@@ -1,0 +1,101 @@
+import { configViewModelProvider } from "../core/ConfigViewModel.ts";
+import { log, logError } from "../core/log.ts";
+import { settings } from "../core/settings.ts";
+import { t } from "../core/texts.ts";
+import { openDonateTargetDetail } from "../features/campaign/routes.ts";
+import { openPostDetail } from "../features/feed/routes.ts";
+import { UserClient } from "../features/profile/UserClient.ts";
+import { userLogged } from "../features/profile/UserProfileViewModel.ts";
+import { openAccountStatement } from "../features/statement/routes.ts";
+import { openUserPage } from "../features/user_page/routes.ts";
+import { openWebPage } from "../widgets/webPage.ts";
+
+type Target =
+  | { readonly kind: "post" | "user" | "donate-target"; readonly id: string }
+  | { readonly kind: "account-statement"; readonly bankAccountId: string; readonly username: string }
+  | { readonly kind: "page"; readonly url: string; readonly title: string };
+
+const PAGES: Record<string, string> = { "/privacy-policy": "user-menu.privacy-policy", "/terms": "user-menu.term" };
+
+const site = new URL(settings.web_url);
+
+/** The part of an address after the web site's own beginning. */
+function pathOf({ host, pathname }: URL): string {
+  return host === site.host && pathname.startsWith(site.pathname) ? pathname.slice(site.pathname.length) : pathname;
+}
+
+/** A link can come wrapped: the real address then stands in its parameter "link". Only our own site's counts. */
+function unwrap(link: URL): URL {
+  const inner = link.searchParams.get("link");
+  if (!inner) return link;
+  const unwrapped = new URL(inner);
+  if (unwrapped.host !== site.host) throw new Error(`A link to another site: ${unwrapped.host}`);
+  return unwrapped;
+}
+
+/** What in the app a link leads to; nothing for a link that the app doesn't know. */
+export function targetOf(text: string): Target | undefined {
+  const link = new URL(text);
+  const title = PAGES[pathOf(link)];
+  if (title && link.host === site.host) return { kind: "page", url: text, title };
+
+  const pieces = pathOf(unwrap(link)).split("/").filter(Boolean);
+  const id = decodeURIComponent(pieces.at(-1) ?? "");
+  const parents = pieces.slice(0, -1);
+  for (const kind of ["post", "user", "donate-target"] as const) if (parents.includes(kind)) return { kind, id };
+
+  if (!pieces.some((piece) => piece.includes("account-statement"))) return undefined;
+  const { searchParams } = link;
+  const bankAccountId = searchParams.get("bankAccountId");
+  return bankAccountId
+    ? { kind: "account-statement", bankAccountId, username: searchParams.get("username") ?? "" }
+    : undefined;
+}
+
+function readLink(link: string): Target | undefined {
+  try {
+    return targetOf(link);
+  } catch (failure) {
+    logError("A link that makes no sense", failure);
+    return undefined;
+  }
+}
+
+/** Links use a user's name or id; the page wants the id. Without an answer the link's own word has to do. */
+async function findUserId(idOrName: string): Promise<string> {
+  try {
+    return (await UserClient.getUserFullProfile(idOrName)).id;
+  } catch {
+    return idOrName;
+  }
+}
+
+async function open(target: Target): Promise<void> {
+  switch (target.kind) {
+    case "post":
+      return openPostDetail({ postId: target.id });
+    case "user":
+      return openUserPage({ userId: await findUserId(target.id), backToMainMenu: true });
+    case "donate-target":
+      return openDonateTargetDetail({ donateTargetId: target.id });
+    case "account-statement": {
+      const isOwner = userLogged()?.username === target.username;
+      return openAccountStatement({ bankAccountId: target.bankAccountId, isOwner });
+    }
+    case "page":
+      return openWebPage({ url: target.url, title: t(target.title) });
+  }
+}
+
+/** Whether a link met on a web page belongs to the app. */
+export function canHandleDeepLink(link: string): boolean {
+  const kind = readLink(link)?.kind;
+  return kind === "post" || kind === "user" || kind === "donate-target";
+}
+
+/** Opens what a link leads to, on top of what is there. Nothing gets past an update that the user has to make. */
+export function handleDeepLink(link: string): void {
+  log("Link: ", link);
+  const target = readLink(link);
+  if (target && !configViewModelProvider.read().state.forceUpdate) void open(target);
+}
