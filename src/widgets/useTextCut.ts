@@ -1,0 +1,81 @@
+import { useLayoutEffect, useState, type RefObject } from "react";
+import { flushSync } from "react-dom";
+import { findCut } from "./textCut.ts";
+
+interface Cut {
+  /** The text, and all else that its layout depends on but the width. */
+  readonly of: string;
+  readonly width: number;
+  readonly length: number;
+}
+
+/** The cards of a long list come and go, but each text is measured only once. */
+const known = new Map<string, Cut>();
+const MOST_KNOWN = 500;
+
+interface Measured {
+  /** Shows the whole text again when it has to be measured. */
+  prepare(width: number): void;
+  measure(width: number): void;
+}
+
+const onScreen = new Map<Element, Measured>();
+let widths: ResizeObserver | undefined;
+
+/** Measures after the browser's own layout and before it paints: what to show is settled before anybody sees it. */
+function watchWidths(): ResizeObserver {
+  const observer = new ResizeObserver((entries) => {
+    flushSync(() => entries.forEach((entry) => onScreen.get(entry.target)?.prepare(entry.contentRect.width)));
+    flushSync(() => entries.forEach((entry) => onScreen.get(entry.target)?.measure(entry.contentRect.width)));
+  });
+  // Fonts arrive after the first texts, and change their widths.
+  document.fonts.addEventListener("loadingdone", () => {
+    known.clear();
+    for (const element of onScreen.keys()) {
+      observer.unobserve(element);
+      observer.observe(element);
+    }
+  });
+  return observer;
+}
+
+interface Parts {
+  /** As high as the allowed lines while the cut isn't known. */
+  readonly box: RefObject<HTMLElement | null>;
+  /** Holds the whole text, and nothing else, while the cut isn't known. */
+  readonly body: RefObject<HTMLElement | null>;
+  readonly label: RefObject<HTMLElement | null>;
+}
+
+/** How many letters of a text show in front of the label: all when it fits, nothing while that isn't known. */
+export function useTextCut({ box, body, label }: Parts, of: string, isShort: boolean): number | undefined {
+  const [cut, setCut] = useState(() => known.get(of));
+
+  useLayoutEffect(() => {
+    const element = box.current;
+    if (isShort || !element) return undefined;
+    const isKnown = (width: number) => known.get(of)?.width === width;
+    onScreen.set(element, {
+      prepare(width) {
+        if (!isKnown(width)) setCut(undefined);
+      },
+      measure(width) {
+        const text = body.current?.firstChild;
+        if (!isKnown(width) && text instanceof Text) {
+          if (known.size >= MOST_KNOWN) known.clear();
+          known.set(of, { of, width, length: findCut(element, text, label.current!) });
+        }
+        setCut(known.get(of));
+      },
+    });
+    widths ??= watchWidths();
+    widths.observe(element);
+    return () => {
+      onScreen.delete(element);
+      widths?.unobserve(element);
+    };
+  }, [box, body, label, of, isShort]);
+
+  if (isShort) return Infinity;
+  return cut?.of === of ? cut.length : undefined;
+}
