@@ -26,7 +26,11 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
   fetch(url, { mode: "no-cors", signal }).catch(() => {
     if (!signal.aborted) listener.failed(navigator.onLine ? "notFound" : "noInternet");
   });
-  frame.addEventListener("load", () => !navigator.onLine && listener.failed("noInternet"), { signal });
+  const loaded = () => {
+    frame.classList.add("bg-white"); // until then, what lies beneath tells to wait
+    if (!navigator.onLine) listener.failed("noInternet");
+  };
+  frame.addEventListener("load", loaded, { signal });
 
   frame.src = url;
   place.replaceChildren(frame);

@@ -3,6 +3,7 @@ import { navigator, useRoute } from "../core/navigator.ts";
 import { webAddress } from "../core/webAddress.ts";
 import { openOutside } from "../platform/openOutside.ts";
 import { loadWebFrame, type FrameFailure, type WebFrame, type WebFrameListener } from "../platform/webFrame.ts";
+import { LoadingIndicator } from "./LoadingIndicator.tsx";
 import { MAppBar } from "./MAppBar.tsx";
 import { followWrappedLink } from "./webPage.ts";
 
@@ -26,7 +27,12 @@ function Frame({ url, listener }: { url: string; listener: WebFrameListener }): 
   }, [url, listener]);
 
   useEffect(() => frame?.setVisible(isOnTop), [frame, isOnTop]);
-  return <div ref={place} className="mb-6 min-h-0 grow" />;
+  return (
+    <div className="relative mb-6 flex min-h-0 grow">
+      <LoadingIndicator />
+      <div ref={place} className="absolute inset-0" />
+    </div>
+  );
 }
 
 /** A page of the web under the app's own bar. Links to the app's screens leave it and open there. */
