@@ -28,7 +28,7 @@ function Frame({ url, listener }: { url: string; listener: WebFrameListener }): 
 
   useEffect(() => frame?.setVisible(isOnTop), [frame, isOnTop]);
   return (
-    <div className="relative mb-6 flex min-h-0 grow">
+    <div className="relative mb-6 flex min-h-0 grow items-center justify-center">
       <LoadingIndicator />
       <div ref={place} className="absolute inset-0" />
     </div>
