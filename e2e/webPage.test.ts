@@ -28,6 +28,6 @@ test("a page that can't be reached says so, and is loaded again on request", asy
   await page.getByRole("button", { name: "FAQ" }).click();
   await expect(page.locator("iframe")).toHaveCount(0);
   await context.setOffline(false);
-  await page.getByRole("button", { name: "Reload" }).click();
+  await page.getByRole("button", { name: "Tải lại trang" }).click();
   await expect(page.frameLocator("iframe").getByRole("heading", { name: "Câu hỏi thường gặp" })).toBeVisible();
 });

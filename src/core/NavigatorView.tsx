@@ -2,18 +2,18 @@ import { Component, createContext, useEffect, useState, useSyncExternalStore, ty
 import { logError } from "./log.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
 
-type DrawFailure = (reload: () => void) => ReactNode;
+type DrawFailure = (failure: unknown, reload: () => void) => ReactNode;
 
 const DrawFailureContext = createContext<DrawFailure>(() => null);
 
 /** An error in one screen shows in that screen alone. */
-export class Boundary extends Component<{ children: ReactNode }, { failed: boolean }> {
+export class Boundary extends Component<{ children: ReactNode }, { failed?: { with: unknown } }> {
   static override contextType = DrawFailureContext;
   declare context: DrawFailure;
-  override state = { failed: false };
+  override state: { failed?: { with: unknown } } = {};
 
-  static getDerivedStateFromError(): { failed: boolean } {
-    return { failed: true };
+  static getDerivedStateFromError(failure: unknown): { failed: { with: unknown } } {
+    return { failed: { with: failure } };
   }
 
   override componentDidCatch(failure: unknown): void {
@@ -21,7 +21,8 @@ export class Boundary extends Component<{ children: ReactNode }, { failed: boole
   }
 
   override render(): ReactNode {
-    return this.state.failed ? this.context(() => this.setState({ failed: false })) : this.props.children;
+    const { failed } = this.state;
+    return failed ? this.context(failed.with, () => this.setState({ failed: undefined })) : this.props.children;
   }
 }
 

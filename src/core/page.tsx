@@ -1,4 +1,6 @@
 import { useEffect, useState, type ComponentType, type ReactNode } from "react";
+import { NetworkException } from "./failures.ts";
+import { logError } from "./log.ts";
 import { navigator } from "./navigator.ts";
 
 interface Loaded<Props> {
@@ -21,7 +23,7 @@ export function page<Props extends object>(name: string, load: () => Promise<Loa
 
   function LazyPage(props: Props): ReactNode {
     const [loaded, setLoaded] = useState(() => Screen);
-    const [failure, setFailure] = useState<{ readonly reason: unknown }>();
+    const [failure, setFailure] = useState<NetworkException>();
     useEffect(() => {
       if (loaded) return;
       load().then(
@@ -29,11 +31,14 @@ export function page<Props extends object>(name: string, load: () => Promise<Loa
           Screen = module.default;
           setLoaded(() => module.default);
         },
-        (reason: unknown) => setFailure({ reason }),
+        (reason: unknown) => {
+          logError(`The code of ${name} didn't arrive`, reason);
+          setFailure(new NetworkException(name, false));
+        },
       );
     }, [loaded]);
 
-    if (failure) throw failure.reason; // the route shows its error page, whose reload mounts this anew
+    if (failure) throw failure; // the route shows its error page, whose reload mounts this anew
     const Shown = loaded;
     return Shown ? <Shown {...props} /> : <Waiting />;
   }

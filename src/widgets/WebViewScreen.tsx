@@ -5,6 +5,7 @@ import { openOutside } from "../platform/openOutside.ts";
 import { loadWebFrame, type FrameFailure, type WebFrame, type WebFrameListener } from "../platform/webFrame.ts";
 import { LoadingIndicator } from "./LoadingIndicator.tsx";
 import { MAppBar } from "./MAppBar.tsx";
+import { ErrorScreen } from "./ErrorScreen.tsx";
 import { followWrappedLink } from "./webPage.ts";
 
 /** The place in which the page shows, for as long as this is drawn. */
@@ -53,7 +54,10 @@ export default function WebViewScreen({ url, title }: { url: string; title: stri
     left: () => route.close(),
   }));
 
-  if (failure || !address) throw new Error(failure ?? "notFound");
+  if (failure || !address) {
+    const type = failure === "noInternet" ? "NO_INTERNET" : "NOT_FOUND";
+    return <ErrorScreen type={type} onReload={() => setFailure(undefined)} backToHome />;
+  }
   return (
     <>
       <MAppBar title={title} />

@@ -1,0 +1,35 @@
+import { expect, test } from "./app.ts";
+
+const open = "/e2e/gallery.html?failures";
+
+test("a page whose code doesn't arrive loads again on request, or can be left", async ({ page }) => {
+  await page.goto(open);
+  await page.route("**/ComingScreen*.js", (route) => route.abort());
+  await page.getByRole("button", { name: "loaded later" }).click();
+  await expect(page.getByRole("heading", { name: "Không có kết nối Internet" })).toBeVisible();
+  await page.getByRole("button", { name: "Đóng" }).click();
+
+  await page.getByRole("button", { name: "loaded later" }).click();
+  await page.unroute("**/ComingScreen*.js");
+  await page.getByRole("button", { name: "Tải lại trang" }).click();
+  await expect(page.getByRole("heading", { name: "Sắp ra mắt" })).toBeVisible();
+});
+
+test("a page that fails shows its error page, draws itself anew, and leaves the others alone", async ({ page }) => {
+  await page.goto(open);
+  await page.getByRole("button", { name: "broken", exact: true }).click();
+  await expect(page.getByRole("alert")).toContainText("Trang này đang gặp sự cố");
+  await page.getByRole("button", { name: "Tải lại trang" }).click();
+  await expect(page.getByText("mended")).toBeVisible();
+  await page.goBack();
+  await page.getByRole("button", { name: "broken", exact: true }).click({ trial: true });
+});
+
+test("an error page offers only ways that exist", async ({ page }) => {
+  await page.goto(open);
+  await page.getByRole("button", { name: "not found", exact: true }).click();
+  await page.getByRole("alert").getByRole("button", { name: "Quay lại" }).click();
+  await page.getByRole("button", { name: "not found, alone" }).click();
+  await expect(page.getByRole("alert")).toBeVisible();
+  await expect(page.getByRole("button")).toHaveText(["Về trang chủ"]);
+});

@@ -1,0 +1,52 @@
+import type { ReactNode } from "react";
+import { navigator } from "../../src/core/navigator.ts";
+import { page } from "../../src/core/page.tsx";
+import { ErrorImageWidget } from "../../src/widgets/ErrorImageWidget.tsx";
+import { ErrorScreen } from "../../src/widgets/ErrorScreen.tsx";
+import { LoadingIndicator } from "../../src/widgets/LoadingIndicator.tsx";
+import { NoDataWidget } from "../../src/widgets/NoDataWidget.tsx";
+
+const openLoadedLater = page("/later", () => import("../../src/widgets/ComingScreen.tsx"));
+
+let isBroken = false;
+
+function Broken(): ReactNode {
+  if (isBroken) throw new Error("broken");
+  return <p className="p-20">mended</p>;
+}
+
+function openBroken(): void {
+  isBroken = true;
+  navigator.open(<Broken />);
+  setTimeout(() => (isBroken = false));
+}
+
+const actions: Record<string, () => unknown> = {
+  "no internet": () => navigator.open(<ErrorScreen type="NO_INTERNET" onReload={() => {}} />),
+  "server error": () => navigator.open(<ErrorScreen type="SERVER_ERROR" onReload={() => {}} />),
+  "not found": () => navigator.open(<ErrorScreen type="NOT_FOUND" />),
+  "not found, home": () => navigator.open(<ErrorScreen type="NOT_FOUND" backToHome />),
+  "not found, alone": () => navigator.restart(<ErrorScreen type="NOT_FOUND" />),
+  "loaded later": () => openLoadedLater(),
+  broken: openBroken,
+  "no data": () => navigator.open(<NoDataWidget />),
+  loading: () => navigator.open(<LoadingIndicator />),
+  "broken picture": () =>
+    navigator.open(
+      <div className="h-60">
+        <ErrorImageWidget />
+      </div>,
+    ),
+};
+
+export default function Failures(): ReactNode {
+  return (
+    <div className="flex flex-col gap-2 p-4 pt-24">
+      {Object.entries(actions).map(([name, act]) => (
+        <button key={name} className="rounded-lg bg-fill p-3" onClick={() => void act()}>
+          {name}
+        </button>
+      ))}
+    </div>
+  );
+}
