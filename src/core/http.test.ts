@@ -121,10 +121,11 @@ test("no connection is told once, and only where the caller leaves it to the fra
   expect(dialogs.noInternet).toHaveBeenCalledOnce();
 });
 
-test("an answer that doesn't decode names the field in the log", async () => {
+test("an answer that doesn't decode is told to the user, and names the field in the log", async () => {
   await using _world = await startBackend();
   const Answer = z.object({ config: z.object({ email: z.int() }) });
   await expect(http.get("/api/frontend/common/config/v1", { answer: Answer })).rejects.toBeInstanceOf(ServerException);
+  expect(dialogs.general).toHaveBeenCalledOnce();
   expect(console.warn).toHaveBeenCalledWith(expect.stringContaining("config.email is no number"));
 });
 

@@ -197,7 +197,8 @@ async function request<Answer = void>(
     return decode(answer, JSON.parse(incoming.text || "null"));
   } catch (failure) {
     logError(`The answer of ${method} ${to} doesn't decode`, failure);
-    throw new ServerException(what, false);
+    if (shouldHandleException) dialogs?.general();
+    throw new ServerException(what, shouldHandleException);
   }
 }
 
