@@ -40,6 +40,11 @@ export function dayNumber(date: Date): number {
   return Math.floor(clock(date).getTime() / DAY);
 }
 
+/** The midnight with which a calendar day begins. */
+export function startOfDay(day: number): Date {
+  return new Date(day * DAY - VIETNAM);
+}
+
 /** Monday is 1, Sunday 7. */
 export function weekday(date: Date): number {
   return clock(date).getUTCDay() || 7;

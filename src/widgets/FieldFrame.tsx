@@ -28,9 +28,9 @@ export function FieldFrame({
 }: Props): ReactNode {
   const label = widgetLabelText ?? labelText;
   return (
-    <div className="w-full text-start">
+    <div className="w-full min-w-0 text-start">
       {label !== undefined && (
-        <label htmlFor={id} className="text-headline-medium mb-2 block">
+        <label id={labelId(id)} htmlFor={id} className="text-headline-medium mb-2 block">
           {label}
           {showRequired && widgetLabelText === undefined && <span className="text-required"> *</span>}
         </label>
@@ -47,6 +47,10 @@ export function FieldFrame({
 
 export function hasError({ errorText, errorWidget }: { errorText?: string | undefined; errorWidget?: ReactNode }) {
   return errorText !== undefined || (errorWidget !== undefined && errorWidget !== null && errorWidget !== false);
+}
+
+export function labelId(id: string): string {
+  return `${id}-label`;
 }
 
 export function errorId(id: string): string {
