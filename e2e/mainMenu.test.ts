@@ -118,6 +118,16 @@ test("somebody whose profile didn't arrive is still signed in", async ({ page, w
   await expect(tab(page, "Cá nhân")).toBeVisible();
 });
 
+test("a sign-in that the server no longer accepts ends at the signed-out home", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await tab(page, "Cá nhân").click();
+  world.sessions.forgetAll();
+  await page.reload();
+  await expect(page.getByRole("button", { name: "Đăng nhập" })).toBeVisible();
+  await expect(page.getByRole("navigation")).toHaveCount(0);
+});
+
 test("the app asks for notifications after a sign-in only", async ({ page, context, world }) => {
   await openApp(page);
   await signIn(page, "lan", { allowsNotifications: false });

@@ -40,8 +40,8 @@ function movesAreWelcome(): boolean {
 
 /** The focused element, unless returning to it would bring up a phone's keyboard again. */
 function focusToReturnTo(): HTMLElement | undefined {
-  const focused = globalThis.document?.activeElement;
-  if (!(focused instanceof HTMLElement) || focused === document.body) return undefined;
+  const focused = globalThis.document?.activeElement as HTMLElement | null | undefined;
+  if (!focused || focused === document.body) return undefined;
   return focused.matches("input, textarea") && matchMedia("(pointer: coarse)").matches ? undefined : focused;
 }
 

@@ -1,7 +1,8 @@
 import { useState, type ReactNode } from "react";
 import picture from "../../assets/images/failed_popup.svg";
 import { BusinessException, HttpFailure } from "../../core/failures.ts";
-import { openMainMenu } from "../../core/mainMenu.ts";
+import { checkGoHome, openMainMenu } from "../../core/mainMenu.ts";
+import { useMayLeave } from "../../core/navigator.ts";
 import { setTokenInfo } from "../../core/session.ts";
 import { t } from "../../core/texts.ts";
 import { showGeneralDialog } from "../../widgets/dialogs.tsx";
@@ -31,6 +32,11 @@ function showRefusal(): void {
 export default function LoginScreen(): ReactNode {
   const [email, setEmail] = useState("");
   const [password, setPassword] = useState("");
+
+  useMayLeave(() => {
+    checkGoHome();
+    return false;
+  });
 
   const submit = async () => {
     try {
