@@ -56,3 +56,18 @@ test("a snack bar replaces the one before, a toast doesn't", async ({ page }) =>
   await expect(page.getByText("Chưa có gì")).toBeHidden();
   await expect(page.getByText("Đã sao chép")).toBeHidden();
 });
+
+test("a countdown runs on while the phone sleeps, and closes only its own dialog", async ({ page }) => {
+  await page.clock.install();
+  await page.goto(open);
+  await page.getByRole("button", { name: "countdown", exact: true }).click();
+  const countdown = page.getByRole("dialog", { name: "Tạm khóa đăng nhập" });
+  await expect(countdown).toContainText("sau 01:15 nữa");
+  await page.clock.runFor(1000);
+  await expect(countdown).toContainText("sau 01:14 nữa");
+
+  await countdown.getByRole("button", { name: "Trợ giúp" }).click();
+  await page.clock.fastForward(75_000);
+  await expect(countdown).toBeHidden();
+  await expect(page.getByRole("dialog", { name: "Hủy theo dõi?" })).toBeVisible();
+});

@@ -1,6 +1,11 @@
 import type { ReactNode } from "react";
 import picture from "../../src/assets/images/failed_popup.svg";
-import { showGeneralDialog } from "../../src/widgets/dialogs.tsx";
+import {
+  showCountdownDialog,
+  showCountdownDialogOne,
+  showDialogSearchMapEmpty,
+  showGeneralDialog,
+} from "../../src/widgets/dialogs.tsx";
 import {
   showGeneralErrorDialog,
   showNoInternetErrorDialog,
@@ -51,6 +56,24 @@ const actions: Record<string, () => unknown> = {
           showGeneralDialog({ title: "Đang bận", cancelText: "Xong việc", onCancel: () => finish(), okText: "Đóng" });
         }),
     ),
+  countdown: () =>
+    showCountdownDialog({
+      duration: 75,
+      icon: <Drawing src={picture} width={140} height={105} />,
+      title: "Tạm khóa đăng nhập",
+      message: "Bạn đã nhập sai quá nhiều lần. Vui lòng thử lại sau ***** nữa.",
+      leftBtnText: "Trợ giúp",
+      leftBtnPressed: ask,
+      rightBtnText: "Quên mật khẩu",
+    }),
+  "countdown, one button": () =>
+    showCountdownDialogOne({
+      duration: 6000,
+      message: "Vui lòng đợi *****",
+      btnText: "Thử lại",
+      btnPressed: (close) => close(),
+    }),
+  "nothing on the map": showDialogSearchMapEmpty,
   success: () => showSuccessMessage("Đã lưu", { btnText: "Xem", onPress: () => showWarningMessage("Chưa có gì") }),
   error: () => showErrorMessage("Không gửi được bình luận. Bạn kiểm tra kết nối rồi thử lại nhé."),
   "two toasts": () => {

@@ -1,12 +1,7 @@
 import type { ReactNode } from "react";
-import { useRoute } from "../core/navigator.ts";
+import { DialogButtons, useDialogAction, type DialogAction } from "./DialogButtons.tsx";
 import { DialogFrame } from "./DialogFrame.tsx";
 import { FilledText } from "./FilledText.tsx";
-import { PrimaryButton } from "./PrimaryButton.tsx";
-import { SecondaryButton } from "./SecondaryButton.tsx";
-
-/** What a dialog's button does. The dialog stays open until `close` is called. */
-export type DialogAction<Result = void> = (close: (result?: Result) => void) => void | Promise<void>;
 
 export interface GeneralDialogOptions<Result = void> {
   readonly icon?: ReactNode;
@@ -38,17 +33,10 @@ export interface GeneralDialogOptions<Result = void> {
 
 /** The content of every dialog that tells or asks something. */
 export function GeneralDialog<Result = void>(options: GeneralDialogOptions<Result>): ReactNode {
-  const { icon, title, message = "", replaceText, messageWidget, okText, cancelText, topButtonText } = options;
-  const { newStyle = false, buttonWidth = 160 } = options;
-  const route = useRoute<Result>();
-  const close = (result?: Result) => route.close(result);
-  const press =
-    (action: DialogAction<Result> = () => close()) =>
-    () =>
-      action(close);
+  const { icon, title, message = "", replaceText, messageWidget, topButtonText } = options;
+  const { newStyle = false } = options;
+  const press = useDialogAction<Result>();
 
-  const ok = okText !== undefined && <PrimaryButton text={okText} onPressed={press(options.onOk)} />;
-  const cancel = cancelText !== undefined && <SecondaryButton text={cancelText} onPressed={press(options.onCancel)} />;
   return (
     <DialogFrame name={title ?? message} padding={options.contentPadding ?? (newStyle ? "px-8 py-7.5" : "p-4")}>
       {topButtonText !== undefined && (
@@ -78,16 +66,7 @@ export function GeneralDialog<Result = void>(options: GeneralDialogOptions<Resul
         </p>
       )}
       <div className="h-4 shrink-0" />
-      {ok && cancel ? (
-        <div className="flex gap-4 *:flex-1">
-          {cancel}
-          {ok}
-        </div>
-      ) : (
-        <div className="max-w-full self-center" style={{ width: buttonWidth }}>
-          {ok || cancel}
-        </div>
-      )}
+      <DialogButtons {...options} />
     </DialogFrame>
   );
 }

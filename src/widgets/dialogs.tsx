@@ -1,5 +1,10 @@
 import type { ReactNode } from "react";
 import { navigator, type Route } from "../core/navigator.ts";
+import { t } from "../core/texts.ts";
+import { CountdownPopUp, type CountdownPopUpOptions } from "./CountdownPopUp.tsx";
+import type { DialogAction } from "./DialogButtons.tsx";
+import { DialogEmptyView } from "./DialogEmptyView.tsx";
+import { DialogFrame } from "./DialogFrame.tsx";
 import { GeneralDialog, type GeneralDialogOptions } from "./GeneralDialog.tsx";
 
 /** Opens a dialog that neither the back button nor a tap outside closes. */
@@ -10,4 +15,31 @@ export function openDialog<Result = void>(dialog: ReactNode): Route<Result> {
 /** Tells or asks something. What a button's action gives to `close` is the route's `result`. */
 export function showGeneralDialog<Result = void>(options: GeneralDialogOptions<Result>): Route<Result> {
   return openDialog<Result>(<GeneralDialog<Result> {...options} />);
+}
+
+/** Tells how long something is locked. */
+export function showCountdownDialog(options: CountdownPopUpOptions): Route {
+  return openDialog(<CountdownPopUp {...options} />);
+}
+
+interface OneButton {
+  readonly btnText: string;
+  readonly btnPressed: DialogAction;
+}
+
+export function showCountdownDialogOne({
+  btnText,
+  btnPressed,
+  ...options
+}: OneButton & Pick<CountdownPopUpOptions, "duration" | "icon" | "message" | "title">): Route {
+  return showCountdownDialog({ ...options, rightBtnText: btnText, rightBtnPressed: btnPressed });
+}
+
+/** Says that nothing on the map fits a search. */
+export function showDialogSearchMapEmpty(): Route {
+  return openDialog(
+    <DialogFrame name={t("base.empty-list-bank")}>
+      <DialogEmptyView />
+    </DialogFrame>,
+  );
 }
