@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
 import IconBack from "~icons/tabler/chevron-left";
-import IconClose from "~icons/tabler/x";
 import { navigator } from "../core/navigator.ts";
 import { t } from "../core/texts.ts";
 
@@ -9,20 +8,10 @@ interface Props {
   readonly onTap?: (() => void) | undefined;
 }
 
-const leave = (): void => void navigator.back();
-
-export function BackButton({ onTap = leave }: Props): ReactNode {
+export function BackButton({ onTap = () => void navigator.back() }: Props): ReactNode {
   return (
     <button type="button" aria-label={t("base.back")} onClick={onTap} className="thumb">
       <IconBack className="size-5" />
-    </button>
-  );
-}
-
-export function CloseButton({ onTap = leave }: Props): ReactNode {
-  return (
-    <button type="button" aria-label={t("base.close")} onClick={onTap} className="thumb">
-      <IconClose className="size-5" />
     </button>
   );
 }

@@ -5,7 +5,7 @@ import serverErrorPicture from "../assets/images/server_error.svg";
 import { openMainMenu } from "../core/mainMenu.ts";
 import { navigator, useRoute } from "../core/navigator.ts";
 import { t } from "../core/texts.ts";
-import { CloseButton } from "./BackButton.tsx";
+import { CloseButton } from "./CloseButton.tsx";
 import type { ErrorScreenType } from "./errorScreenType.ts";
 import { MAppBar } from "./MAppBar.tsx";
 import { PrimaryButton } from "./PrimaryButton.tsx";
