@@ -1,0 +1,26 @@
+import { expect, test, vi } from "vitest";
+import { startBackend } from "../../../backend/testing.ts";
+import { setTokenInfo } from "../../core/session.ts";
+import { fullProfiles, isFollowed, toggleFollowUser } from "./follows.ts";
+import { UserClient } from "./UserClient.ts";
+
+test("a follow shows at once with its count, and a refused one goes back", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await using world = await startBackend();
+  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  const quan = await UserClient.getUserFullProfile("quan");
+  fullProfiles.keep([quan]);
+  const known = () => ({ followed: isFollowed(quan), nbFollower: fullProfiles.get(quan.id)?.nbFollower });
+
+  const following = toggleFollowUser(quan);
+  const after = { followed: true, nbFollower: quan.nbFollower + 1 };
+  expect(known()).toEqual(after);
+  await following;
+  expect(known()).toEqual(after);
+
+  world.switches.faults.push({ path: "user/2/unfollow", status: 500 });
+  const unfollowing = toggleFollowUser(quan);
+  expect(known()).toEqual({ followed: false, nbFollower: quan.nbFollower });
+  await unfollowing;
+  expect(known()).toEqual(after);
+});
