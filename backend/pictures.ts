@@ -5,6 +5,17 @@ function seedOf(text: string): number {
   return seed;
 }
 
+/** The words on the picture of an announcement, line by line. */
+function poster(text: string): string {
+  return text
+    .split("|")
+    .map(
+      (each, line) =>
+        `<text x="50" y="${26 + line * 11}" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="${line ? 6 : 8}" fill="#393939">${each}</text>`,
+    )
+    .join("");
+}
+
 /** Draws a picture from its name: a portrait's initials, or hills under a sun. */
 export function drawPicture(name: string, width: number, height: number): string {
   const seed = seedOf(name);
@@ -18,5 +29,5 @@ export function drawPicture(name: string, width: number, height: number): string
   }
   const hill = (top: number, shade: number) =>
     `<path d="M0 ${top} Q ${20 + (seed % 30)} ${top - 18} 50 ${top} T 100 ${top - 6} V100 H0Z" fill="hsl(${(hue + 90) % 360} 35% ${shade}%)"/>`;
-  return `${open}<rect width="100" height="100" fill="hsl(${hue} 70% 82%)"/><circle cx="${20 + (seed % 60)}" cy="${18 + (seed % 15)}" r="9" fill="#fff3c4"/>${hill(62, 58)}${hill(74, 46)}${hill(88, 34)}</svg>`;
+  return `${open}<rect width="100" height="100" fill="hsl(${hue} 70% 82%)"/><circle cx="${20 + (seed % 60)}" cy="${18 + (seed % 15)}" r="9" fill="#fff3c4"/>${hill(62, 58)}${hill(74, 46)}${hill(88, 34)}${name.startsWith("poster-") ? poster(name.slice(7)) : ""}</svg>`;
 }

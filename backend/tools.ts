@@ -1,4 +1,5 @@
 import { streamSSE } from "hono/streaming";
+import { announcements } from "./announcements.ts";
 import { drawPicture } from "./pictures.ts";
 import { body, user, type Backend } from "./server.ts";
 import type { Fault } from "./switches.ts";
@@ -51,6 +52,12 @@ export function tools(backend: Backend): void {
   });
   backend.post("/server/switches/config", async (call) => {
     call.var.world.switches.config = await body(call);
+    return call.json({});
+  });
+  backend.post("/server/switches/announce/:what", (call) => {
+    const announce = new Map(Object.entries(announcements)).get(call.req.param("what"));
+    if (!announce) return call.json({ known: Object.keys(announcements) }, 404);
+    Object.assign(call.var.world.switches.config, announce());
     return call.json({});
   });
   backend.post("/server/switches/expire-tokens", (call) => {

@@ -17,14 +17,22 @@ const fetchConfigPopup = () =>
 
 /** The configuration of this run, renewed from the server at each start. */
 export class ConfigViewModel extends ViewModel<ConfigState> {
+  private underWay: Promise<ConfigPopup | undefined> | undefined;
+
   constructor() {
     super({ config: storedConfig.get(), version: undefined, popup: undefined, forceUpdate: false });
   }
 
-  /** A failure keeps what was known. */
-  async fetchConfig(): Promise<void> {
+  /** What the server says now; all who ask meanwhile share one request. Nothing when it fails: what was known stays. */
+  fetchConfig(): Promise<ConfigPopup | undefined> {
+    this.underWay ??= this.load().finally(() => (this.underWay = undefined));
+    return this.underWay;
+  }
+
+  private async load(): Promise<ConfigPopup | undefined> {
     try {
-      const { config, version, popup, org } = await fetchConfigPopup();
+      const answer = await fetchConfigPopup();
+      const { config, version, popup, org } = answer;
       log("Config: ", config);
       storedConfig.set(config);
       this.update({
@@ -33,8 +41,10 @@ export class ConfigViewModel extends ViewModel<ConfigState> {
         popup: popup ?? undefined,
         ...(version && { forceUpdate: settings.appBuildVersion < version.forceUpdateMinVerCode }),
       });
+      return answer;
     } catch (failure) {
       logError("Load config err", failure);
+      return undefined;
     }
   }
 }

@@ -12,6 +12,9 @@ const AppSettings = z.object({
   api_server_url: address,
   api_version: z.string(),
   appBuildVersion: z.int(),
+  /** The app's own pages in the two stores. */
+  app_store_url: address,
+  google_play_url: address,
   web_url: address,
 });
 

@@ -1,7 +1,10 @@
 import { isPhone } from "./platform.ts";
 
-/** What may leave the app. Other schemes could start anything that is installed. */
-const OPENED_OUTSIDE = /^(https?|tel|mailto):/i;
+/**
+ * What may leave the app. Other schemes could start anything that is installed. Those of apps, here the bank's, also
+ * stand in the phones' projects.
+ */
+const OPENED_OUTSIDE = /^(https?|tel|mailto|tavrek):/i;
 
 /** Whether the device takes such an address. It doesn't tell what is installed, so each known kind counts. */
 export async function canOpen(url: string): Promise<boolean> {

@@ -1,0 +1,157 @@
+import * as z from "zod/mini";
+import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
+import type { Popup, Version } from "../../core/config.ts";
+import { decode } from "../../core/decode.ts";
+import { logError } from "../../core/log.ts";
+import { navigator } from "../../core/navigator.ts";
+import { settings } from "../../core/settings.ts";
+import { preference } from "../../core/stores.ts";
+import { webAddress } from "../../core/webAddress.ts";
+import { storeAddress } from "../../platform/appStore.ts";
+import { canOpen, openOutside } from "../../platform/openOutside.ts";
+import { handleTapLink } from "../../widgets/support.ts";
+import { openDonateTargetDetail } from "../campaign/routes.ts";
+
+/** The build whose release notes have had their turn. */
+const releaseVersionPopup = preference("ReleaseVersionPopup", z.int());
+/** Which build the user didn't want to update, and when they said so. */
+const userDisableVisibleVersionPopup = preference(
+  "UserDisableVisibleVersionPopup",
+  z.object({ version: z.int(), disableTime: z.int() }),
+);
+/** The last pop-up that the user followed. */
+const userClickPopup = preference("UserClickPopup", z.string());
+
+const PUT_OFF_FOR = 7 * 24 * 60 * 60 * 1000;
+
+/** Counts the checks: one that a newer start of the home tab has overtaken says nothing. */
+let checks = 0;
+
+/** Set once the optional announcements of this run have had their turn. */
+let inSession = false;
+
+const loadDialogs = () => import("../../widgets/ManagementVersionAndRelease.tsx");
+
+function isNewVersionDue({ versionCode }: Version): boolean {
+  const build = settings.appBuildVersion;
+  if (build >= versionCode) return false;
+  const putOff = userDisableVisibleVersionPopup.get();
+  if (!putOff || putOff.version < build) return true;
+  return putOff.version === build && Date.now() - PUT_OFF_FOR >= putOff.disableTime;
+}
+
+/** Release notes are due once for each build, whether or not there is a chance to show them. */
+function takeReleaseNotes({ versionCode }: Version): boolean {
+  const build = settings.appBuildVersion;
+  const last = releaseVersionPopup.get();
+  if (build !== versionCode || (last !== undefined && build <= last)) return false;
+  releaseVersionPopup.set(build);
+  return true;
+}
+
+async function openAddress(address: string | null | undefined): Promise<void> {
+  const url = webAddress(address)?.href ?? address;
+  if (url && (await canOpen(url))) await openOutside(url);
+}
+
+const urls = (photos: readonly { readonly url: string }[] | null | undefined) => (photos ?? []).map(({ url }) => url);
+
+/** Follows the answer to a new version. A forced one stays on the screen. */
+function onUpdate(now: boolean, forceUpdate: boolean, close: () => void): void {
+  if (!now) userDisableVisibleVersionPopup.set({ version: settings.appBuildVersion, disableTime: Date.now() });
+  if (!forceUpdate) close();
+  if (now) void openAddress(storeAddress);
+}
+
+async function announceVersion({ photos }: Version, forceUpdate: boolean): Promise<void> {
+  const dialogs = await loadDialogs();
+  await dialogs.onCheckVersion({
+    forceUpdate,
+    photos: urls(photos),
+    onUpdate: (now, close) => onUpdate(now, forceUpdate, close),
+    onClose: (close) => close(),
+  });
+}
+
+async function onCheckRelease({ releases }: Version): Promise<void> {
+  const dialogs = await loadDialogs();
+  await dialogs.onCheckRelease({ photos: urls(releases), onClose: (close) => close() });
+}
+
+const PopupOwner = z.object({ ownerId: z.nullish(z.string()) });
+
+function openCampaign({ objectId, data }: Popup): void {
+  try {
+    const { ownerId } = decode(PopupOwner, JSON.parse(decode(z.string(), data)));
+    const donateTargetId = decode(z.string(), objectId);
+    void openDonateTargetDetail({ donateTargetId, ...(ownerId && { ownerId }) });
+  } catch (failure) {
+    logError("pare json owner error", failure);
+  }
+}
+
+async function follow(popup: Popup): Promise<void> {
+  userClickPopup.set(popup.id);
+  if (popup.type === "DEEPLINK_APP") await openAddress(popup.link);
+  else if (popup.type === "LINK") await handleTapLink(popup.link);
+  else if (popup.type === "DEEPLINK" && popup.objectType === "DONATE_TARGET") openCampaign(popup);
+}
+
+async function onCheckPopup(popup: Popup): Promise<void> {
+  const dialogs = await loadDialogs();
+  await dialogs.onCheckPopup({
+    photo: popup.photo,
+    displayTime: popup.displayTimeApp,
+    onClose: (close) => close(),
+    onClick: (close) => {
+      close();
+      void follow(popup);
+    },
+  });
+}
+
+/** While the splash shows, the home tab already loads beneath it. */
+function whenSplashIsGone(): Promise<void> {
+  return new Promise((resolve) => {
+    const look = () => {
+      if (navigator.snapshot().some(({ route }) => route.name === "/splash")) return;
+      stop();
+      resolve();
+    };
+    const stop = navigator.watch(look);
+    look();
+  });
+}
+
+/**
+ * Tells about a newer version, the release notes of this one and the operator's pop-up, as far as the user hasn't seen
+ * or declined them. The home tab calls it whenever it starts.
+ */
+export async function onCheckVersion(): Promise<void> {
+  const check = ++checks;
+  try {
+    const answer = await configViewModelProvider.read().fetchConfig();
+    await whenSplashIsGone();
+    if (check !== checks) return;
+    const { version, popup } = answer ?? {};
+    if (!version) {
+      if (popup) await onCheckPopup(popup);
+      return;
+    }
+
+    const showReleaseNotes = takeReleaseNotes(version);
+    if (settings.appBuildVersion < version.forceUpdateMinVerCode) {
+      await announceVersion(version, true);
+      return;
+    }
+    if (inSession) return;
+    inSession = true;
+
+    const clicked = userClickPopup.get();
+    if (isNewVersionDue(version)) await announceVersion(version, false);
+    if (showReleaseNotes && version.releases.length > 0) await onCheckRelease(version);
+    if (popup && popup.id !== clicked) await onCheckPopup(popup);
+  } catch (failure) {
+    logError("onCheckVersion getConfig error", failure);
+  }
+}
