@@ -1,9 +1,10 @@
-import type { ReactNode } from "react";
+import { useEffect, type ReactNode } from "react";
 import { getTokenInfo } from "../../core/session.ts";
 import { t } from "../../core/texts.ts";
 import { useViewModel, useViewState } from "../../core/ViewModel.ts";
 import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
 import { openLogin } from "../account/routes.ts";
+import { onCheckVersion } from "../home/announcements.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 
 /** Stands in for the feed, which isn't written yet. */
@@ -11,6 +12,7 @@ export function HomeScreen(): ReactNode {
   const model = useViewModel(userProfileViewModelProvider);
   const { loading, userProfile } = useViewState(model, (state) => state);
   const isSignedIn = getTokenInfo() !== undefined;
+  useEffect(() => void onCheckVersion(), []);
   return (
     <div className="pt-safe flex grow flex-col items-center justify-center gap-6">
       <h1 className="text-title-medium text-24">{t("base.app-name")}</h1>
