@@ -33,8 +33,8 @@ export const test = base.extend<Fixtures & { server: { world: World; url: string
   baseURL: ({ server }, use) => use(server.url),
 });
 
-/** Opens the app as somebody who has seen the introduction. */
-export async function openApp(page: Page, address = "/"): Promise<void> {
+/** Opens the app as somebody who has seen the introduction, and by a link, which needs no splash. */
+export async function openApp(page: Page, address = "/home"): Promise<void> {
   await page.addInitScript(() => localStorage.setItem("viewedIntro", "true"));
   await page.goto(address);
 }

@@ -12,6 +12,7 @@ import { secureStore } from "../platform/secureStore.ts";
 import { connectLayers } from "./connectLayers.ts";
 import { handleDeepLink } from "./deepLinks.ts";
 import { openMainMenu } from "./routes.tsx";
+import { openSplash } from "./splash.tsx";
 
 /** A service that fails or never answers must not keep the app from opening. */
 async function orNothing<Value>(work: Promise<Value>): Promise<Value | undefined> {
@@ -39,7 +40,7 @@ export async function start(): Promise<void> {
   const needHandleDeepLink = link !== undefined && URL.canParse(link);
   log("needHandleDeepLink: ", needHandleDeepLink);
   if (needHandleDeepLink || message) openMainMenu();
-  else openMainMenu();
+  else openSplash();
 
   void configViewModelProvider.read().fetchConfig();
   void defaultAvatarsViewModel.read().fetchDefaultAvatars();

@@ -125,6 +125,17 @@ test("the optional announcements come once in a run", async () => {
   expect(await app.home()).toEqual([]);
 });
 
+test("nothing is announced over the splash", async () => {
+  await using app = await phone()(announcements.popup());
+  const splash = app.navigator.open(null, { kind: "overlay", name: "/splash" });
+  const fetched = vi.spyOn(console, "debug");
+  const announced = app.home();
+  await vi.waitFor(() => expect(fetched).toHaveBeenCalledWith("Config: ", expect.anything()));
+  expect(app.shown).toEqual([]);
+  splash.close();
+  expect(await announced).toEqual(["popup"]);
+});
+
 test("a forced update comes alone, at every start of the home tab, also without pictures", async () => {
   const { version } = announcements["forced-update"]();
   await using app = await phone()({ ...announcements.popup(), version: { ...version, photos: null } });
