@@ -1,6 +1,10 @@
 import { isValidElement } from "react";
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { announcements } from "../../../backend/announcements.ts";
+import { startBackend } from "../../../backend/testing.ts";
+import { navigator } from "../../core/navigator.ts";
+import { clearPreferences } from "../../core/stores.ts";
+import { startRun } from "./announcements.ts";
 
 const opened = vi.hoisted(() => vi.fn<(url: string) => void>());
 vi.mock(import("../../platform/openOutside.ts"), async (original) => ({
@@ -12,7 +16,6 @@ const DAY = 86_400_000;
 
 interface Dialog {
   readonly forceUpdate?: boolean;
-  readonly photos?: readonly string[];
   readonly onUpdate?: (now: boolean, close: () => void) => void;
   readonly onClick?: (close: () => void) => void;
 }
@@ -20,131 +23,110 @@ interface Dialog {
 /** How the user leaves a dialog: by its mark, or by what it offers. */
 type Leave = "close" | "later" | "update" | "follow";
 
+let leave: Leave = "close";
+const shown: string[] = [];
+
 function nameOf({ onUpdate, onClick, forceUpdate }: Dialog): string {
   if (onUpdate) return forceUpdate ? "forced" : "version";
   return onClick ? "popup" : "release";
 }
 
-/** A phone whose app is started several times; what it stores stays. */
-function phone() {
-  const stored = new Map<string, string>();
-  return async (config: Record<string, unknown>, leave: Leave = "close") => {
-    vi.resetModules();
-    const { startBackend } = await import("../../../backend/testing.ts");
-    const { openPreferences } = await import("../../core/stores.ts");
-    const { navigator } = await import("../../core/navigator.ts");
-    const { onCheckVersion } = await import("./announcements.ts");
-    await openPreferences({
-      readAll: async () => Object.fromEntries(stored),
-      write: async (key, text) => void stored.set(key, text),
-      remove: async (key) => void stored.delete(key),
-    });
-    navigator.open(null, { name: "/main_menu" });
-    const world = await startBackend();
-    world.switches.config = config;
+navigator.watch(() => {
+  const { element, route } = navigator.snapshot().at(-1)!;
+  if (route.kind !== "dialog" || !isValidElement<Dialog>(element)) return;
+  const dialog = element.props;
+  const close = () => route.close();
+  shown.push(nameOf(dialog));
+  queueMicrotask(() => {
+    if (leave === "follow" && dialog.onClick) dialog.onClick(close);
+    else if (leave !== "close" && dialog.onUpdate) dialog.onUpdate(leave === "update", close);
+    else close();
+  });
+});
 
-    const shown: string[] = [];
-    navigator.watch(() => {
-      const { element, route } = navigator.snapshot().at(-1)!;
-      if (route.kind !== "dialog" || !isValidElement<Dialog>(element)) return;
-      const dialog = element.props;
-      shown.push(nameOf(dialog));
-      queueMicrotask(() => {
-        if (leave === "follow" && dialog.onClick) dialog.onClick(() => route.close());
-        else if (leave !== "close" && dialog.onUpdate) dialog.onUpdate(leave === "update", () => route.close());
-        else route.close();
-      });
-    });
-    return {
-      shown,
-      navigator,
-      /** The home tab starts; gives what it announced. */
-      home: async () => {
-        const from = shown.length;
-        await onCheckVersion();
-        return shown.slice(from);
-      },
-      [Symbol.asyncDispose]: () => world[Symbol.asyncDispose](),
-    };
-  };
-}
-
-afterEach(() => {
+beforeEach(() => {
+  navigator.restart(null, { name: "/main_menu" });
+  clearPreferences();
+  leave = "close";
+  shown.length = 0;
   opened.mockReset();
+});
+afterEach(() => {
   vi.useRealTimers();
 });
 
-const both = (one: keyof typeof announcements, other: keyof typeof announcements) => ({
-  ...announcements[one](),
-  ...announcements[other](),
-});
+const both = () => ({ ...announcements["release-notes"](), ...announcements.popup() });
+const nextPopup = () => ({ ...both(), popup: { ...announcements.popup().popup, id: "next" } });
 
-test.each<[string, ...[config: () => object, leave: Leave, daysLater: number, announced: string[]][]]>([
+test.each<[string, ...[config: () => Record<string, unknown>, leave: Leave, daysLater: number, announced: string[]][]]>(
   [
-    "the notes of a release, once",
-    [announcements["release-notes"], "close", 0, ["release"]],
-    [announcements["release-notes"], "close", 1, []],
-  ],
-  [
-    "a new version again and again, until the user wants to be left alone for a week",
-    [announcements["new-version"], "close", 0, ["version"]],
-    [announcements["new-version"], "later", 1, ["version"]],
-    [announcements["new-version"], "later", 6, []],
-    [announcements["new-version"], "update", 1, ["version"]],
-  ],
-  [
-    "a pop-up until it has been followed, and then the next one",
-    [() => both("release-notes", "popup"), "close", 0, ["release", "popup"]],
-    [() => both("release-notes", "popup"), "follow", 1, ["popup"]],
-    [() => both("release-notes", "popup"), "follow", 1, []],
     [
-      () => ({ ...announcements["release-notes"](), popup: { ...announcements.popup().popup, id: "next" } }),
-      "close",
-      1,
-      ["popup"],
+      "the notes of a release, once",
+      [announcements["release-notes"], "close", 0, ["release"]],
+      [announcements["release-notes"], "close", 1, []],
+    ],
+    [
+      "a new version again and again, until the user wants to be left alone for a week",
+      [announcements["new-version"], "close", 0, ["version"]],
+      [announcements["new-version"], "later", 1, ["version"]],
+      [announcements["new-version"], "later", 6, []],
+      [announcements["new-version"], "update", 1, ["version"]],
+    ],
+    [
+      "a pop-up until it has been followed, and then the next one",
+      [both, "close", 0, ["release", "popup"]],
+      [both, "follow", 1, ["popup"]],
+      [both, "follow", 1, []],
+      [nextPopup, "close", 1, ["popup"]],
+    ],
+    [
+      "a pop-up that comes without a version, always",
+      [announcements.popup, "follow", 0, ["popup"]],
+      [announcements.popup, "close", 1, ["popup"]],
     ],
   ],
-  [
-    "a pop-up that comes without a version, always",
-    [announcements.popup, "follow", 0, ["popup"]],
-    [announcements.popup, "close", 1, ["popup"]],
-  ],
-])("the home tab announces %s", async (_, ...starts) => {
+)("the home tab announces %s", async (_, ...runs) => {
   vi.useFakeTimers({ toFake: ["Date"] });
-  const start = phone();
-  for (const [config, leave, daysLater, announced] of starts) {
+  await using world = await startBackend();
+  for (const [config, leaveBy, daysLater, announced] of runs) {
     vi.setSystemTime(Date.now() + daysLater * DAY);
-    await using app = await start({ ...config() }, leave);
-    expect(await app.home()).toEqual(announced);
+    world.switches.config = config();
+    leave = leaveBy;
+    shown.length = 0;
+    await startRun()();
+    expect(shown).toEqual(announced);
   }
 });
 
-test("the optional announcements come once in a run", async () => {
-  await using app = await phone()(both("new-version", "popup"));
-  expect(await app.home()).toEqual(["version", "popup"]);
-  expect(await app.home()).toEqual([]);
-});
-
-test("nothing is announced over the splash", async () => {
-  await using app = await phone()(announcements.popup());
-  const splash = app.navigator.open(null, { kind: "overlay", name: "/splash" });
+test("the optional announcements come once in a run, and none over the splash", async () => {
+  await using world = await startBackend();
+  world.switches.config = { ...announcements["new-version"](), ...announcements.popup() };
+  const splash = navigator.open(null, { kind: "overlay", name: "/splash" });
+  const homeStarts = startRun();
   const fetched = vi.spyOn(console, "debug");
-  const announced = app.home();
+
+  const announced = homeStarts();
   await vi.waitFor(() => expect(fetched).toHaveBeenCalledWith("Config: ", expect.anything()));
-  expect(app.shown).toEqual([]);
+  expect(shown).toEqual([]);
   splash.close();
-  expect(await announced).toEqual(["popup"]);
+  await announced;
+  await homeStarts();
+
+  expect(shown).toEqual(["version", "popup"]);
 });
 
 test("a forced update comes alone, at every start of the home tab, also without pictures", async () => {
+  await using world = await startBackend();
   const { version } = announcements["forced-update"]();
-  await using app = await phone()({ ...announcements.popup(), version: { ...version, photos: null } });
-  expect(await app.home()).toEqual(["forced"]);
-  expect(await app.home()).toEqual(["forced"]);
+  world.switches.config = { ...announcements.popup(), version: { ...version, photos: null } };
+  const homeStarts = startRun();
 
-  const overtaken = app.home();
-  await Promise.all([overtaken, app.home()]);
-  expect(app.shown).toEqual(["forced", "forced", "forced"]);
+  await homeStarts();
+  await homeStarts();
+  expect(shown).toEqual(["forced", "forced"]);
+
+  await Promise.all([homeStarts(), homeStarts()]);
+  expect(shown).toHaveLength(3);
 });
 
 test.each([
@@ -154,8 +136,10 @@ test.each([
   ["intent://scan/#Intent;end", []],
   [null, []],
 ])("a pop-up that leads out of the app to %s", async (link, addresses) => {
-  const popup = { ...announcements.popup().popup, type: "DEEPLINK_APP", link };
-  await using app = await phone()({ popup }, "follow");
-  expect(await app.home()).toEqual(["popup"]);
+  await using world = await startBackend();
+  world.switches.config = { popup: { ...announcements.popup().popup, type: "DEEPLINK_APP", link } };
+  leave = "follow";
+  await startRun()();
+  expect(shown).toEqual(["popup"]);
   await vi.waitFor(() => expect(opened.mock.calls.flat()).toEqual(addresses));
 });

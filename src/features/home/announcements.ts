@@ -24,12 +24,6 @@ const userClickPopup = preference("UserClickPopup", z.string());
 
 const PUT_OFF_FOR = 7 * 24 * 60 * 60 * 1000;
 
-/** Counts the checks: one that a newer start of the home tab has overtaken says nothing. */
-let checks = 0;
-
-/** Set once the optional announcements of this run have had their turn. */
-let inSession = false;
-
 const loadDialogs = () => import("../../widgets/ManagementVersionAndRelease.tsx");
 
 function isNewVersionDue({ versionCode }: Version): boolean {
@@ -123,35 +117,43 @@ function whenSplashIsGone(): Promise<void> {
   });
 }
 
+/** What one run of the app announces: apart from what is urgent, each thing once. */
+export function startRun(): () => Promise<void> {
+  let inSession = false;
+  let checks = 0;
+
+  return async () => {
+    const check = ++checks;
+    try {
+      const answer = await configViewModelProvider.read().fetchConfig();
+      await whenSplashIsGone();
+      if (check !== checks) return; // a newer start of the home tab has overtaken this one
+      const { version, popup } = answer ?? {};
+      if (!version) {
+        if (popup) await onCheckPopup(popup);
+        return;
+      }
+
+      const showReleaseNotes = takeReleaseNotes(version);
+      if (settings.appBuildVersion < version.forceUpdateMinVerCode) {
+        await announceVersion(version, true);
+        return;
+      }
+      if (inSession) return;
+      inSession = true;
+
+      const clicked = userClickPopup.get();
+      if (isNewVersionDue(version)) await announceVersion(version, false);
+      if (showReleaseNotes && version.releases.length > 0) await onCheckRelease(version);
+      if (popup && popup.id !== clicked) await onCheckPopup(popup);
+    } catch (failure) {
+      logError("onCheckVersion getConfig error", failure);
+    }
+  };
+}
+
 /**
  * Tells about a newer version, the release notes of this one and the operator's pop-up, as far as the user hasn't seen
  * or declined them. The home tab calls it whenever it starts.
  */
-export async function onCheckVersion(): Promise<void> {
-  const check = ++checks;
-  try {
-    const answer = await configViewModelProvider.read().fetchConfig();
-    await whenSplashIsGone();
-    if (check !== checks) return;
-    const { version, popup } = answer ?? {};
-    if (!version) {
-      if (popup) await onCheckPopup(popup);
-      return;
-    }
-
-    const showReleaseNotes = takeReleaseNotes(version);
-    if (settings.appBuildVersion < version.forceUpdateMinVerCode) {
-      await announceVersion(version, true);
-      return;
-    }
-    if (inSession) return;
-    inSession = true;
-
-    const clicked = userClickPopup.get();
-    if (isNewVersionDue(version)) await announceVersion(version, false);
-    if (showReleaseNotes && version.releases.length > 0) await onCheckRelease(version);
-    if (popup && popup.id !== clicked) await onCheckPopup(popup);
-  } catch (failure) {
-    logError("onCheckVersion getConfig error", failure);
-  }
-}
+export const onCheckVersion = startRun();
