@@ -24,6 +24,7 @@ export interface PagedState<Item> {
 export class PagedList<Item extends { readonly id: string }, Cursor = string> extends ViewModel<PagedState<Item>> {
   private next: Cursor | undefined;
   private run = 0;
+  private failed: "first" | "more" = "first";
   private load: LoadPage<Item, Cursor>;
 
   constructor(load: LoadPage<Item, Cursor>) {
@@ -49,7 +50,7 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
 
   /** Repeats what failed last. */
   retry(): Promise<void> {
-    return this.state.items ? this.more() : this.reload();
+    return this.failed === "more" ? this.more() : this.reload();
   }
 
   remove(id: string): void {
@@ -68,7 +69,9 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
       const added = items.filter((item) => !known.has(item.id) && known.add(item.id));
       this.update({ items: [...before, ...added], loading: undefined, ended: this.next === undefined });
     } catch (failure) {
-      if (run === this.run) this.update({ failure, loading: undefined });
+      if (run !== this.run) return;
+      this.failed = loading;
+      this.update({ failure, loading: undefined });
     }
   }
 }

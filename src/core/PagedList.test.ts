@@ -1,0 +1,61 @@
+import { expect, test } from "vitest";
+import { PagedList, type Page } from "./PagedList.ts";
+
+interface Row {
+  readonly id: string;
+}
+
+const rows = (...ids: string[]): Row[] => ids.map((id) => ({ id }));
+const shown = (list: PagedList<Row>) => list.state.items?.map((item) => item.id).join("");
+
+test("later pages follow, without the rows that are there already, until none is left", async () => {
+  const pages: Record<string, Page<Row, string>> = {
+    first: { items: rows("a", "b"), next: "second" },
+    second: { items: rows("b", "c"), next: null },
+  };
+  const asked: string[] = [];
+  const list = new PagedList<Row>(async (cursor = "first") => {
+    asked.push(cursor);
+    return pages[cursor]!;
+  });
+  await list.reload();
+  await Promise.all([list.more(), list.more()]);
+  await list.more();
+  expect(shown(list)).toBe("abc");
+  expect(asked).toEqual(["first", "second"]);
+});
+
+test("the newest keyword's answer wins, whichever comes last", async () => {
+  const answers = new Map<string, (page: Page<Row, string>) => void>();
+  const search = (word: string) => () => new Promise<Page<Row, string>>((answer) => answers.set(word, answer));
+  const list = new PagedList<Row>(search("a"));
+  const older = list.reload();
+  const newer = list.reload(search("ab"));
+  answers.get("ab")!({ items: rows("2"), next: null });
+  answers.get("a")!({ items: rows("1"), next: null });
+  await Promise.all([older, newer]);
+  expect(shown(list)).toBe("2");
+});
+
+test("what failed is repeated: a page, or the whole list", async () => {
+  let fails = false;
+  const list = new PagedList<Row>(async (cursor) => {
+    if (fails) throw new Error("offline");
+    return cursor ? { items: rows("b"), next: null } : { items: rows("a"), next: "b" };
+  });
+  await list.reload();
+  fails = true;
+  await list.more();
+  expect(list.state.failure).toBeDefined();
+  expect(shown(list)).toBe("a");
+  fails = false;
+  await list.retry();
+  expect(shown(list)).toBe("ab");
+
+  fails = true;
+  await list.reload();
+  expect(shown(list)).toBe("ab");
+  fails = false;
+  await list.retry();
+  expect(shown(list)).toBe("a");
+});
