@@ -12,6 +12,7 @@ public class MainActivity extends BridgeActivity {
         if ((getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) {
             setIntent(new Intent(Intent.ACTION_MAIN));
         }
+        registerPlugin(AppSettingsPlugin.class);
         super.onCreate(savedInstanceState);
         if (getBridge() != null) {
             // The app's texts keep their size, whatever the system's font size is.

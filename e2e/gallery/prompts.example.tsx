@@ -1,0 +1,41 @@
+import type { ReactNode } from "react";
+import { showSuccessMessage } from "../../src/widgets/messages.tsx";
+import {
+  handleConfirmDelete,
+  showCopyOrDeleteMessageBottomSheet,
+  showGoSettingLocationPermission,
+  showPopupFeatureOnWorking,
+  showSaveOrShareImageBottomSheet,
+  showUnfollowBottomSheet,
+} from "../../src/widgets/prompts.tsx";
+import { openLogin } from "../../src/features/account/routes.ts";
+import { checkRequireLogin, prepareLogin } from "../../src/widgets/requireLogin.tsx";
+
+prepareLogin(() => openLogin());
+
+const done = (what: string) => () => showSuccessMessage(what);
+const captured = async (element: HTMLElement) => showSuccessMessage(`captured ${element.textContent}`);
+
+const actions: Record<string, () => unknown> = {
+  "needs a sign-in": checkRequireLogin,
+  location: showGoSettingLocationPermission,
+  "on working": showPopupFeatureOnWorking,
+  "delete event": () => handleConfirmDelete({ name: "Áo ấm cho em" }, done("deleted")),
+  unfollow: () => showUnfollowBottomSheet(done("unfollowed")),
+  "copy or delete": () => showCopyOrDeleteMessageBottomSheet(done("deleted"), done("copied")),
+  "delete message": () => showCopyOrDeleteMessageBottomSheet(done("deleted")),
+  "save or share": () =>
+    showSaveOrShareImageBottomSheet(<p className="rounded-xl bg-peach p-10">Cảm ơn bạn</p>, captured, captured),
+};
+
+export default function Prompts(): ReactNode {
+  return (
+    <div className="flex flex-col gap-2 p-4 pt-24">
+      {Object.entries(actions).map(([name, act]) => (
+        <button key={name} className="rounded-lg bg-fill p-3" onClick={() => void act()}>
+          {name}
+        </button>
+      ))}
+    </div>
+  );
+}
