@@ -3,6 +3,18 @@ import { becomePhone } from "./phoneShell.ts";
 
 const PAGE = "/e2e/gallery.html?phone";
 
+test("the app opens on a phone with the link that launched it, and the back button leads out", async ({ page }) => {
+  await becomePhone(page, { waiting: { "App.appUrlOpen": { url: "https://example.org/post/abc" } } });
+  await page.goto("/");
+  await expect(page.locator('[data-route="/post_detail"]')).toBeVisible();
+  await expect.poll(() => page.evaluate(() => shell.calls["SplashScreen.hide"])).toHaveLength(1);
+
+  await page.evaluate(() => shell.tell("App.backButton", {}));
+  await expect(page.locator('[data-route="/post_detail"]')).toHaveCount(0);
+  await page.evaluate(() => shell.tell("App.backButton", {}));
+  await expect.poll(() => page.evaluate(() => shell.calls["App.minimizeApp"])).toHaveLength(1);
+});
+
 test("a phone's links and messages reach the app once each, whenever they came", async ({ page }) => {
   const tap = (data: object) => ({ actionId: "tap", notification: { id: "7", data } });
   await becomePhone(page, {

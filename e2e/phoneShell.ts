@@ -8,7 +8,8 @@ const METHODS: Record<string, string> = {
   LocalNotifications: "checkPermissions createChannel removeAllDeliveredNotifications schedule",
   Preferences: "get keys remove set",
   PushNotifications: "checkPermissions register requestPermissions",
-  SecureStorage: "clearItemsWithPrefix internalGetItem internalSetItem",
+  SecureStorage:
+    "internalClearItemsWithPrefix internalGetItem internalGetPrefixedKeys internalRemoveItem internalSetItem",
   Share: "share",
   SplashScreen: "hide",
   StatusBar: "setStyle",

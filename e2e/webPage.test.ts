@@ -1,10 +1,14 @@
 import { expect, test } from "./app.ts";
 
+/** The browser gives a foreign page a process of its own, which can take seconds on a busy machine. */
+const OWN_PROCESS = { timeout: 20_000 };
+test.slow();
+
 test("a page of the web shows inside the app, which follows the app's own links in it", async ({ page }) => {
   await page.goto("/e2e/gallery.html?webPage");
   await page.getByRole("button", { name: "FAQ" }).click();
   const shown = page.frameLocator("iframe");
-  await expect(shown.getByRole("heading", { name: "Câu hỏi thường gặp" })).toBeVisible();
+  await expect(shown.getByRole("heading", { name: "Câu hỏi thường gặp" })).toBeVisible(OWN_PROCESS);
 
   // The page reaches neither the app's storage nor its window.
   const frame = page.frames()[1]!;
@@ -21,7 +25,7 @@ test("a page of the web shows inside the app, which follows the app's own links 
 test("a page that can't be reached says so, and is loaded again on request", async ({ page, context }) => {
   await page.goto("/e2e/gallery.html?webPage");
   await page.getByRole("button", { name: "FAQ" }).click();
-  await expect(page.frameLocator("iframe").getByRole("heading")).toBeVisible();
+  await expect(page.frameLocator("iframe").getByRole("heading")).toBeVisible(OWN_PROCESS);
   await page.getByRole("button", { name: "Quay lại" }).click();
 
   await context.setOffline(true);
@@ -29,5 +33,7 @@ test("a page that can't be reached says so, and is loaded again on request", asy
   await expect(page.locator("iframe")).toHaveCount(0);
   await context.setOffline(false);
   await page.getByRole("button", { name: "Tải lại trang" }).click();
-  await expect(page.frameLocator("iframe").getByRole("heading", { name: "Câu hỏi thường gặp" })).toBeVisible();
+  await expect(page.frameLocator("iframe").getByRole("heading", { name: "Câu hỏi thường gặp" })).toBeVisible(
+    OWN_PROCESS,
+  );
 });

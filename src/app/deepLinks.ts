@@ -18,10 +18,12 @@ type Target =
 const PAGES: Record<string, string> = { "/privacy-policy": "user-menu.privacy-policy", "/terms": "user-menu.term" };
 
 const site = new URL(settings.web_url);
+/** Nothing, for a site that has its host to itself. */
+const sitePath = site.pathname.replace(/\/$/, "");
 
 /** The part of an address after the web site's own beginning. */
 function pathOf({ host, pathname }: URL): string {
-  return host === site.host && pathname.startsWith(site.pathname) ? pathname.slice(site.pathname.length) : pathname;
+  return host === site.host && pathname.startsWith(sitePath) ? pathname.slice(sitePath.length) : pathname;
 }
 
 /** A link can come wrapped: the real address then stands in its parameter "link". Only our own site's counts. */
