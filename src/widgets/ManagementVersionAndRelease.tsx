@@ -1,10 +1,10 @@
 import { useEffect, type ReactNode } from "react";
 import IconCloseCircle from "~icons/tabler/circle-x";
-import IconClose from "~icons/tabler/x";
 import heart from "../assets/images/heart_version_icon.svg";
 import corner from "../assets/images/left_version_icon.svg";
 import { navigator, useRoute } from "../core/navigator.ts";
 import { t } from "../core/texts.ts";
+import { CloseButton } from "./CloseButton.tsx";
 import { takeFocus } from "./DialogFrame.tsx";
 import { openDialog } from "./dialogs.tsx";
 import { PhotoCarousel } from "./PhotoCarousel.tsx";
@@ -33,14 +33,9 @@ function Card({ name, onClose, children }: CardProps): ReactNode {
     >
       <img src={corner} alt="" className="absolute top-0 left-0 h-12 w-20" />
       {onClose && (
-        <button
-          type="button"
-          aria-label={t("base.close")}
-          onClick={() => onClose(() => route.close())}
-          className="thumb absolute! top-4 right-4 text-primary"
-        >
-          <IconClose className="size-5" />
-        </button>
+        <div className="absolute top-4 right-4 text-primary">
+          <CloseButton onTap={() => onClose(() => route.close())} />
+        </div>
       )}
       {children}
     </div>
