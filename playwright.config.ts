@@ -4,6 +4,7 @@ export default defineConfig({
   testDir: "e2e",
   outputDir: `${process.env.E2E_SITE ?? ".cache/e2e"}-results`,
   fullyParallel: true,
+  workers: process.env.CI ? "75%" : 2,
   reporter: process.env.CI ? "dot" : "list",
   timeout: 30_000,
   use: {
