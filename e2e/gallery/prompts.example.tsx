@@ -9,7 +9,7 @@ import {
   showUnfollowBottomSheet,
 } from "../../src/widgets/prompts.tsx";
 import { openLogin } from "../../src/features/account/routes.ts";
-import { checkRequireLogin, prepareLogin } from "../../src/widgets/requireLogin.tsx";
+import { checkRequireLogin, prepareLogin } from "../../src/widgets/checkRequireLogin.tsx";
 
 prepareLogin(() => openLogin());
 
