@@ -16,6 +16,13 @@ const AppSettings = z.object({
   app_store_url: address,
   google_play_url: address,
   web_url: address,
+  /** Where the bank's sign-on page is. */
+  sso_server_url: address,
+  /** How the services that people sign in with know the app. Phones need it; without it a service can't be used. */
+  facebook: z.optional(z.object({ app_id: z.string(), client_token: z.string() })),
+  zalo: z.optional(
+    z.object({ app_id: z.string(), authorization_url: z.string(), token_url: z.string(), redirect_url: z.string() }),
+  ),
 });
 
 export type AppSettings = z.infer<typeof AppSettings>;

@@ -18,7 +18,10 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
   addEventListener(
     "message",
     ({ source, data }) => {
-      if (source === frame.contentWindow && tellsAddress(data)) listener.started(data.address);
+      if (source !== frame.contentWindow) return;
+      if (tellsAddress(data)) listener.started?.(data.address);
+      // The sandbox takes a page's origin away, so only the stand-in server's pages can be told.
+      else if (new URL(url).origin === location.origin) listener.posted?.(data, location.origin);
     },
     { signal },
   );
@@ -34,7 +37,7 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
 
   frame.src = url;
   place.replaceChildren(frame);
-  listener.started(url);
+  listener.started?.(url);
   return {
     setVisible: () => {},
     close() {

@@ -15,12 +15,18 @@ function placeOf(element: HTMLElement) {
   };
 }
 
+/** Pages tell their window what they would tell the page that frames them. This hands it on to the app. */
+const RELAY = `addEventListener("message", ({ data, origin }) => {
+  if (origin === location.origin) mobileApp.postMessage({ detail: { data, origin } });
+});`;
+
 const report = (failure: unknown) => logError("The web view doesn't answer", failure);
 
 /** The phone's own web view, laid over the app. It knows nothing of the app's plugins. */
 export const openWebFrame: OpenWebFrame = (place, url, listener) => {
   /** Windows that the page opened; they lie over it, in the same place. */
   const windows = new Set<string>();
+  let address = url;
   let isOpen = true;
   let loaded = false;
   let visible = true;
@@ -32,16 +38,24 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
   };
 
   const listening = Promise.all([
-    InAppBrowser.addListener("urlChangeEvent", (page) => listener.started(page.url)),
+    InAppBrowser.addListener("urlChangeEvent", (page) => {
+      address = page.url;
+      listener.started?.(address);
+    }),
     InAppBrowser.addListener("browserPageLoaded", () => {
       loaded = true;
       if (!visible) showOrHide(); // the first page shows itself
+      if (listener.posted) InAppBrowser.executeScript({ code: RELAY }).catch(report);
+    }),
+    InAppBrowser.addListener("messageFromWebview", ({ id = "", detail }) => {
+      // What the page says of itself counts only when the phone says the same.
+      if (!windows.has(id) && detail?.origin === new URL(address).origin) listener.posted?.(detail.data, detail.origin);
     }),
     InAppBrowser.addListener("pageLoadError", () => {
       // Android tells this of each missing picture too. There, a first page that doesn't load fails the opening.
       if (!navigator.onLine || (platform === "ios" && !loaded)) fail();
     }),
-    InAppBrowser.addListener("customSchemeIntercepted", (asked) => listener.askedForApp(asked.url, asked.opened)),
+    InAppBrowser.addListener("customSchemeIntercepted", (asked) => listener.askedForApp?.(asked.url, asked.opened)),
     InAppBrowser.addListener("popupWindowOpened", ({ id }) => windows.add(id)),
     InAppBrowser.addListener("closeEvent", ({ id = "" }) => {
       if (windows.delete(id)) return;

@@ -1,5 +1,5 @@
 import { browserSocialServices } from "./browserSocialSignIn.ts";
-import { isPhone } from "./platform.ts";
+import { isPhone, platform } from "./platform.ts";
 
 /** What a service vouches for its user with: a code or a token, whichever it gives, and a name if only the app is told. */
 export interface SocialCredential {
@@ -49,3 +49,6 @@ export const signOutOfZalo = async (): Promise<void> => (await services()).signO
 export async function signOutOfSocialServices(): Promise<void> {
   await Promise.all([signOutOfFacebook(), signOutOfZalo()]);
 }
+
+/** Every iPhone that runs the app can sign in with Apple. Android has no such service of its own. */
+export const offersApple = platform !== "android";

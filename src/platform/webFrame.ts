@@ -4,12 +4,14 @@ export type FrameFailure = "noInternet" | "notFound";
 
 export interface WebFrameListener {
   /** A page starts, the first one included. */
-  started(address: string): void;
+  started?(address: string): void;
   failed(failure: FrameFailure): void;
   /** A page asked for another app of the phone, which opened when it is installed. */
-  askedForApp(address: string, opened: boolean): void;
+  askedForApp?(address: string, opened: boolean): void;
   /** The phone's back button took the frame away. */
   left(): void;
+  /** A page told its window something. The origin is that of the page on top, and known for sure. */
+  posted?(message: unknown, origin: string): void;
 }
 
 /** A foreign page inside the app, out of reach of everything that the app can do. */

@@ -145,6 +145,7 @@ export function MTextFormField({
     autoComplete,
     autoCorrect: "off",
     spellCheck: false,
+    "aria-label": (texts.widgetLabelText ?? texts.labelText) === undefined ? hintText : undefined,
     "aria-invalid": isWrong,
     "aria-describedby": isWrong ? errorId(id) : undefined,
     "aria-required": texts.showRequired,

@@ -2,6 +2,8 @@ import failedPicture from "../assets/images/failed_popup.svg";
 import noInternetPicture from "../assets/images/no_internet_popup.svg";
 import rateLimitPicture from "../assets/images/rate_limit.svg";
 import { storedConfig } from "../core/config.ts";
+import { HttpFailure } from "../core/failures.ts";
+import { logError } from "../core/log.ts";
 import { formatPhoneNumber } from "../core/phoneNumber.ts";
 import type { Route } from "../core/navigator.ts";
 import { t } from "../core/texts.ts";
@@ -25,6 +27,13 @@ export function showGeneralErrorDialog(): void {
       return openHotline();
     },
   });
+}
+
+/** Tells of a failure that its screen has no words for, unless the user has been told. */
+export function showFailure(failure: unknown): void {
+  if (failure instanceof HttpFailure && failure.told) return;
+  logError("Something failed", failure);
+  showGeneralErrorDialog();
 }
 
 let noInternetDialog: Route | undefined;

@@ -1,72 +1,117 @@
-import { useState, type ReactNode } from "react";
-import picture from "../../assets/images/failed_popup.svg";
-import { BusinessException, HttpFailure } from "../../core/failures.ts";
-import { checkGoHome, openMainMenu } from "../../core/mainMenu.ts";
+import { useCallback, useState, type ReactNode, type RefCallback } from "react";
+import IconLock from "~icons/tabler/lock";
+import IconMail from "~icons/tabler/mail";
+import background from "../../assets/images/login_bg.svg";
+import logo from "../../assets/images/login_logo.svg";
+import { useField } from "../../core/Form.ts";
+import { checkGoHome } from "../../core/mainMenu.ts";
 import { useMayLeave } from "../../core/navigator.ts";
-import { setTokenInfo } from "../../core/session.ts";
+import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
-import { showGeneralDialog } from "../../widgets/dialogs.tsx";
-import { whileLoading } from "../../widgets/loading.tsx";
+import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { CloseButton } from "../../widgets/CloseButton.tsx";
+import { Drawing } from "../../widgets/Drawing.tsx";
 import { MAppBar } from "../../widgets/MAppBar.tsx";
 import { MTextFormField } from "../../widgets/MTextFormField.tsx";
 import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
-import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
-import { AuthClient } from "./AuthClient.ts";
+import { withoutSpaces } from "../../widgets/useTypedText.ts";
+import { openWebPage } from "../../widgets/webPage.ts";
+import { LoginViewModel } from "./LoginViewModel.ts";
+import { LoginWith } from "./LoginWith.tsx";
+import { openRegisterStepEmail } from "./routes.ts";
 
-async function signIn(email: string, password: string): Promise<void> {
-  await setTokenInfo(await AuthClient.loginEmail(email, password));
-  await userProfileViewModelProvider.read().loadProfile({ refreshing: true });
-  openMainMenu({ isFromLogin: true });
+/** What the page needs below the header's picture, which is as high as the page is wide, nearly. */
+const FORM_HEIGHT = 404;
+
+/** Whether the picture leaves no room for the form. Measured once: the keyboard must not move the fields about. */
+function useIsCompact(): [isCompact: boolean, page: RefCallback<HTMLElement>] {
+  const [isCompact, setCompact] = useState(false);
+  const measure = useCallback((page: HTMLElement | null) => {
+    if (page) setCompact(page.clientHeight < FORM_HEIGHT + (page.clientWidth * 355) / 375);
+  }, []);
+  return [isCompact, measure];
 }
 
-function showRefusal(): void {
-  showGeneralDialog({
-    title: t("login.login_failed"),
-    message: t("login.login_failed_warning"),
-    icon: <img src={picture} alt="" width={140} height={105} />,
-    okText: t("base.retry"),
-  });
+function Link({ text, onTap }: { text: string; onTap: () => void }): ReactNode {
+  return (
+    <button type="button" onClick={onTap} className="text-title-small -my-2.5 py-2.5">
+      {text}
+    </button>
+  );
 }
 
-/** Signs in by e-mail and password, the first of the ways to come. */
-export default function LoginScreen(): ReactNode {
-  const [email, setEmail] = useState("");
-  const [password, setPassword] = useState("");
+function Terms(): ReactNode {
+  const open = () => openWebPage({ url: `${settings.web_url}/terms-embed`, title: t("user-menu.term") });
+  return (
+    <p className="text-headline-small mt-auto pt-8 pb-4 text-center">
+      {t("register.term-1")}
+      <br />
+      <Link text={t("register.term-2")} onTap={open} />
+    </p>
+  );
+}
 
+/** Where somebody signs in. The address they last signed in with is there already, unless another one is given. */
+export default function LoginScreen({ email }: { email?: string }): ReactNode {
+  const model = useOwnViewModel(() => new LoginViewModel(email));
+  const [isCompact, page] = useIsCompact();
   useMayLeave(() => {
     checkGoHome();
     return false;
   });
 
-  const submit = async () => {
-    try {
-      await whileLoading(() => signIn(email.trim(), password));
-    } catch (failure) {
-      if (failure instanceof BusinessException) showRefusal();
-      else if (!(failure instanceof HttpFailure)) throw failure;
-    }
-  };
   return (
-    <>
-      <MAppBar title={t("login.login")} />
-      <div className="flex flex-col gap-4 p-4">
-        <MTextFormField
-          labelText={t("login.email-hint")}
-          value={email}
-          onChanged={setEmail}
-          keyboardType="email"
-          autoComplete="username"
-        />
-        <MTextFormField
-          labelText={t("login.password-hint")}
-          value={password}
-          onChanged={setPassword}
-          obscureText
-          onFieldSubmitted={submit}
-          autoComplete="current-password"
-        />
-        <PrimaryButton text={t("login.login")} onPressed={submit} />
+    <div ref={page} className="@container grow overflow-y-auto">
+      <div className="relative flex min-h-full flex-col pb-safe">
+        {!isCompact && <img src={background} alt="" className="absolute top-0 aspect-375/355 w-full" />}
+        <div className="relative">
+          <MAppBar backgroundColor="bg-transparent" backButton={<CloseButton onTap={checkGoHome} />} />
+        </div>
+        {isCompact ? (
+          <div className="mb-4 flex justify-center">
+            <Drawing src={logo} width={193} height={42} />
+          </div>
+        ) : (
+          <div className="mt-[calc(83.2cqw-92px-env(safe-area-inset-top))]" />
+        )}
+        <LoginWith />
+        <div className={`mb-8.5 flex items-center gap-4 px-4 ${isCompact ? "mt-4" : "mt-2.5"}`}>
+          <hr className="grow border-divider" />
+          <span className="text-headline-small">{t("login.or")}</span>
+          <hr className="grow border-divider" />
+        </div>
+        <div className="flex flex-col gap-4 px-4">
+          <MTextFormField
+            {...useField(model, "email")}
+            hintText={t("login.email-hint")}
+            prefixIcon={<IconMail className="size-5 text-grey-light" />}
+            keyboardType="email"
+            textInputAction="next"
+            autoComplete="username"
+            maxLength={100}
+          />
+          <MTextFormField
+            {...useField(model, "password")}
+            hintText={t("login.password-hint")}
+            prefixIcon={<IconLock className="size-5 text-grey-light" />}
+            obscureText
+            textInputAction="done"
+            autoComplete="current-password"
+            maxLength={30}
+            inputFormatters={[withoutSpaces]}
+            onFieldSubmitted={model.loginWithEmail}
+          />
+          <div className="mb-2 self-end">
+            <Link text={t("login.forgot-password")} onTap={model.forgetPassword} />
+          </div>
+          <PrimaryButton text={t("welcome.login-button")} onPressed={model.loginWithEmail} />
+        </div>
+        <p className="text-headline-small mt-6 flex justify-center gap-1">
+          {t("login.not-register")}
+          <Link text={t("login.account-register")} onTap={() => openRegisterStepEmail()} />
+        </p>
+        <Terms />
       </div>
-    </>
+    </div>
   );
 }

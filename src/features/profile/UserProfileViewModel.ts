@@ -9,12 +9,14 @@ const cachedProfile = preference("profile", UserProfile);
 export interface UserProfileState {
   readonly loading: boolean;
   readonly userProfile: UserProfile | undefined;
+  /** Why the newest profile isn't there. */
+  readonly failure: unknown;
 }
 
 /** The signed-in user's own profile. */
 export class UserProfileViewModel extends ViewModel<UserProfileState> {
   constructor() {
-    super({ loading: false, userProfile: undefined });
+    super({ loading: false, userProfile: undefined, failure: undefined });
   }
 
   /** Shows the profile of the last run at once, unless it is `refreshing`, and then the server's. */
@@ -23,12 +25,12 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
     this.update({ loading: true, ...(cached && { userProfile: cached }) });
     try {
       const userProfile = await UserClient.loadUserProfile();
-      this.update({ loading: false, userProfile });
+      this.update({ loading: false, userProfile, failure: undefined });
       cachedProfile.set(userProfile);
       return userProfile;
     } catch (failure) {
       logError("Load Profie Err", failure);
-      this.update({ loading: false });
+      this.update({ loading: false, failure });
       return undefined;
     }
   }

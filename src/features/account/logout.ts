@@ -1,0 +1,25 @@
+import { logError } from "../../core/log.ts";
+import { logoutLocal, sessionNumber } from "../../core/session.ts";
+import { withinTime } from "../../core/withinTime.ts";
+import { whileLoading } from "../../widgets/loading.tsx";
+import { unregisterPushToken } from "../notification/NotificationService.tsx";
+import { AuthClient } from "./AuthClient.ts";
+
+const TIME_LIMIT = 3000;
+
+/** Signs out at the server and on this device. Whatever the network does, nobody is signed in afterwards. */
+export async function logout(): Promise<void> {
+  const session = sessionNumber();
+  await whileLoading(async () => {
+    // In this order: without the sign-in, the server takes no device away.
+    for (const step of [unregisterPushToken, AuthClient.logout]) {
+      try {
+        await withinTime<unknown>(step(), TIME_LIMIT);
+      } catch (failure) {
+        logError("A step of signing out failed", failure);
+      }
+    }
+    // The server may have ended the sign-in by itself meanwhile.
+    if (session === sessionNumber()) await logoutLocal();
+  });
+}

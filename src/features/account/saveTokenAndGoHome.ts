@@ -1,0 +1,19 @@
+import * as z from "zod/mini";
+import { openMainMenu } from "../../core/mainMenu.ts";
+import { setTokenInfo, type TokenInfo } from "../../core/session.ts";
+import { preference } from "../../core/stores.ts";
+import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+
+/** The address that somebody last signed in or registered with, for the next time. */
+export const lastLoginEmail = preference("lastLoginEmail", z.string());
+
+/**
+ * Ends every way of signing in and registering: keeps the tokens and starts the app anew as their owner. The address is
+ * given when it was the way in. Call it within `attempt`, whose overlay then stays until the main frame stands.
+ */
+export async function saveTokenAndGoHome(tokens: TokenInfo, email?: string): Promise<void> {
+  await setTokenInfo(tokens);
+  if (email !== undefined) lastLoginEmail.set(email);
+  await userProfileViewModelProvider.read().loadProfile({ refreshing: true });
+  openMainMenu({ isFromLogin: true });
+}
