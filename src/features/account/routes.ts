@@ -21,5 +21,14 @@ export const openRegisterStepFullname = comingPage<{
   registerData?: RegisterData;
 }>("/register_step_fullname");
 
-/** Begins with the address, when one is given. */
+/** Leads to a new password by a code. Begins with the address, when one is given. */
 export const openForgotPasswordStep1 = comingPage<{ email?: string }>("/forgot_password_step_1");
+
+/** Asks for the code, for those who know the address and have had one sent ("RESET_PASSWORD"). */
+export const openForgotPasswordStep2 = comingPage<{ email: string; requestId: string }>("/forgot_password_step_2");
+
+/** Gives the signed-in account another address. Begins with the present one, when there is one. */
+export const openChangeEmailAddress = comingPage<{ email?: string }>("/change_email_address");
+
+/** Adds a login by e-mail and password to the signed-in account, and comes back to the page that opened it. */
+export const openAddLoginMethodStepEmail = comingPage("/add_login_method_step_email");
