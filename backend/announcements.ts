@@ -1,7 +1,5 @@
 import { photo } from "./records.ts";
-import { serverTime } from "./world.ts";
-
-const DAY = 86_400_000;
+import { DAY, serverTime } from "./data/times.ts";
 
 function picture(text: string, width: number, height: number): string {
   return photo(`poster-${text}`, width, height).large.url;
@@ -37,7 +35,7 @@ const popup = () => ({
   lastDate: serverTime(Date.now() + 30 * DAY),
   type: "DEEPLINK",
   objectType: "DONATE_TARGET",
-  objectId: "1",
+  objectId: "c1",
   data: JSON.stringify({ ownerId: "3" }),
 });
 

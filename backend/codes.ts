@@ -1,5 +1,5 @@
 import { randomInt, randomUUID } from "node:crypto";
-import type { Post } from "./mail.ts";
+import type { PostOffice } from "./mail.ts";
 import { refuse } from "./server.ts";
 
 const MINUTE = 60_000;
@@ -31,9 +31,9 @@ export interface CodeRequest {
 export class Codes {
   private readonly requests = new Map<string, CodeRequest>();
 
-  private readonly post: Post;
+  private readonly post: PostOffice;
 
-  constructor(post: Post) {
+  constructor(post: PostOffice) {
     this.post = post;
   }
 

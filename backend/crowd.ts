@@ -1,3 +1,4 @@
+import { seeded } from "./data/random.ts";
 import { person, type Person } from "./people.ts";
 import type { Links } from "./links.ts";
 import { removeAccents } from "../src/core/search.ts";
@@ -38,14 +39,6 @@ const GROUPS = [
   "Đội Cứu trợ Khẩn cấp",
   "Quỹ Học bổng Vì Trẻ em Nghèo Hiếu học và Người Khuyết tật tỉnh",
 ];
-
-/** Numbers from 0 up to 1 that look random and are the same in each run. */
-function seeded(seed: number): () => number {
-  return () => {
-    seed = (seed * 48_271) % 2_147_483_647;
-    return seed / 2_147_483_647;
-  };
-}
 
 const plainWords = new Map<string, string>();
 

@@ -3,9 +3,12 @@ import { Hono } from "hono";
 import { account } from "./account.ts";
 import { common } from "./common.ts";
 import { feed } from "./feed.ts";
+import { message } from "./message.ts";
 import { notification } from "./notification.ts";
-import type { Backend } from "./server.ts";
+import { post } from "./post.ts";
 import { profile } from "./profile.ts";
+import { reactions } from "./reactions.ts";
+import type { Backend } from "./server.ts";
 import { social } from "./social.ts";
 import { tools } from "./tools.ts";
 import { users } from "./users.ts";
@@ -24,6 +27,20 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
     return next();
   });
 
-  for (const area of [common, account, profile, social, users, feed, notification, tools, web]) area(backend);
+  for (const area of [
+    common,
+    account,
+    profile,
+    social,
+    users,
+    feed,
+    post,
+    reactions,
+    message,
+    notification,
+    tools,
+    web,
+  ])
+    area(backend);
   return { fetch: backend.fetch, world };
 }

@@ -5,7 +5,7 @@ export interface Mail {
 }
 
 /** Sends the server's e-mails, which reach nobody: they are kept, and shown in the terminal when somebody watches it. */
-export class Post {
+export class PostOffice {
   readonly mails: Mail[] = [];
   showsMails = false;
 

@@ -7,6 +7,8 @@ import type { Fault } from "./switches.ts";
 /** What is no part of the real server: pictures, web pages, push messages, and the switches for trying things. */
 export function tools(backend: Backend): void {
   backend.get("/server/pictures/:name/:size", (call) => {
+    // Some pictures got lost, as everywhere.
+    if (call.req.param("name").startsWith("lost-")) return call.notFound();
     const [width, height] = call.req.param("size").split(/[x.]/).map(Number);
     return call.body(drawPicture(call.req.param("name"), width ?? 600, height ?? 600), 200, {
       "Content-Type": "image/svg+xml",
@@ -58,6 +60,10 @@ export function tools(backend: Backend): void {
     const announce = new Map(Object.entries(announcements)).get(call.req.param("what"));
     if (!announce) return call.json({ known: Object.keys(announcements) }, 404);
     Object.assign(call.var.world.switches.config, announce());
+    return call.json({});
+  });
+  backend.post("/server/switches/photo-feed", async (call) => {
+    call.var.world.showPhotosOnly((await body<{ count: number }>(call)).count);
     return call.json({});
   });
   backend.post("/server/switches/expire-tokens", (call) => {

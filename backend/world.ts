@@ -1,7 +1,9 @@
 import { Codes } from "./codes.ts";
 import { crowd, followAround } from "./crowd.ts";
+import { makeCampaigns, type Campaign } from "./data/campaigns.ts";
+import { makePhotoPosts, makePosts, type Post } from "./data/posts.ts";
 import { Links } from "./links.ts";
-import { Post } from "./mail.ts";
+import { PostOffice } from "./mail.ts";
 import { PasswordTries } from "./passwordTries.ts";
 import { people, person, type Person, type Provider } from "./people.ts";
 import { Vouchers } from "./providers.ts";
@@ -10,6 +12,24 @@ import { Switches } from "./switches.ts";
 import { removeAccents } from "../src/core/search.ts";
 
 export type { Person } from "./people.ts";
+
+const FIRST_POSTS = 420;
+
+/** Something kept for later, with the kind under which it was saved. */
+export interface Save {
+  readonly id: string;
+  readonly personId: string;
+  readonly thingId: string;
+  readonly type: string;
+  readonly time: number;
+}
+
+export interface Report {
+  readonly by: string;
+  readonly thingId: string;
+  readonly reasonCode: string;
+  readonly reasonMessage: string;
+}
 
 /** Everything that the stand-in server knows. Each server has a world of its own, which ends with it. */
 export class World {
@@ -20,7 +40,7 @@ export class World {
   readonly lookUps = new Links();
   readonly sessions = new Sessions();
   readonly switches = new Switches();
-  readonly post = new Post();
+  readonly post = new PostOffice();
   readonly codes = new Codes(this.post);
   readonly passwordTries = new PasswordTries();
   readonly vouchers = new Vouchers();
@@ -30,6 +50,14 @@ export class World {
   readonly devices = new Map<string, string>();
   /** The browsers that wait for push messages, by person. */
   readonly listeners = new Map<string, Set<(message: Record<string, string>) => void>>();
+  /** What people keep for later, the newest first. */
+  saves: Save[] = [];
+  /** Who complained about what, for which reason. */
+  readonly reports: Report[] = [];
+  /** When it began. What is made up lies before. */
+  readonly started = Date.now();
+  private madeCampaigns?: Campaign[];
+  private madePosts?: Post[];
   private readonly byId = new Map(this.people.map((each) => [each.id, each]));
 
   constructor() {
@@ -38,6 +66,26 @@ export class World {
     for (const { id } of others.slice(0, 30)) this.follows.add("2", id);
     this.follows.add("2", "3");
     this.blocks.add("2", others.at(-1)!.id);
+  }
+
+  // Most tests need none of these, so they are made up when somebody first asks.
+  get campaigns(): Campaign[] {
+    return (this.madeCampaigns ??= makeCampaigns(this.people, this.started));
+  }
+
+  /** Newest first. */
+  get posts(): Post[] {
+    return (this.madePosts ??= makePosts(FIRST_POSTS, this.people, this.campaigns, this.started));
+  }
+
+  /** Leaves only photo posts in the feed, to measure how it flings. */
+  showPhotosOnly(count = 500): void {
+    this.madeCampaigns = [];
+    this.madePosts = makePhotoPosts(count, this.people, this.started);
+  }
+
+  hasSaved(viewer: Person | undefined, thingId: string): boolean {
+    return this.saves.some((save) => save.personId === viewer?.id && save.thingId === thingId);
   }
 
   /** The e-mails that the server has sent, the newest last. */
@@ -78,9 +126,4 @@ export class World {
   notify(personId: string, message: Record<string, string>): void {
     for (const tell of this.listeners.get(personId) ?? []) tell(message);
   }
-}
-
-/** A time as the real server writes it: Vietnam's, without a zone. */
-export function serverTime(date: Date | number): string {
-  return new Date(new Date(date).getTime() + 7 * 3_600_000).toISOString().slice(0, 19);
 }

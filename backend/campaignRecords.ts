@@ -1,0 +1,94 @@
+import { commentsOf, likersOf } from "./data/comments.ts";
+import { donorsOf, paidGifts, type Donor } from "./data/gifts.ts";
+import { CAUSES } from "./data/causes.ts";
+import { statusOf, type Campaign } from "./data/campaigns.ts";
+import { serverTime } from "./data/times.ts";
+import type { BankAccount } from "./people.ts";
+import { commentsSummary } from "./commentRecords.ts";
+import { categoryOf } from "./data/categories.ts";
+import { userRecord } from "./records.ts";
+import type { Reader } from "./reader.ts";
+
+/** How to pay into an account. */
+export function paymentRecord(account: BankAccount, description: string, amount: number | null = null) {
+  const { id, bankCode, bankName, accountNo, accountName } = account;
+  return {
+    bankAccount: { id, bankCode, bankName, accountNo, accountName },
+    paymentAmount: amount,
+    paymentDescription: description,
+    vietQrCode: `00020101021238${accountNo}5303704${amount ?? ""}5802VN62${description}6304`,
+    tavrekAppDeepLinkUrl: null,
+  };
+}
+
+/** A donor. Who gave in secret has no name here. */
+export function donorRecord({ world, viewer }: Reader, { gift, amount }: Donor) {
+  const person = gift.donorId && !gift.incognito ? world.person(gift.donorId) : undefined;
+  return {
+    user: person ? userRecord(world, viewer, person) : null,
+    amount,
+    incognito: gift.incognito,
+    userName: gift.incognito ? null : gift.name,
+  };
+}
+
+/** What posts and other records say of their campaign. */
+export function shortCampaignRecord({ world, viewer, site }: Reader, campaign: Campaign) {
+  const { id, name, created, updated, end, targetAmount, photo, owner, state, place, syntax } = campaign;
+  const gifts = paidGifts(campaign);
+  const category = categoryOf(CAUSES[campaign.cause].category);
+  return {
+    id,
+    name,
+    createdTime: serverTime(created),
+    updatedTime: serverTime(updated),
+    endTime: end && serverTime(end),
+    actualAmount: gifts.reduce((sum, { amount }) => sum + amount, 0),
+    targetAmount,
+    photo,
+    owner: userRecord(world, viewer, owner),
+    status: statusOf(campaign),
+    paused: state === "paused",
+    permalink: `${site}/donate-target/${id}`,
+    nbDonation: gifts.length,
+    nbDonator: donorsOf(gifts).length,
+    liked: viewer !== undefined && likersOf(campaign).has(viewer.id),
+    saved: world.hasSaved(viewer, id),
+    hidden: false,
+    deleted: campaign.deleted ?? false,
+    syntax,
+    urgent: campaign.urgent,
+    categoryName: category.name,
+    categoryId: category.id,
+    filterCode: category.filterCode,
+    lat: place.lat,
+    lng: place.lng,
+    wardName: place.ward,
+    districtName: place.district,
+    provinceName: place.province,
+    address: campaign.address,
+    autoConfirm: campaign.autoConfirm,
+    enableCompanion: campaign.enableCompanion,
+  };
+}
+
+/** What cards and lists show of a campaign. */
+export function campaignRecord(reader: Reader, campaign: Campaign) {
+  const { world, viewer } = reader;
+  const donors = donorsOf(paidGifts(campaign)).slice(0, 8);
+  const isOwner = viewer === campaign.owner;
+  return {
+    ...shortCampaignRecord(reader, campaign),
+    description: campaign.description,
+    payment: campaign.account && paymentRecord(campaign.account, campaign.syntax),
+    recentDonators: donors.map((donor) => donorRecord(reader, donor)),
+    // Here the mark alone says that somebody wants to stay unknown.
+    donator: donors.flatMap(({ gift }) => {
+      const person = gift.donorId && world.person(gift.donorId);
+      return person ? [{ ...userRecord(world, viewer, person), incognito: gift.incognito }] : [];
+    }),
+    canUpdate: isOwner && statusOf(campaign) !== "COMPLETED",
+    canUpdateSyntax: isOwner && paidGifts(campaign).length === 0,
+    ...commentsSummary(reader, commentsOf(campaign)),
+  };
+}

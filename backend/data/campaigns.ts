@@ -1,0 +1,149 @@
+import type { BankAccount, Person } from "../people.ts";
+import { photo, type PhotoRecord } from "../records.ts";
+import { CAMPAIGNS, type CampaignRow } from "./campaignList.ts";
+import { CAUSES, CLOSINGS, type Cause, type CauseName } from "./causes.ts";
+import { addressOf, PLACES, type Place } from "./places.ts";
+import { Dice } from "./random.ts";
+import { DAY, startOfToday } from "./times.ts";
+
+export interface Medium {
+  readonly id: string;
+  readonly type: "PHOTO" | "VIDEO";
+  readonly urls: PhotoRecord;
+  readonly ratio: string;
+  caption: string | null;
+  /** Seconds, and the address, of a video. */
+  readonly time?: number;
+  readonly video?: string;
+}
+
+export interface Campaign {
+  readonly id: string;
+  readonly owner: Person;
+  readonly cause: CauseName;
+  readonly created: number;
+  name: string;
+  description: string;
+  place: Place;
+  address: string;
+  targetAmount: number;
+  /** What the gifts before the server's start come to. */
+  readonly firstGifts: number;
+  updated: number;
+  end: number | null;
+  state: "running" | "paused" | "closed" | "draft" | "withdrawn";
+  photo: PhotoRecord;
+  medias: Medium[];
+  /** The places in need that it helps. */
+  situationIds: string[];
+  /** The text that transfers to it begin with. */
+  syntax: string;
+  account: BankAccount | null;
+  urgent: boolean;
+  enableCompanion: boolean;
+  autoConfirm: boolean;
+  readonly firstCompanions: number;
+  readonly firstStops: number;
+  reported: boolean;
+  /** Its owner has taken it away. */
+  deleted?: boolean;
+}
+
+/** The shapes in which people take photos, commonest first. */
+const SHAPES = [
+  [1200, 900],
+  [900, 1200],
+  [1200, 800],
+  [1000, 1000],
+  [1600, 700],
+  [720, 1280],
+] as const;
+
+export function photographed(id: string, scene: string, dice: Dice, caption: string | null = null): Medium {
+  const [width, height] = SHAPES[Math.min(dice.between(0, 7), dice.between(0, 5))]!;
+  return {
+    id,
+    type: "PHOTO",
+    urls: photo(`${scene}-${id}`, width, height),
+    ratio: (width / height).toFixed(4),
+    caption,
+  };
+}
+
+/** Puts the place into a text. */
+export const told = (text: string, place: string) => text.replaceAll("{}", place);
+
+function story(cause: Cause, place: string, dice: Dice): string {
+  const parts = [cause.opening, cause.reason, cause.plan, CLOSINGS].map((ways) => dice.pick(ways));
+  return told(parts.join("\n\n"), place);
+}
+
+/** Most accounts of the crowd are known only by what they raise money with. */
+function accountOf(owner: Person): BankAccount {
+  return (
+    owner.bankAccounts[0] ?? {
+      id: `account-${owner.id}`,
+      bankCode: "TVK",
+      bankName: "Ngân hàng Tavrek",
+      accountNo: `0700${owner.id.padStart(6, "8")}`,
+      accountName: owner.username.replace(/\d+$/, "").toUpperCase(),
+      accountBalance: 84_000_000,
+      supportTransactionHistory: true,
+      defaultAccount: true,
+    }
+  );
+}
+
+function campaign(row: CampaignRow, index: number, owner: Person, now: number): Campaign {
+  const [, name, cause, placeName, target, raised, age, special = {}] = row;
+  const id = `c${index + 1}`;
+  const dice = new Dice(id);
+  const created = now - age * DAY;
+  const place = PLACES[placeName];
+  const { left, photos = dice.between(1, 5), situations = 0 } = special;
+  const endsToday = left === 0 ? (startOfToday(now) + now) / 2 : undefined;
+  return {
+    id,
+    owner,
+    cause,
+    created,
+    name,
+    description: story(CAUSES[cause], placeName, dice),
+    place,
+    address: addressOf(place),
+    targetAmount: target * 1_000_000,
+    firstGifts: Math.round(raised * 1_000_000),
+    updated: created + (now - created) * 0.8,
+    end: endsToday ?? (left === undefined ? null : now + left * DAY),
+    state: special.state ?? "running",
+    photo: photo(`${cause}-${id}`, 1200, 840),
+    medias: Array.from({ length: photos }, (_, at) => photographed(`${id}-photo-${at + 1}`, cause, dice)),
+    situationIds: Array.from({ length: situations }, (_, at) => `s-${id}-${at + 1}`),
+    syntax: `UH${String(index + 1).padStart(3, "0")}`,
+    account: target === 0 ? null : accountOf(owner),
+    urgent: special.urgent ?? false,
+    enableCompanion: (special.companions ?? 0) > 0 || dice.chance(0.4),
+    autoConfirm: dice.chance(0.3),
+    firstCompanions: special.companions ?? 0,
+    firstStops: special.stops ?? 0,
+    reported: special.reported ?? false,
+  };
+}
+
+export function makeCampaigns(people: readonly Person[], now: number): Campaign[] {
+  return CAMPAIGNS.map((row, index) => {
+    const owner = people.find((each) => each.id === row[0] || each.fullname === row[0]);
+    if (!owner) throw new Error(`Nobody is called ${row[0]}`);
+    return campaign(row, index, owner, now);
+  });
+}
+
+export type CampaignStatus = "ON_GOING" | "PAUSE" | "COMPLETED" | "DRAFT" | "UNAVAILABLE";
+
+/** Where a campaign stands. The one whose time is over is closed in the night after. */
+export function statusOf({ state, end }: Campaign): CampaignStatus {
+  if (state === "draft") return "DRAFT";
+  if (state === "withdrawn") return "UNAVAILABLE";
+  if (state === "paused") return "PAUSE";
+  return state === "closed" || (end !== null && end < startOfToday(Date.now())) ? "COMPLETED" : "ON_GOING";
+}

@@ -1,0 +1,92 @@
+import { Dice, onDemand } from "./random.ts";
+import { MINUTE } from "./times.ts";
+
+export interface Comment {
+  readonly id: string;
+  readonly authorId: string;
+  readonly created: number;
+  text: string | null;
+  photo: string | null;
+  updated?: number;
+  /** Newest first. */
+  readonly replies: Comment[];
+}
+
+/** Whatever people comment on and like. */
+export interface Thing {
+  readonly id: string;
+  readonly created: number;
+}
+
+const TEXTS = [
+  "Thương các con quá!",
+  "Cảm ơn cả đoàn. Giữ sức khoẻ nhé mọi người.",
+  "Mình vừa gửi một chút, mong các em ấm hơn.",
+  "Cho mình hỏi nhóm có nhận sách cũ không ạ?",
+  "Tuyệt vời quá 👏👏👏",
+  "Chúc con mau khoẻ!",
+  "Năm ngoái mình có đi cùng, đường khó thật sự.",
+  "Sao kê đăng ở đâu vậy ad?",
+  "Ở xa không góp công được, xin góp chút tiền xăng.",
+  "Đọc mà nước mắt cứ chảy.",
+  "Bao giờ có chuyến tiếp theo ạ? Em xin một chân khuân vác.",
+  "❤️",
+  "Nhìn các cụ cười là vui cả ngày.",
+  "Ảnh số 3 đẹp quá, xin phép chia sẻ nhé.",
+  "Nhà mình ở ngay thị trấn, đoàn đi qua cứ ghé nghỉ, có chỗ ngủ cho 10 người.",
+  "Mình thấy làm bài bản như vậy mới bền. Có hoá đơn, có ảnh, có danh sách ký nhận, ai cũng kiểm tra được. Ủng hộ nhóm dài lâu!",
+  "Con gái mình đập heo được 320 nghìn, nhờ cô chú chuyển tới các bạn.",
+  "Hóng cập nhật.",
+];
+
+const REPLIES = [
+  "Cảm ơn bạn nhiều ạ!",
+  "Dạ sao kê ở mục tài khoản của chiến dịch ạ.",
+  "Chuyến tới là cuối tháng, mình sẽ báo nhé.",
+  "Em cũng nghĩ vậy.",
+  "Thương bạn ❤️",
+];
+
+const CROWD = 2500;
+
+/** Somebody of the crowd, by number. */
+export const someone = (number: number) => String(1000 + (number % CROWD));
+
+/** Who likes what. A few things are liked by thousands, most by a few dozen. */
+export const likersOf = onDemand(({ id }: Pick<Thing, "id">) => {
+  const dice = new Dice(`likes of ${id}`);
+  const most = dice.pick([0, 12, 60, 60, 250, 250, 900, 2400]);
+  const [first, step] = [dice.between(0, CROWD), dice.pick([7, 11, 13, 17, 19, 23, 27])];
+  const likers = new Set(Array.from({ length: dice.between(0, most) }, (_, at) => someone(first + at * step)));
+  // The people that one can sign in as like things too.
+  for (const member of ["1", "2", "4"]) if (dice.chance(0.15)) likers.add(member);
+  return likers;
+});
+
+/** What people have said about a thing, newest first. */
+export const commentsOf = onDemand(({ id, created }: Thing) => {
+  const dice = new Dice(`comments on ${id}`);
+  const now = Date.now();
+  const between = (from: number, share: number) => Math.round(from + (now - from) * share);
+  const count = dice.chance(0.25) ? 0 : dice.between(1, dice.pick([4, 12, 30, 70]));
+  return Array.from({ length: count }, (_, at): Comment => {
+    const said = between(created + MINUTE, ((count - at) / (count + 1)) ** 2);
+    const name = `${id}-comment-${count - at}`;
+    const replies = Array.from({ length: dice.chance(0.2) ? dice.between(1, 4) : 0 }, (__, back): Comment => ({
+      id: `${name}-${back + 1}`,
+      authorId: someone(dice.between(0, CROWD)),
+      created: between(said, 0.5 / (back + 1)),
+      text: dice.pick(REPLIES),
+      photo: null,
+      replies: [],
+    }));
+    return {
+      id: name,
+      authorId: someone(dice.between(0, CROWD)),
+      created: said,
+      text: dice.pick(TEXTS),
+      photo: null,
+      replies,
+    };
+  });
+});

@@ -1,0 +1,91 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import * as z from "zod/mini";
+import { http } from "../src/core/http.ts";
+import { openSession, setTokenInfo } from "../src/core/session.ts";
+import { UserClient } from "../src/features/profile/UserClient.ts";
+import { FeedInfo, PostBackground, PostInfo } from "../src/features/feed/records.ts";
+import { startBackend } from "./testing.ts";
+import type { World } from "./world.ts";
+
+beforeEach(async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
+});
+
+const API = "/api/frontend";
+const signIn = (world: World, name: string) => setTokenInfo(world.sessions.start(world.person(name)!));
+const readPost = (id: string) => http.get(`${API}/post/${id}`, { answer: PostInfo });
+
+/** The whole feed, item by item, and what of it doesn't decode. */
+async function readFeed() {
+  const Page = z.object({ list: z.array(z.looseObject({ id: z.string() })), nextPageId: z.nullable(z.string()) });
+  const items: FeedInfo[] = [];
+  const broken: string[] = [];
+  let nextPageId: string | null = null;
+  do {
+    const query = { pageSize: 10, ...(nextPageId && { nextPageId }), video: 1 };
+    const page: z.infer<typeof Page> = await http.get(`${API}/feed/v2`, { query, answer: Page });
+    for (const item of page.list) {
+      const { success, data } = FeedInfo.safeParse(item);
+      if (success) items.push(data);
+      else broken.push(item.id);
+    }
+    ({ nextPageId } = page);
+  } while (nextPageId);
+  return { items, broken };
+}
+
+test("the feed pages through everything once, and one item of it makes no sense", async () => {
+  await using world = await startBackend();
+  const { items, broken } = await readFeed();
+  expect(broken).toEqual(["broken"]);
+  expect(items.length).toBeGreaterThan(400);
+  expect(new Set(items.map(({ id }) => id)).size).toBe(items.length);
+  expect(items.filter(({ post }) => post?.type === "POLL")).toHaveLength(1);
+  const kinds = new Set(items.map(({ type, post }) => post?.type ?? type));
+  expect([...kinds]).toEqual(
+    expect.arrayContaining(["BACKGROUND", "LINK", "MEDIA", "UPDATE_BANNER_PHOTO", "UPDATE_PROFILE_PHOTO", "MILESTONE"]),
+  );
+  expect(items.every(({ donateTarget }) => !donateTarget || donateTarget.status === "ON_GOING")).toBe(true);
+
+  await signIn(world, "lan");
+  const backgrounds = await http.get(`${API}/post/background`, { answer: z.array(PostBackground) });
+  expect(backgrounds).toHaveLength(4);
+});
+
+test("nothing of who is blocked is shown, on either side", async () => {
+  await using world = await startBackend();
+  const isHers = ({ post, donateTarget }: FeedInfo) => (post ?? donateTarget)?.owner.id === "3";
+  await signIn(world, "lan");
+  const hers = (await readFeed()).items.find(({ post }) => post?.owner.id === "3")!;
+  await UserClient.blockAccount("3");
+  expect((await readFeed()).items.filter(isHers)).toEqual([]);
+  await expect(readPost(hers.id)).rejects.toMatchObject({ errorCode: "invalid-post-id" });
+});
+
+test("what one does, the others see; what is one's own, nobody else changes", async () => {
+  await using world = await startBackend();
+  const mine = world.posts.find(({ owner, medias }) => owner.id === "2" && medias.length > 1)!;
+  const path = `${API}/post/${mine.id}`;
+  await signIn(world, "lan");
+  const { nbLike, liked } = await readPost(mine.id);
+  await http.put(`${path}/${liked ? "unlike" : "like"}`);
+  const save = `${API}/activity-save/${mine.id}`;
+  await http.post(`${save}/save?saveTypeParam=MEDIA&objectTypeParam=POST`);
+  expect(await readPost(mine.id)).toMatchObject({ nbLike: nbLike + (liked ? -1 : 1), liked: !liked, saved: true });
+  await http.delete(`${save}/unsave?saveTypeParam=MEDIA&objectTypeParam=POST`);
+  expect(await readPost(mine.id)).toMatchObject({ saved: false });
+  await expect(http.delete(path)).rejects.toMatchObject({ errorCode: "permission-denied" });
+  await expect(http.put(path, { body: { content: "x" } })).rejects.toMatchObject({ errorCode: "permission-denied" });
+
+  await signIn(world, "quan");
+  expect(await readPost(mine.id)).toMatchObject({ nbLike: nbLike + (liked ? -1 : 1), saved: false });
+  const removeMediaIds = [mine.medias[0]!.id];
+  const left = mine.medias.length - 1;
+  await http.put(path, { body: { content: "Một ảnh là đủ", type: "MEDIA", removeMediaIds, donateTargetId: "c8" } });
+  expect(await readPost(mine.id)).toMatchObject({ medias: { length: left }, donateTarget: { id: "c8" } });
+  await http.put(path, { body: { content: "Thôi, không gắn nữa", donateTargetId: null } });
+  expect(await readPost(mine.id)).toMatchObject({ content: "Thôi, không gắn nữa", donateTarget: null });
+  await http.delete(path);
+  await expect(readPost(mine.id)).rejects.toMatchObject({ errorCode: "invalid-post-id" });
+});

@@ -1,0 +1,16 @@
+import { user, type Backend } from "./server.ts";
+
+/** The account that answers for the operator. */
+const OPERATOR = "3";
+
+export function message(backend: Backend): void {
+  backend.get("/api/frontend/message/count-unread-message", (call) => {
+    user(call);
+    return call.json({ nbUnread: 2 });
+  });
+
+  backend.get("/api/frontend/user/get-user-admin-chat", (call) => {
+    user(call);
+    return call.json({ id: OPERATOR });
+  });
+}

@@ -1,0 +1,33 @@
+import { shortCampaignRecord } from "./campaignRecords.ts";
+import { commentsSummary } from "./commentRecords.ts";
+import { commentsOf, likersOf } from "./data/comments.ts";
+import { BACKGROUNDS, type Post } from "./data/posts.ts";
+import { serverTime } from "./data/times.ts";
+import { userRecord } from "./records.ts";
+import type { Reader } from "./reader.ts";
+
+export function postRecord(reader: Reader, post: Post) {
+  const { world, viewer, site } = reader;
+  const { id, owner, created, type, content, medias, link = null, campaign } = post;
+  const likers = likersOf(post);
+  return {
+    id,
+    createdTime: serverTime(created),
+    owner: userRecord(world, viewer, owner),
+    content,
+    type,
+    background: BACKGROUNDS.find((each) => each.id === post.backgroundId) ?? null,
+    medias,
+    permalink: `${site}/post/${id}`,
+    liked: viewer !== undefined && likers.has(viewer.id),
+    link,
+    hidden: false,
+    deleted: post.deleted ?? false,
+    saved: world.hasSaved(viewer, id),
+    nbLike: likers.size,
+    donateTarget: campaign ? shortCampaignRecord(reader, campaign) : null,
+    ...commentsSummary(reader, commentsOf(post)),
+    subType: type === "MEDIA" ? (medias[0]?.type ?? "PHOTO") : null,
+    bankAccountTransaction: null,
+  };
+}

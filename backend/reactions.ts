@@ -1,0 +1,65 @@
+import { randomUUID } from "node:crypto";
+import { likersOf } from "./data/comments.ts";
+import { reader } from "./reader.ts";
+import { body, pageByCursor, refuse, user, type Backend, type Call } from "./server.ts";
+import { KINDS, named, type Kind } from "./things.ts";
+import { userRecord } from "./records.ts";
+import { sees } from "./reader.ts";
+
+const API = "/api/frontend";
+
+/** The words under which things are saved. */
+const SAVED_AS: Record<string, Kind> = { POST: "post", DONATE_TARGET: "donate-target" };
+
+async function report(call: Call, thingId: string) {
+  const { reasonCode, reasonMessage } = await body<{ reasonCode: string; reasonMessage: string }>(call);
+  if (!reasonCode) refuse("invalid-param");
+  const by = user(call).id;
+  call.var.world.reports.push({ by, thingId, reasonCode, reasonMessage: reasonMessage ?? "" });
+  return call.json({});
+}
+
+/** Likes, saves and complaints, which are alike for whatever people make. */
+export function reactions(backend: Backend): void {
+  for (const kind of KINDS) {
+    backend.put(`${API}/${kind}/:id/like`, (call) => {
+      const likers = likersOf(named(call, kind)).add(user(call).id);
+      return call.json({ nbLike: likers.size });
+    });
+    backend.put(`${API}/${kind}/:id/unlike`, (call) => {
+      const likers = likersOf(named(call, kind));
+      likers.delete(user(call).id);
+      return call.json({ nbLike: likers.size });
+    });
+    backend.on(["POST", "PUT"], `${API}/${kind}/:id/report`, (call) => report(call, named(call, kind).id));
+  }
+  backend.post(`${API}/user/:id/report`, (call) =>
+    report(call, call.var.world.person(call.req.param("id"))?.id ?? refuse("invalid-user-id")),
+  );
+
+  backend.get(`${API}/post/:id/likes`, (call) => {
+    const who = reader(call);
+    const people = [...likersOf(named(call, "post"))].flatMap((id) => who.world.person(id) ?? []);
+    const page = pageByCursor(
+      call,
+      people.filter((person) => sees(who, person)),
+    );
+    return call.json({ ...page, list: page.list.map((person) => userRecord(who.world, who.viewer, person)) });
+  });
+
+  backend.post(`${API}/activity-save/:id/save`, (call) => {
+    const { world } = call.var;
+    const personId = user(call).id;
+    const thingId = named(call, SAVED_AS[call.req.query("objectTypeParam") ?? ""] ?? refuse("invalid-param")).id;
+    const type = call.req.query("saveTypeParam") ?? "";
+    if (!world.hasSaved(user(call), thingId))
+      world.saves.unshift({ id: randomUUID(), personId, thingId, type, time: Date.now() });
+    return call.json({});
+  });
+  backend.delete(`${API}/activity-save/:id/unsave`, (call) => {
+    const { world } = call.var;
+    const personId = user(call).id;
+    world.saves = world.saves.filter((save) => save.personId !== personId || save.thingId !== call.req.param("id"));
+    return call.json({});
+  });
+}
