@@ -59,3 +59,23 @@ test("what failed is repeated: a page, or the whole list", async () => {
   await list.retry();
   expect(shown(list)).toBe("a");
 });
+
+test("what is removed while a page is on its way doesn't come back with it", async () => {
+  let answer: (page: Page<Row, string>) => void = () => {};
+  const list = new PagedList<Row>(() => new Promise((resolve) => (answer = resolve)));
+  const first = list.reload();
+  answer({ items: rows("a", "b"), next: null });
+  await first;
+  const refresh = list.reload();
+  list.remove("a");
+  answer({ items: rows("a", "b"), next: null });
+  await refresh;
+  expect(shown(list)).toBe("b");
+});
+
+test("a server that repeats a page forever ends the list", async () => {
+  const list = new PagedList<Row>(async () => ({ items: rows("a"), next: "again" }));
+  await list.reload();
+  await list.more();
+  expect(list.state.ended).toBe(true);
+});

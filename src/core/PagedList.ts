@@ -14,6 +14,8 @@ export interface PagedState<Item> {
   readonly items: readonly Item[] | undefined;
   readonly loading: "first" | "more" | undefined;
   readonly failure: unknown;
+  /** What the failure is of: the whole list, or only its next page. */
+  readonly failed: "first" | "more" | undefined;
   readonly ended: boolean;
 }
 
@@ -24,11 +26,12 @@ export interface PagedState<Item> {
 export class PagedList<Item extends { readonly id: string }, Cursor = string> extends ViewModel<PagedState<Item>> {
   private next: Cursor | undefined;
   private run = 0;
-  private failed: "first" | "more" = "first";
+  /** Removed since the newest load began, whose answer may still hold them. */
+  private readonly removed = new Set<string>();
   private load: LoadPage<Item, Cursor>;
 
   constructor(load: LoadPage<Item, Cursor>) {
-    super({ items: undefined, loading: undefined, failure: undefined, ended: false });
+    super({ items: undefined, loading: undefined, failure: undefined, failed: undefined, ended: false });
     this.load = load;
   }
 
@@ -41,37 +44,39 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
     return this.fetch("first", undefined);
   }
 
-  /** The next page; nothing happens while a page is under way or when none is left. */
+  /** The next page; nothing happens while a page is under way, when none is left, or after one that failed. */
   async more(): Promise<void> {
-    const { items, loading, ended } = this.state;
-    if (!items || loading || ended) return;
+    const { items, loading, failed, ended } = this.state;
+    if (!items || loading || failed === "more" || ended) return;
     await this.fetch("more", this.next);
   }
 
   /** Repeats what failed last. */
   retry(): Promise<void> {
-    return this.failed === "more" ? this.more() : this.reload();
+    return this.state.failed === "more" ? this.fetch("more", this.next) : this.reload();
   }
 
   remove(id: string): void {
+    this.removed.add(id);
     this.update({ items: this.state.items?.filter((item) => item.id !== id) });
   }
 
   private async fetch(loading: "first" | "more", cursor: Cursor | undefined): Promise<void> {
     const run = ++this.run;
-    this.update({ loading, failure: undefined });
+    this.removed.clear();
+    this.update({ loading, failure: undefined, failed: undefined });
     try {
       const { items, next } = await this.load(cursor);
       if (run !== this.run) return; // a newer load has taken over
-      this.next = next ?? undefined;
+      // A server that answers the same page again and again has no more to give.
+      this.next = next === cursor ? undefined : (next ?? undefined);
       const before = loading === "more" ? (this.state.items ?? []) : [];
-      const known = new Set(before.map((item) => item.id));
+      const known = new Set([...this.removed, ...before.map((item) => item.id)]);
       const added = items.filter((item) => !known.has(item.id) && known.add(item.id));
       this.update({ items: [...before, ...added], loading: undefined, ended: this.next === undefined });
     } catch (failure) {
       if (run !== this.run) return;
-      this.failed = loading;
-      this.update({ failure, loading: undefined });
+      this.update({ failure, failed: loading, loading: undefined });
     }
   }
 }

@@ -68,6 +68,7 @@ export function FilterBottomSheet({ accounts, selectedIds, onConfirm, onReset, o
       <PagedListView
         list={accounts}
         itemSize={73}
+        canRefresh={false}
         className="min-h-0 grow"
         empty={
           foundNothing ? (

@@ -1,59 +1,40 @@
-import { useRef, type ReactElement, type ReactNode } from "react";
-import { Virtualizer, type VirtualizerHandle } from "virtua";
-import type { PagedList } from "../core/PagedList.ts";
+import type { ReactNode, Ref } from "react";
+import { HttpFailure } from "../core/failures.ts";
 import { t } from "../core/texts.ts";
-import { useViewState } from "../core/ViewModel.ts";
-import { ErrorContent } from "./ErrorScreen.tsx";
-import { errorScreenType } from "./errorScreenType.ts";
-import { LoadingIndicator } from "./LoadingIndicator.tsx";
+import { showErrorMessage } from "./messages.tsx";
+import { PagedRows, type PagedRowsProps } from "./PagedRows.tsx";
+import { RefreshArea, type RefreshAreaHandle } from "./RefreshArea.tsx";
 
-interface PagedListViewProps<Item extends { readonly id: string }, Cursor> {
-  readonly list: PagedList<Item, Cursor>;
-  /** How high a row usually is. */
-  readonly itemSize: number;
-  /** Shown when there is nothing in the list. */
-  readonly empty: ReactNode;
+interface Props<Item extends { readonly id: string }, Cursor> extends PagedRowsProps<Item, Cursor> {
+  readonly ref?: Ref<RefreshAreaHandle>;
+  /** Scrolls along above the rows. */
+  readonly head?: ReactNode;
+  /** Loads the head anew when the user pulls the list down. */
+  readonly onRefresh?: () => Promise<unknown>;
+  /** Off: pulling it down does nothing. */
+  readonly canRefresh?: boolean;
   readonly className?: string;
-  readonly children: (item: Item, index: number) => ReactElement;
 }
 
-/** The next page is asked for when so many screens are left. */
-const SCREENS_AHEAD = 2;
-
-/** Draws a list that arrives in pages: its rows, its waits and its failures. */
+/** A list that arrives in pages and fills its place: pull it down to load it anew, scroll on for more. */
 export function PagedListView<Item extends { readonly id: string }, Cursor>({
-  list,
-  itemSize,
-  empty,
-  className = "",
-  children,
-}: PagedListViewProps<Item, Cursor>): ReactNode {
-  const { items, loading, failure } = useViewState(list, (state) => state);
-  const rows = useRef<VirtualizerHandle>(null);
-
-  const loadAhead = () => {
-    const { scrollOffset, scrollSize, viewportSize } = rows.current!;
-    const left = scrollSize - scrollOffset - viewportSize;
-    if (list.state.failure === undefined && left < SCREENS_AHEAD * viewportSize) void list.more();
+  ref,
+  head,
+  onRefresh,
+  canRefresh = true,
+  className = "grow",
+  ...rows
+}: Props<Item, Cursor>): ReactNode {
+  const refresh = async () => {
+    await Promise.all([onRefresh?.(), rows.list.reload()]);
+    const { items, failure } = rows.list.state;
+    const wasTold = failure instanceof HttpFailure && failure.told;
+    if (items && failure !== undefined && !wasTold) showErrorMessage(t("base.fail_to_load"));
   };
-
   return (
-    <div className={`flex flex-col overflow-y-auto overscroll-contain ${className}`}>
-      {items?.length === 0 && !loading && empty}
-      {items && items.length > 0 && (
-        <Virtualizer ref={rows} data={items} itemSize={itemSize} onScroll={loadAhead} onResize={loadAhead}>
-          {children}
-        </Virtualizer>
-      )}
-      {loading && (loading === "more" || !items?.length) && <LoadingIndicator />}
-      {failure !== undefined &&
-        (items ? (
-          <button type="button" className="text-title-small min-h-12 shrink-0" onClick={() => list.retry()}>
-            {t("base.retry")}
-          </button>
-        ) : (
-          <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void list.retry()} />
-        ))}
-    </div>
+    <RefreshArea ref={ref} onRefresh={canRefresh ? refresh : undefined} className={className}>
+      {head}
+      <PagedRows {...rows} />
+    </RefreshArea>
   );
 }

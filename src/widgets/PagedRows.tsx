@@ -1,0 +1,128 @@
+import {
+  Fragment,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+  type ReactElement,
+  type ReactNode,
+} from "react";
+import { Virtualizer } from "virtua";
+import type { PagedList } from "../core/PagedList.ts";
+import { t } from "../core/texts.ts";
+import { useViewState } from "../core/ViewModel.ts";
+import { ErrorContent } from "./ErrorScreen.tsx";
+import { errorScreenType } from "./errorScreenType.ts";
+import { LoadingIndicator } from "./LoadingIndicator.tsx";
+import { NoDataWidget } from "./NoDataWidget.tsx";
+import { ScrollerContext } from "./RefreshArea.tsx";
+
+export interface PagedRowsProps<Item extends { readonly id: string }, Cursor> {
+  readonly list: PagedList<Item, Cursor>;
+  /** How high a row usually is. */
+  readonly itemSize: number;
+  /** Shown when there is nothing in the list. */
+  readonly empty?: ReactNode;
+  /** Shown until the first rows are there. */
+  readonly waiting?: ReactNode;
+  /** Draws a row. */
+  readonly children: (item: Item, index: number) => ReactElement;
+}
+
+/** How far below the lower edge the list may end before the next page is asked for. */
+const AHEAD = "0px 0px 200% 0px";
+
+/** Where the rows begin in what scrolls, however high the things above them become. */
+function useStart(rows: HTMLElement | null, scroller: HTMLElement | null): number | undefined {
+  const [start, setStart] = useState<number>();
+  useLayoutEffect(() => {
+    if (!rows || !scroller) return undefined;
+    const measure = () =>
+      setStart(rows.getBoundingClientRect().top - scroller.getBoundingClientRect().top + scroller.scrollTop);
+    measure();
+    const observer = new ResizeObserver(measure);
+    observer.observe(scroller.firstElementChild!);
+    return () => observer.disconnect();
+  }, [rows, scroller]);
+  return start;
+}
+
+/** Scrolling asks for the same rows again and again; React skips those that it knows. */
+function rememberRows<Item extends { readonly id: string }>(
+  items: readonly Item[] | undefined,
+  draw: (item: Item, index: number) => ReactElement,
+): (item: Item, index: number) => ReactElement {
+  const drawn: (ReactElement | undefined)[] = Array.from({ length: items?.length ?? 0 });
+  return (item, index) => (drawn[index] ??= <Fragment key={item.id}>{draw(item, index)}</Fragment>);
+}
+
+/** The rows of a list that arrives in pages, with its waits and failures, as a part of a `RefreshArea`. */
+export function PagedRows<Item extends { readonly id: string }, Cursor>({
+  list,
+  itemSize,
+  empty = <NoDataWidget />,
+  waiting = <LoadingIndicator />,
+  children,
+}: PagedRowsProps<Item, Cursor>): ReactNode {
+  const { items, failure, failed, ended } = useViewState(list, (state) => state);
+  const scroller = useContext(ScrollerContext)!;
+  const [rows, setRows] = useState<HTMLElement | null>(null);
+  const start = useStart(rows, scroller.current);
+  const end = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    const { items: loaded, loading: isLoading, failure: reason } = list.state;
+    if (!loaded && !isLoading && reason === undefined) void list.reload();
+  }, [list]);
+
+  // Each change of the rows looks anew whether they reach far enough.
+  useEffect(() => {
+    if (!items || !end.current) return undefined;
+    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && void list.more(), {
+      root: scroller.current,
+      rootMargin: AHEAD,
+    });
+    observer.observe(end.current);
+    return () => observer.disconnect();
+  }, [list, items, scroller]);
+
+  const drawRow = useMemo(() => rememberRows(items, children), [items, children]);
+
+  if (!items) {
+    return failure === undefined ? (
+      waiting
+    ) : (
+      <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void list.retry()} />
+    );
+  }
+  return (
+    <div ref={setRows} className="shrink-0">
+      {start !== undefined && (
+        <Virtualizer data={items} itemSize={itemSize} scrollRef={scroller} startMargin={start}>
+          {drawRow}
+        </Virtualizer>
+      )}
+      {items.length === 0 && ended && empty}
+      <div ref={end} />
+      {!ended && (
+        <div className="flex h-15 items-center justify-center gap-4 text-14 text-grey">
+          {failed === "more" ? (
+            <>
+              {t("base.fail_to_load")}
+              <button type="button" className="text-title-small min-h-10" onClick={() => void list.retry()}>
+                {t("base.retry")}
+              </button>
+            </>
+          ) : (
+            <>
+              <div className="size-5 animate-spin rounded-full border-2 border-grey-light border-t-transparent" />
+              {t("base.loading")}
+            </>
+          )}
+        </div>
+      )}
+    </div>
+  );
+}
