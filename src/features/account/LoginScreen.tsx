@@ -6,7 +6,6 @@ import logo from "../../assets/images/login_logo.svg";
 import { useField } from "../../core/Form.ts";
 import { checkGoHome } from "../../core/mainMenu.ts";
 import { useMayLeave } from "../../core/navigator.ts";
-import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
 import { CloseButton } from "../../widgets/CloseButton.tsx";
@@ -15,10 +14,11 @@ import { MAppBar } from "../../widgets/MAppBar.tsx";
 import { MTextFormField } from "../../widgets/MTextFormField.tsx";
 import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
 import { withoutSpaces } from "../../widgets/useTypedText.ts";
-import { openWebPage } from "../../widgets/webPage.ts";
 import { LoginViewModel } from "./LoginViewModel.ts";
 import { LoginWith } from "./LoginWith.tsx";
 import { openRegisterStepEmail } from "./routes.ts";
+import { Terms } from "./Terms.tsx";
+import { TextLink } from "./TextLink.tsx";
 
 /** What the page needs below the header's picture, which is as high as the page is wide, nearly. */
 const FORM_HEIGHT = 404;
@@ -30,25 +30,6 @@ function useIsCompact(): [isCompact: boolean, page: RefCallback<HTMLElement>] {
     if (page) setCompact(page.clientHeight < FORM_HEIGHT + (page.clientWidth * 355) / 375);
   }, []);
   return [isCompact, measure];
-}
-
-function Link({ text, onTap }: { text: string; onTap: () => void }): ReactNode {
-  return (
-    <button type="button" onClick={onTap} className="text-title-small -my-2.5 py-2.5">
-      {text}
-    </button>
-  );
-}
-
-function Terms(): ReactNode {
-  const open = () => openWebPage({ url: `${settings.web_url}/terms-embed`, title: t("user-menu.term") });
-  return (
-    <p className="text-headline-small mt-auto pt-8 pb-4 text-center">
-      {t("register.term-1")}
-      <br />
-      <Link text={t("register.term-2")} onTap={open} />
-    </p>
-  );
 }
 
 /** Where somebody signs in. The address they last signed in with is there already, unless another one is given. */
@@ -102,15 +83,17 @@ export default function LoginScreen({ email }: { email?: string }): ReactNode {
             onFieldSubmitted={model.loginWithEmail}
           />
           <div className="mb-2 self-end">
-            <Link text={t("login.forgot-password")} onTap={model.forgetPassword} />
+            <TextLink text={t("login.forgot-password")} onTap={model.forgetPassword} />
           </div>
           <PrimaryButton text={t("welcome.login-button")} onPressed={model.loginWithEmail} />
         </div>
         <p className="text-headline-small mt-6 flex justify-center gap-1">
           {t("login.not-register")}
-          <Link text={t("login.account-register")} onTap={() => openRegisterStepEmail()} />
+          <TextLink text={t("login.account-register")} onTap={() => openRegisterStepEmail()} />
         </p>
-        <Terms />
+        <div className="mt-auto pt-8 pb-4">
+          <Terms />
+        </div>
       </div>
     </div>
   );

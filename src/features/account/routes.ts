@@ -1,6 +1,5 @@
 import { page } from "../../core/page.tsx";
 import { comingPage } from "../../widgets/comingPage.ts";
-import type { RegisterData } from "./records.ts";
 
 export const openLogin = page("/login", () => import("./LoginScreen.tsx"));
 
@@ -8,18 +7,10 @@ export const openLogin = page("/login", () => import("./LoginScreen.tsx"));
 export const openTavrekLogin = page("/tavrek_login", () => import("./TavrekLoginWebViewScreen.tsx"));
 
 /** The first page of a registration: by e-mail, or with a social account whose address is taken. */
-export const openRegisterStepEmail = comingPage<{
-  /** To begin with. */
-  email?: string;
-  registerData?: RegisterData;
-}>("/register_step_email");
-
-/** Needs the address and the request whose code proved it, or the social account. */
-export const openRegisterStepFullname = comingPage<{
-  requestId?: string;
-  email?: string;
-  registerData?: RegisterData;
-}>("/register_step_fullname");
+export const openRegisterStepEmail = page("/register_step_email", () => import("./RegisterStepEmail.tsx"));
+export const openRegisterStepOtp = page("/register_step_otp", () => import("./RegisterStepOtp.tsx"));
+export const openRegisterStepFullname = page("/register_step_fullname", () => import("./RegisterStepFullname.tsx"));
+export const openRegisterStepPassword = page("/register_step_password", () => import("./RegisterStepPassword.tsx"));
 
 /** Leads to a new password by a code. Begins with the address, when one is given. */
 export const openForgotPasswordStep1 = comingPage<{ email?: string }>("/forgot_password_step_1");

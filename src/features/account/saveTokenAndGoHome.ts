@@ -7,13 +7,18 @@ import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts
 /** The address that somebody last signed in or registered with, for the next time. */
 export const lastLoginEmail = preference("lastLoginEmail", z.string());
 
-/**
- * Ends every way of signing in and registering: keeps the tokens and starts the app anew as their owner. The address is
- * given when it was the way in. Call it within `attempt`, whose overlay then stays until the main frame stands.
- */
-export async function saveTokenAndGoHome(tokens: TokenInfo, email?: string): Promise<void> {
+/** Signs in with new tokens, and gets their owner's profile. The address is given when it was the way in. */
+export async function saveToken(tokens: TokenInfo, email?: string): Promise<void> {
   await setTokenInfo(tokens);
   if (email !== undefined) lastLoginEmail.set(email);
   await userProfileViewModelProvider.read().loadProfile({ refreshing: true });
+}
+
+/**
+ * Ends nearly every way of signing in and registering: the app starts anew for its user. Call it within `attempt`, whose
+ * overlay then stays until the main frame stands.
+ */
+export async function saveTokenAndGoHome(tokens: TokenInfo, email?: string): Promise<void> {
+  await saveToken(tokens, email);
   openMainMenu({ isFromLogin: true });
 }

@@ -15,6 +15,7 @@ import { showLockedAccount } from "./loginRefusals.tsx";
 import type { LoginSocialResponse } from "./records.ts";
 import { openRegisterStepEmail, openRegisterStepFullname, openTavrekLogin } from "./routes.ts";
 import { saveTokenAndGoHome } from "./saveTokenAndGoHome.ts";
+import { socialRegistration } from "./socialRegistration.ts";
 
 /** Goes home with a known account, and otherwise registers it, asking for what the server doesn't know. */
 async function checkLoginRegister({ registered, registerData, ...tokens }: LoginSocialResponse): Promise<void> {
@@ -27,8 +28,7 @@ async function checkLoginRegister({ registered, registerData, ...tokens }: Login
   } else if (!registerData.fullname) {
     void openRegisterStepFullname({ registerData });
   } else {
-    const { registerToken, fullname } = registerData;
-    await saveTokenAndGoHome(await AuthClient.registerSocial(registerToken, null, fullname, null));
+    await socialRegistration(registerData)(registerData.fullname);
   }
 }
 

@@ -1,0 +1,19 @@
+import { navigator } from "../../core/navigator.ts";
+import { openLogin, openRegisterStepEmail } from "./routes.ts";
+
+/** Closes everything and starts again with the sign-in page, for that address. */
+export function startAtLogin(email?: string): void {
+  navigator.restart(openLogin.element(email === undefined ? {} : { email }), { name: openLogin.routeName });
+}
+
+/** Goes back to where a registration began with an address, if it did. */
+export function backToRegisterEmail(): void {
+  navigator.backTo(openRegisterStepEmail.routeName);
+}
+
+/** Leaves a registration for the sign-in page, which lies beneath it unless another page began it. */
+export function backToLogin(): void {
+  if (navigator.backTo(openLogin.routeName)) return;
+  backToRegisterEmail();
+  navigator.replace(openLogin.element(), { name: openLogin.routeName });
+}
