@@ -29,8 +29,7 @@ export function EmailStep({ title, explanation, wayOut, footer, ...step }: Props
       <MTextFormField
         {...field}
         errorWidget={
-          wayOut &&
-          field.errorText === wayOut.error && (
+          wayOut && field.errorText === wayOut.error ? (
             <>
               {wayOut.error}{" "}
               <button
@@ -41,7 +40,7 @@ export function EmailStep({ title, explanation, wayOut, footer, ...step }: Props
                 {wayOut.text}
               </button>
             </>
-          )
+          ) : undefined
         }
         hintText={t("login.email-hint")}
         prefixIcon={<IconMail className="size-5 text-grey-light" />}

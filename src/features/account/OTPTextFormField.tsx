@@ -29,8 +29,8 @@ export function OTPTextFormField({ value = "", errorText, onCompleted, ...field 
   }, [value]);
 
   return (
-    // The digits spread over the width of the field.
-    <div className="@container">
+    // The digits spread over the width of the field. Its label takes no room, but leaves some below.
+    <div className="@container -mt-2">
       <MTextFormField
         {...field}
         value={value}
