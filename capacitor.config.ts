@@ -11,6 +11,8 @@ const config: CapacitorConfig = {
     // The app is light, also on a phone that is dark.
     StatusBar: { style: "LIGHT" },
     SystemBars: { style: "LIGHT" },
+    // Leaves out the code of services that the app doesn't offer.
+    SocialLogin: { providers: { apple: true, facebook: true, google: false, twitter: false }, logLevel: 1 },
     LocalNotifications: { smallIcon: "app_icon", iconColor: "#F54A00" },
   },
 };

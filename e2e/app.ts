@@ -46,6 +46,7 @@ export async function signIn(page: Page, username: string, { allowsNotifications
   await page.getByRole("button", { name: "Đăng nhập" }).click();
   await page.getByLabel("Email").fill(`${username}@example.com`);
   await page.getByLabel("Mật khẩu", { exact: true }).fill("matkhau123");
-  await page.getByRole("button", { name: "Đăng nhập" }).click();
+  // The home page, which has a button of that name too, may still be seen beneath.
+  await page.locator('[data-route="/login"]').getByRole("button", { name: "Đăng nhập" }).click();
   await page.getByRole("navigation").waitFor();
 }

@@ -66,3 +66,35 @@ test("a phone shows web pages in its own view below the bar, until the back butt
   await page.evaluate(() => shell.tell("App.backButton", {}));
   await expect.poll(() => page.evaluate(() => shell.calls["App.minimizeApp"])).toHaveLength(1);
 });
+
+test("a phone asks its own plugin who signs in, or the bank's page, which it believes only where the bank is", async ({
+  page,
+  world,
+}) => {
+  const token = world.vouchers.issue("FACEBOOK", "quan");
+  await becomePhone(page, {
+    answers: { "SocialLogin.login": { provider: "facebook", result: { accessToken: { token } } } },
+  });
+  await page.goto("/e2e/gallery.html?socialSignIn");
+  await page.getByRole("button", { name: "FACEBOOK" }).click();
+  await expect(page.getByRole("status")).toHaveText("registered");
+  const calls = (name: string) => page.evaluate((called) => shell.calls[called] ?? [], name);
+  expect(await calls("SocialLogin.initialize")).toEqual([{ facebook: { appId: "12", clientToken: "abc" } }]);
+
+  await page.getByRole("button", { name: "bank" }).click();
+  await expect.poll(() => calls("InAppBrowser.openWebView")).toHaveLength(1);
+  const tell = (event: string, data: object) =>
+    page.evaluate(([name, told]) => shell.tell(`InAppBrowser.${name}`, told), [event, data] as const);
+  const { origin } = new URL(page.url());
+  const handOver = (from: string, handed: string) =>
+    tell("messageFromWebview", { detail: { origin: from, data: { token: handed } } });
+
+  await tell("browserPageLoaded", {});
+  await expect.poll(() => calls("InAppBrowser.executeScript")).toHaveLength(1);
+  await tell("urlChangeEvent", { url: "https://elsewhere.example.org/" });
+  await handOver("https://elsewhere.example.org", "foreign");
+  await handOver(origin, "lie");
+  await tell("urlChangeEvent", { url: `${origin}/sso/login` });
+  await handOver(origin, "true");
+  await expect(page.locator("output")).toHaveText("true");
+});

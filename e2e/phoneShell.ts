@@ -4,13 +4,14 @@ import type { Page } from "@playwright/test";
 const METHODS: Record<string, string> = {
   App: "getInfo getLaunchUrl minimizeApp",
   Device: "getId",
-  InAppBrowser: "close hide openWebView show updateDimensions",
+  InAppBrowser: "close executeScript hide openWebView show updateDimensions",
   LocalNotifications: "checkPermissions createChannel removeAllDeliveredNotifications schedule",
   Preferences: "get keys remove set",
   PushNotifications: "checkPermissions register requestPermissions",
   SecureStorage:
     "internalClearItemsWithPrefix internalGetItem internalGetPrefixedKeys internalRemoveItem internalSetItem",
   Share: "share",
+  SocialLogin: "getAuthorizationCode initialize login logout",
   SplashScreen: "hide",
   StatusBar: "setStyle",
 };

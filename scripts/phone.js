@@ -16,6 +16,8 @@ const { version } = JSON.parse(readFileSync("package.json", "utf8"));
 const deployment = `LINK_HOST = ${new URL(settings.web_url).host}
 CURRENT_PROJECT_VERSION = ${settings.appBuildVersion}
 MARKETING_VERSION = ${version}
+FACEBOOK_APP_ID = ${settings.facebook?.app_id ?? ""}
+FACEBOOK_CLIENT_TOKEN = ${settings.facebook?.client_token ?? ""}
 `;
 writeFileSync("android/deployment.properties", deployment);
 writeFileSync("ios/deployment.xcconfig", deployment);

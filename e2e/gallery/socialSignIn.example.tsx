@@ -1,12 +1,17 @@
 import { useState, type ReactNode } from "react";
 import { AuthClient } from "../../src/features/account/AuthClient.ts";
+import { openTavrekLogin } from "../../src/features/account/routes.ts";
 import type { SocialProvier } from "../../src/core/enumerations/accounts.ts";
+import { settings } from "../../src/core/settings.ts";
 import {
   signInWithApple,
   signInWithFacebook,
   signInWithZalo,
   signOutOfFacebook,
 } from "../../src/platform/socialSignIn.ts";
+
+// As in a deployment for phones; a browser needs no ids.
+settings.facebook = { app_id: "12", client_token: "abc" };
 
 const SERVICES = [
   ["FACEBOOK", signInWithFacebook],
@@ -28,6 +33,10 @@ export default function SocialSignIn(): ReactNode {
     setAnswer("…");
     void signIn(provider, ask).then(setAnswer);
   }
+  function askBank(): void {
+    setAnswer("…");
+    void openTavrekLogin<string>().then((token) => setAnswer(token ?? "left"));
+  }
   return (
     <div className="flex flex-col items-start gap-4 p-4">
       {SERVICES.map(([provider, ask]) => (
@@ -35,6 +44,7 @@ export default function SocialSignIn(): ReactNode {
           {provider}
         </button>
       ))}
+      <button onClick={askBank}>bank</button>
       <button onClick={() => void signOutOfFacebook()}>Sign out</button>
       <output>{answer}</output>
     </div>

@@ -1,6 +1,7 @@
 import * as z from "zod/mini";
 import { decode, type Schema } from "../core/decode.ts";
 import { settings } from "../core/settings.ts";
+import { appleCredential } from "./socialCredential.ts";
 import type { SocialServices } from "./socialSignIn.ts";
 
 const FacebookToken = z.object({ accessToken: z.string() });
@@ -43,10 +44,7 @@ export const browserSocialServices: SocialServices = {
 
   async signInWithApple() {
     const credential = await ask("apple", AppleCredential);
-    if (!credential) return undefined;
-    const { identityToken, familyName, givenName } = credential;
-    const fullname = familyName || givenName ? `${familyName ?? ""} ${givenName ?? ""}` : null;
-    return { code: null, token: identityToken, fullname };
+    return credential && appleCredential(credential.identityToken, credential);
   },
 
   async signInWithZalo() {

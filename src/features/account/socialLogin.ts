@@ -1,12 +1,12 @@
 import { decode } from "../../core/decode.ts";
 import type { SocialProvier } from "../../core/enumerations/accounts.ts";
 import { sessionNumber, TokenInfo } from "../../core/session.ts";
+import type { SocialCredential } from "../../platform/socialCredential.ts";
 import {
   signInWithApple,
   signInWithFacebook,
   signInWithZalo,
   signOutOfSocialServices,
-  type SocialCredential,
 } from "../../platform/socialSignIn.ts";
 import { attempt } from "../../widgets/attempt.ts";
 import { showFailure } from "../../widgets/errorDialogs.tsx";

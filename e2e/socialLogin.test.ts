@@ -1,0 +1,72 @@
+import type { Page } from "@playwright/test";
+import { expect, openApp, test } from "./app.ts";
+
+const tabs = (page: Page) => page.getByRole("navigation");
+
+async function openLogin(page: Page): Promise<void> {
+  await page.context().grantPermissions(["notifications"]);
+  await openApp(page);
+  await page.getByRole("button", { name: "Đăng nhập" }).click();
+}
+
+/** Signs in with an account that a service's window offers. */
+async function choose(page: Page, service: string, account: string): Promise<void> {
+  const opening = page.waitForEvent("popup");
+  await page.getByRole("button", { name: service }).click();
+  await (await opening).getByRole("button", { name: account }).click();
+}
+
+test("a service's account lets its owner in, and a new one is registered at once when nothing is left to ask", async ({
+  page,
+  world,
+}) => {
+  const people = world.people.length;
+  await openLogin(page);
+  await choose(page, "Facebook", "Trần Minh Quân");
+  await tabs(page).getByRole("button", { name: "Cá nhân" }).click();
+  await expect(page.getByRole("heading", { name: "Trần Minh Quân" })).toBeVisible();
+  await page.getByRole("button", { name: "Đăng xuất" }).click();
+
+  await page.getByRole("button", { name: "Đăng nhập" }).click();
+  await choose(page, "Facebook", "Vũ Minh Châu"); // asked again: the sign-out reached the service as well
+  await tabs(page).getByRole("button", { name: "Cá nhân" }).click();
+  await expect(page.getByRole("heading", { name: "Vũ Minh Châu" })).toBeVisible();
+  expect(world.people.length).toBe(people + 1);
+});
+
+test("what the server doesn't know of a new account is asked for", async ({ page }) => {
+  await openLogin(page);
+  await choose(page, "Zalo", "không cho biết tên");
+  await expect(page.locator('[data-route="/register_step_fullname"]')).toBeVisible();
+  await page.getByRole("button", { name: "Quay lại" }).click();
+  await choose(page, "Apple", "Nguyễn Thị Lan");
+  await expect(page.locator('[data-route="/register_step_email"]')).toBeVisible();
+});
+
+test("a locked account and an answer that leads nowhere are told", async ({ page, world }) => {
+  await openLogin(page);
+  await choose(page, "Zalo", "Lê Đăng Khoa");
+  const locked = page.getByRole("dialog", { name: "Tài khoản bị khóa" });
+  await locked.getByRole("button", { name: "Thử lại" }).click();
+  world.switches.faults = [{ path: "account/social/login", status: 200, body: { registered: false } }];
+  await choose(page, "Zalo", "Trần Minh Quân");
+  await expect(page.getByRole("dialog", { name: "Đã có lỗi xảy ra" })).toBeVisible();
+});
+
+test("the bank's page signs in, and leaving it changes nothing", async ({ page }) => {
+  await openLogin(page);
+  const open = () => page.getByRole("button", { name: "Tavrek" }).click();
+  const account = page.frameLocator("iframe").getByRole("button", { name: "Trần Minh Quân" });
+  await open();
+  await expect(account).toBeVisible();
+  await page.getByRole("button", { name: "Quay lại" }).click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+
+  await open();
+  await account.waitFor();
+  const frame = page.frames().at(-1)!;
+  await frame.evaluate(() => parent.postMessage({ token: "" }, "*"));
+  await frame.evaluate(() => parent.postMessage(["token"], "*"));
+  await account.click();
+  await expect(tabs(page)).toBeVisible();
+});
