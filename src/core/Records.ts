@@ -1,11 +1,16 @@
 import { useCallback, useSyncExternalStore } from "react";
 import { whenSessionChanges } from "./session.ts";
 
+/** Some records needn't tell who they are; those are drawn as they came. */
+interface Identified {
+  readonly id?: string | null | undefined;
+}
+
 /**
  * The newest version of each record by id, for everything that shows it. Lists keep what the server sent and draw
  * `useRecord(records, item)`, so a change made anywhere shows everywhere.
  */
-export class Records<Item extends { readonly id: string }> {
+export class Records<Item extends Identified> {
   private readonly items = new Map<string, Item>();
   private readonly removed = new Set<string>();
   private readonly watchers = new Map<string, Set<() => void>>();
@@ -17,20 +22,27 @@ export class Records<Item extends { readonly id: string }> {
     });
   }
 
-  /** Takes what the server just sent. */
+  /** Takes what the server just sent. An answer that was under way brings nothing back that was removed meanwhile. */
   keep(items: readonly Item[]): void {
     for (const item of items) {
-      this.removed.delete(item.id);
-      this.items.set(item.id, item);
-      this.tell(item.id);
+      const known = this.get(item.id);
+      this.put(known ? this.combine(item, known) : item);
     }
+  }
+
+  /** Takes a whole record, as the server gives it when asked for that one: nothing of an older one stays. */
+  keepWhole(item: Item): void {
+    this.put(item);
+  }
+
+  /** Takes what may be older than what is known already, such as a list that the device has kept. */
+  keepUnknown(items: readonly Item[]): void {
+    for (const item of items) if (!this.get(item.id)) this.put(item);
   }
 
   change(id: string, changes: Partial<Item> | ((item: Item) => Partial<Item>)): void {
     const item = this.items.get(id);
-    if (!item) return;
-    this.items.set(id, { ...item, ...(typeof changes === "function" ? changes(item) : changes) });
-    this.tell(id);
+    if (item) this.put({ ...item, ...(typeof changes === "function" ? changes(item) : changes) });
   }
 
   remove(id: string): void {
@@ -39,13 +51,13 @@ export class Records<Item extends { readonly id: string }> {
     this.tell(id);
   }
 
-  get(id: string): Item | undefined {
-    return this.items.get(id);
+  get(id: string | null | undefined): Item | undefined {
+    return this.items.get(id ?? "");
   }
 
   /** The newest version of an item, or nothing once it was removed. */
   latest(item: Item): Item | undefined {
-    return this.removed.has(item.id) ? undefined : (this.items.get(item.id) ?? item);
+    return this.removed.has(item.id ?? "") ? undefined : (this.get(item.id) ?? item);
   }
 
   watch(id: string, notify: () => void): () => void {
@@ -57,15 +69,30 @@ export class Records<Item extends { readonly id: string }> {
     };
   }
 
+  /** Lists may send a shorter form than is known already. */
+  protected combine(sent: Item, _known: Item): Item {
+    return sent;
+  }
+
+  private put(item: Item): void {
+    if (!item.id || this.removed.has(item.id)) return;
+    this.items.set(item.id, item);
+    this.tell(item.id);
+  }
+
   private tell(id: string): void {
     for (const notify of this.watchers.get(id) ?? []) notify();
   }
 }
 
-export function useRecord<Item extends { readonly id: string }>(records: Records<Item>, item: Item): Item | undefined {
-  const { id } = item;
+/** The newest version of what a list or a request gave; nothing once it was removed. */
+export function useRecord<Item extends Identified>(
+  records: Records<Item>,
+  item: Item | null | undefined,
+): Item | undefined {
+  const id = item?.id ?? "";
   return useSyncExternalStore(
     useCallback((notify) => records.watch(id, notify), [records, id]),
-    () => records.latest(item),
+    () => (item ? records.latest(item) : undefined),
   );
 }

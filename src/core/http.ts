@@ -23,6 +23,8 @@ export interface RequestOptions<Answer> {
   readonly answer?: Schema<Answer>;
   /** Off: the caller shows network and server failures itself. */
   readonly shouldHandleException?: boolean;
+  /** The server says by 200 alone that it has done it; anything else counts as a failure. */
+  readonly onlyOk?: boolean;
   /** Off: the request doesn't say who is signed in. */
   readonly useDefaultHeader?: boolean;
   readonly signal?: AbortSignal;
@@ -171,7 +173,7 @@ async function request<Answer = void>(
   to: string,
   options: RequestOptions<Answer> = {},
 ): Promise<Answer> {
-  const { answer, shouldHandleException = true, useDefaultHeader = true } = options;
+  const { answer, onlyOk = false, shouldHandleException = true, useDefaultHeader = true } = options;
   const asked = sessionNumber();
   const isOutdated = () => useDefaultHeader && asked !== sessionNumber();
   let incoming: Incoming;
@@ -191,7 +193,8 @@ async function request<Answer = void>(
   }
   if (isOutdated()) throw new OutdatedException(to, true);
   const what = `${method} ${to}: ${incoming.status}`;
-  if (incoming.status >= 300) throw refusal(what, incoming, shouldHandleException);
+  if (incoming.status >= 300 || (onlyOk && incoming.status !== 200))
+    throw refusal(what, incoming, shouldHandleException);
   if (!answer) return undefined as Answer;
   try {
     return decode(answer, JSON.parse(incoming.text || "null"));

@@ -1,4 +1,4 @@
-import { sessionNumber } from "./session.ts";
+import { sessionNumber, whenSessionChanges } from "./session.ts";
 
 interface Steps<Value> {
   /** Shows a value everywhere, at once. */
@@ -17,6 +17,7 @@ export function lastWish<Value>({ show, send }: Steps<Value>) {
     done: Promise<void>;
   }
   const wishes = new Map<string, Wish>();
+  whenSessionChanges(() => wishes.clear());
 
   async function fulfil(id: string, wish: Wish, confirmed: Value): Promise<void> {
     const session = sessionNumber();
@@ -27,11 +28,12 @@ export function lastWish<Value>({ show, send }: Steps<Value>) {
         await send(id, sent);
         known = sent;
       }
-    } catch (failure) {
-      if (session === sessionNumber()) show(id, known);
-      throw failure;
     } finally {
-      wishes.delete(id);
+      if (session === sessionNumber()) {
+        wishes.delete(id);
+        // A refused wish goes back. Of an accepted one, an answer that was under way may have brought back the old value.
+        show(id, known);
+      }
     }
   }
 

@@ -91,3 +91,9 @@ export const ListMyActivitySaved = z.object({
   nextPageId: text,
 });
 export type ListMyActivitySaved = z.infer<typeof ListMyActivitySaved>;
+
+/** Why somebody complains about something or somebody. */
+export interface ReportPostRequest {
+  readonly reasonCode: string;
+  readonly reasonMessage: string;
+}

@@ -1,0 +1,5 @@
+import { Records } from "../../core/Records.ts";
+import type { EventModel } from "./records.ts";
+
+/** The newest version of every event. */
+export const events = new Records<EventModel>();

@@ -1,0 +1,36 @@
+import * as z from "zod/mini";
+import { http, path } from "../../core/http.ts";
+import { PostBackground, PostInfo, type ReportPostRequest } from "./records.ts";
+
+/** What is saved, by its own kind, and the kind under which the user's saved things list it. */
+interface Saving {
+  readonly saveTypeParam: string;
+  readonly objectTypeParam: string;
+}
+
+export const PostClient = {
+  /** Its failures are the caller's to show. */
+  getPost: (postId: string) =>
+    http.get(path`/api/frontend/post/${postId}`, { answer: PostInfo, shouldHandleException: false }),
+
+  deletePost: (postId: string) => http.delete(path`/api/frontend/post/${postId}`),
+
+  loadListPostBackground: () =>
+    http.get("/api/frontend/post/background", { answer: z.array(PostBackground), shouldHandleException: false }),
+
+  like: (postId: string) => http.put(path`/api/frontend/post/${postId}/like`),
+
+  unlike: (postId: string) => http.put(path`/api/frontend/post/${postId}/unlike`),
+
+  reportPost: (postId: string, report: ReportPostRequest) =>
+    http.post(path`/api/frontend/post/${postId}/report`, { body: report }),
+
+  reportUser: (userId: string, report: ReportPostRequest) =>
+    http.post(path`/api/frontend/user/${userId}/report`, { body: report }),
+
+  savePost: (id: string, saving: Saving) =>
+    http.post(path`/api/frontend/activity-save/${id}/save`, { query: { ...saving } }),
+
+  unSavePost: (id: string, saving: Saving) =>
+    http.delete(path`/api/frontend/activity-save/${id}/unsave`, { query: { ...saving } }),
+};

@@ -1,0 +1,96 @@
+import { useMemo } from "react";
+import { Broadcast } from "../../core/Broadcast.ts";
+import { useRecord, type Records } from "../../core/Records.ts";
+import { campaigns } from "../campaign/campaigns.ts";
+import type { DonateTarget } from "../campaign/records.ts";
+import type { Comment } from "../comment/records.ts";
+import { events } from "../event/events.ts";
+import type { EventModel } from "../event/records.ts";
+import { journeys } from "../journey/journeys.ts";
+import { milestones } from "../journey/milestones.ts";
+import type { CharityJourneyModel, MilestoneModel } from "../journey/records.ts";
+import { learnFollows } from "../profile/follows.ts";
+import { posts } from "./posts.ts";
+import type { FeedInfo, PostInfo } from "./records.ts";
+
+/** What people show each other, under the names by which feed items carry it. */
+interface Kinds {
+  post: PostInfo;
+  donateTarget: DonateTarget;
+  event: EventModel;
+  milestone: MilestoneModel;
+  journey: CharityJourneyModel;
+}
+export type FeedKind = keyof Kinds;
+
+/** One thing of a feed with its kind: `{ kind: "post", record: post }`. */
+export type FeedObject<Kind extends FeedKind = FeedKind> = {
+  [Each in Kind]: { readonly kind: Each; readonly record: Kinds[Each] };
+}[Kind];
+
+/** What all kinds have in common, as far as they have it. */
+interface Shared {
+  readonly id?: string | null | undefined;
+  readonly owner?: Owner | null | undefined;
+  readonly liked?: boolean | null | undefined;
+  readonly nbLike?: number | undefined;
+  readonly saved?: boolean | null | undefined;
+  readonly lastComment?: Comment | null | undefined;
+  readonly nbComment?: number | undefined;
+}
+
+interface Owner {
+  readonly id?: string | null | undefined;
+  readonly fullname?: string | null | undefined;
+  readonly followed?: boolean | null | undefined;
+}
+
+const RECORDS: { readonly [Kind in FeedKind]: Records<Kinds[Kind]> } = {
+  post: posts,
+  donateTarget: campaigns,
+  event: events,
+  milestone: milestones,
+  journey: journeys,
+};
+const KINDS = Object.keys(RECORDS) as FeedKind[];
+
+/** The newest versions of everything of a kind. */
+export const recordsOf = (kind: FeedKind): Records<Shared> => RECORDS[kind] as Records<Shared>;
+
+/** What a feed item carries. One of a later version may carry nothing that the app knows. */
+export function feedObjectOf(item: FeedInfo): FeedObject | undefined {
+  const kind = KINDS.find((each) => item[each]);
+  return kind && ({ kind, record: item[kind] } as FeedObject);
+}
+
+/** Whose it is, as far as the record tells. */
+export function ownerOf({ record }: FeedObject): (Owner & { readonly id: string }) | undefined {
+  const { owner } = record;
+  return owner?.id ? { ...owner, id: owner.id } : undefined;
+}
+
+/** Takes in what the server just sent, so that it shows the same everywhere. */
+export function keepFeedObjects(objects: readonly FeedObject[]): void {
+  for (const { kind, record } of objects) recordsOf(kind).keep([record]);
+  learnFollows(objects.map(ownerOf));
+}
+
+/** Takes in feed items that the server just sent. Every list of them does so before it shows them. */
+export function keepFeed(items: readonly FeedInfo[]): void {
+  keepFeedObjects(items.flatMap((item) => feedObjectOf(item) ?? []));
+}
+
+/** The newest version of something, or nothing once it was deleted. */
+export function useFeedObject<Kind extends FeedKind>(object: FeedObject<Kind>): FeedObject<Kind> | undefined;
+export function useFeedObject(object: FeedObject | undefined): FeedObject | undefined;
+export function useFeedObject(object: FeedObject | undefined): FeedObject | undefined {
+  const kind = object?.kind ?? "post";
+  const record = useRecord(recordsOf(kind), object?.record);
+  return useMemo(() => record && ({ kind, record } as FeedObject), [kind, record]);
+}
+
+/** The newest version of what a feed item carries, whatever its kind. */
+export const useFeedItem = (item: FeedInfo): FeedObject | undefined => useFeedObject(feedObjectOf(item));
+
+/** Tells the lists of feed items which ones have to go. */
+export const feedLeave = new Broadcast<(object: FeedObject) => boolean>();

@@ -1,0 +1,5 @@
+import { Records } from "../../core/Records.ts";
+import type { PostInfo } from "./records.ts";
+
+/** The newest version of every post. */
+export const posts = new Records<PostInfo>();

@@ -1,0 +1,5 @@
+import { Records } from "../../core/Records.ts";
+import type { CharityJourneyModel } from "./records.ts";
+
+/** The newest version of every stop of a journey. */
+export const journeys = new Records<CharityJourneyModel>();

@@ -1,0 +1,5 @@
+import { Records } from "../../core/Records.ts";
+import type { MilestoneModel } from "./records.ts";
+
+/** The newest version of every milestone. */
+export const milestones = new Records<MilestoneModel>();
