@@ -223,3 +223,9 @@ export const PopularUserInfo = z.object({
   blocked: flag,
 });
 export type PopularUserInfo = z.infer<typeof PopularUserInfo>;
+
+/** The signed-in user as other records carry their people. */
+export function toUserSimple({ id, username, fullname, profilePhoto, verified, gender }: UserProfile): UserSimple {
+  const self = { followed: false, blocked: false, incognito: false };
+  return { id, username, fullname, profilePhoto, verified, gender, ...self };
+}

@@ -28,6 +28,10 @@ export type FeedObject<Kind extends FeedKind = FeedKind> = {
   [Each in Kind]: { readonly kind: Each; readonly record: Kinds[Each] };
 }[Kind];
 
+/** What people post, which others save and complain about, and its owner deletes. */
+export type PostedKind = Exclude<FeedKind, "journey">;
+export type PostedObject = FeedObject<PostedKind>;
+
 /** What all kinds have in common, as far as they have it. */
 interface Shared {
   readonly id?: string | null | undefined;
@@ -92,5 +96,16 @@ export function useFeedObject(object: FeedObject | undefined): FeedObject | unde
 /** The newest version of what a feed item carries, whatever its kind. */
 export const useFeedItem = (item: FeedInfo): FeedObject | undefined => useFeedObject(feedObjectOf(item));
 
-/** Tells the lists of feed items which ones have to go. */
-export const feedLeave = new Broadcast<(object: FeedObject) => boolean>();
+/** Tells the lists of feed items which of them have to go. */
+export const leaveFeeds = new Broadcast<(object: FeedObject) => boolean>();
+
+/** Takes what the server no longer has from everything that shows it. */
+export function removeFeedObject({ kind, record }: FeedObject): void {
+  if (record.id) recordsOf(kind).remove(record.id);
+  leaveFeeds.broadcast((other) => other.kind === kind && other.record.id === record.id);
+}
+
+/** Takes over what the comments of something know of it: the newest one, and how many there are. */
+export function updateComments(kind: FeedKind, id: string, lastComment: Comment | undefined, nbComment: number): void {
+  recordsOf(kind).change(id, { lastComment, nbComment });
+}

@@ -1,0 +1,81 @@
+import type { ReactNode } from "react";
+import IconBellPlus from "~icons/tabler/bell-plus";
+import IconCalendarCheck from "~icons/tabler/calendar-check";
+import IconCircleX from "~icons/tabler/circle-x";
+import type { EventResType } from "../../core/enumerations/feed.ts";
+import { navigator, useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { isDone } from "../../widgets/attempt.ts";
+import { checkRequireLogin } from "../../widgets/checkRequireLogin.tsx";
+import { showErrorMessage } from "../../widgets/messages.tsx";
+import { Sheet } from "../../widgets/Sheet.tsx";
+import { userLogged } from "../profile/UserProfileViewModel.ts";
+import { EventClient } from "./EventClient.ts";
+import { events } from "./events.ts";
+import type { EventModel, UserFollowEventModel } from "./records.ts";
+
+/** Lets somebody who has answered choose another answer. The sheet's result is the choice. */
+function BottomSheetUnfollow({ type }: { type: EventResType }): ReactNode {
+  const route = useRoute<EventResType>();
+  const choices = [
+    { value: "FOLLOW", label: t("event.follow-upcase"), icon: <IconBellPlus /> },
+    { value: "WILL_PARTICIPATE", label: t("event.will-participate-upcase"), icon: <IconCalendarCheck /> },
+    { value: "NOT_PARTICIPATE", label: t("event.dont-will-participate-upcase"), icon: <IconCircleX /> },
+  ] as const;
+  return (
+    <Sheet name={t("event.answer")} hasHandle className="p-4">
+      {choices.map(({ value, label, icon }) => (
+        <button
+          key={value}
+          type="button"
+          aria-pressed={value === type}
+          onClick={() => route.close(value)}
+          className={`text-body flex min-h-14 shrink-0 items-center gap-3 text-left text-14 *:first:size-5 active:bg-fill ${value === type ? "text-tag" : "text-grey"}`}
+        >
+          {icon}
+          {label}
+        </button>
+      ))}
+    </Sheet>
+  );
+}
+
+function ownFollow(eventId: string): UserFollowEventModel[] {
+  const me = userLogged();
+  return me ? [{ id: "", createdTime: "", userId: me.id, eventId, user: { ...me, incognito: false } }] : [];
+}
+
+/** What an answer makes of an event: who follows it and who takes part are counted apart. */
+function answered(event: EventModel, eventId: string, answer: EventResType): Partial<EventModel> {
+  const before = event.status;
+  const status = answer === "NOT_PARTICIPATE" ? null : answer;
+  const counted = (count: number, as: EventResType) =>
+    Math.max(0, count + Number(status === as) - Number(before === as));
+  const others = event.follows.filter(({ userId }) => userId !== userLogged()?.id);
+  return {
+    status,
+    followed: status === "FOLLOW" || (status !== null && event.followed),
+    follows: status === "FOLLOW" ? [...ownFollow(eventId), ...others] : others,
+    followsTotal: counted(event.followsTotal, "FOLLOW"),
+    nbParticipate: counted(event.nbParticipate, "WILL_PARTICIPATE"),
+  };
+}
+
+/** Answers an event for the signed-in user. It shows once the server has taken the answer. */
+export async function answerEvent(event: EventModel, answer: EventResType): Promise<void> {
+  const id = event.id ?? "";
+  const send = () => (answer === "NOT_PARTICIPATE" ? EventClient.unfollow(id) : EventClient.follow(id, answer));
+  if (!(await isDone(send, () => showErrorMessage(t("event.delete-event-error"))))) return;
+  events.keepUnknown([event]);
+  events.change(id, (newest) => answered(newest, id, answer));
+}
+
+/** The follow button of an event: follows it at once, or lets who has answered choose another answer. */
+export async function clickFollowEvent(event: EventModel): Promise<void> {
+  if (checkRequireLogin()) return;
+  const current = (["FOLLOW", "WILL_PARTICIPATE"] as const).find((answer) => answer === event.status);
+  if (!current) return answerEvent(event, "FOLLOW");
+  const sheet = navigator.open<EventResType>(<BottomSheetUnfollow type={current} />, { kind: "sheet" });
+  const chosen = await sheet.result;
+  if (chosen && chosen !== current) await answerEvent(event, chosen);
+}

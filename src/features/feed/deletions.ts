@@ -1,0 +1,33 @@
+import { t } from "../../core/texts.ts";
+import { isDone } from "../../widgets/attempt.ts";
+import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { DonateClient } from "../campaign/DonateClient.ts";
+import { EventClient } from "../event/EventClient.ts";
+import { MilestoneClient } from "../journey/MilestoneClient.ts";
+import { removeFeedObject, type PostedKind, type PostedObject } from "./feedObjects.ts";
+import { PostClient } from "./PostClient.ts";
+
+const REQUESTS: Record<PostedKind, (id: string) => Promise<void>> = {
+  post: PostClient.deletePost,
+  donateTarget: DonateClient.deleteTarget,
+  event: EventClient.delete,
+  milestone: MilestoneClient.deleteMilestone,
+};
+
+const DELETED: Record<PostedKind, string> = {
+  post: "post-menu.delete-post-success",
+  donateTarget: "post-menu.delete-target-success",
+  event: "post-menu.delete-event-success",
+  milestone: "post-menu.delete-milestone-success",
+};
+
+/**
+ * Deletes something of the signed-in user's, who has been asked whether they are sure. It leaves every list once the
+ * server has deleted it. False when the server refused, which the user has then been told.
+ */
+export async function deleteFeedObject(object: PostedObject): Promise<boolean> {
+  if (!(await isDone(() => REQUESTS[object.kind](object.record.id ?? "")))) return false;
+  removeFeedObject(object);
+  showSuccessMessage(t(DELETED[object.kind]));
+  return true;
+}

@@ -1,0 +1,22 @@
+import { isDone } from "../../widgets/attempt.ts";
+import { DonateClient } from "../campaign/DonateClient.ts";
+import { EventClient } from "../event/EventClient.ts";
+import { MilestoneClient } from "../journey/MilestoneClient.ts";
+import type { PostedKind, PostedObject } from "./feedObjects.ts";
+import { PostClient } from "./PostClient.ts";
+import type { ReportPostRequest } from "./records.ts";
+
+const REQUESTS: Record<PostedKind, (id: string, report: ReportPostRequest) => Promise<void>> = {
+  post: PostClient.reportPost,
+  donateTarget: DonateClient.reportDonateTarget,
+  event: EventClient.reportEvent,
+  milestone: MilestoneClient.reportMilestone,
+};
+
+/** Complains about something. False when that failed, which the user has then been told. */
+export const reportFeedObject = ({ kind, record }: PostedObject, report: ReportPostRequest): Promise<boolean> =>
+  isDone(() => REQUESTS[kind](record.id ?? "", report));
+
+/** Complains about somebody. False when that failed, which the user has then been told. */
+export const reportUser = (userId: string, report: ReportPostRequest): Promise<boolean> =>
+  isDone(() => PostClient.reportUser(userId, report));

@@ -1,0 +1,40 @@
+import { t } from "../../core/texts.ts";
+import { toUserSimple } from "../../core/users.ts";
+import { isDone } from "../../widgets/attempt.ts";
+import { checkRequireLogin } from "../../widgets/checkRequireLogin.tsx";
+import { showErrorMessage } from "../../widgets/messages.tsx";
+import { showUnfollowCharityBottomSheet } from "../../widgets/prompts.tsx";
+import { userLogged } from "../profile/UserProfileViewModel.ts";
+import { CharityJourneyClient } from "./CharityJourneyClient.ts";
+import { journeys } from "./journeys.ts";
+import type { CharityJourneyModel } from "./records.ts";
+
+/** Follows a journey, or no longer. It shows once the server has done it. */
+async function followJourney(journey: CharityJourneyModel, followedJourney: boolean): Promise<void> {
+  const id = journey.id ?? "";
+  const send = followedJourney ? CharityJourneyClient.follow : CharityJourneyClient.unfollow;
+  if (
+    !(await isDone(
+      () => send(id),
+      () => showErrorMessage(t("charity-journey.follow-event-error")),
+    ))
+  )
+    return;
+  journeys.keepUnknown([journey]);
+  journeys.change(id, ({ userFollowedJourney, nbFollowedJourney }) => {
+    const me = userLogged();
+    const others = (userFollowedJourney ?? []).filter((user) => user.id !== me?.id);
+    return {
+      followedJourney,
+      userFollowedJourney: followedJourney && me ? [toUserSimple(me), ...others] : others,
+      nbFollowedJourney: Math.max(0, nbFollowedJourney + (followedJourney ? 1 : -1)),
+    };
+  });
+}
+
+/** The follow button of a journey, which asks before it unfollows. */
+export function clickFollowJourney(journey: CharityJourneyModel): void {
+  if (checkRequireLogin()) return;
+  if (journey.followedJourney) showUnfollowCharityBottomSheet(() => void followJourney(journey, false));
+  else void followJourney(journey, true);
+}
