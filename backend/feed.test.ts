@@ -65,7 +65,7 @@ test("nothing of who is blocked is shown, on either side", async () => {
 
 test("what one does, the others see; what is one's own, nobody else changes", async () => {
   await using world = await startBackend();
-  const mine = world.posts.find(({ owner, medias }) => owner.id === "2" && medias.length > 1)!;
+  const mine = world.content.posts.find(({ owner, medias }) => owner.id === "2" && medias.length > 1)!;
   const path = `${API}/post/${mine.id}`;
   await signIn(world, "lan");
   const { nbLike, liked } = await readPost(mine.id);

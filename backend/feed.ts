@@ -1,11 +1,14 @@
-import { campaignRecord } from "./campaignRecords.ts";
+import { campaignRecord } from "./records/campaign.ts";
 import { likersOf } from "./data/comments.ts";
 import { statusOf, type Campaign } from "./data/campaigns.ts";
 import type { Post } from "./data/posts.ts";
 import { Dice } from "./data/random.ts";
 import { MINUTE } from "./data/times.ts";
 import type { Person } from "./people.ts";
-import { postRecord } from "./postRecords.ts";
+import { eventRecord } from "./records/event.ts";
+import { stopRecord } from "./records/journey.ts";
+import { milestoneRecord } from "./records/milestone.ts";
+import { postRecord } from "./records/post.ts";
 import { reader, type Reader } from "./reader.ts";
 import { pageByCursor, user, type Backend } from "./server.ts";
 import { shown } from "./things.ts";
@@ -20,7 +23,7 @@ interface Item {
 /** Liked by more people, a post is shown because many talk about it. */
 const MANY_LIKES = 100;
 
-function postRecordItem(who: Reader, post: Post): object {
+function postItem(who: Reader, post: Post): object {
   const { world, viewer } = who;
   const isFollowed = post.owner === viewer || (viewer !== undefined && world.follows.has(viewer.id, post.owner.id));
   const isTrending = likersOf(post).size > MANY_LIKES;
@@ -29,30 +32,44 @@ function postRecordItem(who: Reader, post: Post): object {
 }
 
 /** Running campaigns come by every few weeks. */
-function campaignItem(who: Reader, campaign: Campaign, index: number): Item {
-  const { id, owner } = campaign;
+function campaignTime({ world }: Reader, { id }: Campaign, index: number): number {
   const ago = index === 0 ? 20 : new Dice(`feed ${id}`).between(60, 40_000);
-  const record = () => ({ id, type: "DONATE_TARGET_TRENDING", donateTarget: campaignRecord(who, campaign) });
-  return { time: who.world.started - ago * MINUTE - index - 1, owner, record };
+  return world.started - ago * MINUTE - index - 1;
 }
 
 /** An item that makes no sense, as a fault of the server's would send it. */
-function brokenItem(who: Reader, owner: Person): Item {
-  const record = () => ({ id: "broken", type: "POST_SUGGESTING", post: { id: "broken", content: "Không có tác giả" } });
-  return { time: who.world.started - 250 * MINUTE - 500, owner, record };
-}
+const BROKEN = { id: "broken", type: "POST_SUGGESTING", post: { id: "broken", content: "Không có tác giả" } };
 
 /** Everything that somebody may see, newest first. */
 function feedFor(who: Reader): Item[] {
-  const campaigns = shown(who, "donate-target");
-  const items = [
-    ...shown(who, "post").map((post) => ({
-      owner: post.owner,
-      time: post.created,
-      record: () => postRecordItem(who, post),
+  const campaigns = shown(who, "donate-target").filter((each) => statusOf(each) === "ON_GOING");
+  const items: Item[] = [
+    ...shown(who, "post").map((post) => ({ time: post.created, owner: post.owner, record: () => postItem(who, post) })),
+    ...campaigns.map((each, index) => ({
+      time: campaignTime(who, each, index),
+      owner: each.owner,
+      record: () => ({ id: each.id, type: "DONATE_TARGET_TRENDING", donateTarget: campaignRecord(who, each) }),
     })),
-    ...campaigns.filter((each) => statusOf(each) === "ON_GOING").map((each, index) => campaignItem(who, each, index)),
-    ...(campaigns[0] ? [brokenItem(who, campaigns[0].owner)] : []),
+    ...shown(who, "event").map((event) => ({
+      time: event.created + 2,
+      owner: event.owner,
+      record: () => ({ id: event.id, type: "EVENT", event: eventRecord(who, event) }),
+    })),
+    ...shown(who, "milestone").map((each) => ({
+      time: each.created + 3,
+      owner: each.owner,
+      record: () => ({ id: each.id, type: "MILESTONE", milestone: milestoneRecord(who, each) }),
+    })),
+    ...shown(who, "journey")
+      .filter(({ shared }) => shared !== null)
+      .map((stop) => ({
+        time: stop.shared! + 4,
+        owner: stop.owner,
+        record: () => ({ id: stop.id, type: "JOURNEY", journey: stopRecord(who, stop) }),
+      })),
+    ...campaigns
+      .slice(0, 1)
+      .map(({ owner }) => ({ time: who.world.started - 250 * MINUTE, owner, record: () => BROKEN })),
   ];
   return items.toSorted((a, b) => b.time - a.time);
 }
@@ -70,6 +87,6 @@ export function feed(backend: Backend): void {
 
   backend.get("/api/frontend/user/suggest-created-posts", (call) => {
     const me = user(call);
-    return call.json({ check: call.var.world.posts.some(({ owner, deleted }) => owner === me && !deleted) });
+    return call.json({ check: call.var.world.content.posts.some(({ owner, deleted }) => owner === me && !deleted) });
   });
 }

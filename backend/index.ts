@@ -1,11 +1,12 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { Hono } from "hono";
 import { account } from "./account.ts";
+import { campaigns } from "./campaigns.ts";
 import { common } from "./common.ts";
 import { feed } from "./feed.ts";
 import { message } from "./message.ts";
 import { notification } from "./notification.ts";
-import { post } from "./post.ts";
+import { posts } from "./posts.ts";
 import { profile } from "./profile.ts";
 import { reactions } from "./reactions.ts";
 import type { Backend } from "./server.ts";
@@ -34,7 +35,8 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
     social,
     users,
     feed,
-    post,
+    posts,
+    campaigns,
     reactions,
     message,
     notification,

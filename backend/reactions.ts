@@ -2,14 +2,19 @@ import { randomUUID } from "node:crypto";
 import { likersOf } from "./data/comments.ts";
 import { reader } from "./reader.ts";
 import { body, pageByCursor, refuse, user, type Backend, type Call } from "./server.ts";
-import { KINDS, named, type Kind } from "./things.ts";
+import { named, type Kind } from "./things.ts";
 import { userRecord } from "./records.ts";
 import { sees } from "./reader.ts";
 
 const API = "/api/frontend";
 
 /** The words under which things are saved. */
-const SAVED_AS: Record<string, Kind> = { POST: "post", DONATE_TARGET: "donate-target" };
+const SAVED_AS: Record<string, Kind> = {
+  POST: "post",
+  DONATE_TARGET: "donate-target",
+  EVENT: "event",
+  MILESTONE: "milestone",
+};
 
 async function report(call: Call, thingId: string) {
   const { reasonCode, reasonMessage } = await body<{ reasonCode: string; reasonMessage: string }>(call);
@@ -21,7 +26,7 @@ async function report(call: Call, thingId: string) {
 
 /** Likes, saves and complaints, which are alike for whatever people make. */
 export function reactions(backend: Backend): void {
-  for (const kind of KINDS) {
+  for (const kind of ["post", "donate-target", "event", "milestone"] as const) {
     backend.put(`${API}/${kind}/:id/like`, (call) => {
       const likers = likersOf(named(call, kind)).add(user(call).id);
       return call.json({ nbLike: likers.size });

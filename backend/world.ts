@@ -1,7 +1,6 @@
 import { Codes } from "./codes.ts";
 import { crowd, followAround } from "./crowd.ts";
-import { makeCampaigns, type Campaign } from "./data/campaigns.ts";
-import { makePhotoPosts, makePosts, type Post } from "./data/posts.ts";
+import { makeContent, onlyPhotos, type Content } from "./data/content.ts";
 import { Links } from "./links.ts";
 import { PostOffice } from "./mail.ts";
 import { PasswordTries } from "./passwordTries.ts";
@@ -12,8 +11,6 @@ import { Switches } from "./switches.ts";
 import { removeAccents } from "../src/core/search.ts";
 
 export type { Person } from "./people.ts";
-
-const FIRST_POSTS = 420;
 
 /** Something kept for later, with the kind under which it was saved. */
 export interface Save {
@@ -56,8 +53,7 @@ export class World {
   readonly reports: Report[] = [];
   /** When it began. What is made up lies before. */
   readonly started = Date.now();
-  private madeCampaigns?: Campaign[];
-  private madePosts?: Post[];
+  private made?: Content;
   private readonly byId = new Map(this.people.map((each) => [each.id, each]));
 
   constructor() {
@@ -68,20 +64,14 @@ export class World {
     this.blocks.add("2", others.at(-1)!.id);
   }
 
-  // Most tests need none of these, so they are made up when somebody first asks.
-  get campaigns(): Campaign[] {
-    return (this.madeCampaigns ??= makeCampaigns(this.people, this.started));
-  }
-
-  /** Newest first. */
-  get posts(): Post[] {
-    return (this.madePosts ??= makePosts(FIRST_POSTS, this.people, this.campaigns, this.started));
+  /** What people have made. Most tests need none of it, so it is made up when somebody first asks. */
+  get content(): Content {
+    return (this.made ??= makeContent(this.people, this.started));
   }
 
   /** Leaves only photo posts in the feed, to measure how it flings. */
   showPhotosOnly(count = 500): void {
-    this.madeCampaigns = [];
-    this.madePosts = makePhotoPosts(count, this.people, this.started);
+    this.made = onlyPhotos(count, this.people, this.started);
   }
 
   hasSaved(viewer: Person | undefined, thingId: string): boolean {

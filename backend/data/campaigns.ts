@@ -38,7 +38,7 @@ export interface Campaign {
   situationIds: string[];
   /** The text that transfers to it begin with. */
   syntax: string;
-  account: BankAccount | null;
+  account: BankAccount;
   urgent: boolean;
   enableCompanion: boolean;
   autoConfirm: boolean;
@@ -120,7 +120,7 @@ function campaign(row: CampaignRow, index: number, owner: Person, now: number): 
     medias: Array.from({ length: photos }, (_, at) => photographed(`${id}-photo-${at + 1}`, cause, dice)),
     situationIds: Array.from({ length: situations }, (_, at) => `s-${id}-${at + 1}`),
     syntax: `UH${String(index + 1).padStart(3, "0")}`,
-    account: target === 0 ? null : accountOf(owner),
+    account: accountOf(owner),
     urgent: special.urgent ?? false,
     enableCompanion: (special.companions ?? 0) > 0 || dice.chance(0.4),
     autoConfirm: dice.chance(0.3),

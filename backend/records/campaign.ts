@@ -1,13 +1,16 @@
-import { commentsOf, likersOf } from "./data/comments.ts";
-import { donorsOf, paidGifts, type Donor } from "./data/gifts.ts";
-import { CAUSES } from "./data/causes.ts";
-import { statusOf, type Campaign } from "./data/campaigns.ts";
-import { serverTime } from "./data/times.ts";
-import type { BankAccount } from "./people.ts";
-import { commentsSummary } from "./commentRecords.ts";
-import { categoryOf } from "./data/categories.ts";
-import { userRecord } from "./records.ts";
-import type { Reader } from "./reader.ts";
+import { commentsOf, likersOf } from "../data/comments.ts";
+import { donorsOf, paidGifts, type Donor } from "../data/gifts.ts";
+import { CAUSES } from "../data/causes.ts";
+import { reportIdOf } from "../data/spendings.ts";
+import { statusOf, type Campaign } from "../data/campaigns.ts";
+import { serverTime } from "../data/times.ts";
+import type { BankAccount } from "../people.ts";
+import { commentsSummary } from "./comment.ts";
+import { situationRecord } from "./situation.ts";
+import { companionsOf } from "../data/companions.ts";
+import { categoryOf } from "../data/categories.ts";
+import { userRecord } from "../records.ts";
+import type { Reader } from "../reader.ts";
 
 /** How to pay into an account. */
 export function paymentRecord(account: BankAccount, description: string, amount: number | null = null) {
@@ -20,6 +23,9 @@ export function paymentRecord(account: BankAccount, description: string, amount:
     tavrekAppDeepLinkUrl: null,
   };
 }
+
+export const sumOf = (amounts: readonly { readonly amount: number }[]) =>
+  amounts.reduce((sum, { amount }) => sum + amount, 0);
 
 /** A donor. Who gave in secret has no name here. */
 export function donorRecord({ world, viewer }: Reader, { gift, amount }: Donor) {
@@ -43,7 +49,7 @@ export function shortCampaignRecord({ world, viewer, site }: Reader, campaign: C
     createdTime: serverTime(created),
     updatedTime: serverTime(updated),
     endTime: end && serverTime(end),
-    actualAmount: gifts.reduce((sum, { amount }) => sum + amount, 0),
+    actualAmount: sumOf(gifts),
     targetAmount,
     photo,
     owner: userRecord(world, viewer, owner),
@@ -72,6 +78,9 @@ export function shortCampaignRecord({ world, viewer, site }: Reader, campaign: C
   };
 }
 
+/** The operator has frozen the account of a campaign that was taken down. */
+const canReceive = ({ state }: Campaign) => state !== "draft" && state !== "withdrawn";
+
 /** What cards and lists show of a campaign. */
 export function campaignRecord(reader: Reader, campaign: Campaign) {
   const { world, viewer } = reader;
@@ -80,7 +89,7 @@ export function campaignRecord(reader: Reader, campaign: Campaign) {
   return {
     ...shortCampaignRecord(reader, campaign),
     description: campaign.description,
-    payment: campaign.account && paymentRecord(campaign.account, campaign.syntax),
+    payment: canReceive(campaign) ? paymentRecord(campaign.account, campaign.syntax) : null,
     recentDonators: donors.map((donor) => donorRecord(reader, donor)),
     // Here the mark alone says that somebody wants to stay unknown.
     donator: donors.flatMap(({ gift }) => {
@@ -90,5 +99,21 @@ export function campaignRecord(reader: Reader, campaign: Campaign) {
     canUpdate: isOwner && statusOf(campaign) !== "COMPLETED",
     canUpdateSyntax: isOwner && paidGifts(campaign).length === 0,
     ...commentsSummary(reader, commentsOf(campaign)),
+  };
+}
+
+/** All that a campaign's own page shows. */
+export function wholeCampaignRecord(who: Reader, campaign: Campaign) {
+  const { world, viewer } = who;
+  const { medias, situationIds, reported } = campaign;
+  const situations = world.content.situations.filter((each) => situationIds.includes(each.id) && !each.deleted);
+  const mine = companionsOf(campaign).findLast(({ personId }) => personId === viewer?.id);
+  return {
+    ...campaignRecord(who, campaign),
+    medias,
+    circumstances: situations.map((situation) => situationRecord(who, situation)),
+    distributionReportId: reported ? reportIdOf(campaign) : null,
+    companionStatus: mine?.status ?? null,
+    companionNumber: companionsOf(campaign).filter(({ status }) => status === 2).length,
   };
 }

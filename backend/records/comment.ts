@@ -1,7 +1,7 @@
-import { likersOf, type Comment } from "./data/comments.ts";
-import { serverTime } from "./data/times.ts";
-import { userRecord } from "./records.ts";
-import { sees, type Reader } from "./reader.ts";
+import { likersOf, type Comment } from "../data/comments.ts";
+import { serverTime } from "../data/times.ts";
+import { userRecord } from "../records.ts";
+import { sees, type Reader } from "../reader.ts";
 
 /** How many replies come with their comment. */
 const REPLIES_SHOWN = 2;

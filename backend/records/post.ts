@@ -1,10 +1,10 @@
-import { shortCampaignRecord } from "./campaignRecords.ts";
-import { commentsSummary } from "./commentRecords.ts";
-import { commentsOf, likersOf } from "./data/comments.ts";
-import { BACKGROUNDS, type Post } from "./data/posts.ts";
-import { serverTime } from "./data/times.ts";
-import { userRecord } from "./records.ts";
-import type { Reader } from "./reader.ts";
+import { shortCampaignRecord } from "./campaign.ts";
+import { commentsSummary } from "./comment.ts";
+import { commentsOf, likersOf } from "../data/comments.ts";
+import { BACKGROUNDS, type Post } from "../data/posts.ts";
+import { serverTime } from "../data/times.ts";
+import { userRecord } from "../records.ts";
+import type { Reader } from "../reader.ts";
 
 export function postRecord(reader: Reader, post: Post) {
   const { world, viewer, site } = reader;

@@ -1,5 +1,5 @@
 import { BACKGROUNDS } from "./data/posts.ts";
-import { postRecord } from "./postRecords.ts";
+import { postRecord } from "./records/post.ts";
 import { reader } from "./reader.ts";
 import { body, refuse, user, type Backend } from "./server.ts";
 import { named, owned } from "./things.ts";
@@ -15,7 +15,7 @@ interface PostRequest {
   mediaUpdates: { id: string; caption: string | null }[] | null;
 }
 
-export function post(backend: Backend): void {
+export function posts(backend: Backend): void {
   backend.get(`${POST}/background`, (call) => {
     user(call);
     return call.json(BACKGROUNDS);

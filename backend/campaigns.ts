@@ -1,0 +1,133 @@
+import { matchesSearch } from "../src/core/search.ts";
+import { statusOf, type Campaign } from "./data/campaigns.ts";
+import { giftsOf, paidGifts } from "./data/gifts.ts";
+import { campaignRecord, sumOf, wholeCampaignRecord } from "./records/campaign.ts";
+import { eventRecord } from "./records/event.ts";
+import { milestoneRecord } from "./records/milestone.ts";
+import { postRecord } from "./records/post.ts";
+import { reader, type Reader } from "./reader.ts";
+import { pageByCursor, pageByNumber, refuse, user, type Backend, type Call } from "./server.ts";
+import { named, shown } from "./things.ts";
+
+const TARGET = "/api/frontend/donate-target";
+const URGENT = "/api/frontend/urgent";
+
+/** How many stand in a strip of the home feed. */
+const STRIP = 12;
+
+const WISHES = [
+  "Chúc các con luôn khoẻ mạnh!",
+  "Góp một chút yêu thương.",
+  "Mong chiến dịch sớm đạt mục tiêu.",
+  "Cảm ơn mọi người đã vất vả.",
+  "Cố lên nhé!",
+].map((content, index) => ({ id: `wish-${index + 1}`, content }));
+
+const isRunning = (campaign: Campaign) => statusOf(campaign) === "ON_GOING";
+
+/** What a filter of somebody's campaigns means. The one for what no longer runs holds all that once ran. */
+function hasStatus(campaign: Campaign, wanted: string | undefined): boolean {
+  const status = statusOf(campaign);
+  if (!wanted) return status !== "DRAFT" && status !== "UNAVAILABLE";
+  return wanted === "UNAVAILABLE" ? status !== "DRAFT" && status !== "ON_GOING" : status === wanted;
+}
+
+const matches = (call: Call) => {
+  const keyword = call.req.query("keyword") ?? "";
+  return ({ name }: Campaign) => keyword === "" || matchesSearch(name, keyword);
+};
+
+/** The running campaigns by how much came in, or by who received something last. */
+function ranked(who: Reader, type: "HIGHLIGHT" | "RECENTLY"): Campaign[] {
+  const running = shown(who, "donate-target").filter(isRunning);
+  const rank =
+    type === "HIGHLIGHT"
+      ? (each: Campaign) => sumOf(paidGifts(each))
+      : (each: Campaign) => giftsOf(each)[0]?.created ?? 0;
+  return running.toSorted((a, b) => rank(b) - rank(a));
+}
+
+/** What posts, events and milestones belong to a campaign, newest first. */
+function related(who: Reader, campaign: Campaign) {
+  const belongs = (thing: { readonly campaign?: Campaign | null }) => thing.campaign === campaign;
+  const items = [
+    ...shown(who, "post")
+      .filter(belongs)
+      .map((post) => ({ thing: post, record: () => ({ type: "POST_SUGGESTING", post: postRecord(who, post) }) })),
+    ...shown(who, "event")
+      .filter(belongs)
+      .map((event) => ({ thing: event, record: () => ({ type: "EVENT", event: eventRecord(who, event) }) })),
+    ...shown(who, "milestone")
+      .filter(belongs)
+      .map((each) => ({ thing: each, record: () => ({ type: "MILESTONE", milestone: milestoneRecord(who, each) }) })),
+  ];
+  return items.toSorted((a, b) => b.thing.created - a.thing.created);
+}
+
+function refuseOthers(call: Call): void {
+  if (!user(call).features.includes("MANAGE_URGENT_DONATE_TARGET")) refuse("permission-denied");
+}
+
+/** Campaigns, as everybody reads them. */
+export function campaigns(backend: Backend): void {
+  for (const [path, type] of [
+    ["top", "HIGHLIGHT"],
+    ["top-recently", "RECENTLY"],
+  ] as const) {
+    backend.get(`${TARGET}/${path}`, (call) => {
+      const who = reader(call);
+      return call.json({
+        list: ranked(who, type)
+          .slice(0, STRIP)
+          .map((each) => campaignRecord(who, each)),
+      });
+    });
+  }
+
+  backend.get(`${TARGET}/search-highlight-recently`, (call) => {
+    const who = reader(call);
+    const type = call.req.query("type") === "HIGHLIGHT" ? "HIGHLIGHT" : "RECENTLY";
+    const page = pageByNumber(call, ranked(who, type).filter(matches(call)));
+    return call.json({ ...page, list: page.list.map((each) => campaignRecord(who, each)) });
+  });
+
+  backend.get(`${TARGET}/wishes`, (call) => call.json(WISHES));
+
+  backend.get(`${TARGET}/feed`, (call) => {
+    const who = reader(call);
+    const page = pageByNumber(call, related(who, named(call, "donate-target", call.req.query("donateTargetId"))), 10);
+    return call.json({ ...page, list: page.list.map(({ thing, record }) => ({ id: thing.id, ...record() })) });
+  });
+
+  backend.get(`${TARGET}/:id`, (call) => call.json(wholeCampaignRecord(reader(call), named(call, "donate-target"))));
+
+  backend.get("/api/frontend/user/:id/donate-target", (call) => {
+    const who = reader(call);
+    const owner = who.world.person(call.req.param("id")) ?? refuse("invalid-user-id");
+    const wanted = call.req.query("status");
+    const theirs = shown(who, "donate-target")
+      .filter((each) => each.owner === owner && hasStatus(each, wanted))
+      .filter(matches(call))
+      .toSorted((a, b) => b.created - a.created);
+    const page = pageByCursor(call, theirs, 20, ({ created }) => created);
+    return call.json({ ...page, list: page.list.map((each) => campaignRecord(who, each)) });
+  });
+
+  backend.get(`${URGENT}/potentially-urgent-list`, (call) => {
+    refuseOthers(call);
+    const who = reader(call);
+    const isOldestFirst = call.req.query("sort") === "createdTime,asc";
+    const list = shown(who, "donate-target")
+      .filter((each) => isRunning(each) && (each.urgent || each.cause === "flood" || each.cause === "hospital"))
+      .filter(matches(call))
+      .toSorted((a, b) => (isOldestFirst ? a.created - b.created : b.created - a.created));
+    return call.json({ list: list.map((each) => campaignRecord(who, each)), count: list.length });
+  });
+
+  backend.get(`${URGENT}/on-off-urgent/:id`, (call) => {
+    refuseOthers(call);
+    const changed = named(call, "donate-target");
+    changed.urgent = !changed.urgent;
+    return call.json({ urgent: changed.urgent });
+  });
+}

@@ -1,0 +1,62 @@
+import { categoryOf } from "../data/categories.ts";
+import { commentsOf, likersOf } from "../data/comments.ts";
+import { answersTo, categoryCodeOf, type Event } from "../data/events.ts";
+import { serverTime } from "../data/times.ts";
+import { userRecord } from "../records.ts";
+import { sees, type Reader } from "../reader.ts";
+import { shortCampaignRecord } from "./campaign.ts";
+import { commentsSummary } from "./comment.ts";
+
+/** How many followers cards show. */
+const FOLLOWERS_SHOWN = 4;
+
+export function eventRecord(who: Reader, event: Event) {
+  const { world, viewer, site } = who;
+  const { id, name, content, start, end, place, address, photo, campaign } = event;
+  const answers = [...answersTo(event)].toReversed();
+  const followers = answers.flatMap(([personId, answer]) => {
+    const person = world.person(personId)!;
+    return answer === "FOLLOW" && sees(who, person) ? [person] : [];
+  });
+  const mine = viewer && answersTo(event).get(viewer.id);
+  const likers = likersOf(event);
+  const { id: categoryId, name: categoryName, filterCode } = categoryOf(categoryCodeOf(event));
+  const comments = commentsSummary(who, commentsOf(event));
+  return {
+    id,
+    name,
+    content,
+    createdTime: serverTime(event.created),
+    updatedTime: serverTime(event.updated),
+    startTime: serverTime(start),
+    endTime: end && serverTime(end),
+    permalink: `${site}/event/${id}`,
+    photo,
+    owner: userRecord(world, viewer, event.owner),
+    lat: place.lat,
+    lng: place.lng,
+    address,
+    wardName: place.ward,
+    districtName: place.district,
+    provinceName: place.province,
+    status: mine ?? null,
+    followed: mine === "FOLLOW",
+    followsTotal: answers.filter(([, answer]) => answer === "FOLLOW").length,
+    nbParticipate: answers.filter(([, answer]) => answer === "WILL_PARTICIPATE").length,
+    follows: followers.slice(0, FOLLOWERS_SHOWN).map((person) => ({
+      id: `${id}-${person.id}`,
+      createdTime: serverTime(event.created),
+      userId: person.id,
+      eventId: id,
+      user: userRecord(world, viewer, person),
+    })),
+    saved: world.hasSaved(viewer, id),
+    liked: viewer !== undefined && likers.has(viewer.id),
+    nbLike: likers.size,
+    ...comments,
+    lastComments: comments.lastComment ? [comments.lastComment] : [],
+    donateTarget: campaign ? shortCampaignRecord(who, campaign) : null,
+    category: { id: categoryId, name: categoryName, filterCode },
+    deleted: event.deleted ?? false,
+  };
+}

@@ -1,0 +1,31 @@
+import { commentsOf, likersOf } from "../data/comments.ts";
+import type { Milestone } from "../data/milestones.ts";
+import { serverTime } from "../data/times.ts";
+import { userRecord } from "../records.ts";
+import type { Reader } from "../reader.ts";
+import { shortCampaignRecord } from "./campaign.ts";
+import { commentsSummary } from "./comment.ts";
+
+export function milestoneRecord(who: Reader, milestone: Milestone) {
+  const { world, viewer, site } = who;
+  const { id, owner, name, content, photo, campaign } = milestone;
+  const likers = likersOf(milestone);
+  return {
+    id,
+    name,
+    content,
+    photo,
+    createdTime: serverTime(milestone.created),
+    updatedTime: serverTime(milestone.updated),
+    milestoneTime: serverTime(milestone.time),
+    owner: userRecord(world, viewer, owner),
+    permalink: `${site}/milestone/${id}`,
+    saved: world.hasSaved(viewer, id),
+    liked: viewer !== undefined && likers.has(viewer.id),
+    nbLike: likers.size,
+    ...commentsSummary(who, commentsOf(milestone)),
+    donateTarget: campaign ? shortCampaignRecord(who, campaign) : null,
+    bankAccountTransaction: null,
+    deleted: milestone.deleted ?? false,
+  };
+}
