@@ -1,4 +1,5 @@
 import { defineConfig } from "@playwright/test";
+import { systemBrowser } from "./scripts/install.js";
 
 export default defineConfig({
   testDir: "e2e",
@@ -15,7 +16,7 @@ export default defineConfig({
     // Not Vietnam's: a time that the app reads in the phone's own zone shows up as a wrong one.
     timezoneId: "Europe/Berlin",
     contextOptions: { reducedMotion: "reduce" },
-    launchOptions: { executablePath: process.env.CHROMIUM ?? "/usr/bin/chromium" },
+    launchOptions: { executablePath: process.env.CHROMIUM ?? systemBrowser() },
     trace: "retain-on-failure",
   },
 });

@@ -31,7 +31,7 @@ export async function findBrowser() {
     return chromium.executablePath();
   } catch {
     const asRoot = process.getuid?.() === 0 ? [] : ["sudo"];
-    for (const step of [["update"], ["install", "-y", "--no-install-recommends", "chromium"]]) {
+    for (const step of [["update"], ["install", "-y", "--no-install-recommends", "chromium-headless-shell"]]) {
       const [command = "", ...args] = [...asRoot, "apt-get", ...step];
       run(command, ...args);
     }
@@ -39,8 +39,9 @@ export async function findBrowser() {
   }
 }
 
-function systemBrowser() {
-  const names = ["chromium", "chromium-browser", "google-chrome"];
+/** The one without a window first: it starts twice as fast. */
+export function systemBrowser() {
+  const names = ["chromium-headless-shell", "chromium", "chromium-browser", "google-chrome"];
   const folders = (process.env.PATH ?? "").split(delimiter);
-  return folders.flatMap((folder) => names.map((name) => join(folder, name))).find((file) => existsSync(file));
+  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find((file) => existsSync(file));
 }
