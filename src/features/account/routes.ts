@@ -1,5 +1,4 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/comingPage.ts";
 
 export const openLogin = page("/login", () => import("./LoginScreen.tsx"));
 
@@ -13,13 +12,25 @@ export const openRegisterStepFullname = page("/register_step_fullname", () => im
 export const openRegisterStepPassword = page("/register_step_password", () => import("./RegisterStepPassword.tsx"));
 
 /** Leads to a new password by a code. Begins with the address, when one is given. */
-export const openForgotPasswordStep1 = comingPage<{ email?: string }>("/forgot_password_step_1");
-
-/** Asks for the code, for those who know the address and have had one sent ("RESET_PASSWORD"). */
-export const openForgotPasswordStep2 = comingPage<{ email: string; requestId: string }>("/forgot_password_step_2");
+export const openForgotPasswordStep1 = page("/forgot_password_step_1", () => import("./ForgotPasswordStep1.tsx"));
+/** Where to begin once a code of the type "RESET_PASSWORD" has been sent. */
+export const openForgotPasswordStep2 = page("/forgot_password_step_2", () => import("./ForgotPasswordStep2.tsx"));
+export const openForgotPasswordStep3 = page("/forgot_password_step_3", () => import("./ForgotPasswordStep3.tsx"));
 
 /** Gives the signed-in account another address. Begins with the present one, when there is one. */
-export const openChangeEmailAddress = comingPage<{ email?: string }>("/change_email_address");
+export const openChangeEmailAddress = page("/change_email_address", () => import("./ChangeEmailAddress.tsx"));
+export const openChangeEmailAddressOTP = page("/change_email_address_otp", () => import("./ChangeEmailAddressOTP.tsx"));
 
 /** Adds a login by e-mail and password to the signed-in account, and comes back to the page that opened it. */
-export const openAddLoginMethodStepEmail = comingPage("/add_login_method_step_email");
+export const openAddLoginMethodStepEmail = page(
+  "/add_login_method_step_email",
+  () => import("./AddLoginMethodStepEmail.tsx"),
+);
+export const openAddLoginMethodStepOtp = page(
+  "/add_login_method_step_otp",
+  () => import("./AddLoginMethodStepOtp.tsx"),
+);
+export const openAddLoginMethodStepPassword = page(
+  "/add_login_method_step_password",
+  () => import("./AddLoginMethodStepPassword.tsx"),
+);

@@ -1,0 +1,25 @@
+import type { ReactNode } from "react";
+import { useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { EmailStep } from "./EmailStep.tsx";
+import { openAddLoginMethodStepOtp } from "./routes.ts";
+
+/** Asks for the address with which an account that has only social logins can sign in as well. */
+export default function AddLoginMethodStepEmail(): ReactNode {
+  const route = useRoute();
+  return (
+    <EmailStep
+      type="ADD_EMAIL"
+      title={t("register.email-hint")}
+      explanation={t("register.input-email-explain")}
+      onSent={async (code) => {
+        if (await openAddLoginMethodStepOtp<boolean>(code)) route.close();
+      }}
+      refusals={(refuse) => ({
+        "invalid-email": () => refuse(t("register.invalid-email")),
+        "email-used": () => refuse(t("register.email-used")),
+        "email-linked": () => refuse(t("register.email-used")),
+      })}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import type { ReactNode } from "react";
+import { useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { AuthClient } from "./AuthClient.ts";
+import type { SentCode } from "./EmailForm.ts";
+import { PasswordStep } from "./PasswordStep.tsx";
+
+/** Adds the login, with the last thing that is missing. Closes with true when the account has it. */
+export default function AddLoginMethodStepPassword({ email, requestId }: SentCode): ReactNode {
+  const route = useRoute<boolean>();
+  return (
+    <PasswordStep
+      email={email}
+      create={(password) => AuthClient.linkEmail(email, password, requestId)}
+      onCreated={async () => {
+        void userProfileViewModelProvider.read().loadProfile({ refreshing: true });
+        route.close(true);
+        showSuccessMessage(t("add-login-method.email-link-success"), { replaceText: [email] });
+      }}
+      startAgain={() => route.close()}
+    />
+  );
+}

@@ -1,0 +1,26 @@
+import type { ReactNode } from "react";
+import { useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { EmailStep } from "./EmailStep.tsx";
+import { openChangeEmailAddressOTP } from "./routes.ts";
+import { showAccountLocked } from "./showAccountLocked.tsx";
+
+/** Asks for the new address of the signed-in account. The server decides whether it may be that one. */
+export default function ChangeEmailAddress({ email }: { email?: string }): ReactNode {
+  const route = useRoute();
+  return (
+    <EmailStep
+      type="UPDATE_EMAIL"
+      email={email}
+      title={t("change-email-address.change-email")}
+      explanation={t("change-email-address.text-change-email")}
+      onSent={async (code) => {
+        if (await openChangeEmailAddressOTP<boolean>(code)) route.close();
+      }}
+      refusals={(refuse) => ({
+        "email-used": () => refuse(t("change-email-address.email-used")),
+        "account-locked": showAccountLocked,
+      })}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import type { ReactNode } from "react";
+import { useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { AuthClient } from "./AuthClient.ts";
+import { CodeStep } from "./CodeStep.tsx";
+import type { SentCode } from "./EmailForm.ts";
+
+/** Proves the new address and stores it. Closes with true when the account has it. */
+export default function ChangeEmailAddressOTP({ email, requestId }: SentCode): ReactNode {
+  const route = useRoute<boolean>();
+  const changeEmail = async () => {
+    await AuthClient.updateEmail(email, requestId);
+    void userProfileViewModelProvider.read().loadProfile({ refreshing: true });
+    route.close(true);
+    showSuccessMessage(t("change-email-address.text-success-chang-email", email));
+  };
+  return <CodeStep type="UPDATE_EMAIL" email={email} requestId={requestId} onVerified={changeEmail} />;
+}
