@@ -1,8 +1,10 @@
 import type { ReactNode } from "react";
 import IconLock from "~icons/tabler/lock";
 import { useField } from "../../core/Form.ts";
+import { useMayLeave } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { askToLeave } from "../../widgets/askToLeave.tsx";
 import { MTextFormField } from "../../widgets/MTextFormField.tsx";
 import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
 import { withoutSpaces } from "../../widgets/useTypedText.ts";
@@ -18,6 +20,7 @@ interface Props<Created> extends PasswordStepOptions<Created> {
 /** The last page on the way to a new e-mail login asks for its password. */
 export function PasswordStep<Created>({ children, footer, ...step }: Props<Created>): ReactNode {
   const form = useOwnViewModel(() => new PasswordForm(step));
+  useMayLeave(() => !form.isChanged || askToLeave());
   return (
     <StepPage title={t("register.password-title")} explanation={t("register.password-desc")} footer={footer}>
       <MTextFormField
