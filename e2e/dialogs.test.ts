@@ -1,4 +1,4 @@
-import { expect, test } from "./app.ts";
+import { expect, openApp, test } from "./app.ts";
 
 const open = "/e2e/gallery.html?dialogs";
 
@@ -70,4 +70,21 @@ test("a countdown runs on while the phone sleeps, and closes only its own dialog
   await page.clock.fastForward(75_000);
   await expect(countdown).toBeHidden();
   await expect(page.getByRole("dialog", { name: "Hủy theo dõi?" })).toBeVisible();
+});
+
+test("a first start against a server that refuses everything tells so, and asks no more than usual", async ({
+  page,
+  world,
+}) => {
+  world.switches.faults.push({ path: "", status: 429 });
+  const asked: string[] = [];
+  page.on("request", (request) => request.url().includes("/api/") && asked.push(request.url()));
+  await openApp(page);
+  const dialog = page.getByRole("dialog", { name: "Bạn thao tác quá nhanh" }).last();
+  await expect(dialog).toBeVisible({ timeout: 15_000 });
+  await expect(async () => {
+    if (await dialog.isVisible()) await dialog.getByRole("button", { name: "Đóng" }).click({ timeout: 500 });
+    await page.getByRole("button", { name: "Đăng nhập" }).click({ trial: true, timeout: 500 });
+  }).toPass();
+  expect(asked.length).toBeLessThan(6);
 });

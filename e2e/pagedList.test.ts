@@ -12,11 +12,11 @@ test("a list goes on as long as one scrolls, and stays where it was under anothe
   await page.mouse.move(200, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 3000);
-    await expect(row(page, 200)).toBeInViewport({ timeout: 100 });
+    await expect(row(page, 120)).toBeInViewport({ timeout: 100 });
   }).toPass();
 
   await page.mouse.wheel(0, -4000);
-  await expect(row(page, 200)).not.toBeInViewport();
+  await expect(row(page, 120)).not.toBeInViewport();
   const seen = page.getByText((await page.getByRole("article").nth(3).textContent())!, { exact: true });
   const place = await seen.boundingBox();
   await page.getByRole("button", { name: "cover" }).click();

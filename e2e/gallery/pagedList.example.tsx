@@ -9,8 +9,8 @@ interface Row {
   readonly id: string;
 }
 
-const PAGE = 20;
-const LAST = 200;
+const PAGE = 40;
+const LAST = 120;
 let version = 0;
 
 /** Asks the server, so that a test can spoil the answers. */

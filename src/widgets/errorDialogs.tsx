@@ -51,6 +51,7 @@ export function showNoInternetErrorDialog(): void {
 }
 
 export function showRateLimitErrorDialog(): void {
+  const email = storedConfig.get()?.email;
   showGeneralDialog({
     icon: <Drawing src={rateLimitPicture} width={272} height={153} />,
     title: t("error.rate-limit"),
@@ -58,9 +59,11 @@ export function showRateLimitErrorDialog(): void {
     messageWidget: (
       <p className="text-headline-small">
         {t("error.rate-limit-description")}{" "}
-        <button type="button" onClick={sendMail} className="-my-3 py-3 text-link-light">
-          {storedConfig.get()?.email}
-        </button>
+        {email && (
+          <button type="button" onClick={sendMail} className="-my-3 py-3 text-link-light">
+            {email}
+          </button>
+        )}
       </p>
     ),
     okText: t("base.close"),
