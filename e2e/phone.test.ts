@@ -97,4 +97,6 @@ test("a phone asks its own plugin who signs in, or the bank's page, which it bel
   await tell("urlChangeEvent", { url: `${origin}/sso/login` });
   await handOver(origin, "true");
   await expect(page.locator("output")).toHaveText("true");
+  await expect.poll(() => calls("InAppBrowser.close")).toHaveLength(1);
+  expect(await calls("InAppBrowser.clearAllCookies")).toHaveLength(1);
 });

@@ -4,7 +4,7 @@ import type { Page } from "@playwright/test";
 const METHODS: Record<string, string> = {
   App: "getInfo getLaunchUrl minimizeApp",
   Device: "getId",
-  InAppBrowser: "close executeScript hide openWebView show updateDimensions",
+  InAppBrowser: "clearAllCookies close executeScript hide openWebView show updateDimensions",
   LocalNotifications: "checkPermissions createChannel removeAllDeliveredNotifications schedule",
   Preferences: "get keys remove set",
   PushNotifications: "checkPermissions register requestPermissions",

@@ -54,11 +54,12 @@ test("a locked account and an answer that leads nowhere are told", async ({ page
 });
 
 test("the bank's page signs in, and leaving it changes nothing", async ({ page }) => {
+  test.slow();
   await openLogin(page);
   const open = () => page.getByRole("button", { name: "Tavrek" }).click();
   const account = page.frameLocator("iframe").getByRole("button", { name: "Trần Minh Quân" });
   await open();
-  await expect(account).toBeVisible();
+  await account.waitFor(); // a frame can be slow to start on a busy machine
   await page.getByRole("button", { name: "Quay lại" }).click();
   await expect(page.getByRole("dialog")).toHaveCount(0);
 

@@ -83,6 +83,8 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
 
   async function close(): Promise<void> {
     for (const each of await listening) void each.remove();
+    // Such a page has signed somebody in. It must not do so again by itself, after they have left the app.
+    if (listener.posted) await InAppBrowser.clearAllCookies().catch(report);
     for (const id of windows) await InAppBrowser.close({ id, isAnimated: false });
     await InAppBrowser.close({ isAnimated: false });
   }
