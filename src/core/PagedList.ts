@@ -56,9 +56,28 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
     return this.state.failed === "more" ? this.fetch("more", this.next) : this.reload();
   }
 
+  /** Puts an item first, whether it is new or stood elsewhere. */
+  putFirst(first: Item): void {
+    this.update({ items: [first, ...(this.state.items ?? []).filter((item) => item.id !== first.id)] });
+  }
+
   remove(id: string): void {
     this.removed.add(id);
-    this.update({ items: this.state.items?.filter((item) => item.id !== id) });
+    this.drop((item) => item.id === id);
+  }
+
+  protected drop(leaves: (item: Item) => boolean): void {
+    this.update({ items: this.state.items?.filter((item) => !leaves(item)) });
+  }
+
+  /** Shows what the device has kept. The first page takes its place, also when it is asked for as the next one. */
+  protected show(items: readonly Item[]): void {
+    this.update({ items });
+  }
+
+  /** What to show of a page that has just arrived. */
+  protected accept(items: readonly Item[]): readonly Item[] {
+    return items;
   }
 
   private async fetch(loading: "first" | "more", cursor: Cursor | undefined): Promise<void> {
@@ -70,9 +89,9 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
       if (run !== this.run) return; // a newer load has taken over
       // A server that answers the same page again and again has no more to give.
       this.next = next === cursor ? undefined : (next ?? undefined);
-      const before = loading === "more" ? (this.state.items ?? []) : [];
+      const before = cursor === undefined ? [] : (this.state.items ?? []);
       const known = new Set([...this.removed, ...before.map((item) => item.id)]);
-      const added = items.filter((item) => !known.has(item.id) && known.add(item.id));
+      const added = this.accept(items).filter((item) => !known.has(item.id) && known.add(item.id));
       this.update({ items: [...before, ...added], loading: undefined, ended: this.next === undefined });
     } catch (failure) {
       if (run !== this.run) return;

@@ -14,8 +14,7 @@ function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined
 
 /**
  * Does what the server may refuse, under the loading overlay. Refusals that the screen has no words for, and all other
- * failures, show as the general error. Then it gives nothing. One answer can
- * speak for all refusals.
+ * failures, show as the general error. Then it gives nothing. One answer can speak for all refusals.
  */
 export async function attempt<Result>(
   work: () => Promise<Result>,

@@ -1,17 +1,22 @@
 import * as z from "zod/mini";
-import { http } from "../../core/http.ts";
 import { logError } from "../../core/log.ts";
 import { preference } from "../../core/stores.ts";
+import { PostClient } from "./PostClient.ts";
 import { PostBackground } from "./records.ts";
 
 const cachedBackgrounds = preference("postBackground", z.array(PostBackground));
 
-/** Keeps the server's backgrounds on the device, so that writing on one starts at once. */
-export async function fetchBackground(): Promise<void> {
+/** The backgrounds as the device has kept them, so that writing on one starts at once. */
+export const getListPostBackgroundFromCache = (): PostBackground[] | undefined => cachedBackgrounds.get();
+
+/** Asks the server for the backgrounds and keeps them. Nothing when that failed; what is kept stays then. */
+export async function fetchBackground(): Promise<PostBackground[] | undefined> {
   try {
-    const answer = z.array(PostBackground);
-    cachedBackgrounds.set(await http.get("/api/frontend/post/background", { answer, shouldHandleException: false }));
+    const backgrounds = await PostClient.loadListPostBackground();
+    cachedBackgrounds.set(backgrounds);
+    return backgrounds;
   } catch (failure) {
     logError("Load background error", failure);
+    return undefined;
   }
 }

@@ -1,0 +1,31 @@
+import { ViewModel } from "./ViewModel.ts";
+
+export interface LoadedState<Value> {
+  readonly value: Value | undefined;
+  readonly loading: boolean;
+  /** Why the newest value isn't there. */
+  readonly failure: unknown;
+}
+
+/** One thing that is loaded by itself. The newest load wins, and what is shown stays until its replacement is there. */
+export class Loaded<Value> extends ViewModel<LoadedState<Value>> {
+  private readonly source: () => Promise<Value>;
+  private run = 0;
+
+  /** Starts with what is known already, if anything. */
+  constructor(source: () => Promise<Value>, known?: Value) {
+    super({ value: known, loading: false, failure: undefined });
+    this.source = source;
+  }
+
+  async load(): Promise<void> {
+    const run = ++this.run;
+    this.update({ loading: true, failure: undefined });
+    try {
+      const value = await this.source();
+      if (run === this.run) this.update({ value, loading: false });
+    } catch (failure) {
+      if (run === this.run) this.update({ failure, loading: false });
+    }
+  }
+}

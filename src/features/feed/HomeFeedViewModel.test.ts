@@ -1,0 +1,150 @@
+import * as z from "zod/mini";
+import { beforeEach, expect, test, vi } from "vitest";
+import { startBackend } from "../../../backend/testing.ts";
+import type { World } from "../../../backend/world.ts";
+import { logoutLocal, openSession, setTokenInfo } from "../../core/session.ts";
+import { settings } from "../../core/settings.ts";
+import { clearPreferences, preference } from "../../core/stores.ts";
+import { deleteFeedObject } from "./deletions.ts";
+import { FeedList } from "./FeedList.ts";
+import { HomeClient } from "./HomeClient.ts";
+import { feedErrorType, HomeFeedViewModel, homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
+import { toggleLikeUnlike } from "./likes.ts";
+import { posts } from "./posts.ts";
+
+const NOWHERE = "http://127.0.0.1:9";
+const keptFeed = preference("feed", z.array(z.object({ id: z.string() })));
+
+beforeEach(async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  clearPreferences();
+  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
+});
+
+const signIn = (world: World, name: string) => setTokenInfo(world.sessions.start(world.person(name)!));
+const idsOf = (items: readonly { id: string }[] | undefined) => items?.map(({ id }) => id);
+const event = (id: string) => ({ id, type: "EVENT", event: { id, name: "Gói bánh chưng" } });
+
+async function openFeed(): Promise<HomeFeedViewModel> {
+  const home = new HomeFeedViewModel();
+  await home.refreshData();
+  return home;
+}
+
+test("a start without a connection shows the last feed; only an empty one gives way to the error", async () => {
+  await using _world = await startBackend();
+  const before = await openFeed();
+  await before.feed.more();
+  expect(before.feed.state.items!.length).toBeGreaterThan(12);
+
+  const address = settings.api_server_url;
+  settings.api_server_url = NOWHERE;
+  const later = new HomeFeedViewModel();
+  expect(idsOf(later.feed.state.items)).toEqual(idsOf(before.feed.state.items));
+  await later.refreshData();
+  expect(later.feed.state).toMatchObject({ loading: undefined, ended: false, failed: "first" });
+  expect(feedErrorType(later.feed.state)).toBeUndefined();
+
+  // At the end of the kept feed, the first page is what comes next.
+  settings.api_server_url = address;
+  await later.feed.more();
+  expect(idsOf(later.feed.state.items)).toEqual(idsOf(before.feed.state.items)!.slice(0, 10));
+
+  clearPreferences();
+  settings.api_server_url = NOWHERE;
+  expect(feedErrorType((await openFeed()).feed.state)).toBe("NO_INTERNET");
+});
+
+test("a refresh that fails loses neither the feed nor its next page", async () => {
+  await using world = await startBackend();
+  const { feed } = await openFeed();
+  const first = idsOf(feed.state.items)!;
+  world.switches.faults = [{ path: "feed/v2", status: 200, body: { list: "none" }, times: 1 }];
+  await feed.reload();
+  expect(feedErrorType(feed.state)).toBe("SERVER_ERROR");
+  await feed.more();
+  expect(idsOf(feed.state.items)!.slice(0, first.length)).toEqual(first);
+  expect(feed.state.items!.length).toBeGreaterThan(first.length);
+  expect(feedErrorType(feed.state)).toBeUndefined();
+});
+
+test("one item that makes no sense takes no other with it", async () => {
+  await using world = await startBackend();
+  const list = [event("a"), { id: "b" }, { ...event("c"), event: { followsTotal: "many" } }, event("d")];
+  world.switches.faults = [{ path: "feed/v2", status: 200, body: { list, nextPageId: null } }];
+  const { feed } = await openFeed();
+  expect(idsOf(feed.state.items)).toEqual(["a", "d"]);
+  expect(feed.state.ended).toBe(true);
+});
+
+test("an answer that comes after signing out shows and keeps nothing", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  world.switches.faults = [{ path: "feed/v2", delay: 200 }];
+  const home = homeFeedViewModelProvider.read();
+  const loading = home.refreshData();
+  await logoutLocal();
+  await loading;
+  expect(home.feed.state.items).toBeUndefined();
+  expect(keptFeed.get()).toBeUndefined();
+});
+
+test("a refused like goes back in every list, and the kept feed is never taken for newer", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const { feed } = await openFeed();
+  const post = feed.state.items!.find((item) => item.post && !item.post.liked)!.post!;
+  const shown = () => posts.latest(post)!;
+  const liked = { liked: true, nbLike: post.nbLike + 1 };
+
+  world.switches.faults = [{ path: `post/${post.id}/like`, status: 500 }];
+  const liking = toggleLikeUnlike({ kind: "post", record: post }, true);
+  expect(shown()).toMatchObject(liked);
+  await liking;
+  expect(shown()).toMatchObject({ liked: false, nbLike: post.nbLike });
+
+  world.switches.faults = [];
+  await toggleLikeUnlike({ kind: "post", record: shown() }, true);
+  expect(new HomeFeedViewModel().feed.state.items).toBeDefined();
+  expect(shown()).toMatchObject(liked);
+  await feed.reload();
+  expect(shown()).toMatchObject(liked);
+});
+
+test("a deleted post leaves every list and the kept feed, once the server has deleted it", async () => {
+  await using world = await startBackend();
+  const mine = world.content.posts.find((post) => post.owner.password !== null)!;
+  await signIn(world, mine.owner.username);
+  const load = async () => ({ items: (await HomeClient.getFeeds()).list, next: null });
+  const lists = [homeFeedViewModelProvider.read().feed, new FeedList(load)];
+  await Promise.all(lists.map((list) => list.reload()));
+  const item = lists[0]!.state.items!.find(({ post }) => post?.id === mine.id)!;
+  const holders = () => [...lists.map((list) => idsOf(list.state.items)!), idsOf(keptFeed.get())!];
+  const object = { kind: "post", record: item.post! } as const;
+
+  world.switches.faults = [{ path: `post/${mine.id}`, status: 500, times: 1 }];
+  expect(await deleteFeedObject(object)).toBe(false);
+  for (const ids of holders()) expect(ids).toContain(item.id);
+
+  expect(await deleteFeedObject(object)).toBe(true);
+  for (const ids of holders()) expect(ids).not.toContain(item.id);
+});
+
+test("what the user edits comes first and stays one item; what they create ends the suggestion", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  world.switches.faults = [{ path: "user/suggest-created-posts", status: 200, body: { check: false } }];
+  const home = await openFeed();
+  expect(home.state.isCheckSuggestCreatePost).toBe(true);
+  const items = home.feed.state.items!;
+  const edited = items.find((item, at) => at > 3 && item.post)!;
+  const record = { ...edited.post!, content: "Đã sửa" };
+  home.updateFeed({ kind: "post", record });
+  expect(idsOf(home.feed.state.items)).toEqual([edited.id, ...idsOf(items)!.filter((id) => id !== edited.id)]);
+  expect(posts.latest(edited.post!)?.content).toBe("Đã sửa");
+  expect(home.state.isCheckSuggestCreatePost).toBe(true);
+
+  home.insertFeed({ kind: "post", record: { ...record, id: "new" } });
+  expect(home.feed.state.items![0]).toMatchObject({ id: "new", type: "POST_TRENDING" });
+  expect(home.state.isCheckSuggestCreatePost).toBe(false);
+});

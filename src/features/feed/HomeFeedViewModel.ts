@@ -1,0 +1,108 @@
+import { Broadcast } from "../../core/Broadcast.ts";
+import { listOf } from "../../core/decode.ts";
+import { NetworkException } from "../../core/failures.ts";
+import { logError } from "../../core/log.ts";
+import type { PagedState } from "../../core/PagedList.ts";
+import { getTokenInfo } from "../../core/session.ts";
+import { preference } from "../../core/stores.ts";
+import { PopularUserInfo } from "../../core/users.ts";
+import { provider, ViewModel } from "../../core/ViewModel.ts";
+import type { ErrorScreenType } from "../../widgets/errorScreenType.ts";
+import { learnFollows } from "../profile/follows.ts";
+import { FeedList } from "./FeedList.ts";
+import type { FeedObject } from "./feedObjects.ts";
+import { HomeClient } from "./HomeClient.ts";
+import { FeedInfo } from "./records.ts";
+
+const cachedFeed = preference("feed", listOf(FeedInfo));
+const cachedPopularUsers = preference("popularUser", listOf(PopularUserInfo));
+
+/** So many items are kept for the next start. More would only make that start slow. */
+const KEPT_ITEMS = 50;
+
+const keptOf = ({ items }: PagedState<FeedInfo>) => items?.slice(0, KEPT_ITEMS) ?? [];
+
+export interface HomeFeedState {
+  /** The home screen suggests to create a first post. */
+  readonly isCheckSuggestCreatePost: boolean;
+  readonly listPopularUser: readonly PopularUserInfo[];
+}
+
+/** The home feed, with the last run's until the server answers, and what stands above it. */
+export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
+  readonly feed = new FeedList(async (cursor) => {
+    const { list, nextPageId } = await HomeClient.getFeeds(cursor);
+    return { items: list, next: nextPageId };
+  });
+
+  /** Asks the home screen to scroll to the first item of the feed. */
+  readonly scrollToFeed = new Broadcast<void>();
+
+  constructor() {
+    super({ isCheckSuggestCreatePost: false, listPopularUser: cachedPopularUsers.get() ?? [] });
+    const kept = cachedFeed.get();
+    if (kept?.length) this.feed.showKept(kept);
+    this.feed.store.subscribe((state, before) => {
+      const [now, then] = [keptOf(state), keptOf(before)];
+      if (now.length !== then.length || now.some((item, at) => item !== then[at])) cachedFeed.set(now);
+    });
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.feed.dispose();
+  }
+
+  /** Loads everything anew. What is shown stays until its answer is there. */
+  async refreshData(): Promise<void> {
+    await Promise.all([this.feed.reload(), this.loadPopularUser(), this.checkSuggestCreatePost()]);
+  }
+
+  private async loadPopularUser(): Promise<void> {
+    try {
+      const listPopularUser = await HomeClient.getListPopularUser();
+      learnFollows(listPopularUser);
+      this.update({ listPopularUser });
+      cachedPopularUsers.set(listPopularUser);
+    } catch (failure) {
+      logError("Load Popular User err", failure);
+    }
+  }
+
+  private async checkSuggestCreatePost(): Promise<void> {
+    if (!getTokenInfo()) return;
+    try {
+      this.update({ isCheckSuggestCreatePost: await HomeClient.checkSuggestCreatePost() });
+    } catch (failure) {
+      logError("HomeFeedViewModel.checkSuggestCreatePost", failure);
+      this.update({ isCheckSuggestCreatePost: false });
+    }
+  }
+
+  /** The next refresh asks the server again. */
+  clickCloseSuggestCreatePost(): void {
+    this.update({ isCheckSuggestCreatePost: false });
+  }
+
+  /** Shows first what the user just created. */
+  insertFeed(object: FeedObject, { isScrollOnTop = false } = {}): void {
+    // Sharing a journey creates nothing new.
+    if (object.kind !== "journey") this.clickCloseSuggestCreatePost();
+    this.updateFeed(object, { isScrollToTop: isScrollOnTop });
+  }
+
+  /** Shows first what the user just edited, wherever it stood. */
+  updateFeed(object: FeedObject, { isScrollToTop = false } = {}): void {
+    this.feed.putOnTop(object);
+    if (isScrollToTop) this.scrollToFeed.broadcast();
+  }
+}
+
+export const homeFeedViewModelProvider = provider(() => new HomeFeedViewModel());
+
+/** The error page that takes the feed's place: without a connection only where there is nothing to show. */
+export function feedErrorType({ failed, failure, items }: PagedState<FeedInfo>): ErrorScreenType | undefined {
+  if (failed !== "first") return undefined;
+  if (!(failure instanceof NetworkException)) return "SERVER_ERROR";
+  return items?.length ? undefined : "NO_INTERNET";
+}

@@ -1,0 +1,21 @@
+import { t } from "../../core/texts.ts";
+import { isDone } from "../../widgets/attempt.ts";
+import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { fullProfiles, learnFollows } from "../profile/follows.ts";
+import { UserClient } from "../profile/UserClient.ts";
+import { leaveFeeds, ownerOf } from "./feedObjects.ts";
+import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
+
+/**
+ * Blocks somebody, after the user was asked whether they are sure. What that person posted leaves every list. False
+ * when the server refused, which the user has then been told.
+ */
+export async function blockUser({ id, fullname }: { id: string; fullname?: string | null }): Promise<boolean> {
+  if (!(await isDone(() => UserClient.blockAccount(id)))) return false;
+  fullProfiles.change(id, { blocked: true, followed: false });
+  learnFollows([{ id, followed: false }]);
+  leaveFeeds.broadcast((object) => ownerOf(object)?.id === id);
+  void homeFeedViewModelProvider.read().refreshData();
+  showSuccessMessage(t("block-account.account-blocked-successfully", fullname ?? ""));
+  return true;
+}
