@@ -1,6 +1,11 @@
 import { comingPage } from "../../widgets/comingPage.ts";
+import type { BankAccountTransaction } from "./records.ts";
 
 export const openChartDonation = comingPage<{ title: string }>("/chart_donation_sc");
-export const openAccountStatement = comingPage<{ bankAccountId: string; isOwner: boolean }>(
-  "/account_statement_screen",
-);
+export const openAccountStatement = comingPage<{
+  bankAccountId: string;
+  isOwner: boolean;
+  /** Opens the statement at this time, and shows only money that comes in or only what goes out. */
+  date?: Date;
+  type?: BankAccountTransaction["type"];
+}>("/account_statement_screen");

@@ -1,0 +1,34 @@
+import { formatServerDate } from "../../core/dates.ts";
+import type { UserFullProfile } from "../../core/users.ts";
+import { showPopupFeatureOnWorking } from "../../widgets/prompts.tsx";
+import { ownerOf, type PostedObject } from "./feedObjects.ts";
+
+/** Where the menu of a card is opened. */
+export interface PostMenuHost {
+  /** Outside the home feed, nothing is left to see of somebody who was blocked. */
+  readonly detailMode?: boolean | undefined;
+  /** Whose page it is, as long as one is open. */
+  readonly userFullProfile?: UserFullProfile | undefined;
+  readonly onDeleteSuccess?: (() => void) | undefined;
+  readonly onBlockUserConfirmed?: (() => void) | undefined;
+}
+
+const UNCHANGEABLE = new Set(["MILESTONE", "UPDATE_BANNER_PHOTO", "UPDATE_PROFILE_PHOTO"]);
+
+/** What somebody may edit and delete of their own. */
+export function canChange({ kind, record }: PostedObject): boolean {
+  if (kind === "post") return !UNCHANGEABLE.has(record.type);
+  if (kind === "event") return !record.startTime || new Date() < formatServerDate(record.startTime);
+  return true;
+}
+
+/** Whether there is anything to choose for the viewer, who may be nobody. */
+export function showMoreButton(object: PostedObject, viewerId: string | undefined): boolean {
+  const isMine = viewerId !== undefined && ownerOf(object)?.id === viewerId;
+  return !isMine || canChange(object);
+}
+
+/** What the viewer can do with something that was posted, and with who posted it. */
+export function showPostMenu(_object: PostedObject, _host: PostMenuHost): void {
+  showPopupFeatureOnWorking();
+}

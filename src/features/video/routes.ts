@@ -1,0 +1,6 @@
+import { comingPage } from "../../widgets/comingPage.ts";
+
+/** Plays the video of a post. A campaign's own list of posts goes on with that campaign's videos. */
+export const openDetailVideo = comingPage<{ postId: string; donateTargetId?: string | undefined }>(
+  "/detail_video_screen",
+);
