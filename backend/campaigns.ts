@@ -7,7 +7,7 @@ import { milestoneRecord } from "./records/milestone.ts";
 import { postRecord } from "./records/post.ts";
 import { reader, type Reader } from "./reader.ts";
 import { pageByCursor, pageByNumber, refuse, user, type Backend, type Call } from "./server.ts";
-import { named, shown } from "./things.ts";
+import { named, visible } from "./things.ts";
 
 const TARGET = "/api/frontend/donate-target";
 const URGENT = "/api/frontend/urgent";
@@ -39,7 +39,7 @@ const matches = (call: Call) => {
 
 /** The running campaigns by how much came in, or by who received something last. */
 function ranked(who: Reader, type: "HIGHLIGHT" | "RECENTLY"): Campaign[] {
-  const running = shown(who, "donate-target").filter(isRunning);
+  const running = visible(who, "donate-target").filter(isRunning);
   const rank =
     type === "HIGHLIGHT"
       ? (each: Campaign) => sumOf(paidGifts(each))
@@ -51,13 +51,13 @@ function ranked(who: Reader, type: "HIGHLIGHT" | "RECENTLY"): Campaign[] {
 function related(who: Reader, campaign: Campaign) {
   const belongs = (thing: { readonly campaign?: Campaign | null }) => thing.campaign === campaign;
   const items = [
-    ...shown(who, "post")
+    ...visible(who, "post")
       .filter(belongs)
       .map((post) => ({ thing: post, record: () => ({ type: "POST_SUGGESTING", post: postRecord(who, post) }) })),
-    ...shown(who, "event")
+    ...visible(who, "event")
       .filter(belongs)
       .map((event) => ({ thing: event, record: () => ({ type: "EVENT", event: eventRecord(who, event) }) })),
-    ...shown(who, "milestone")
+    ...visible(who, "milestone")
       .filter(belongs)
       .map((each) => ({ thing: each, record: () => ({ type: "MILESTONE", milestone: milestoneRecord(who, each) }) })),
   ];
@@ -105,7 +105,7 @@ export function campaigns(backend: Backend): void {
     const who = reader(call);
     const owner = who.world.person(call.req.param("id")) ?? refuse("invalid-user-id");
     const wanted = call.req.query("status");
-    const theirs = shown(who, "donate-target")
+    const theirs = visible(who, "donate-target")
       .filter((each) => each.owner === owner && hasStatus(each, wanted))
       .filter(matches(call))
       .toSorted((a, b) => b.created - a.created);
@@ -117,7 +117,7 @@ export function campaigns(backend: Backend): void {
     refuseOthers(call);
     const who = reader(call);
     const isOldestFirst = call.req.query("sort") === "createdTime,asc";
-    const list = shown(who, "donate-target")
+    const list = visible(who, "donate-target")
       .filter((each) => isRunning(each) && (each.urgent || each.cause === "flood" || each.cause === "hospital"))
       .filter(matches(call))
       .toSorted((a, b) => (isOldestFirst ? a.created - b.created : b.created - a.created));

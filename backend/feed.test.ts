@@ -23,7 +23,7 @@ async function readFeed() {
   const broken: string[] = [];
   let nextPageId: string | null = null;
   do {
-    const query = { pageSize: 10, ...(nextPageId && { nextPageId }), video: 1 };
+    const query = { pageSize: 60, ...(nextPageId && { nextPageId }), video: 1 };
     const page: z.infer<typeof Page> = await http.get(`${API}/feed/v2`, { query, answer: Page });
     for (const item of page.list) {
       const { success, data } = FeedInfo.safeParse(item);

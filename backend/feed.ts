@@ -4,14 +4,14 @@ import { statusOf, type Campaign } from "./data/campaigns.ts";
 import type { Post } from "./data/posts.ts";
 import { Dice } from "./data/random.ts";
 import { MINUTE } from "./data/times.ts";
-import type { Person } from "./people.ts";
+import { person, type Person } from "./people.ts";
 import { eventRecord } from "./records/event.ts";
 import { stopRecord } from "./records/journey.ts";
 import { milestoneRecord } from "./records/milestone.ts";
 import { postRecord } from "./records/post.ts";
 import { reader, type Reader } from "./reader.ts";
 import { pageByCursor, user, type Backend } from "./server.ts";
-import { shown } from "./things.ts";
+import { visible } from "./things.ts";
 
 /** A line of the feed, at its time. */
 interface Item {
@@ -37,40 +37,46 @@ function campaignTime({ world }: Reader, { id }: Campaign, index: number): numbe
   return world.started - ago * MINUTE - index - 1;
 }
 
-/** An item that makes no sense, as a fault of the server's would send it. */
-const BROKEN = { id: "broken", type: "POST_SUGGESTING", post: { id: "broken", content: "Không có tác giả" } };
+/** An item that makes no sense, as a fault of the server's would send it. It is on nobody's page. */
+const brokenItem = ({ world }: Reader): Item => ({
+  time: world.started - 250 * MINUTE,
+  owner: person("0", "", ""),
+  record: () => ({ id: "broken", type: "POST_SUGGESTING", post: { id: "broken", content: "Không có tác giả" } }),
+});
 
 /** Everything that somebody may see, newest first. */
-function feedFor(who: Reader): Item[] {
-  const campaigns = shown(who, "donate-target").filter((each) => statusOf(each) === "ON_GOING");
+export function feedFor(who: Reader): Item[] {
+  const campaigns = visible(who, "donate-target").filter((each) => statusOf(each) === "ON_GOING");
   const items: Item[] = [
-    ...shown(who, "post").map((post) => ({ time: post.created, owner: post.owner, record: () => postItem(who, post) })),
+    ...visible(who, "post").map((post) => ({
+      time: post.created,
+      owner: post.owner,
+      record: () => postItem(who, post),
+    })),
     ...campaigns.map((each, index) => ({
       time: campaignTime(who, each, index),
       owner: each.owner,
       record: () => ({ id: each.id, type: "DONATE_TARGET_TRENDING", donateTarget: campaignRecord(who, each) }),
     })),
-    ...shown(who, "event").map((event) => ({
+    ...visible(who, "event").map((event) => ({
       time: event.created + 2,
       owner: event.owner,
       record: () => ({ id: event.id, type: "EVENT", event: eventRecord(who, event) }),
     })),
-    ...shown(who, "milestone").map((each) => ({
+    ...visible(who, "milestone").map((each) => ({
       time: each.created + 3,
       owner: each.owner,
       record: () => ({ id: each.id, type: "MILESTONE", milestone: milestoneRecord(who, each) }),
     })),
-    ...shown(who, "journey")
+    ...visible(who, "journey")
       .filter(({ shared }) => shared !== null)
       .map((stop) => ({
         time: stop.shared! + 4,
         owner: stop.owner,
         record: () => ({ id: stop.id, type: "JOURNEY", journey: stopRecord(who, stop) }),
       })),
-    ...campaigns
-      .slice(0, 1)
-      .map(({ owner }) => ({ time: who.world.started - 250 * MINUTE, owner, record: () => BROKEN })),
   ];
+  if (campaigns.length > 0) items.push(brokenItem(who));
   return items.toSorted((a, b) => b.time - a.time);
 }
 
@@ -78,7 +84,7 @@ export function feed(backend: Backend): void {
   backend.get("/api/frontend/feed/v2", (call) => {
     const who = reader(call);
     const raising = new Set(
-      shown(who, "donate-target").flatMap((each) => (statusOf(each) === "ON_GOING" ? each.owner : [])),
+      visible(who, "donate-target").flatMap((each) => (statusOf(each) === "ON_GOING" ? each.owner : [])),
     );
     const page = pageByCursor(call, feedFor(who), 10, ({ time }) => time);
     const list = page.list.map(({ owner, record }) => ({ ...record(), donateTargetOnGoing: raising.has(owner) }));

@@ -1,3 +1,4 @@
+import { report } from "./reactions.ts";
 import { user, type Backend } from "./server.ts";
 
 /** The account that answers for the operator. */
@@ -13,4 +14,6 @@ export function message(backend: Backend): void {
     user(call);
     return call.json({ id: OPERATOR });
   });
+
+  backend.put("/api/frontend/message/:id/report", (call) => report(call, call.req.param("id")));
 }

@@ -1,5 +1,6 @@
 import { BACKGROUNDS } from "./data/posts.ts";
 import { postRecord } from "./records/post.ts";
+import { takeUploads } from "./media.ts";
 import { reader } from "./reader.ts";
 import { body, refuse, user, type Backend } from "./server.ts";
 import { named, owned } from "./things.ts";
@@ -10,6 +11,7 @@ interface PostRequest {
   content: string | null;
   link: string | null;
   backgroundId: string | null;
+  mediaUploadSessionId: string | null;
   donateTargetId: string | null;
   removeMediaIds: string[] | null;
   mediaUpdates: { id: string; caption: string | null }[] | null;
@@ -30,7 +32,8 @@ export function posts(backend: Backend): void {
     edited.content = sent.content || null;
     if (sent.backgroundId) edited.backgroundId = sent.backgroundId;
     edited.campaign = sent.donateTargetId ? named(call, "donate-target", sent.donateTargetId) : null;
-    edited.medias = edited.medias.filter(({ id }) => !removeMediaIds?.includes(id));
+    const kept = edited.medias.filter(({ id }) => !removeMediaIds?.includes(id));
+    edited.medias = [...kept, ...takeUploads(call.var.world, sent.mediaUploadSessionId)];
     for (const { id, caption } of mediaUpdates ?? []) {
       const medium = edited.medias.find((each) => each.id === id) ?? refuse("invalid-media-id");
       medium.caption = caption;

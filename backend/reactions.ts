@@ -16,7 +16,8 @@ const SAVED_AS: Record<string, Kind> = {
   MILESTONE: "milestone",
 };
 
-async function report(call: Call, thingId: string) {
+/** Takes down who complains about what. */
+export async function report(call: Call, thingId: string) {
   const { reasonCode, reasonMessage } = await body<{ reasonCode: string; reasonMessage: string }>(call);
   if (!reasonCode) refuse("invalid-param");
   const by = user(call).id;

@@ -30,7 +30,7 @@ function canOpen(who: Reader, thing: Thing): boolean {
 }
 
 /** What of a kind somebody may open. */
-export function shown<Each extends Kind>(who: Reader, kind: Each): Thing<Each>[] {
+export function visible<Each extends Kind>(who: Reader, kind: Each): Thing<Each>[] {
   return all(who, kind).filter((thing) => canOpen(who, thing));
 }
 

@@ -1,5 +1,8 @@
+import { readFile } from "node:fs/promises";
 import { streamSSE } from "hono/streaming";
 import { announcements } from "./announcements.ts";
+import { sendFile } from "./files.ts";
+import { findGiven } from "./given.ts";
 import { drawPicture } from "./pictures.ts";
 import { body, user, type Backend } from "./server.ts";
 import type { Fault } from "./switches.ts";
@@ -17,8 +20,14 @@ export function tools(backend: Backend): void {
   });
 
   backend.get("/server/uploads/:number", (call) => {
-    const picture = call.var.world.uploads[Number(call.req.param("number"))];
-    return picture ? call.body(picture) : call.notFound();
+    const file = call.var.world.uploads[Number(call.req.param("number"))];
+    return file ? sendFile(call, file) : call.notFound();
+  });
+
+  backend.get("/server/videos/:name{[a-z]+[.]webm}", async (call) => {
+    const file = new URL(`data/videos/${call.req.param("name")}`, import.meta.url);
+    const bytes = await readFile(file).catch(() => undefined);
+    return bytes ? sendFile(call, new Uint8Array(bytes), "video/webm") : call.notFound();
   });
 
   backend.get("/server/push", (call) => {
@@ -64,6 +73,11 @@ export function tools(backend: Backend): void {
   });
   backend.post("/server/switches/photo-feed", async (call) => {
     call.var.world.showPhotosOnly((await body<{ count: number }>(call)).count);
+    return call.json({});
+  });
+  // The transfer that somebody announced reaches the account.
+  backend.post("/server/switches/pay/:donation", (call) => {
+    findGiven(call.var.world, call.req.param("donation")).gift.paid = true;
     return call.json({});
   });
   backend.post("/server/switches/expire-tokens", (call) => {

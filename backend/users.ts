@@ -1,5 +1,10 @@
 import { matchesSearch } from "../src/core/search.ts";
+import { donorsOf } from "./data/gifts.ts";
+import { givenTo } from "./given.ts";
 import type { Linked } from "./links.ts";
+import { reader } from "./reader.ts";
+import { donorRecord } from "./records/campaign.ts";
+import { visible } from "./things.ts";
 import { areApart, avatar, pageRecord, userRecord } from "./records.ts";
 import { pageByCursor, pageByNumber, refuse, user, visitor, type Backend, type Call } from "./server.ts";
 import type { Person, World } from "./world.ts";
@@ -107,23 +112,19 @@ export function users(backend: Backend): void {
     return call.json({ ...page, list: page.list.map((person) => userRecord(world, viewer, person)) });
   });
 
-  backend.get(`${USER}/search-org-individual`, (call) => {
+  /** Who raises money, the most often given to first. */
+  const raisers = (call: Call) => {
     const { world } = call.var;
     const viewer = visitor(call);
-    const raisesMoney = (person: Person) => person.enableDonate && isShown(call, viewer, person);
-    const page = pageByNumber(
-      call,
-      bestKnown(world)
-        .filter(isOfType(call.req.query("type")))
-        .filter(raisesMoney),
-    );
-    const list = page.list.map((person) => ({
-      ...userRecord(world, viewer, person),
-      countDonate: 0,
-      countLike: person.likes,
-    }));
-    return call.json({ ...page, list });
-  });
+    const gifts = (person: Person) => givenTo(world, person).filter(({ gift }) => gift.paid).length;
+    return world.people
+      .filter((person) => person.enableDonate && isShown(call, viewer, person))
+      .filter(isOfType(call.req.query("type")))
+      .map((person) => ({ ...userRecord(world, viewer, person), countDonate: gifts(person), countLike: person.likes }))
+      .toSorted((a, b) => b.countDonate - a.countDonate);
+  };
+  backend.get(`${USER}/top-org-individual`, (call) => call.json({ list: raisers(call).slice(0, 10) }));
+  backend.get(`${USER}/search-org-individual`, (call) => call.json(pageByNumber(call, raisers(call))));
 
   backend.get(`${USER}/my-user-search-history`, (call) =>
     call.json(linkedPage(call, call.var.world.lookUps.of(user(call).id))),
@@ -148,7 +149,21 @@ export function users(backend: Backend): void {
     return call.json({});
   });
 
-  backend.get(`${USER}/:id/v1`, (call) => call.json(pageRecord(call.var.world, visitor(call), named(call))));
+  backend.get(`${USER}/:id/v1`, (call) => {
+    const who = reader(call);
+    const person = named(call);
+    const page = pageRecord(who.world, who.viewer, person);
+    if (page.blocked) return call.json(page);
+    const gifts = givenTo(who.world, person).flatMap(({ gift }) => (gift.paid ? [gift] : []));
+    const donors = donorsOf(gifts);
+    return call.json({
+      ...page,
+      nbDonation: gifts.length,
+      nbDonator: donors.length,
+      recentDonators: donors.slice(0, 10).map((donor) => donorRecord(who, donor)),
+      nbPost: visible(who, "post").filter(({ owner }) => owner === person).length,
+    });
+  });
 
   backend.get(`${USER}/:id/followers`, (call) => {
     const { world } = call.var;

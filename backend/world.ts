@@ -1,5 +1,6 @@
 import { Codes } from "./codes.ts";
 import { crowd, followAround } from "./crowd.ts";
+import type { Medium } from "./data/campaigns.ts";
 import { makeContent, onlyPhotos, type Content } from "./data/content.ts";
 import { Links } from "./links.ts";
 import { PostOffice } from "./mail.ts";
@@ -43,6 +44,8 @@ export class World {
   readonly vouchers = new Vouchers();
   /** Uploaded pictures, served by /server/uploads. */
   readonly uploads: Uint8Array<ArrayBuffer>[] = [];
+  /** What was sent ahead of the post or campaign that it belongs to. */
+  readonly uploadSessions = new Map<string, Medium[]>();
   /** The devices that want push messages, by their token, and whose they are. */
   readonly devices = new Map<string, string>();
   /** The browsers that wait for push messages, by person. */

@@ -10,7 +10,7 @@ export interface Medium {
   readonly id: string;
   readonly type: "PHOTO" | "VIDEO";
   readonly urls: PhotoRecord;
-  readonly ratio: string;
+  readonly ratio: string | null;
   caption: string | null;
   /** Seconds, and the address, of a video. */
   readonly time?: number;
@@ -79,7 +79,7 @@ function story(cause: Cause, place: string, dice: Dice): string {
 }
 
 /** Most accounts of the crowd are known only by what they raise money with. */
-function accountOf(owner: Person): BankAccount {
+export function accountOf(owner: Person): BankAccount {
   return (
     owner.bankAccounts[0] ?? {
       id: `account-${owner.id}`,

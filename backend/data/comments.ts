@@ -54,7 +54,7 @@ export const someone = (number: number) => String(1000 + (number % CROWD));
 
 /** Who likes what. A few things are liked by thousands, most by a few dozen. */
 export const likersOf = onDemand(({ id }: Pick<Thing, "id">) => {
-  const dice = new Dice(`likes of ${id}`);
+  const dice = new Dice(`hearts for ${id}`);
   const most = dice.pick([0, 12, 60, 60, 250, 250, 900, 2400]);
   const [first, step] = [dice.between(0, CROWD), dice.pick([7, 11, 13, 17, 19, 23, 27])];
   const likers = new Set(Array.from({ length: dice.between(0, most) }, (_, at) => someone(first + at * step)));
@@ -65,7 +65,7 @@ export const likersOf = onDemand(({ id }: Pick<Thing, "id">) => {
 
 /** What people have said about a thing, newest first. */
 export const commentsOf = onDemand(({ id, created }: Thing) => {
-  const dice = new Dice(`comments on ${id}`);
+  const dice = new Dice(`words on ${id}`);
   const now = Date.now();
   const between = (from: number, share: number) => Math.round(from + (now - from) * share);
   const count = dice.chance(0.25) ? 0 : dice.between(1, dice.pick([4, 12, 30, 70]));

@@ -1,3 +1,4 @@
+import type { Person } from "../people.ts";
 import type { Campaign } from "./campaigns.ts";
 import { someone } from "./comments.ts";
 import { Dice, onDemand } from "./random.ts";
@@ -107,3 +108,6 @@ export function donorsOf(gifts: readonly Gift[]): Donor[] {
   }
   return [...donors.values()];
 }
+
+/** Money for people themselves, without a campaign. */
+export const directGiftsOf = onDemand((_person: Person): Gift[] => []);

@@ -29,8 +29,8 @@ export interface Post {
 }
 
 const VIDEOS = [
-  { file: "bien.webm", width: 360, height: 640, seconds: 8 },
-  { file: "nui.webm", width: 640, height: 360, seconds: 6 },
+  { name: "bien", width: 360, height: 640, seconds: 8 },
+  { name: "nui", width: 640, height: 360, seconds: 6 },
 ] as const;
 
 export const BACKGROUNDS = ["bình minh", "cánh đồng", "biển đêm", "hoa sen"].map((name, index) => ({
@@ -44,8 +44,8 @@ const PLACE_NAMES = Object.keys(PLACES) as PlaceName[];
 const CAUSE_NAMES = Object.keys(CAUSES) as CauseName[];
 
 function video(id: string, dice: Dice): Medium {
-  const { file, width, height, seconds } = dice.pick(VIDEOS);
-  const urls = photo(`video-${id}`, width * 2, height * 2);
+  const { name, width, height, seconds } = dice.pick(VIDEOS);
+  const urls = photo(name, width * 2, height * 2);
   return {
     id,
     type: "VIDEO",
@@ -53,7 +53,7 @@ function video(id: string, dice: Dice): Medium {
     ratio: (width / height).toFixed(4),
     caption: null,
     time: seconds,
-    video: `/server/videos/${file}`,
+    video: `/server/videos/${name}.webm`,
   };
 }
 

@@ -1,12 +1,12 @@
-import type { Campaign } from "../data/campaigns.ts";
-import type { Gift } from "../data/gifts.ts";
 import { serverTime } from "../data/times.ts";
+import type { Given } from "../given.ts";
+import { accountOf } from "../data/campaigns.ts";
 import { userRecord } from "../records.ts";
 import type { Reader } from "../reader.ts";
 import { paymentRecord, shortCampaignRecord } from "./campaign.ts";
 
-/** A gift in the lists of a campaign and its owner. Whoever gives in secret is marked, not left out. */
-export function giftRecord(who: Reader, campaign: Campaign, gift: Gift) {
+/** A gift in the lists of whom it went to. Who gives in secret is marked, not left out. */
+export function giftRecord(who: Reader, { gift, receiver, campaign }: Given) {
   const { world, viewer } = who;
   const { id, created, amount, message, incognito, paid, code, donorId, name } = gift;
   return {
@@ -18,22 +18,23 @@ export function giftRecord(who: Reader, campaign: Campaign, gift: Gift) {
     incognito,
     status: paid ? "COMPLETED" : "PENDING",
     code,
-    donateTarget: shortCampaignRecord(who, campaign),
+    donateTarget: campaign && shortCampaignRecord(who, campaign),
     user: donorId ? userRecord(world, viewer, world.person(donorId)!) : null,
     userName: name,
-    doneeUser: userRecord(world, viewer, campaign.owner),
+    doneeUser: userRecord(world, viewer, receiver),
     hiddenDonateMessage: false,
     donateMessageHiddenConfig: null,
   };
 }
 
 /** A gift for its giver, with how to pay it. */
-export function ownGiftRecord(who: Reader, campaign: Campaign, gift: Gift) {
-  const record = giftRecord(who, campaign, gift);
+export function ownGiftRecord(who: Reader, given: Given) {
+  const { gift, receiver, campaign } = given;
+  const record = giftRecord(who, given);
   return {
     ...record,
     description: gift.message,
-    payment: paymentRecord(campaign.account, gift.code, gift.amount),
+    payment: paymentRecord(campaign?.account ?? accountOf(receiver), gift.code, gift.amount),
     transaction: gift.paid
       ? {
           id: `t-${gift.id}`,

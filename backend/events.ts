@@ -1,0 +1,101 @@
+import { matchesSearch } from "../src/core/search.ts";
+import { CATEGORIES } from "./data/categories.ts";
+import { answersTo, categoryCodeOf, type Event, type EventAnswer } from "./data/events.ts";
+import { DAY } from "./data/times.ts";
+import { eventRecord } from "./records/event.ts";
+import { userRecord } from "./records.ts";
+import { reader, sees } from "./reader.ts";
+import { pageByNumber, refuse, user, type Backend, type Call } from "./server.ts";
+import { named, owned, visible } from "./things.ts";
+
+const EVENT = "/api/frontend/event";
+
+/** An event without an end is over after a day. */
+const isOver = ({ start, end }: Event) => (end ?? start + DAY) < Date.now();
+
+function isNear({ place }: Event, call: Call): boolean {
+  const [lat, lng] = [Number(call.req.query("lat")), Number(call.req.query("lng"))];
+  return !lat || Math.hypot(place.lat - lat, place.lng - lng) < 2;
+}
+
+/** Events, and who answers their invitations. */
+export function events(backend: Backend): void {
+  const page = (call: Call, list: readonly Event[]) => {
+    const found = pageByNumber(call, list, 10);
+    return call.json({
+      ...found,
+      listCount: list.length,
+      list: found.list.map((each) => eventRecord(reader(call), each)),
+    });
+  };
+  const isFound = (call: Call) => {
+    const keyword = call.req.query("keyword") ?? "";
+    return ({ name }: Event) => matchesSearch(name, keyword);
+  };
+
+  backend.get(`${EVENT}/search`, (call) => {
+    const who = reader(call);
+    const { userId, donateTargetId, categoryId, provinceName, status } = call.req.query();
+    const category = CATEGORIES.find(({ id }) => id === categoryId)?.filterCode;
+    const isMine = (event: Event) => who.viewer !== undefined && answersTo(event).has(who.viewer.id);
+    const list = visible(who, "event")
+      .filter(isFound(call))
+      .filter((event) => !userId || event.owner.id === userId)
+      .filter((event) => !donateTargetId || event.campaign?.id === donateTargetId)
+      .filter((event) => !categoryId || categoryCodeOf(event) === category)
+      .filter((event) => !provinceName || event.place.province === provinceName)
+      .filter((event) => isNear(event, call))
+      .filter((event) =>
+        status === "2" ? isOver(event) : status === "1" ? !isOver(event) : status !== "3" || isMine(event),
+      )
+      .toSorted((a, b) => a.start - b.start);
+    return page(call, status === "2" ? list.toReversed() : list);
+  });
+
+  backend.get(`${EVENT}/list-follow`, (call) => {
+    const who = reader(call);
+    const userId = call.req.query("userId") || user(call).id;
+    const { filter, status } = call.req.query();
+    const now = Date.now();
+    const list = visible(who, "event")
+      .filter(isFound(call))
+      .filter((event) => {
+        const answer = answersTo(event).get(userId);
+        const isTime = !filter || (filter === "2" ? event.start > now : event.start <= now && !isOver(event));
+        return answer && isTime && (!status || answer === status);
+      });
+    return page(call, list);
+  });
+
+  backend.get(`${EVENT}/followers/:id`, (call) => {
+    const who = reader(call);
+    const { status = "FOLLOW", keyword = "" } = call.req.query();
+    const people = [...answersTo(named(call, "event"))]
+      .toReversed()
+      .flatMap(([id, answer]) => (answer === status ? (who.world.person(id) ?? []) : []))
+      .filter((person) => sees(who, person) && matchesSearch(person.fullname, keyword));
+    const found = pageByNumber(call, people);
+    return call.json({ ...found, list: found.list.map((person) => userRecord(who.world, who.viewer, person)) });
+  });
+
+  backend.get(`${EVENT}/:id`, (call) => call.json(eventRecord(reader(call), named(call, "event"))));
+
+  backend.delete(`${EVENT}/:id`, (call) => {
+    owned(call, "event").deleted = true;
+    return call.json({});
+  });
+
+  backend.put(`${EVENT}/:id/follow`, (call) => {
+    const answer = (call.req.query("status") || "FOLLOW") as EventAnswer;
+    if (answer !== "FOLLOW" && answer !== "WILL_PARTICIPATE") refuse("invalid-param");
+    const answers = answersTo(named(call, "event"));
+    const { id } = user(call);
+    answers.delete(id);
+    answers.set(id, answer);
+    return call.json({});
+  });
+  backend.put(`${EVENT}/:id/unfollow`, (call) => {
+    answersTo(named(call, "event")).delete(user(call).id);
+    return call.json({});
+  });
+}

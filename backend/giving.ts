@@ -1,0 +1,145 @@
+import { randomUUID } from "node:crypto";
+import { matchesSearch } from "../src/core/search.ts";
+import { statusOf } from "./data/campaigns.ts";
+import { companionsOf } from "./data/companions.ts";
+import { directGiftsOf, donorsOf, giftsOf, type Donor, type Gift } from "./data/gifts.ts";
+import { allGiven, findGiven, givenTo, type Given } from "./given.ts";
+import { giftRecord, ownGiftRecord } from "./records/gift.ts";
+import { donorRecord } from "./records/campaign.ts";
+import { reader, type Reader } from "./reader.ts";
+import { body, pageByCursor, refuse, user, visitor, type Backend, type Call } from "./server.ts";
+import { named } from "./things.ts";
+
+const API = "/api/frontend";
+
+interface DonateRequest {
+  amount: number;
+  message: string | null;
+  donateTargetId: string | null;
+  incognito: boolean;
+  userFullname: string | null;
+  companionId: string | null;
+}
+
+/** The name under which a gift can be found; who gives in secret isn't found at all. */
+function isFound({ world }: Reader, { incognito, donorId, name }: Gift, keyword: string): boolean {
+  if (keyword === "") return true;
+  const shown = donorId ? world.person(donorId)?.fullname : name;
+  return !incognito && matchesSearch(shown ?? "", keyword);
+}
+
+/** The donors that a page puts first. */
+function topDonators(who: Reader, gifts: readonly Gift[]) {
+  const donors = donorsOf(gifts);
+  const most = (rank: (donor: Donor) => number) => {
+    const first = donors.toSorted((a, b) => rank(b) - rank(a))[0];
+    return first ? donorRecord(who, first) : null;
+  };
+  return {
+    firstTimeDonator: most(({ gift }) => -gift.created),
+    lastTimeDonator: most(({ gift }) => gift.created),
+    mostDonator: most(({ amount }) => amount),
+    positiveDonator: most(({ count }) => count),
+  };
+}
+
+/** Money, and who gives it. */
+export function giving(backend: Backend): void {
+  const toCampaign = (call: Call): Given[] => {
+    const campaign = named(call, "donate-target");
+    return giftsOf(campaign).map((gift) => ({ gift, receiver: campaign.owner, campaign }));
+  };
+  const toUser = (call: Call): Given[] => {
+    const { world } = call.var;
+    return givenTo(world, world.person(call.req.param("id") ?? "") ?? refuse("invalid-user-id"));
+  };
+
+  for (const [path, find] of [
+    [`${API}/donate-target/:id`, toCampaign],
+    [`${API}/user/:id`, toUser],
+  ] as const) {
+    const found = (call: Call) => {
+      const keyword = call.req.query("keyword") ?? "";
+      return find(call).filter(({ gift }) => gift.paid && isFound(reader(call), gift, keyword));
+    };
+
+    backend.get(`${path}/list-donation`, (call) => {
+      const page = pageByCursor(call, found(call), 20, ({ gift }) => gift.created);
+      return call.json({ ...page, list: page.list.map((given) => giftRecord(reader(call), given)) });
+    });
+    backend.get(`${path}/list-donator`, (call) => {
+      const donors = donorsOf(found(call).map(({ gift }) => gift));
+      const page = pageByCursor(call, donors, 10, ({ gift }) => gift.created);
+      return call.json({ ...page, list: page.list.map((donor) => donorRecord(reader(call), donor)) });
+    });
+    backend.get(`${path}/top-donator`, (call) => {
+      const gifts = found(call).map(({ gift }) => gift);
+      return call.json(topDonators(reader(call), gifts));
+    });
+  }
+
+  backend.get(`${API}/user/my-donation`, (call) => {
+    const { id } = user(call);
+    const isPaid = call.req.query("status") !== "PENDING";
+    const keyword = call.req.query("keyword") ?? "";
+    const mine = allGiven(call.var.world).filter(
+      ({ gift, campaign, receiver }) =>
+        gift.donorId === id && gift.paid === isPaid && matchesSearch(campaign?.name ?? receiver.fullname, keyword),
+    );
+    const page = pageByCursor(call, mine, 20, ({ gift }) => gift.created);
+    return call.json({ ...page, list: page.list.map((given) => ownGiftRecord(reader(call), given)) });
+  });
+
+  backend.post(`${API}/user/:id/donate`, async (call) => {
+    const { world } = call.var;
+    const receiver = world.person(call.req.param("id")) ?? refuse("invalid-user-id");
+    const sent = await body<DonateRequest>(call);
+    const { amount = 0, companionId = null } = sent;
+    if (!Number.isInteger(amount) || amount < 1000) refuse("invalid-amount");
+    const campaign = sent.donateTargetId ? named(call, "donate-target", sent.donateTargetId) : null;
+    if (campaign && statusOf(campaign) !== "ON_GOING") refuse("donate-target-not-on-going");
+    if (companionId && !companionsOf(campaign!).some(({ id }) => id === companionId)) refuse("invalid-companion-id");
+    const gifts = campaign ? giftsOf(campaign) : directGiftsOf(receiver);
+    const gift: Gift = {
+      id: randomUUID(),
+      donorId: visitor(call)?.id ?? null,
+      name: sent.userFullname ?? null,
+      amount,
+      incognito: sent.incognito ?? false,
+      created: Date.now(),
+      code: `${campaign?.syntax ?? "UH"} ${String(gifts.length + 1).padStart(4, "0")}`,
+      companionId,
+      message: sent.message ?? null,
+      // Until the money arrives: see /server/switches/pay.
+      paid: false,
+    };
+    gifts.unshift(gift);
+    return call.json(ownGiftRecord(reader(call), { gift, receiver, campaign }));
+  });
+
+  /** A gift is nobody's business but theirs who gave and got it. */
+  const own = (call: Call): Given => {
+    const given = findGiven(call.var.world, call.req.param("id") ?? "");
+    const viewer = visitor(call);
+    const isTheirs = given.gift.donorId === (viewer?.id ?? null) || given.receiver === viewer;
+    return isTheirs ? given : refuse("permission-denied");
+  };
+
+  backend.get(`${API}/donate/:id`, (call) => call.json(ownGiftRecord(reader(call), own(call))));
+
+  backend.put(`${API}/donate/:id`, async (call) => {
+    const { gift, receiver, campaign } = own(call);
+    const { donateTargetId, description } = await body<{ donateTargetId: string; description: string }>(call);
+    const target = donateTargetId ? named(call, "donate-target", donateTargetId) : null;
+    if (target && target.owner !== receiver) refuse("invalid-donate-target-id");
+    gift.message = description ?? null;
+    if (target !== campaign) {
+      const from = campaign ? giftsOf(campaign) : directGiftsOf(receiver);
+      from.splice(from.indexOf(gift), 1);
+      const to = target ? giftsOf(target) : directGiftsOf(receiver);
+      to.push(gift);
+      to.sort((a, b) => b.created - a.created);
+    }
+    return call.json({});
+  });
+}

@@ -1,0 +1,33 @@
+import { matchesSearch } from "../src/core/search.ts";
+import { milestoneRecord } from "./records/milestone.ts";
+import { reader } from "./reader.ts";
+import { pageByNumber, refuse, type Backend } from "./server.ts";
+import { owned, visible } from "./things.ts";
+
+const MILESTONE = "/api/frontend/milestone";
+
+export function milestones(backend: Backend): void {
+  backend.get(`${MILESTONE}/search`, (call) => {
+    const who = reader(call);
+    const { userId, donateTargetId, keyword = "" } = call.req.query();
+    const list = visible(who, "milestone")
+      .filter(({ owner }) => !userId || owner.id === userId)
+      .filter(({ campaign }) => !donateTargetId || campaign?.id === donateTargetId)
+      .filter(({ name }) => matchesSearch(name, keyword))
+      .toSorted((a, b) => b.time - a.time);
+    const page = pageByNumber(call, list);
+    return call.json({ ...page, list: page.list.map((each) => milestoneRecord(who, each)) });
+  });
+
+  backend.get(`${MILESTONE}/:id`, (call) => {
+    const who = reader(call);
+    const milestone = visible(who, "milestone").find(({ id }) => id === call.req.param("id"));
+    // The app knows a milestone that is gone by the word for posts.
+    return call.json(milestone ? milestoneRecord(who, milestone) : refuse("invalid-post-id"));
+  });
+
+  backend.delete(`${MILESTONE}/:id`, (call) => {
+    owned(call, "milestone").deleted = true;
+    return call.json({});
+  });
+}

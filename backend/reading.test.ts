@@ -1,0 +1,184 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import * as z from "zod/mini";
+import { http } from "../src/core/http.ts";
+import { ListMedia } from "../src/core/media.ts";
+import { openSession, setTokenInfo } from "../src/core/session.ts";
+import { settings } from "../src/core/settings.ts";
+import { Comment } from "../src/features/comment/records.ts";
+import { EventModel } from "../src/features/event/records.ts";
+import { FeedInfo, PostInfo } from "../src/features/feed/records.ts";
+import { CharityJourneyModel, MilestoneModel } from "../src/features/journey/records.ts";
+import { UserClient } from "../src/features/profile/UserClient.ts";
+import { CategorySituation, Situation } from "../src/features/situation/records.ts";
+import { startBackend } from "./testing.ts";
+import type { World } from "./world.ts";
+
+const warnings = vi.spyOn(console, "warn").mockImplementation(() => {});
+
+beforeEach(async () => {
+  warnings.mockClear();
+  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
+});
+
+const API = "/api/frontend";
+const signIn = (world: World, name: string) => setTokenInfo(world.sessions.start(world.person(name)!));
+const listOf = <Item>(item: z.ZodMiniType<Item>) => z.object({ list: z.array(item) });
+
+/** The records that the app has no client for yet, as their lists come. */
+const LISTS: readonly (readonly [path: string, item: z.ZodMiniType])[] = [
+  ["event/search?status=0&pageSize=20", EventModel],
+  ["event/list-follow?filter&status&keyword&pageSize=10&userId=1000", EventModel],
+  ["milestone/search?pageSize=20&pageNumber=1&userId&donateTargetId", MilestoneModel],
+  ["journey?donateTargetId=c1&pageNumber=1", CharityJourneyModel],
+  ["comment/V1?pageSize=20&donateTargetId=c1", Comment],
+  ["post/top-video?pageSize=20&pageNumber=1&keyword=", PostInfo],
+  ["post/list-video?pageSize=20&nextPageId=p1", PostInfo],
+  ["circumstance/get-category-and-category-sub", CategorySituation],
+  ["companion/c1/list?pageSize=3&pageNumber=1", z.object({ id: z.string(), donateAmount: z.number() })],
+  ["companion/c1/list-by-status?status=1&keyword", z.object({ id: z.string(), status: z.literal(1) })],
+  ["distribution-report/3/list?pageSize=10&pageNumber=1", z.object({ id: z.string(), totalAmountSpent: z.number() })],
+  ["expenditure/search?idDistribution=report-c1", z.object({ id: z.string(), businessDate: z.string() })],
+];
+
+test("every list holds what its record asks for", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  for (const [path, item] of LISTS) {
+    const { list } = await http.get(`${API}/${path}`, { answer: listOf(item) });
+    expect(list.length, path).toBeGreaterThan(path.includes("list-follow") ? -1 : 0);
+  }
+  const one = async <Item>(path: string, answer: z.ZodMiniType<Item>) => http.get(`${API}/${path}`, { answer });
+  await one("event/e1", EventModel);
+  await one("milestone/m1", MilestoneModel);
+  await one("journey/j-c1-1", CharityJourneyModel);
+  await one("circumstance/s-c1-1", Situation);
+  expect(warnings).not.toHaveBeenCalled();
+});
+
+test("every question about users has its answer, without an item that doesn't decode", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const { list: donations } = await UserClient.getMyDonation("COMPLETED");
+  const lists: Record<string, { readonly length: number }> = {
+    donations,
+    campaigns: (await UserClient.getListDonateTarget("ON_GOING", "3")).list,
+    donators: (await UserClient.getDonateTargetListDonator("c1", "", null)).list,
+    campaignDonations: (await UserClient.getDonateTargetListDonation("c1", "", null)).list,
+    userDonators: (await UserClient.getListDonator(null, "3")).list,
+    userDonations: (await UserClient.getListDonation(null, "3")).list,
+    medias: (await UserClient.getUserMedias(10, "3")).list,
+    posts: (await UserClient.getUserPost(1, "3")).list,
+    people: await UserClient.getTopAccountIndividualOrOrgFundraising("INDIVIDUAL"),
+    organisations: await UserClient.getAccountIndividualOrOrgFundraising("", 1, "ORG"),
+    likers: (await UserClient.getUsersListLikedPost(world.content.posts[0]!.id)).list,
+  };
+  for (const [name, list] of Object.entries(lists)) expect(list.length, name).toBeGreaterThan(0);
+  expect(await UserClient.getDonateResponseById(donations[0]!.id)).toEqual(donations[0]);
+  const { mostDonator } = await UserClient.getTopDonatorDonateTarget("c1");
+  expect(mostDonator!.amount).toBeGreaterThan(0);
+  await UserClient.getTopDonatorUserPage("3");
+  expect(warnings).not.toHaveBeenCalled();
+});
+
+test("what somebody saved is listed by kind", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const photos = world.content.posts.find(({ medias }) => medias[0]?.type === "PHOTO")!;
+  for (const [id, type, kind] of [
+    [photos.id, "MEDIA", "POST"],
+    ["c1", "DONATE_TARGET", "DONATE_TARGET"],
+    ["e1", "EVENT", "EVENT"],
+    ["m1", "MILESTONE", "MILESTONE"],
+  ] as const)
+    await http.post(`${API}/activity-save/${id}/save?saveTypeParam=${type}&objectTypeParam=${kind}`);
+  const saved = async (type: string, subType?: string) =>
+    (await UserClient.getListMyActivitySaved(type, subType)).list.map(
+      ({ post, donateTarget, eventFrontendDto, milestoneFrontendDto }) =>
+        (post ?? donateTarget ?? eventFrontendDto ?? milestoneFrontendDto)!.id,
+    );
+  expect(await saved("")).toEqual(["m1", "e1", "c1", photos.id]);
+  expect(await saved("EVENT")).toEqual(["e1"]);
+  expect(await saved("MEDIA", "VIDEO")).toEqual([]);
+});
+
+test("money arrives: announced, paid, and then part of every sum", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const before = await UserClient.getDonateTarget("c8");
+  const gift = { amount: 250_000, message: "Cố lên!", donateTargetId: "c8", incognito: true, userFullname: null };
+  const Announced = z.object({ id: z.string(), payment: z.object({ paymentAmount: z.literal(250_000) }) });
+  const { id } = await http.post(`${API}/user/2/donate`, { body: gift, answer: Announced });
+  expect((await UserClient.getMyDonation("PENDING")).list.map((each) => each.id)).toContain(id);
+  expect((await UserClient.getDonateTarget("c8")).actualAmount).toBe(before.actualAmount);
+  await http.post(`/server/switches/pay/${id}`);
+  const after = await UserClient.getDonateTarget("c8");
+  expect(after.actualAmount).toBe(before.actualAmount! + 250_000);
+  expect(after.recentDonators![0]).toMatchObject({ user: null, userName: null, incognito: true });
+  await signIn(world, "ha");
+  await expect(UserClient.getDonateResponseById(id)).rejects.toMatchObject({ errorCode: "permission-denied" });
+  const paused = http.post(`${API}/user/2/donate`, { body: { ...gift, donateTargetId: "c9" } });
+  await expect(paused).rejects.toMatchObject({ errorCode: "donate-target-not-on-going" });
+});
+
+test("an answer to an invitation counts once, under its own word", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const read = () => http.get(`${API}/event/e1`, { answer: EventModel });
+  const { followsTotal, nbParticipate } = await read();
+  for (const status of ["FOLLOW", "FOLLOW", "WILL_PARTICIPATE"])
+    await http.put(`${API}/event/e1/follow?status=${status}`);
+  expect(await read()).toMatchObject({ status: "WILL_PARTICIPATE", followed: false, followsTotal });
+  expect((await read()).nbParticipate).toBe(nbParticipate + 1);
+  await http.put(`${API}/event/e1/unfollow`);
+  expect(await read()).toMatchObject({ status: null, nbParticipate });
+});
+
+test("photos reach a campaign by a session, and only from its owner", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const { id } = await http.post(`${API}/media/session/init-upload`, {
+    body: { type: "DONATE_TARGET" },
+    answer: z.object({ id: z.string() }),
+  });
+  const form = new FormData();
+  form.append("media", new File(["ảnh"], "anh.jpg", { type: "image/jpeg" }));
+  form.append("caption", "Cầu mới");
+  await http.post(`${API}/media/session/${id}/upload`, { body: form });
+  await http.post(`${API}/media/session/${id}/complete-upload`);
+  const body = { donateTargetId: "c8", mediaUploadSessionId: id, removeMediaIds: ["c8-photo-1"] };
+  await signIn(world, "lan");
+  const update = () =>
+    http.post(`${API}/donate-target/c8/update-photos`, { body, answer: z.object({ medias: ListMedia.shape.list }) });
+  await expect(update()).rejects.toMatchObject({ errorCode: "permission-denied" });
+  await signIn(world, "quan");
+  const { medias } = await update();
+  expect(medias).toHaveLength(8);
+  expect(medias.at(-1)).toMatchObject({ caption: "Cầu mới", type: "PHOTO" });
+  expect(medias.map((each) => each.id)).not.toContain("c8-photo-1");
+  const remove = http.delete(`${API}/donate-target/c8/delete`);
+  await expect(remove).rejects.toMatchObject({ errorCode: "donate-target-has-been-donate" });
+});
+
+test("a player gets the part of a video that it asks for", async () => {
+  await using _world = await startBackend();
+  const read = (range: string) =>
+    fetch(`${settings.api_server_url}/server/videos/bien.webm`, { headers: { Range: range } });
+  const size = Number((await read("bytes=0-0")).headers.get("Content-Range")!.split("/")[1]);
+  for (const [range, status, length] of [
+    ["bytes=100-199", 206, 100],
+    ["bytes=100-", 206, size - 100],
+    ["bytes=-50", 206, 50],
+    [`bytes=${size}-`, 416, 0],
+    ["", 200, size],
+  ] as const) {
+    const answer = await read(range);
+    expect([answer.status, (await answer.arrayBuffer()).byteLength], range).toEqual([status, length]);
+  }
+});
+
+test("the feed for measuring holds photo posts only", async () => {
+  await using world = await startBackend();
+  world.showPhotosOnly(30);
+  const { list } = await http.get(`${API}/feed/v2?pageSize=50`, { answer: listOf(FeedInfo) });
+  expect(list.map(({ post }) => post!.medias!.length)).toEqual(Array(30).fill(1));
+});

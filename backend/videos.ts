@@ -1,0 +1,33 @@
+import { matchesSearch } from "../src/core/search.ts";
+import { likersOf } from "./data/comments.ts";
+import { postRecord } from "./records/post.ts";
+import { reader, type Reader } from "./reader.ts";
+import { pageByNumber, type Backend } from "./server.ts";
+import { visible } from "./things.ts";
+
+const POST = "/api/frontend/post";
+
+/** The posts with a video, the best liked first. */
+const topVideos = (who: Reader) =>
+  visible(who, "post")
+    .filter(({ medias }) => medias[0]?.type === "VIDEO")
+    .toSorted((a, b) => likersOf(b).size - likersOf(a).size);
+
+export function videos(backend: Backend): void {
+  backend.get(`${POST}/top-video`, (call) => {
+    const who = reader(call);
+    const keyword = call.req.query("keyword") ?? "";
+    const found = topVideos(who).filter(({ content, owner }) => matchesSearch(`${content} ${owner.fullname}`, keyword));
+    const page = pageByNumber(call, found);
+    return call.json({ ...page, list: page.list.map((post) => postRecord(who, post)) });
+  });
+
+  // Those that follow a given one; after a post that isn't among them, from the start.
+  backend.get(`${POST}/list-video`, (call) => {
+    const who = reader(call);
+    const all = topVideos(who);
+    const from = all.findIndex(({ id }) => id === call.req.query("nextPageId")) + 1;
+    const list = all.slice(from, from + (Number(call.req.query("pageSize")) || 20));
+    return call.json({ list: list.map((post) => postRecord(who, post)), count: all.length });
+  });
+}
