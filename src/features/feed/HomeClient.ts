@@ -23,6 +23,12 @@ export const HomeClient = {
     return !answer || answer.check === false;
   },
 
+  async countUnreadNotification(): Promise<number> {
+    const Unread = z.object({ nbUnread: z.int() });
+    const path = "/api/frontend/notification/count-unread";
+    return (await http.get(path, { answer: Unread, shouldHandleException: false })).nbUnread;
+  },
+
   getListPopularUser: () =>
     http.get("/api/frontend/user/popular", { answer: listOf(PopularUserInfo), shouldHandleException: false }),
 };

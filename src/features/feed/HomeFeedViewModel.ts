@@ -18,7 +18,7 @@ const cachedFeed = preference("feed", listOf(FeedInfo));
 const cachedPopularUsers = preference("popularUser", listOf(PopularUserInfo));
 
 /** So many items are kept for the next start. More would only make that start slow. */
-const KEPT_ITEMS = 50;
+const KEPT_ITEMS = 30;
 
 const keptOf = ({ items }: PagedState<FeedInfo>) => items?.slice(0, KEPT_ITEMS) ?? [];
 

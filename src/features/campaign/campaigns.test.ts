@@ -1,0 +1,20 @@
+import { expect, test } from "vitest";
+import { startBackend } from "../../../backend/testing.ts";
+import { UserClient } from "../profile/UserClient.ts";
+import { campaigns } from "./campaigns.ts";
+
+test("a list's short answer leaves what only the campaign's own answer tells; that one replaces everything", async () => {
+  await using world = await startBackend();
+  const whole = await UserClient.getDonateTarget(world.content.campaigns[0]!.id);
+  campaigns.keepWhole({ ...whole, distributionReportId: "report", companionStatus: 1 });
+  const medias = whole.medias!;
+  expect(medias.length).toBeGreaterThan(0);
+
+  const short = { ...whole, medias: [], circumstances: null, distributionReportId: null, companionStatus: null };
+  campaigns.keep([{ ...short, name: "Tên mới", endTime: null }]);
+  const known = { name: "Tên mới", endTime: null, medias, distributionReportId: "report", companionStatus: 1 };
+  expect(campaigns.get(whole.id)).toMatchObject({ ...known, circumstances: whole.circumstances });
+
+  campaigns.keepWhole(short);
+  expect(campaigns.get(whole.id)).toEqual(short);
+});

@@ -1,0 +1,34 @@
+import { expect, test, vi } from "vitest";
+import { startBackend } from "../../../backend/testing.ts";
+import { decode } from "../../core/decode.ts";
+import type { EventResType } from "../../core/enumerations/feed.ts";
+import { setTokenInfo } from "../../core/session.ts";
+import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { answerEvent } from "./eventAnswers.tsx";
+import { events } from "./events.ts";
+import { EventModel } from "./records.ts";
+
+test("each answer moves the user between followers and participants, and a refused one moves nobody", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await using world = await startBackend();
+  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await userProfileViewModelProvider.read().loadProfile();
+  world.switches.faults = [{ path: "event/e/", status: 200, body: {} }];
+  events.keep([decode(EventModel, { id: "e", followsTotal: 5, nbParticipate: 2, follows: [] })]);
+
+  const after = async (answer: EventResType) => {
+    await answerEvent(events.get("e")!, answer);
+    const { status, followed, follows, followsTotal, nbParticipate } = events.get("e")!;
+    return [status, followed, follows.map((each) => each.userId), followsTotal, nbParticipate];
+  };
+  expect(await after("FOLLOW")).toEqual(["FOLLOW", true, ["1"], 6, 2]);
+  expect(await after("WILL_PARTICIPATE")).toEqual(["WILL_PARTICIPATE", true, [], 5, 3]);
+  expect(await after("FOLLOW")).toEqual(["FOLLOW", true, ["1"], 6, 2]);
+  expect(await after("NOT_PARTICIPATE")).toEqual([null, false, [], 5, 2]);
+  await after("WILL_PARTICIPATE");
+  expect(await after("NOT_PARTICIPATE")).toEqual([null, false, [], 5, 2]);
+
+  const refusal = { code: 400, error_code: "invalid-event-id" };
+  world.switches.faults = [{ path: "event/e/", status: 400, body: refusal }];
+  expect(await after("FOLLOW")).toEqual([null, false, [], 5, 2]);
+});

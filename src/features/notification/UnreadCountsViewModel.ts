@@ -1,0 +1,36 @@
+import { logError } from "../../core/log.ts";
+import { getTokenInfo } from "../../core/session.ts";
+import { provider, ViewModel } from "../../core/ViewModel.ts";
+import { HomeClient } from "../feed/HomeClient.ts";
+import { MessageClient } from "../message/MessageClient.ts";
+
+export interface UnreadCounts {
+  readonly notifications: number;
+  readonly messages: number;
+}
+
+/** How much the signed-in user hasn't read yet. What can't be counted just now stays as it was, in silence. */
+export class UnreadCountsViewModel extends ViewModel<UnreadCounts> {
+  constructor() {
+    super({ notifications: 0, messages: 0 });
+  }
+
+  /** Counts anew: at the start, with every refresh and push message, and whenever something was read. */
+  async count(): Promise<void> {
+    if (!getTokenInfo()) return;
+    await Promise.all([
+      this.learn("notifications", HomeClient.countUnreadNotification()),
+      this.learn("messages", MessageClient.countUnreadNotification()),
+    ]);
+  }
+
+  private async learn(what: keyof UnreadCounts, counting: Promise<number>): Promise<void> {
+    try {
+      this.update({ [what]: await counting });
+    } catch (failure) {
+      logError(`Counting the unread ${what} failed`, failure);
+    }
+  }
+}
+
+export const unreadCountsViewModelProvider = provider(() => new UnreadCountsViewModel());
