@@ -22,6 +22,9 @@ export function openMainMenu(options: MainMenuOptions = {}): void {
   navigator.restart(drawMainMenu(options), { name: "/main_menu" });
 }
 
+/** Closes everything above the main frame. False, and nothing closed, where it isn't there. */
+export const backToMainMenu = (): boolean => navigator.backTo("/main_menu");
+
 /** Leaves the page that the user is on; where nothing lies beneath, the main frame takes its place. */
 export function checkGoHome(): void {
   if (navigator.canGoBack) navigator.topPage?.close();

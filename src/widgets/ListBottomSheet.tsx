@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { useRoute } from "../core/navigator.ts";
 import { shortened } from "../core/shortened.ts";
 import { Sheet } from "./Sheet.tsx";
+import { SheetRow } from "./SheetRow.tsx";
 
 export interface ListBottomSheetItemData<Id extends string = string> {
   readonly id: Id;
@@ -24,20 +25,13 @@ export function ListBottomSheet<Id extends string>({ name, data }: ListBottomShe
   return (
     <Sheet name={name} className="p-4">
       {data.map(({ id, title, icon, subtitle }) => (
-        <button
+        <SheetRow
           key={id}
-          type="button"
-          onClick={() => route.close(id)}
-          className="flex h-14 shrink-0 items-center gap-3 text-left active:bg-fill *:first:size-5 *:first:shrink-0"
-        >
-          {icon}
-          <span className="min-w-0 grow">
-            <span className="text-headline-medium block truncate text-ink">
-              {shortened(title, LONGEST_TITLE, LONGEST_TITLE - 2)}
-            </span>
-            {subtitle && <span className="text-body-small block truncate">{subtitle}</span>}
-          </span>
-        </button>
+          icon={icon}
+          title={shortened(title, LONGEST_TITLE, LONGEST_TITLE - 2)}
+          subtitle={subtitle}
+          onTap={() => route.close(id)}
+        />
       ))}
     </Sheet>
   );

@@ -1,7 +1,15 @@
 import { comingPage } from "../../widgets/comingPage.ts";
+import type { PostInfo } from "../feed/records.ts";
+import type { MilestoneModel } from "../journey/records.ts";
 
-export const openCreateBackgroundPost = comingPage("/create_background_post");
+/** Without something to edit, these make something new. */
+interface Edited {
+  readonly post?: PostInfo;
+}
+
+export const openCreateBackgroundPost = comingPage<Edited>("/create_background_post");
 export const openCreateImagePost = comingPage("/create_image_post");
-export const openCreateLinkPost = comingPage("/create_link_post");
-export const openCreateVideoPost = comingPage("CreateVideoPostScreen");
-export const openCreateMilestone = comingPage("/create_milestone_screen");
+export const openEditImagePost = comingPage<{ post: PostInfo }>("/edit_image_post");
+export const openCreateLinkPost = comingPage<Edited>("/create_link_post");
+export const openCreateVideoPost = comingPage<Edited>("CreateVideoPostScreen");
+export const openCreateMilestone = comingPage<{ milestone?: MilestoneModel }>("/create_milestone_screen");

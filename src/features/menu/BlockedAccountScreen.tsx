@@ -1,10 +1,18 @@
 import type { ReactNode } from "react";
 import picture from "../../assets/images/block_account.svg";
+import { backToMainMenu as closeAll } from "../../core/mainMenu.ts";
+import { useMayLeave } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/MAppBar.tsx";
 
+interface Props {
+  /** Leaving leads to the main frame, not to the page beneath. */
+  readonly backToMainMenu?: boolean;
+}
+
 /** Shown in the place of a blocked user's page. */
-export default function BlockedAccountScreen(): ReactNode {
+export default function BlockedAccountScreen({ backToMainMenu = false }: Props): ReactNode {
+  useMayLeave(() => !(backToMainMenu && closeAll()));
   return (
     <>
       <MAppBar />
