@@ -15,6 +15,13 @@ interface Fixtures {
   world: World;
 }
 
+/** Chromium without a window says "denied" here whatever was granted, though it knows better elsewhere. */
+async function repairNotificationPermission(): Promise<void> {
+  const status = await navigator.permissions.query({ name: "notifications" });
+  const permission = () => (status.state === "prompt" ? "default" : status.state);
+  Object.defineProperty(Notification, "permission", { get: permission });
+}
+
 /** Each test has a server of its own, with fresh data. */
 export const test = base.extend<Fixtures & { server: { world: World; url: string } }>({
   server: async ({}, use) => {
@@ -30,6 +37,10 @@ export const test = base.extend<Fixtures & { server: { world: World; url: string
     if ("closeAllConnections" in server) server.closeAllConnections();
   },
   world: ({ server }, use) => use(server.world),
+  context: async ({ context }, use) => {
+    await context.addInitScript(repairNotificationPermission);
+    await use(context);
+  },
   baseURL: ({ server }, use) => use(server.url),
 });
 

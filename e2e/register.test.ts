@@ -1,13 +1,6 @@
 import type { Page } from "@playwright/test";
-import type { World } from "../backend/world.ts";
 import { expect, openApp, test } from "./app.ts";
-
-/** The page or dialog that the user is on. */
-const top = (page: Page) => page.locator("[data-route]:not([inert])");
-const field = (page: Page) => top(page).getByRole("textbox");
-const press = (page: Page, name: string) => top(page).getByRole("button", { name, exact: true }).click();
-const sentCode = (world: World) => world.mails.at(-1)!.code;
-const wrongCode = (world: World) => (sentCode(world) === "111111" ? "222222" : "111111");
+import { field, press, sentCode, tell, top, wrongCode } from "./steps.ts";
 
 async function startRegistering(page: Page): Promise<void> {
   await page.context().grantPermissions(["notifications"]);
@@ -20,12 +13,6 @@ async function askForCode(page: Page, email: string): Promise<void> {
   await field(page).fill(email);
   await press(page, "Tiếp tục");
   await expect(top(page)).toContainText(`6 chữ số đến\n${email}`);
-}
-
-async function tell(page: Page, title: string, button: string): Promise<void> {
-  const dialog = page.getByRole("dialog", { name: title });
-  await dialog.getByRole("button", { name: button }).click();
-  await expect(dialog).toHaveCount(0);
 }
 
 test("from the sign-in page to the main frame, with every mistake on the way", async ({ page, world }) => {

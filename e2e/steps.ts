@@ -1,0 +1,24 @@
+import type { Locator, Page } from "@playwright/test";
+import type { World } from "../backend/world.ts";
+import { expect } from "./app.ts";
+
+// What tests do on pages that ask one thing after the other.
+
+/** The page or dialog that the user is on. */
+export const top = (page: Page): Locator => page.locator("[data-route]:not([inert])");
+
+/** Its only field. */
+export const field = (page: Page): Locator => top(page).getByRole("textbox");
+
+export const press = (page: Page, name: string): Promise<void> =>
+  top(page).getByRole("button", { name, exact: true }).click();
+
+/** Reads a dialog and answers it. */
+export async function tell(page: Page, title: string, button: string): Promise<void> {
+  const dialog = page.getByRole("dialog", { name: title });
+  await dialog.getByRole("button", { name: button }).click();
+  await expect(dialog).toHaveCount(0);
+}
+
+export const sentCode = (world: World): string => world.mails.at(-1)!.code;
+export const wrongCode = (world: World): string => (sentCode(world) === "111111" ? "222222" : "111111");
