@@ -1,5 +1,5 @@
 import { useRef, useState, type ReactNode } from "react";
-import { t } from "../core/texts.ts";
+import { PageDots } from "./PageDots.tsx";
 import { Picture } from "./Picture.tsx";
 
 /** Pictures of an announcement, swiped through one by one, with a dot for each. */
@@ -30,20 +30,9 @@ export function PhotoCarousel({ photos }: { photos: readonly string[] }): ReactN
           />
         ))}
       </div>
-      {photos.length > 1 && (
-        <div className="mt-1.5 flex justify-center">
-          {photos.map((_, index) => (
-            <button
-              key={index}
-              type="button"
-              aria-label={t("base.photo-of", index + 1, photos.length)}
-              aria-current={index === current}
-              onClick={() => goTo(index)}
-              className={`relative mx-1 size-1.5 rounded-full after:absolute after:-inset-x-1 after:-inset-y-4 ${index === current ? "bg-primary" : "bg-[#e0e0e0]"}`}
-            />
-          ))}
-        </div>
-      )}
+      <div className="mt-1.5">
+        <PageDots count={photos.length} current={current} onTap={goTo} />
+      </div>
     </>
   );
 }

@@ -1,0 +1,26 @@
+import type { Media } from "../../core/media.ts";
+import { t } from "../../core/texts.ts";
+import { attempt } from "../../widgets/attempt.ts";
+import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { PostClient } from "./PostClient.ts";
+import { posts } from "./posts.ts";
+import type { PostInfo } from "./records.ts";
+
+/** Takes one photo out of a post, which keeps all else. False when the server refused, which the user has been told. */
+export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolean> {
+  // While the viewer is open, other photos may have gone.
+  const post = posts.latest(shown) ?? shown;
+  const edited = await attempt(() =>
+    PostClient.editPost(post.id, {
+      content: post.content,
+      type: "MEDIA",
+      donateTargetId: post.donateTarget?.id,
+      bankAccountTransactionId: post.bankAccountTransaction?.id,
+      removeMediaIds: [media.id],
+    }),
+  );
+  if (!edited) return false;
+  posts.keep([edited]);
+  showSuccessMessage(t("post.delete-photo-success"));
+  return true;
+}
