@@ -52,10 +52,18 @@ interface Scheduled {
   readonly endTime?: string | null | undefined;
 }
 
-/** When an event begins, or that it is going on or over. Without an end it goes on. */
-export function getStatus({ startTime, endTime }: Scheduled): string {
+type EventStage = "upcoming" | "ongoing" | "ended";
+
+/** Without an end, what has begun goes on. */
+export function eventStage({ startTime, endTime }: Scheduled): EventStage {
   const now = new Date();
-  const start = startTime ? formatServerDate(startTime) : now;
-  if (now < start) return getTimeString(start);
-  return endTime && now > formatServerDate(endTime) ? t("event.event-ended") : t("event.event-going-on");
+  if (startTime && now < formatServerDate(startTime)) return "upcoming";
+  return endTime && now > formatServerDate(endTime) ? "ended" : "ongoing";
+}
+
+/** When an event begins, or that it is going on or over. */
+export function getStatus(event: Scheduled): string {
+  const stage = eventStage(event);
+  if (stage === "upcoming") return getTimeString(formatServerDate(event.startTime!));
+  return stage === "ended" ? t("event.event-ended") : t("event.event-going-on");
 }

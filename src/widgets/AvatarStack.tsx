@@ -19,21 +19,23 @@ export function AvatarStack({ photos, total }: Props): ReactNode {
   if (photos.length === 0) return null;
   return (
     <span className="relative flex shrink-0 -space-x-4">
-      {photos.slice(0, MOST_SHOWN).map((photo, index) =>
-        photo === "incognito" ? (
-          <IncognitoAvatar key={index} width={SIZE} height={SIZE} />
-        ) : (
-          <Picture
-            key={index}
-            photo={photo}
-            fallback={NO_PICTURE}
-            width={SIZE}
-            height={SIZE}
-            className="rounded-full bg-hint"
-          />
-        ),
-      )}
-      {photos.length >= MOST_SHOWN && total > MOST_SHOWN && (
+      {photos
+        .slice(0, MOST_SHOWN)
+        .map((photo, index) =>
+          photo === "incognito" ? (
+            <IncognitoAvatar key={index} width={SIZE} height={SIZE} />
+          ) : (
+            <Picture
+              key={index}
+              photo={photo}
+              fallback={NO_PICTURE}
+              width={SIZE}
+              height={SIZE}
+              className="shrink-0 rounded-full bg-hint"
+            />
+          ),
+        )}
+      {shown.length === MOST_SHOWN && total > MOST_SHOWN && (
         <span className="absolute right-0 flex size-8 items-center justify-center rounded-full bg-black/50 text-white">
           <IconMore />
         </span>

@@ -96,7 +96,9 @@ export function SwipePages({ count, name, onTap, className, children }: Props): 
           ))}
         </span>
       </button>
-      <PageDots count={count} current={pageAt(at)} onTap={(index) => turnTo(at + index - pageAt(at))} />
+      <div className="pt-2">
+        <PageDots count={count} current={pageAt(at)} onTap={(index) => turnTo(at + index - pageAt(at))} />
+      </div>
     </>
   );
 }

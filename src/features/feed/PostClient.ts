@@ -1,6 +1,6 @@
 import * as z from "zod/mini";
 import { http, path } from "../../core/http.ts";
-import { PostBackground, PostInfo, type ReportPostRequest } from "./records.ts";
+import { PostBackground, PostInfo, type EditPostRequest, type ReportPostRequest } from "./records.ts";
 
 /** What is saved, by its own kind, and the kind under which the user's saved things list it. */
 interface Saving {
@@ -12,6 +12,17 @@ export const PostClient = {
   /** Its failures are the caller's to show. */
   getPost: (postId: string) =>
     http.get(path`/api/frontend/post/${postId}`, { answer: PostInfo, shouldHandleException: false }),
+
+  editPost(postId: string, request: EditPostRequest): Promise<PostInfo> {
+    const { content = null, type, link = null, backgroundId = null, mediaUploadSessionId = null } = request;
+    const { donateTargetId = null, bankAccountTransactionId = null } = request;
+    const { removeMediaIds = null, mediaUpdates = null } = request;
+    const post = { content, type, link, backgroundId, mediaUploadSessionId, donateTargetId, bankAccountTransactionId };
+    return http.put(path`/api/frontend/post/${postId}`, {
+      body: { ...post, removeMediaIds, mediaUpdates },
+      answer: PostInfo,
+    });
+  },
 
   deletePost: (postId: string) => http.delete(path`/api/frontend/post/${postId}`),
 

@@ -97,3 +97,16 @@ export interface ReportPostRequest {
   readonly reasonCode: string;
   readonly reasonMessage: string;
 }
+
+/** What a post becomes when it is edited. What is left out the post has no longer. */
+export interface EditPostRequest {
+  readonly content: string | null | undefined;
+  readonly type: string;
+  readonly link?: string | null | undefined;
+  readonly backgroundId?: string | null | undefined;
+  readonly mediaUploadSessionId?: string | null | undefined;
+  readonly donateTargetId?: string | null | undefined;
+  readonly bankAccountTransactionId?: string | null | undefined;
+  readonly removeMediaIds?: readonly string[];
+  readonly mediaUpdates?: readonly { readonly id: string; readonly caption: string | null }[];
+}

@@ -1,0 +1,97 @@
+import type { ReactNode } from "react";
+import { getTimeLeft } from "../../../core/durations.ts";
+import { formatNumber } from "../../../core/numbers.ts";
+import { t } from "../../../core/texts.ts";
+import { AvatarStack } from "../../../widgets/AvatarStack.tsx";
+import { CardButton } from "../../../widgets/CardButton.tsx";
+import { Picture } from "../../../widgets/Picture.tsx";
+import { openDonateCompanion } from "../../companion/routes.ts";
+import { progressPercent } from "../progress.ts";
+import type { DonateTarget } from "../records.ts";
+import { openDonateTargetDetail } from "../routes.ts";
+import { ProgressBar } from "./ProgressBar.tsx";
+import { StatusTagInHomeFeed } from "./StatusTagInHomeFeed.tsx";
+
+interface Props {
+  readonly data: DonateTarget;
+}
+
+function timeTag({ status, endTime }: DonateTarget): string | undefined {
+  if (status === "PAUSE") return t("base.pause");
+  if (status === "COMPLETED") return t("base.no-time-left");
+  return endTime ? getTimeLeft(endTime, { withRemainText: true }) : undefined;
+}
+
+function Progress({ data: { status, targetAmount, actualAmount } }: Props): ReactNode {
+  const raised = actualAmount ?? 0;
+  const amount = `${formatNumber(raised)} ${t("base.vnd")}`;
+  const isFinished = status !== "ON_GOING";
+  if (raised === 0 && !isFinished) return null;
+  return (
+    <>
+      {isFinished ? (
+        <p className="mb-1 text-success-end">
+          <b className="font-semibold">{amount}</b> {t("base.already-finished").toLowerCase()}
+        </p>
+      ) : (
+        <p className="mb-2 flex items-baseline gap-2">
+          {t("donate-details.already-have")}
+          <b className="grow text-16 font-semibold text-primary">{amount}</b>
+          <span className="text-14 text-ink">{progressPercent(raised, targetAmount)}%</span>
+        </p>
+      )}
+      <ProgressBar targetAmount={targetAmount} actualAmount={raised} isFinished={isFinished} barHeight={8} />
+    </>
+  );
+}
+
+function Donors({ data: { status, nbDonator, recentDonators } }: Props): ReactNode {
+  const photos = (recentDonators ?? []).map(({ user }) => (user ? user.profilePhoto : "incognito"));
+  return (
+    <div className="flex min-w-0 grow items-center gap-2">
+      <AvatarStack photos={photos} total={nbDonator ?? 0} />
+      <p className="min-w-0 text-12 text-grey">
+        {nbDonator ? (
+          <>
+            <b className="font-semibold">
+              {nbDonator} {t("base.people", nbDonator)}
+            </b>{" "}
+            {t("user-page.donate-short")}
+          </>
+        ) : (
+          t(status === "ON_GOING" ? "donation.become-first-donator" : "donation.no-donator-yet")
+        )}
+      </p>
+    </div>
+  );
+}
+
+/** A campaign in a feed: how far it has come, and the way to help it. */
+export function DonatePost({ data }: Props): ReactNode {
+  const { id, name, photo, status, owner } = data;
+  const tag = timeTag(data);
+  return (
+    <div className="text-body relative">
+      <Picture photo={photo} width={390} height={273} className="aspect-10/7 h-auto w-full bg-fill" />
+      {tag && <StatusTagInHomeFeed text={tag} />}
+      <div className="bg-fill p-4">
+        <button
+          type="button"
+          onClick={() => void openDonateTargetDetail({ donateTargetId: id, ownerId: owner.id })}
+          className="text-display-large mb-3 line-clamp-2 text-left after:absolute after:inset-0"
+        >
+          {name}
+        </button>
+        <Progress data={data} />
+        <div className="mt-3 flex items-center gap-2">
+          <Donors data={data} />
+          {status === "ON_GOING" && (
+            <CardButton onTap={() => void openDonateCompanion({ userId: owner.id, donateTargetId: id })}>
+              {t("donation.donate")}
+            </CardButton>
+          )}
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,59 @@
+import type { ReactNode } from "react";
+import { t } from "../../../core/texts.ts";
+import { ExpandableText } from "../../../widgets/ExpandableText.tsx";
+import { Picture } from "../../../widgets/Picture.tsx";
+import { handleTapLink } from "../../../widgets/support.ts";
+import { openImageDetailView } from "../../media/routes.ts";
+import type { Comment } from "../records.ts";
+import { openCommentScreen, type CommentForFeedType } from "../routes.ts";
+
+const openLink = (address: string) => void handleTapLink(address);
+
+interface Props {
+  readonly type: CommentForFeedType;
+  readonly id: string;
+  /** The newest one. */
+  readonly comment: Comment | null | undefined;
+  readonly totalComment: number;
+}
+
+/** The newest comment under a card, which leads to all of them. */
+export function CommentShowTopComment({ type, id, comment, totalComment }: Props): ReactNode {
+  if (!comment && totalComment < 2) return null;
+  return (
+    // A tap between the links, the photo and "see more" reaches the button beneath.
+    <div className="pointer-events-none relative px-4 pb-3 [&_a,&_button]:pointer-events-auto">
+      <button
+        type="button"
+        aria-label={t("home.view-comments")}
+        onClick={() => void openCommentScreen({ id, type })}
+        className="absolute inset-0"
+      />
+      <div className="relative">
+        {comment && (
+          <ExpandableText
+            text={comment.comment ?? ""}
+            prefix={comment.createdUser.fullname}
+            collapsedMaxLines={3}
+            onTapLink={openLink}
+          />
+        )}
+        {comment?.photo && (
+          <button
+            type="button"
+            aria-label={t("post.view-photo")}
+            onClick={() => void openImageDetailView({ url: comment.photo! })}
+            className="mt-1 block"
+          >
+            <Picture photo={comment.photo} width={80} height={80} className="rounded-lg" />
+          </button>
+        )}
+        {totalComment > 1 && (
+          <p className="text-headline-small">
+            {totalComment - 1} {t("home.other-comment", totalComment - 1)}
+          </p>
+        )}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,55 @@
+import { useRef, useState, type ReactNode } from "react";
+import IconLike from "~icons/tabler/heart";
+import IconLiked from "~icons/tabler/heart-filled";
+import burst from "../../../assets/images/like_burst.svg";
+import { t } from "../../../core/texts.ts";
+
+interface Props {
+  readonly liked: boolean;
+  readonly onTap: (liked: boolean) => void;
+  readonly size: number;
+}
+
+/** As long as the burst plays. Meanwhile taps don't count: who taps twice likes once. */
+const BURST = 1000;
+
+/** A heart that bursts when something becomes liked. */
+export function CustomLikeButton({ liked, onTap, size }: Props): ReactNode {
+  const likedAt = useRef(-BURST);
+  const [bursts, setBursts] = useState(0);
+
+  const tap = () => {
+    const now = performance.now();
+    if (now - likedAt.current < BURST) return;
+    if (!liked) {
+      likedAt.current = now;
+      setBursts(bursts + 1);
+    }
+    onTap(!liked);
+  };
+
+  return (
+    <button
+      type="button"
+      aria-label={t("post.like")}
+      aria-pressed={liked}
+      onClick={tap}
+      className="thumb"
+      style={{ fontSize: size }}
+    >
+      {liked ? (
+        <IconLiked key={bursts} className={`text-error ${bursts > 0 ? "motion-safe:animate-pop" : ""}`} />
+      ) : (
+        <IconLike />
+      )}
+      {liked && bursts > 0 && (
+        <img
+          key={-bursts}
+          src={burst}
+          alt=""
+          className="pointer-events-none absolute -inset-1/2 max-w-none opacity-0 motion-safe:animate-burst"
+        />
+      )}
+    </button>
+  );
+}

@@ -1,0 +1,66 @@
+import type { ReactNode } from "react";
+import { DonatePost } from "../../campaign/cards/DonatePost.tsx";
+import { EventPost } from "../../event/cards/EventPost.tsx";
+import { CharityPost } from "../../journey/cards/CharityPost.tsx";
+import { MilestoneContent } from "../../journey/cards/MilestoneContent.tsx";
+import { ItemVideoWithContent } from "../../video/cards/ItemVideoWithContent.tsx";
+import type { FeedObject } from "../feedObjects.ts";
+import type { PostInfo } from "../records.ts";
+import { BackgroundPost } from "./BackgroundPost.tsx";
+import { LinkPost } from "./LinkPost.tsx";
+import { MediaPost } from "./MediaPost.tsx";
+import { MilestonePost } from "./MilestonePost.tsx";
+import { UpdateAvatarPost, UpdateBannerPost } from "./UpdatePhotoPost.tsx";
+
+interface Options {
+  /** The home feed gives a post's words more lines, and a post's own page shows them whole. */
+  readonly place?: "home" | "list" | "detail";
+  /** The campaign whose list of posts this stands in. */
+  readonly donateTargetId?: string | undefined;
+  /** The post went with its last photo. */
+  readonly onDeleteSuccess?: (() => void) | undefined;
+}
+
+const SUPPORTED = new Set(["BACKGROUND", "MEDIA", "LINK", "MILESTONE", "UPDATE_PROFILE_PHOTO", "UPDATE_BANNER_PHOTO"]);
+
+/** Whether this version can show something: a later one may know more kinds of posts. */
+export const isSupported = ({ kind, record }: FeedObject): boolean => kind !== "post" || SUPPORTED.has(record.type);
+
+function PostContent({ data, place, donateTargetId, onDeleteSuccess }: Options & { data: PostInfo }): ReactNode {
+  switch (data.type) {
+    case "BACKGROUND":
+      return <BackgroundPost data={data} mostLines={place === "home" ? 8 : 6} />;
+    case "MEDIA":
+      return data.subType === "VIDEO" ? (
+        <ItemVideoWithContent data={data} donateTargetId={donateTargetId} />
+      ) : (
+        <MediaPost data={data} inDetailScreen={place === "detail"} onDeleteSuccess={onDeleteSuccess} />
+      );
+    case "LINK":
+      return <LinkPost data={data} />;
+    case "UPDATE_PROFILE_PHOTO":
+      return <UpdateAvatarPost data={data} />;
+    case "UPDATE_BANNER_PHOTO":
+      return <UpdateBannerPost data={data} />;
+    case "MILESTONE":
+      return <MilestonePost data={data} />;
+    default:
+      return null;
+  }
+}
+
+/** What was posted, between the header and the footer of its card. */
+export function FeedContent({ object, ...options }: Options & { object: FeedObject }): ReactNode {
+  switch (object.kind) {
+    case "post":
+      return <PostContent data={object.record} {...options} />;
+    case "donateTarget":
+      return <DonatePost data={object.record} />;
+    case "event":
+      return <EventPost event={object.record} />;
+    case "milestone":
+      return <MilestoneContent data={object.record} />;
+    case "journey":
+      return <CharityPost journey={object.record} />;
+  }
+}

@@ -1,0 +1,96 @@
+import type { ReactNode } from "react";
+import IconVerified from "~icons/tabler/rosette-discount-check-filled";
+import { formatServerDate } from "../../../core/dates.ts";
+import { formatNumber } from "../../../core/numbers.ts";
+import { settings } from "../../../core/settings.ts";
+import { t } from "../../../core/texts.ts";
+import { format } from "../../../core/timeago.ts";
+import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
+import { InlineLink } from "../../../widgets/InlineLink.tsx";
+import { openDonateTargetDetail } from "../../campaign/routes.ts";
+import { userLogged } from "../../profile/UserProfileViewModel.ts";
+import type { BankAccountTransaction } from "../../statement/records.ts";
+import { openAccountStatement } from "../../statement/routes.ts";
+import { getOtherAccountDisplayName } from "../../statement/transactionTexts.ts";
+import { openUserPage } from "../../user_page/routes.ts";
+import type { FeedObject } from "../feedObjects.ts";
+import { describe } from "./postDescription.ts";
+
+/** When it was published. A journey was there before it was shared. */
+function timeOf(object: FeedObject): string | null | undefined {
+  if (object.kind === "journey") return object.record.sharedDate ?? object.record.startDate;
+  return object.record.createdTime;
+}
+
+function TransactionLink({ data, ownerId }: { data: BankAccountTransaction; ownerId: string }): ReactNode {
+  const { bankAccountId, transactionTime, transactionAmount, type } = data;
+  const text = `${getOtherAccountDisplayName(data)} ${formatNumber(transactionAmount)} ${t("base.vnd")}`;
+  if (!bankAccountId) return <b className="font-semibold">{text}</b>;
+  const open = () => {
+    const isOwner = userLogged()?.id === ownerId;
+    void openAccountStatement({ bankAccountId, isOwner, date: formatServerDate(transactionTime), type });
+  };
+  const href = `${settings.web_url}/account-statement?${new URLSearchParams({ bankAccountId }).toString()}`;
+  return (
+    <InlineLink href={href} onTap={open} className="relative font-semibold">
+      {text}
+    </InlineLink>
+  );
+}
+
+interface Props {
+  readonly object: FeedObject;
+  /** The feed proposes it, which stands in the time's place. */
+  readonly isSuggested?: boolean;
+  /** The author raises money at the moment: a ring around the photo shows it. */
+  readonly donateTargetOnGoing?: boolean;
+  /** Stands among the posts of its own campaign, whose name then goes without saying. */
+  readonly hideDonateTarget?: boolean;
+}
+
+/** Who published something, what and when. A tap opens the author's page. */
+export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonateTarget }: Props): ReactNode {
+  const { owner } = object.record;
+  const ownerId = owner?.id ?? "";
+  const { text, campaign, transaction } = describe(object, hideDonateTarget);
+  const time = timeOf(object);
+  const ring = donateTargetOnGoing ? { ringWidth: 1.5, gap: 2 } : { gap: 0.5, plainRing: true };
+  return (
+    <header className="relative flex min-w-0 grow items-start gap-3">
+      <CircleUserAvatar photo={owner?.profilePhoto} size={40} {...ring} />
+      <div className="min-w-0 grow">
+        <p className="text-body wrap-anywhere">
+          {/* The whole header belongs to this link; the others lie above it. */}
+          <InlineLink
+            href={`${settings.web_url}/user/${encodeURIComponent(ownerId)}`}
+            onTap={() => void openUserPage({ userId: ownerId })}
+            className="font-bold after:absolute after:inset-0"
+          >
+            {owner?.fullname}
+          </InlineLink>{" "}
+          <IconVerified className="mb-0.5 inline size-3 text-primary" /> {text}
+          {campaign && (
+            <>
+              {` ${t("base.for-target")} `}
+              <InlineLink
+                href={campaign.permalink ?? settings.web_url}
+                onTap={() => void openDonateTargetDetail({ donateTargetId: campaign.id, ownerId: campaign.owner?.id })}
+                className="relative font-semibold"
+              >
+                {campaign.name}
+              </InlineLink>
+            </>
+          )}
+          {transaction && (
+            <>
+              {` ${t("base.with")} `}
+              {transaction.type === "CREDIT" ? t("user-page.statement.credit") : t("user-page.statement.debit")}{" "}
+              <TransactionLink data={transaction} ownerId={ownerId} />
+            </>
+          )}
+        </p>
+        <p className="text-body-small">{isSuggested ? t("post.suggesting") : time && format(formatServerDate(time))}</p>
+      </div>
+    </header>
+  );
+}

@@ -1,0 +1,59 @@
+import type { ReactNode } from "react";
+import { formatDate, formatServerDate } from "../../../core/dates.ts";
+import { weekdayText } from "../../../core/readableDates.ts";
+import { t } from "../../../core/texts.ts";
+import { AvatarStack } from "../../../widgets/AvatarStack.tsx";
+import { CardButton } from "../../../widgets/CardButton.tsx";
+import { Picture } from "../../../widgets/Picture.tsx";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { clickFollowJourney } from "../followJourney.ts";
+import type { CharityJourneyModel } from "../records.ts";
+import { openDetailCharity } from "../routes.ts";
+
+/** The day of a stop: Thứ 3, 5 tháng 3, 2024 */
+function dayText(startDate: string): string {
+  const date = formatServerDate(startDate);
+  const [day, month, year] = formatDate(date, "d M yyyy").split(" ");
+  return t("charity-journey.time-of-charity", weekdayText(date), day!, month!, year!);
+}
+
+function Followers({ journey }: { journey: CharityJourneyModel }): ReactNode {
+  const { nbFollowedJourney, userFollowedJourney } = journey;
+  if (nbFollowedJourney < 1) return <p className="grow text-12 text-grey">{t("charity-journey.no-one-followed")}</p>;
+  return (
+    <div className="flex min-w-0 grow items-center gap-2 text-12 text-grey">
+      <AvatarStack photos={(userFollowedJourney ?? []).map((user) => user.profilePhoto)} total={nbFollowedJourney} />
+      {t("charity-journey.number-of-people", nbFollowedJourney)} {t("charity-journey.follow").toLowerCase()}
+    </div>
+  );
+}
+
+/** A stop of a campaign's journey that somebody shared. */
+export function CharityPost({ journey }: { journey: CharityJourneyModel }): ReactNode {
+  const { thumbnail, startDate, title, followedJourney, owner } = journey;
+  const viewerId = useUserLogged()?.id;
+  const isMe = viewerId !== undefined && owner?.id === viewerId;
+  return (
+    <div className="relative bg-fill">
+      <Picture photo={thumbnail} width={390} height={200} className="h-50 w-full border-t border-divider bg-white" />
+      <div className="pt-2 pr-2 pb-4 pl-4">
+        {startDate && <p className="text-12 text-primary">{dayText(startDate)}</p>}
+        <button
+          type="button"
+          onClick={() => void openDetailCharity({ journey, isMe })}
+          className="text-display-large block w-full truncate text-left after:absolute after:inset-0"
+        >
+          {title}
+        </button>
+        <div className="mt-3 flex min-h-8 items-center gap-2">
+          <Followers journey={journey} />
+          {!isMe && (
+            <CardButton look={followedJourney ? "quiet" : "strong"} onTap={() => clickFollowJourney(journey)}>
+              {t(followedJourney ? "charity-journey.followed" : "charity-journey.interested")}
+            </CardButton>
+          )}
+        </div>
+      </div>
+    </div>
+  );
+}
