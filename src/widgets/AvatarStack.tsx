@@ -16,9 +16,10 @@ interface Props {
 
 /** The first few of many people. */
 export function AvatarStack({ photos, total }: Props): ReactNode {
-  if (photos.length === 0) return null;
+  const shown = photos.slice(0, MOST_SHOWN);
+  if (shown.length === 0) return null;
   return (
-    <span className="relative flex shrink-0 -space-x-4">
+    <span className="relative flex shrink-0 -space-x-4" style={{ width: ((shown.length + 1) * SIZE) / 2 }}>
       {photos
         .slice(0, MOST_SHOWN)
         .map((photo, index) =>
