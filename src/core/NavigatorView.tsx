@@ -44,13 +44,14 @@ function LayerView({
   isHidden: boolean;
   isFirst: boolean;
 }): ReactNode {
-  const { route, leaving } = layer;
+  const { route, isClear, leaving } = layer;
   return (
     // Leaving by a tap outside is the pointer's way only: the keyboard has Escape.
     // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
     <div
       data-route={route.name ?? route.kind}
       data-kind={isFirst ? undefined : route.kind}
+      data-clear={isClear || undefined}
       data-leaving={leaving || undefined}
       inert={!isTop}
       className={`absolute inset-0 overflow-hidden ${PLACES[route.kind]}`}
@@ -98,7 +99,7 @@ export function NavigatorView({ drawFailure }: { drawFailure: DrawFailure }): Re
   useBrowserBack(open.length > 1);
 
   // A new page moves in over the old one, which has to show until then.
-  const cover = open.findLast((layer) => layer.route.kind === "page");
+  const cover = open.findLast((layer) => layer.route.kind === "page" && !layer.isClear);
   const [settled, setSettled] = useState(cover?.id);
   useEffect(() => {
     const timer = setTimeout(() => setSettled(cover?.id), LEAVING_TIME + 50);

@@ -22,12 +22,15 @@ export interface OpenOptions {
   readonly kind?: RouteKind;
   readonly name?: string | undefined;
   readonly mayLeave?: MayLeave;
+  /** A page that draws its own ground, which can give way to what lies beneath. */
+  readonly isClear?: boolean | undefined;
 }
 
 export interface Layer {
   readonly id: number;
   readonly element: ReactNode;
   readonly route: Route;
+  readonly isClear: boolean;
   /** Closed already, and on its way out of sight. */
   readonly leaving: boolean;
 }
@@ -138,7 +141,7 @@ class Navigator {
         if (this.closeLayer(id)) queueMicrotask(() => returnTo?.focus({ preventScroll: true }));
       },
     };
-    return { id, element, route, leaving: false };
+    return { id, element, route, isClear: options.isClear ?? false, leaving: false };
   }
 
   /** Takes a layer out; the top one moves out of sight first. False when it was closed before. */

@@ -1,7 +1,7 @@
 import { useEffect, useState, type ComponentType, type ReactNode } from "react";
 import { NetworkException } from "./failures.ts";
 import { logError } from "./log.ts";
-import { navigator } from "./navigator.ts";
+import { navigator, type OpenOptions } from "./navigator.ts";
 
 interface Loaded<Props> {
   readonly default: ComponentType<Props>;
@@ -18,7 +18,11 @@ export function showWhileWaiting(component: ComponentType): void {
 }
 
 /** A named page whose code is loaded when it is first opened. Calling it opens the page and gives its result. */
-export function page<Props extends object>(name: string, load: () => Promise<Loaded<Props>>) {
+export function page<Props extends object>(
+  name: string,
+  load: () => Promise<Loaded<Props>>,
+  options: Pick<OpenOptions, "isClear"> = {},
+) {
   let Screen: ComponentType<Props> | undefined;
 
   function LazyPage(props: Props): ReactNode {
@@ -45,7 +49,7 @@ export function page<Props extends object>(name: string, load: () => Promise<Loa
 
   const element = (...[props]: Arguments<Props>): ReactNode => <LazyPage {...(props as Props)} />;
   const open = <Result = void,>(...props: Arguments<Props>): Promise<Result | undefined> =>
-    navigator.open<Result>(element(...props), { name }).result;
+    navigator.open<Result>(element(...props), { name, ...options }).result;
   return Object.assign(open, {
     routeName: name,
     /** The same page as an element, for those who place it themselves. */

@@ -12,12 +12,14 @@ interface Action {
 interface Props {
   readonly title?: string | undefined;
   readonly actions: readonly Action[];
+  /** On the button that does nothing. */
+  readonly closeText?: string;
 }
 
 const ROW = "min-h-14 w-full bg-white px-4 py-2 text-[20px]/6 active:bg-fill";
 
 /** A few actions that rise from the lower edge, as on an iPhone. */
-function ActionSheet({ title, actions }: Props): ReactNode {
+function ActionSheet({ title, actions, closeText = t("base.cancel") }: Props): ReactNode {
   const route = useRoute();
   return (
     <div
@@ -45,7 +47,7 @@ function ActionSheet({ title, actions }: Props): ReactNode {
         ))}
       </div>
       <button type="button" className={`${ROW} mb-2 rounded-xl font-medium text-action`} onClick={() => route.close()}>
-        {t("base.cancel")}
+        {closeText}
       </button>
     </div>
   );

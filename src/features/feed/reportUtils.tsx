@@ -3,6 +3,7 @@ import { backToMainMenu } from "../../core/mainMenu.ts";
 import { navigator, useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { showGeneralDialog } from "../../widgets/dialogs.tsx";
+import { showToastSuccessMessage } from "../../widgets/messages.tsx";
 import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
 import { Sheet } from "../../widgets/Sheet.tsx";
 import { blockUser } from "./blockUser.ts";
@@ -10,7 +11,7 @@ import { ownerOf, type PostedKind, type PostedObject } from "./feedObjects.ts";
 import { chooseFromSheet } from "./ListReportBottomSheet.tsx";
 import type { ReportPostRequest } from "./records.ts";
 import { CONTENT_REASONS, USER_REASONS, type ReportReason } from "./reportReasons.ts";
-import { reportFeedObject, reportUser } from "./reports.ts";
+import { reportFeedObject, reportRoomChat, reportUser } from "./reports.ts";
 
 interface ConfirmReportProps {
   readonly title: string;
@@ -46,6 +47,15 @@ async function chooseReason(
   return isSure ? { reasonCode: reason.code, reasonMessage: content } : undefined;
 }
 
+function thank(fullname?: string | null): void {
+  showGeneralDialog({
+    title: t("report-post-menu.thank-you"),
+    message: fullname ? t("report-post-menu.text-popup-report") : t("report-post-menu.text-popup-report-nobody"),
+    replaceText: [fullname ?? ""],
+    okText: t("report-post-menu.close"),
+  });
+}
+
 const TITLES: Record<PostedKind, string> = {
   post: "report-post-menu.report-post",
   donateTarget: "report-post-menu.report-post",
@@ -56,14 +66,16 @@ const TITLES: Record<PostedKind, string> = {
 /** Lets the user complain about something that was posted. */
 export async function showMenuReportPost(object: PostedObject): Promise<void> {
   const report = await chooseReason(t(TITLES[object.kind]), CONTENT_REASONS, t("report-post-menu.report"));
-  if (!report || !(await reportFeedObject(object, report))) return;
-  const fullname = ownerOf(object)?.fullname;
-  showGeneralDialog({
-    title: t("report-post-menu.thank-you"),
-    message: fullname ? t("report-post-menu.text-popup-report") : t("report-post-menu.text-popup-report-nobody"),
-    replaceText: [fullname ?? ""],
-    okText: t("report-post-menu.close"),
-  });
+  if (report && (await reportFeedObject(object, report))) thank(ownerOf(object)?.fullname);
+}
+
+/** Lets the user complain about a conversation. */
+export async function showMenuReportRoomChat(roomId: string): Promise<void> {
+  const title = t("report-post-menu.report-room-chat-message");
+  const report = await chooseReason(title, CONTENT_REASONS, t("report-post-menu.report"));
+  if (!report || !(await reportRoomChat(roomId, report))) return;
+  showToastSuccessMessage(t("report-post-menu.report-room-chat-message-success"));
+  thank();
 }
 
 /** Asks what is wrong with a comment; whoever shows the comment sends it. */

@@ -2,6 +2,7 @@ import { isDone } from "../../widgets/attempt.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { EventClient } from "../event/EventClient.ts";
 import { MilestoneClient } from "../journey/MilestoneClient.ts";
+import { MessageClient } from "../message/MessageClient.ts";
 import type { PostedKind, PostedObject } from "./feedObjects.ts";
 import { PostClient } from "./PostClient.ts";
 import type { ReportPostRequest } from "./records.ts";
@@ -20,3 +21,7 @@ export const reportFeedObject = ({ kind, record }: PostedObject, report: ReportP
 /** Complains about somebody. False when that failed, which the user has then been told. */
 export const reportUser = (userId: string, report: ReportPostRequest): Promise<boolean> =>
   isDone(() => PostClient.reportUser(userId, report));
+
+/** Complains about a conversation. False when that failed, which the user has then been told. */
+export const reportRoomChat = (roomId: string, report: ReportPostRequest): Promise<boolean> =>
+  isDone(() => MessageClient.reportRoomChat(roomId, report));

@@ -1,0 +1,46 @@
+import { expect, test } from "vitest";
+import type { Media } from "../../core/media.ts";
+import { MediaViewModel } from "./MediaViewModel.ts";
+
+const photos = (...ids: string[]): Media[] => ids.map((id) => ({ id, type: "PHOTO" }));
+const shown = ({ state }: MediaViewModel) => state.medias.map(({ id }) => id).join("");
+const gone = async () => true;
+
+test("photos go one by one and come back where they were; the only one of a post takes the post with it", async () => {
+  const given = { medias: photos("a", "b", "c"), initialIndex: 1, total: 40, onDelete: gone };
+  const model = new MediaViewModel(given);
+  expect(await model.deletePhoto()).toBe(false);
+  expect(model.current?.id).toBe("c");
+  expect(await model.deletePhoto()).toBe(false);
+  expect(model.current?.id).toBe("a");
+  expect(model.state.total).toBe(38);
+  expect(
+    await new MediaViewModel({ ...given, medias: photos("a"), onDeleteLast: async () => false }).deletePhoto(),
+  ).toBe(false);
+  expect(await model.deletePhoto()).toBe(true);
+
+  model.putBack({ media: photos("b")[0]!, index: 1 });
+  expect(shown(model)).toBe("ab");
+  expect(given.medias).toHaveLength(3);
+});
+
+test("a refused deletion leaves the photo", async () => {
+  const model = new MediaViewModel({ medias: photos("a", "b"), initialIndex: 0, onDelete: async () => false });
+  expect(await model.deletePhoto()).toBe(false);
+  expect(shown(model)).toBe("ab");
+});
+
+test("the next photos are asked for near the end, once at a time", async () => {
+  const pages = [photos("e", "f", "g"), photos("g", "h"), undefined];
+  let asked = 0;
+  const onLoadMore = async () => pages[asked++];
+  const model = new MediaViewModel({ medias: photos("a", "b", "c", "d", "e"), initialIndex: 0, onLoadMore });
+  model.turnTo(2);
+  expect(asked).toBe(0);
+  model.turnTo(3);
+  model.turnTo(4);
+  await expect.poll(() => shown(model)).toBe("abcdefg");
+  expect(asked).toBe(1);
+  model.turnTo(6);
+  await expect.poll(() => shown(model)).toBe("abcdefgh");
+});

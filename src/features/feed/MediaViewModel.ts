@@ -1,0 +1,93 @@
+import { logError } from "../../core/log.ts";
+import type { Media } from "../../core/media.ts";
+import { ViewModel } from "../../core/ViewModel.ts";
+import type { PostInfo } from "./records.ts";
+
+export interface MediaView {
+  /** Whose photos they are: a post, with its text, or a list on its own. */
+  readonly post?: PostInfo;
+  readonly medias?: readonly Media[];
+  readonly initialIndex: number;
+  readonly canDelete?: boolean;
+  /** Deletes a photo. Gives whether it is gone. */
+  readonly onDelete?: (media: Media) => Promise<boolean>;
+  /** Takes the place of `onDelete` for the only photo that is left. */
+  readonly onDeleteLast?: (media: Media) => Promise<boolean>;
+  readonly onLoadMore?: () => Promise<readonly Media[] | undefined>;
+  /** How many photos there are, when not all of them are here yet. */
+  readonly total?: number;
+}
+
+interface MediaViewState {
+  readonly medias: readonly Media[];
+  readonly currentIndex: number;
+  readonly total: number | undefined;
+}
+
+/** The photos that somebody looks through, which the lists that they come from may add to and take from. */
+export class MediaViewModel extends ViewModel<MediaViewState> {
+  private readonly given: MediaView;
+  private isLoadingMore = false;
+
+  constructor(given: MediaView) {
+    const medias = given.post ? (given.post.medias ?? []) : (given.medias ?? []);
+    const currentIndex = Math.max(0, Math.min(given.initialIndex, medias.length - 1));
+    super({ medias, currentIndex, total: given.total });
+    this.given = given;
+    void this.checkLoadMore();
+  }
+
+  get current(): Media | undefined {
+    return this.state.medias[this.state.currentIndex];
+  }
+
+  readonly turnTo = (currentIndex: number): void => {
+    this.update({ currentIndex });
+    void this.checkLoadMore();
+  };
+
+  private async checkLoadMore(): Promise<void> {
+    const { medias, currentIndex } = this.state;
+    const { onLoadMore } = this.given;
+    if (!onLoadMore || this.isLoadingMore || currentIndex < medias.length - 2) return;
+    this.isLoadingMore = true;
+    try {
+      const more = (await onLoadMore()) ?? [];
+      const known = new Set(this.state.medias.map(({ id }) => id));
+      this.update({ medias: [...this.state.medias, ...more.filter(({ id }) => !known.has(id))] });
+    } catch (failure) {
+      logError("More photos didn't arrive", failure);
+    } finally {
+      this.isLoadingMore = false;
+    }
+  }
+
+  /** Deletes the current photo. Gives whether it was the last one. */
+  async deletePhoto(): Promise<boolean> {
+    const { current } = this;
+    const { onDelete, onDeleteLast } = this.given;
+    const isLast = this.state.medias.length === 1;
+    const remove = isLast && onDeleteLast ? onDeleteLast : onDelete;
+    if (!current || !(await remove?.(current))) return false;
+    if (isLast) return true;
+    const medias = this.state.medias.filter(({ id }) => id !== current.id);
+    this.change(medias, -1);
+    return false;
+  }
+
+  /** A deletion was undone. */
+  readonly putBack = ({ media, index }: { readonly media: Media; readonly index: number }): void => {
+    const { medias } = this.state;
+    if (medias.some(({ id }) => id === media.id)) return;
+    this.change([...medias.slice(0, index), media, ...medias.slice(index)], 1);
+  };
+
+  private change(medias: readonly Media[], added: 1 | -1): void {
+    const { currentIndex, total } = this.state;
+    this.update({
+      medias,
+      currentIndex: Math.min(currentIndex, medias.length - 1),
+      total: total === undefined ? undefined : total + added,
+    });
+  }
+}

@@ -1,0 +1,32 @@
+import { log, logError } from "../../core/log.ts";
+import { t } from "../../core/texts.ts";
+import { preparePhotoToShare, savePhoto } from "../../platform/photoFiles.ts";
+import { showGeneralErrorDialog, showNoInternetErrorDialog } from "../../widgets/errorDialogs.tsx";
+import { whileLoading } from "../../widgets/loading.tsx";
+import { showSuccessMessage } from "../../widgets/messages.tsx";
+
+/** Puts a photo into the device's library. False when that failed, which the user has then been told. */
+export async function savePhotoToGalery(url: string): Promise<boolean> {
+  try {
+    await whileLoading(() => savePhoto(url));
+  } catch (failure) {
+    logError("Download Image error", failure);
+    showGeneralErrorDialog();
+    return false;
+  }
+  showSuccessMessage(t("base.save-success"));
+  return true;
+}
+
+/** Offers a photo to the device's other apps. */
+export async function sharePhoto(url: string): Promise<void> {
+  let share: () => Promise<unknown>;
+  try {
+    share = await whileLoading(() => preparePhotoToShare(url));
+  } catch (failure) {
+    logError("_downloadPhoto err", failure);
+    showNoInternetErrorDialog();
+    return;
+  }
+  await share().catch((failure: unknown) => log("Not shared", failure)); // also when the user just closes the list
+}

@@ -1,0 +1,38 @@
+import { isPhone } from "./platform.ts";
+
+/** What a file of this address is called. */
+function fileName(url: string): string {
+  const name = new URL(url, location.href).pathname.split("/").at(-1);
+  return name ? decodeURIComponent(name) : "photo";
+}
+
+async function download(url: string): Promise<File> {
+  const answer = await fetch(url);
+  if (!answer.ok) throw new Error(`The photo didn't arrive: ${answer.status}`);
+  const photo = await answer.blob();
+  return new File([photo], fileName(url), { type: photo.type });
+}
+
+function keep(file: File): void {
+  const url = URL.createObjectURL(file);
+  const link = document.createElement("a");
+  link.href = url;
+  link.download = file.name;
+  link.click();
+  // The browser reads it a moment later.
+  setTimeout(() => URL.revokeObjectURL(url), 60_000);
+}
+
+/** Puts a photo of the network among the device's own. */
+export async function savePhoto(url: string): Promise<void> {
+  if (isPhone) await (await import("./phonePhotoFiles.ts")).savePhoto(url);
+  else keep(await download(url));
+}
+
+/** Fetches a photo. What it gives offers the photo to the device's other apps. */
+export async function preparePhotoToShare(url: string): Promise<() => Promise<unknown>> {
+  if (isPhone) return (await import("./phonePhotoFiles.ts")).preparePhotoToShare(url, fileName(url));
+  const files = [await download(url)];
+  // A browser without such a list leaves the user the file itself.
+  return async () => (navigator.canShare?.({ files }) ? navigator.share({ files }) : files.forEach(keep));
+}
