@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import IconSearch from "~icons/tabler/search";
-import IconClear from "~icons/tabler/circle-x-filled";
 import { t } from "../core/texts.ts";
 import { BackButton } from "./BackButton.tsx";
+import { ClearButton } from "./ClearButton.tsx";
 import { MTextFormField } from "./MTextFormField.tsx";
 
 interface Props {
@@ -97,19 +97,7 @@ function SearchField({ keyword, onChangeKeyword }: Pick<Props, "keyword" | "onCh
       useDefaultHeight={false}
       autofocus
       prefixIcon={<IconSearch className="size-4 text-grey-light" />}
-      suffixIcon={
-        keyword && (
-          <button
-            type="button"
-            aria-label={t("base.clear")}
-            onMouseDown={(event) => event.preventDefault()} // the keyboard stays for the next keyword
-            onClick={() => onChangeKeyword?.(undefined)}
-            className="thumb text-grey-light"
-          >
-            <IconClear className="size-5" />
-          </button>
-        )
-      }
+      suffixIcon={keyword && <ClearButton onTap={() => onChangeKeyword?.(undefined)} />}
     />
   );
 }

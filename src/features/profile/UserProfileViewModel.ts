@@ -11,28 +11,78 @@ export interface UserProfileState {
   readonly userProfile: UserProfile | undefined;
   /** Why the newest profile isn't there. */
   readonly failure: unknown;
+  /** Nothing suggests to share one's own page, because the user has done so or doesn't want to. */
+  readonly showButtonShare: boolean;
 }
 
 /** The signed-in user's own profile. */
 export class UserProfileViewModel extends ViewModel<UserProfileState> {
+  /** Of several at the same time, the newest counts. */
+  private loads = 0;
+  private suggestionChecks = 0;
+
   constructor() {
-    super({ loading: false, userProfile: undefined, failure: undefined });
+    super({ loading: false, userProfile: undefined, failure: undefined, showButtonShare: true });
   }
 
   /** Shows the profile of the last run at once, unless it is `refreshing`, and then the server's. */
   async loadProfile({ refreshing = false } = {}): Promise<UserProfile | undefined> {
+    const load = ++this.loads;
+    const isNewest = () => load === this.loads;
     const cached = refreshing ? undefined : cachedProfile.get();
     this.update({ loading: true, ...(cached && { userProfile: cached }) });
     try {
       const userProfile = await UserClient.loadUserProfile();
-      this.update({ loading: false, userProfile, failure: undefined });
-      cachedProfile.set(userProfile);
+      if (isNewest()) {
+        this.update({ loading: false, userProfile, failure: undefined });
+        cachedProfile.set(userProfile);
+        void this.checkShowButtonShare();
+      }
       return userProfile;
     } catch (failure) {
       logError("Load Profie Err", failure);
-      this.update({ loading: false, failure });
+      if (isNewest()) this.update({ loading: false, failure });
       return undefined;
     }
+  }
+
+  private async checkShowButtonShare(): Promise<void> {
+    const check = ++this.suggestionChecks;
+    const showButtonShare = await UserClient.checkSuggestShareFeedUser().catch(() => false);
+    if (check === this.suggestionChecks) this.update({ showButtonShare });
+  }
+
+  /** Hides the suggestion to share one's own page: for good once the user has shared it, else until the next load. */
+  toggleShowButtonShare({ isUpdate = true } = {}): void {
+    this.suggestionChecks++;
+    this.update({ showButtonShare: true });
+    if (isUpdate)
+      UserClient.updateSuggestShareFeedUser().catch((failure: unknown) =>
+        logError("Keeping the suggestion away failed", failure),
+      );
+  }
+
+  // What follows shows what the server has already accepted.
+
+  avatarFrameUpdate(showFrame: boolean): void {
+    this.change({ showFrame });
+  }
+
+  updateAutoMapTransactionDonateTarget(autoMapTransactionDonateTarget: boolean): void {
+    this.change({ autoMapTransactionDonateTarget });
+  }
+
+  updateAutoOffDonateTarget(autoOffDonateTarget: boolean): void {
+    this.change({ autoOffDonateTarget });
+  }
+
+  updateAuthenticationMethods(authenticationMethods: string[]): void {
+    this.change({ authenticationMethods });
+  }
+
+  private change(changes: Partial<UserProfile>): void {
+    const { userProfile } = this.state;
+    if (userProfile) this.update({ userProfile: { ...userProfile, ...changes } });
   }
 }
 

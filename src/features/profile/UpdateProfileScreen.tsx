@@ -1,0 +1,114 @@
+import type { ComponentType, ReactNode, SVGProps } from "react";
+import IconFacebook from "~icons/tabler/brand-facebook";
+import IconTiktok from "~icons/tabler/brand-tiktok";
+import IconYoutube from "~icons/tabler/brand-youtube";
+import IconMail from "~icons/tabler/mail";
+import IconPhone from "~icons/tabler/phone";
+import IconWebsite from "~icons/tabler/world";
+import question from "../../assets/images/question_popup.svg";
+import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
+import { useField } from "../../core/Form.ts";
+import { useMayLeave, useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import type { UserFullProfile } from "../../core/users.ts";
+import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { ClearButton } from "../../widgets/ClearButton.tsx";
+import { showGeneralDialog } from "../../widgets/dialogs.tsx";
+import { Drawing } from "../../widgets/Drawing.tsx";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { MTextFormField } from "../../widgets/MTextFormField.tsx";
+import { UpdateProfileViewModel, type LinkField } from "./UpdateProfileViewModel.ts";
+
+interface LinkItem {
+  readonly field: LinkField;
+  readonly label: string;
+  readonly Icon: ComponentType<SVGProps<SVGSVGElement>>;
+  readonly keyboardType?: "tel" | "email";
+}
+
+const PHONE: LinkItem = { field: "phone", label: "update-profile.phone", Icon: IconPhone, keyboardType: "tel" };
+const EMAIL: LinkItem = { field: "contactEmail", label: "update-profile.email", Icon: IconMail, keyboardType: "email" };
+const WEBSITE: LinkItem = { field: "website", label: "update-profile.website", Icon: IconWebsite };
+const NETWORKS: readonly LinkItem[] = [
+  { field: "facebookUrl", label: "update-profile.facebook", Icon: IconFacebook },
+  { field: "tiktokUrl", label: "update-profile.tiktok", Icon: IconTiktok },
+  { field: "youtubeUrl", label: "update-profile.youtube", Icon: IconYoutube },
+];
+
+function LinkRow({ model, item }: { model: UpdateProfileViewModel; item: LinkItem }): ReactNode {
+  const { field, label, Icon, keyboardType } = item;
+  const bound = useField(model, field);
+  return (
+    <div onBlur={keyboardType ? undefined : () => model.completeLink(field)}>
+      <MTextFormField
+        {...bound}
+        hintText={t(label)}
+        prefixIcon={<Icon className="size-5 text-primary" />}
+        suffixIcon={typeof bound.value === "string" && <ClearButton onTap={() => bound.onChanged(null)} />}
+        keyboardType={keyboardType ?? "url"}
+      />
+    </div>
+  );
+}
+
+/** Whether what was changed should be saved before leaving. */
+async function askToSave(): Promise<boolean> {
+  const answer = await showGeneralDialog<boolean>({
+    icon: <Drawing src={question} width={140} height={105} />,
+    title: t("base.are-you-sure"),
+    message: t("base.confirm-quit-form"),
+    okText: t("base.save-changed"),
+    onOk: (close) => close(true),
+    cancelText: t("base.cancel-change"),
+    onCancel: (close) => close(false),
+  }).result;
+  return answer === true;
+}
+
+/** Where the signed-in user writes what their page says about them. */
+export default function UpdateProfileScreen({ profile }: { profile: UserFullProfile }): ReactNode {
+  const model = useOwnViewModel(() => new UpdateProfileViewModel(profile));
+  const route = useRoute();
+  const type = accountType(profile);
+
+  const save = async () => {
+    if (!(await model.save())) return;
+    showSuccessMessage(t("update-profile.update-success"));
+    route.close();
+  };
+
+  useMayLeave(async () => {
+    const needsSaving = model.isChanged && (await askToSave());
+    if (needsSaving) void save();
+    return !needsSaving;
+  });
+
+  return (
+    <>
+      <MAppBar
+        title={t(textEditInfo[type])}
+        actions={
+          <button type="button" onClick={save} className="text-title-small min-h-10 px-4 text-14">
+            {t("base.done")}
+          </button>
+        }
+      />
+      <div className="flex grow flex-col gap-4 overflow-y-auto px-4 pt-2 pb-8">
+        <h2 className="text-display-large">{t("update-profile.introduce-yourself")}</h2>
+        <MTextFormField
+          {...useField(model, "biography")}
+          hintText={t("update-profile.text-hint-introduce-yourself")}
+          maxLength={255}
+          maxLines={5}
+          textCapitalization="sentences"
+        />
+        <p className="text-headline-small">{t("update-profile.text-description")}</p>
+        <h2 className="text-display-large mt-2">{t("update-profile.link")}</h2>
+        {[PHONE, EMAIL, ...(type === "ORG" ? [WEBSITE] : []), ...NETWORKS].map((item) => (
+          <LinkRow key={item.field} model={model} item={item} />
+        ))}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,46 @@
+import { useCallback, useSyncExternalStore } from "react";
+import { logError } from "../../core/log.ts";
+import type { UserFullProfile } from "../../core/users.ts";
+import { showUserDeletedDialog } from "../../widgets/errorDialogs.tsx";
+import { fullProfiles, learnFollows } from "./follows.ts";
+import { UserClient } from "./UserClient.ts";
+
+/** Loads what the page of a user shows, who is given by id or by user name. Fails when the server does. */
+export async function loadFullProfile(userId: string): Promise<UserFullProfile> {
+  const profile = await UserClient.getUserFullProfile(userId);
+  fullProfiles.keep([profile]);
+  learnFollows([profile]);
+  return profile;
+}
+
+/** What a user's page shows, as soon as it is loaded. */
+export function useFullProfile(userId: string): UserFullProfile | undefined {
+  return useSyncExternalStore(
+    useCallback((notify) => fullProfiles.watch(userId, notify), [userId]),
+    () => fullProfiles.get(userId),
+  );
+}
+
+/** Likes a user's page. One may do so again and again, so the count is the server's. */
+export async function likeUser(userId: string): Promise<void> {
+  try {
+    const nbLike = await UserClient.likeUser(userId);
+    if (nbLike !== undefined) fullProfiles.change(userId, { nbLike });
+  } catch (failure) {
+    logError("Like user err", failure);
+  }
+}
+
+/** Counts a post that the user has just created. */
+export function increaseNbPost(userId: string): void {
+  fullProfiles.change(userId, ({ nbPost }) => ({ nbPost: (nbPost ?? 0) + 1 }));
+}
+
+const DELETED = 2;
+
+/** Whether an account no longer exists, which the user is then told. */
+export function checkUserDeletedAndAction({ activeStatus, fullname }: UserFullProfile): boolean {
+  if (activeStatus !== DELETED) return false;
+  showUserDeletedDialog(fullname);
+  return true;
+}
