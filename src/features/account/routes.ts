@@ -34,3 +34,13 @@ export const openAddLoginMethodStepPassword = page(
   "/add_login_method_step_password",
   () => import("./AddLoginMethodStepPassword.tsx"),
 );
+
+export const openLoginMethod = page("/login_method", () => import("./LoginMethodScreen.tsx"));
+export const openChangePassword = page("/change_password", () => import("./ChangePasswordScreen.tsx"));
+export const openChangeUserName = page("/change_username", () => import("./ChangeUserNameStepUsername.tsx"));
+
+/** Gives true once the name is changed. */
+export const openChangeUsernameStepPassword = page(
+  "/change_username_step_password",
+  () => import("./ChangeUsernameStepPassword.tsx"),
+);

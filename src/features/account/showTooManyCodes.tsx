@@ -1,4 +1,5 @@
 import picture from "../../assets/images/failed_popup.svg";
+import { getTokenInfo } from "../../core/session.ts";
 import { t } from "../../core/texts.ts";
 import { showCountdownDialog } from "../../widgets/dialogs.tsx";
 import { Drawing } from "../../widgets/Drawing.tsx";
@@ -9,12 +10,13 @@ const USUAL_WAIT = 600;
 
 /** Says for how many seconds an address gets no more codes. Who isn't signed in yet may do that meanwhile. */
 export function showTooManyCodes(type: OtpType, seconds: unknown): void {
+  const isSignedIn = getTokenInfo() !== undefined;
   const wait = {
     icon: <Drawing src={picture} width={140} height={105} />,
-    title: type === "UPDATE_EMAIL" ? t("error.verify-failed") : t("register.too-many-retry-failed"),
+    title: isSignedIn && type !== "ADD_EMAIL" ? t("error.verify-failed") : t("register.too-many-retry-failed"),
     duration: Number.isInteger(seconds) ? (seconds as number) : USUAL_WAIT,
   };
-  if (type === "UPDATE_EMAIL" || type === "ADD_EMAIL")
+  if (isSignedIn)
     showCountdownDialog({ ...wait, message: t("register.lock-max-retry1"), rightBtnText: t("base.retry") });
   else
     showCountdownDialog({

@@ -1,19 +1,12 @@
 import { decode } from "../../core/decode.ts";
-import type { SocialProvier } from "../../core/enumerations/accounts.ts";
-import { sessionNumber, TokenInfo } from "../../core/session.ts";
-import type { SocialCredential } from "../../platform/socialCredential.ts";
-import {
-  signInWithApple,
-  signInWithFacebook,
-  signInWithZalo,
-  signOutOfSocialServices,
-} from "../../platform/socialSignIn.ts";
+import { TokenInfo } from "../../core/session.ts";
+import { signOutOfSocialServices } from "../../platform/socialSignIn.ts";
 import { attempt } from "../../widgets/attempt.ts";
-import { showFailure } from "../../widgets/errorDialogs.tsx";
+import { askSocialService, type SocialService } from "./askSocialService.ts";
 import { AuthClient } from "./AuthClient.ts";
 import { showLockedAccount } from "./loginRefusals.tsx";
 import type { LoginSocialResponse } from "./records.ts";
-import { openRegisterStepEmail, openRegisterStepFullname, openTavrekLogin } from "./routes.ts";
+import { openRegisterStepEmail, openRegisterStepFullname } from "./routes.ts";
 import { saveTokenAndGoHome } from "./saveTokenAndGoHome.ts";
 import { socialRegistration } from "./socialRegistration.ts";
 
@@ -35,21 +28,15 @@ async function checkLoginRegister({ registered, registerData, ...tokens }: Login
 let asked = 0;
 
 /** Any screen may call these: they show their own waits and failures. Only the newest of several counts. */
-async function loginSocial(provider: SocialProvier, ask: () => Promise<SocialCredential | undefined>): Promise<void> {
+async function loginSocial(service: SocialService): Promise<void> {
   const mine = ++asked;
-  const session = sessionNumber();
-  let credential: SocialCredential | undefined;
-  try {
-    credential = await ask();
-  } catch (failure) {
-    showFailure(failure);
-  }
-  if (!credential || mine !== asked || session !== sessionNumber()) return;
+  const credential = await askSocialService(service);
+  if (!credential || mine !== asked) return;
 
   const { code, token, fullname } = credential;
   const isAccepted = await attempt(
     async () => {
-      await checkLoginRegister(await AuthClient.loginSocial(provider, code, token, fullname));
+      await checkLoginRegister(await AuthClient.loginSocial(service, code, token, fullname));
       return true;
     },
     { "account-locked": showLockedAccount },
@@ -58,12 +45,7 @@ async function loginSocial(provider: SocialProvier, ask: () => Promise<SocialCre
   if (!isAccepted) await signOutOfSocialServices();
 }
 
-async function askBank(): Promise<SocialCredential | undefined> {
-  const token = await openTavrekLogin<string>();
-  return token === undefined ? undefined : { code: null, token, fullname: null };
-}
-
-export const loginWithFacebook = (): Promise<void> => loginSocial("FACEBOOK", signInWithFacebook);
-export const loginWithApple = (): Promise<void> => loginSocial("APPLE", signInWithApple);
-export const loginWithZalo = (): Promise<void> => loginSocial("ZALO", signInWithZalo);
-export const loginWithTavrek = (): Promise<void> => loginSocial("TAVREK", askBank);
+export const loginWithFacebook = (): Promise<void> => loginSocial("FACEBOOK");
+export const loginWithApple = (): Promise<void> => loginSocial("APPLE");
+export const loginWithZalo = (): Promise<void> => loginSocial("ZALO");
+export const loginWithTavrek = (): Promise<void> => loginSocial("TAVREK");

@@ -9,7 +9,6 @@ import IconHeartHandshake from "~icons/tabler/heart-handshake";
 import IconHelp from "~icons/tabler/help";
 import IconInfoCircle from "~icons/tabler/info-circle";
 import IconLifebuoy from "~icons/tabler/lifebuoy";
-import IconLogout from "~icons/tabler/logout";
 import IconSettings from "~icons/tabler/settings";
 import IconShieldCheck from "~icons/tabler/shield-check";
 import IconSparkles from "~icons/tabler/sparkles";
@@ -26,7 +25,6 @@ import type { UserProfile } from "../../core/users.ts";
 import { useViewModel, useViewState } from "../../core/ViewModel.ts";
 import { openWebPage } from "../../widgets/webPage.ts";
 import { UserAvatar } from "../../widgets/UserAvatar.tsx";
-import { logout } from "../account/logout.ts";
 import { openListAccompanyDonateTarget, openListRescueDonateTarget } from "../companion/routes.ts";
 import { openDiscoverEvent } from "../event/routes.ts";
 import { openFollowList } from "../profile/routes.ts";
@@ -73,7 +71,6 @@ export function MenuTree(): ReactNode {
         />
         <MenuItem title={t(textEditPage[type])} icon={<IconUserEdit />} onTap={() => openEditPersonalInfo()} />
         <MenuItem title={t("user-menu.user-settings")} icon={<IconSettings />} onTap={() => openUserSettings()} />
-        <MenuItem title={t("user-settings.logout")} icon={<IconLogout />} onTap={logout} />
         {bankAccountForm && (
           <MenuItem
             title={t("user-menu.reg-bank-account")}

@@ -1,0 +1,67 @@
+import { useState, type ReactNode } from "react";
+import IconLock from "~icons/tabler/lock";
+import { useField } from "../../core/Form.ts";
+import { useMayLeave } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { askToLeave } from "../../widgets/askToLeave.tsx";
+import { CheckBox } from "../../widgets/CheckBox.tsx";
+import { MTextFormField } from "../../widgets/MTextFormField.tsx";
+import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
+import { withoutSpaces } from "../../widgets/useTypedText.ts";
+import { ChangePasswordViewModel } from "./ChangePasswordViewModel.tsx";
+import { StepPage } from "./StepPage.tsx";
+
+/** Where the owner of that address chooses another password. */
+export default function ChangePasswordScreen({ email }: { email: string }): ReactNode {
+  const model = useOwnViewModel(() => new ChangePasswordViewModel(email));
+  const [isShown, setShown] = useState(false);
+  useMayLeave(() => !model.isChanged || askToLeave());
+
+  const looks = {
+    prefixIcon: <IconLock className="size-5 text-grey-light" />,
+    obscureText: !isShown,
+    haveCheckbox: true,
+    maxLength: 30,
+    inputFormatters: [withoutSpaces],
+  };
+  return (
+    <StepPage title={t("change-password.title")} explanation={t("change-password.description")}>
+      <div className="flex flex-col">
+        <MTextFormField
+          {...looks}
+          {...useField(model, "oldPassword")}
+          labelText={t("change-password.old-login-password")}
+          hintText={t("change-password.old-pw-hint")}
+          autoComplete="current-password"
+          textInputAction="next"
+        />
+        <button type="button" onClick={model.forgetPassword} className="text-title-small -mb-4 self-end py-2.5">
+          {t("login.forgot-password")}
+        </button>
+      </div>
+      <MTextFormField
+        {...looks}
+        {...useField(model, "newPassword")}
+        labelText={t("change-password.new-login-password1")}
+        hintText={t("change-password.new-pw-hint")}
+        autoComplete="new-password"
+        textInputAction="next"
+      />
+      <MTextFormField
+        {...looks}
+        {...useField(model, "repeated")}
+        labelText={t("change-password.new-login-password2")}
+        hintText={t("change-password.new-pw-hint")}
+        autoComplete="new-password"
+        textInputAction="done"
+        onFieldSubmitted={model.changePassword}
+      />
+      <label className="text-body flex min-h-10 items-center gap-2 self-start text-14">
+        <CheckBox value={isShown} onChanged={() => setShown(!isShown)} />
+        {t("change-password.show-password")}
+      </label>
+      <PrimaryButton text={t("change-password.confirm-button")} onPressed={model.changePassword} />
+    </StepPage>
+  );
+}

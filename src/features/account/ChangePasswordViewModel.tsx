@@ -1,0 +1,72 @@
+import successPicture from "../../assets/images/success_popup.svg";
+import { Form } from "../../core/Form.ts";
+import { t } from "../../core/texts.ts";
+import { isValidPassword } from "../../core/validation.ts";
+import { attempt } from "../../widgets/attempt.ts";
+import { showGeneralDialog } from "../../widgets/dialogs.tsx";
+import { Drawing } from "../../widgets/Drawing.tsx";
+import { AuthClient } from "./AuthClient.ts";
+import { logout } from "./logout.ts";
+import { openForgotPasswordStep2 } from "./routes.ts";
+import { showTooManyCodes } from "./showTooManyCodes.tsx";
+
+interface Passwords {
+  readonly oldPassword: string;
+  readonly newPassword: string;
+  readonly repeated: string;
+}
+
+/** With the new password one signs in anew. */
+function showChanged(): void {
+  showGeneralDialog({
+    icon: <Drawing src={successPicture} width={140} height={105} />,
+    title: t("change-password.success-title"),
+    message: t("change-password.success-message"),
+    okText: t("change-password.re-login"),
+    onOk: logout,
+  });
+}
+
+/** Gives the account of an e-mail address another password. */
+export class ChangePasswordViewModel extends Form<Passwords> {
+  private readonly email: string;
+
+  constructor(email: string) {
+    super({
+      checks: ({ oldPassword = "", newPassword = "", repeated = "" }) => {
+        const [name, address] = [email.split("@")[0], email].map((text) => text!.toLowerCase());
+        const isKnown = newPassword === oldPassword || [name, address].includes(newPassword.toLowerCase());
+        return [
+          ["oldPassword", !oldPassword, t("change-password.oldpw-value-empty")],
+          ["newPassword", !newPassword, t("change-password.newpw1-value-empty")],
+          ["repeated", !repeated, t("change-password.invalid-newpw2")],
+          ["newPassword", isKnown, t("change-password.new-loginpass-must-diff")],
+          ["repeated", newPassword !== repeated, t("change-password.invalid-newpw2")],
+          ["newPassword", !isValidPassword(newPassword), t("change-password.invalid-newpw1")],
+        ];
+      },
+    });
+    this.email = email;
+  }
+
+  readonly changePassword = (): Promise<void> =>
+    this.submit(({ oldPassword, newPassword }) =>
+      attempt(
+        async () => {
+          await AuthClient.changePassword(oldPassword, newPassword);
+          showChanged();
+        },
+        { "invalid-old-password": () => this.refuse("oldPassword", t("change-password.wrong-oldpw")) },
+      ),
+    );
+
+  /** Proves the address with a one-time code instead of the old password. */
+  readonly forgetPassword = (): Promise<void> =>
+    attempt(
+      async () => {
+        const { requestId } = await AuthClient.requestOtp(this.email, "RESET_PASSWORD");
+        void openForgotPasswordStep2({ email: this.email, requestId });
+      },
+      { "verification-max-send-otp": (seconds) => showTooManyCodes("RESET_PASSWORD", seconds) },
+    );
+}

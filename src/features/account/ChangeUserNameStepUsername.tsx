@@ -1,0 +1,93 @@
+import type { ReactNode } from "react";
+import IconUser from "~icons/tabler/user";
+import question from "../../assets/images/question_popup.svg";
+import { accountType } from "../../core/enumerations/accounts.ts";
+import { Form, useField } from "../../core/Form.ts";
+import { useMayLeave, useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import type { UserProfile } from "../../core/users.ts";
+import { isValidUsername } from "../../core/validation.ts";
+import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { askToLeave } from "../../widgets/askToLeave.tsx";
+import { attempt } from "../../widgets/attempt.ts";
+import { showGeneralDialog } from "../../widgets/dialogs.tsx";
+import { Drawing } from "../../widgets/Drawing.tsx";
+import { MTextFormField } from "../../widgets/MTextFormField.tsx";
+import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
+import { withoutSpaces } from "../../widgets/useTypedText.ts";
+import { AuthClient } from "./AuthClient.ts";
+import { openChangeUsernameStepPassword } from "./routes.ts";
+import { StepPage } from "./StepPage.tsx";
+
+const SHORTEST = 5;
+
+const nameForm = (current: string | null | undefined) =>
+  new Form<{ readonly username: string }>({
+    initial: current ? { username: current } : {},
+    checks: ({ username = "" }) => [
+      ["username", username.length < SHORTEST || !isValidUsername(username), t("change-username.invalid-username")],
+      ["username", username === current, t("change-username.username-already-exist")],
+    ],
+  });
+
+/** A name can't be changed again soon. */
+async function askIfSure(username: string): Promise<boolean> {
+  const answer = await showGeneralDialog<boolean>({
+    icon: <Drawing src={question} width={140} height={105} />,
+    title: t("base.are-you-sure"),
+    message: t("change-username.warning-message"),
+    replaceText: [username],
+    highlightStyle: "font-semibold text-primary",
+    okText: t("base.next"),
+    onOk: (close) => close(true),
+    cancelText: t("base.watch-again"),
+  }).result;
+  return answer === true;
+}
+
+/** Where somebody chooses another user name, which their password then confirms. */
+export default function ChangeUserNameStepUsername({ userProfile }: { userProfile: UserProfile }): ReactNode {
+  const form = useOwnViewModel(() => nameForm(userProfile.username));
+  const route = useRoute();
+  const isOrganisation = accountType(userProfile) === "ORG";
+  useMayLeave(() => !form.isChanged || askToLeave());
+
+  const isFree = ({ username }: { username: string }) =>
+    attempt(
+      async () => {
+        await AuthClient.checkUsername(username);
+        return username;
+      },
+      { "username-used": () => form.refuse("username", t("change-username.username-already-exist")) },
+    );
+
+  const next = async () => {
+    const username = await form.submit(isFree);
+    if (username === undefined || !(await askIfSure(username))) return;
+    if (await openChangeUsernameStepPassword<boolean>({ username })) route.close();
+  };
+
+  return (
+    <StepPage
+      title={isOrganisation ? t("change-username.title-org") : t("change-username.title")}
+      explanation={isOrganisation ? t("change-username.description-org") : t("change-username.description")}
+    >
+      <MTextFormField
+        {...useField(form, "username")}
+        hintText={t("change-username.hint-username")}
+        prefixIcon={<IconUser className="size-5 text-grey-light" />}
+        textInputAction="done"
+        maxLength={50}
+        inputFormatters={[withoutSpaces]}
+        onFieldSubmitted={next}
+      />
+      <ul className="text-headline-small list-disc pl-5">
+        <li>{t("change-username.minimum")}</li>
+        <li>{t("change-username.maximum")}</li>
+        <li>{t("change-username.only-letter-and-num")}</li>
+        <li>{t("change-username.no-cap")}</li>
+      </ul>
+      <PrimaryButton text={t("base.next")} onPressed={next} />
+    </StepPage>
+  );
+}

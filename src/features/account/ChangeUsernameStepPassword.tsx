@@ -1,0 +1,56 @@
+import type { ReactNode } from "react";
+import IconLock from "~icons/tabler/lock";
+import { Form, useField } from "../../core/Form.ts";
+import { useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { attempt } from "../../widgets/attempt.ts";
+import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { MTextFormField } from "../../widgets/MTextFormField.tsx";
+import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
+import { withoutSpaces } from "../../widgets/useTypedText.ts";
+import { AuthClient } from "./AuthClient.ts";
+import { StepPage } from "./StepPage.tsx";
+
+const passwordForm = () =>
+  new Form<{ readonly password: string }>({
+    checks: ({ password }) => [["password", !password, t("register.password-required")]],
+  });
+
+/** Takes the new user name once the password is right, and closes with true. */
+export default function ChangeUsernameStepPassword({ username }: { username: string }): ReactNode {
+  const form = useOwnViewModel(passwordForm);
+  const route = useRoute<boolean>();
+
+  const changeUsername = () =>
+    form.submit(({ password }) =>
+      attempt(
+        async () => {
+          await AuthClient.changeUsername(username, password);
+          route.close(true);
+          showSuccessMessage(t("change-username.change-username-success"), { replaceText: [username] });
+        },
+        { "invalid-password": () => form.refuse("password", t("change-username.incorrect-password")) },
+      ),
+    );
+
+  return (
+    <StepPage
+      title={t("change-username.input-password-title")}
+      explanation={t("change-username.input-password-description")}
+    >
+      <MTextFormField
+        {...useField(form, "password")}
+        hintText={t("login.password-hint")}
+        prefixIcon={<IconLock className="size-5 text-grey-light" />}
+        obscureText
+        autoComplete="current-password"
+        textInputAction="done"
+        maxLength={30}
+        inputFormatters={[withoutSpaces]}
+        onFieldSubmitted={changeUsername}
+      />
+      <PrimaryButton text={t("base.completed")} onPressed={changeUsername} />
+    </StepPage>
+  );
+}

@@ -1,0 +1,35 @@
+import type { ReactNode } from "react";
+import type { SocialProvier } from "../../core/enumerations/accounts.ts";
+import { t } from "../../core/texts.ts";
+import { offersApple } from "../../platform/socialSignIn.ts";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { MSwitchListTile } from "../../widgets/MSwitchListTile.tsx";
+import { useUserLogged } from "../profile/UserProfileViewModel.ts";
+import { loginMethodTitles, toggleLoginMethod } from "./loginMethods.tsx";
+
+/** The ways in which the user can sign in. A switch moves when the server has accepted the change. */
+export default function LoginMethodScreen(): ReactNode {
+  const linked = useUserLogged()?.authenticationMethods ?? [];
+  const methods = Object.keys(loginMethodTitles) as SocialProvier[];
+  const isOutOfReach = (method: SocialProvier) => method === "APPLE" && !offersApple;
+
+  return (
+    <>
+      <MAppBar title={t("user-settings.login-method")} />
+      <ul className="grow overflow-y-auto px-4">
+        {methods
+          .filter((method) => linked.includes(method) || !isOutOfReach(method))
+          .map((method) => (
+            <li key={method} className="border-b border-divider py-1">
+              <MSwitchListTile
+                title={t(loginMethodTitles[method])}
+                value={linked.includes(method)}
+                disabled={isOutOfReach(method)}
+                onChanged={() => toggleLoginMethod(method)}
+              />
+            </li>
+          ))}
+      </ul>
+    </>
+  );
+}

@@ -1,0 +1,92 @@
+import unlinkPicture from "../../assets/images/unlink_popup.svg";
+import type { SocialProvier } from "../../core/enumerations/accounts.ts";
+import { t } from "../../core/texts.ts";
+import { signOutOfSocialServices } from "../../platform/socialSignIn.ts";
+import { attempt } from "../../widgets/attempt.ts";
+import { showGeneralDialog } from "../../widgets/dialogs.tsx";
+import { Drawing } from "../../widgets/Drawing.tsx";
+import { showErrorMessage, showSuccessMessage } from "../../widgets/messages.tsx";
+import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { askSocialService, type SocialService } from "./askSocialService.ts";
+import { AuthClient } from "./AuthClient.ts";
+import { openAddLoginMethodStepEmail } from "./routes.ts";
+
+/** The ways to sign in, in the order in which they are shown. */
+export const loginMethodTitles: Record<SocialProvier, string> = {
+  FACEBOOK: "add-login-method.login-method-facebook",
+  ZALO: "add-login-method.login-method-zalo",
+  APPLE: "add-login-method.login-method-apple",
+  TAVREK: "add-login-method.login-method-tavrek",
+  EMAIL: "add-login-method.login-method-email",
+};
+
+const linkedMethods = (): readonly string[] => userLogged()?.authenticationMethods ?? [];
+
+/** Shows at once what the server has accepted. */
+function showMethods(methods: string[]): void {
+  const profile = userProfileViewModelProvider.read();
+  profile.updateAuthenticationMethods(methods);
+  void profile.loadProfile({ refreshing: true });
+}
+
+async function linkSocial(service: SocialService): Promise<void> {
+  const credential = await askSocialService(service);
+  if (!credential) return;
+  const title = t(loginMethodTitles[service]);
+  const isLinked = await attempt(
+    async () => {
+      await AuthClient.linkSocial(service, credential.code, credential.token);
+      return true;
+    },
+    { "social-account-used": () => showErrorMessage(t("add-login-method.social-account-used", title)) },
+  );
+  if (isLinked) {
+    showSuccessMessage(t("add-login-method.social-link-success", title));
+    showMethods([...linkedMethods(), service]);
+  } else {
+    // Services remember who signed in. The next time they ask again, for another account.
+    await signOutOfSocialServices();
+  }
+}
+
+async function askToUnlink(title: string): Promise<boolean> {
+  const answer = await showGeneralDialog<boolean>({
+    icon: <Drawing src={unlinkPicture} width={140} height={105} />,
+    title: t("add-login-method.unlink_popup_title"),
+    message: t("add-login-method.unlink_warning", title),
+    cancelText: t("base.cancel"),
+    okText: t("base.unlink"),
+    onOk: (close) => close(true),
+  }).result;
+  return answer === true;
+}
+
+async function unlink(method: SocialProvier): Promise<void> {
+  const tellLast = () => showErrorMessage(t("add-login-method.at_least_one_login_method"));
+  if (linkedMethods().length <= 1) {
+    tellLast();
+    return;
+  }
+  const title = t(loginMethodTitles[method]);
+  if (!(await askToUnlink(title))) return;
+  const isUnlinked = await attempt(
+    async () => {
+      await (method === "EMAIL" ? AuthClient.unlinkEmail() : AuthClient.unlinkSocial(method));
+      return true;
+    },
+    {
+      "no-alternative-authentication-method": tellLast,
+      "social-method-not-linked": () => showErrorMessage(t("add-login-method.method_not_linked", title)),
+    },
+  );
+  if (!isUnlinked) return;
+  showMethods(linkedMethods().filter((each) => each !== method));
+  if (method !== "EMAIL") await signOutOfSocialServices();
+}
+
+/** Links a way to sign in to the account, or takes it away. */
+export async function toggleLoginMethod(method: SocialProvier): Promise<void> {
+  if (linkedMethods().includes(method)) await unlink(method);
+  else if (method === "EMAIL") void openAddLoginMethodStepEmail();
+  else await linkSocial(method);
+}

@@ -1,0 +1,91 @@
+import { useEffect, type ReactNode } from "react";
+import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
+import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
+import { t } from "../../core/texts.ts";
+import type { UserProfile } from "../../core/users.ts";
+import { attempt } from "../../widgets/attempt.ts";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { RefreshArea } from "../../widgets/RefreshArea.tsx";
+import { RowInfoItem } from "../../widgets/RowInfoItem.tsx";
+import { UserAvatar } from "../../widgets/UserAvatar.tsx";
+import { openLoginMethod } from "../account/routes.ts";
+import { loadFullProfile } from "../profile/fullProfile.ts";
+import { openUpdateProfile } from "../profile/routes.ts";
+import { userProfileViewModelProvider, useUserLogged } from "../profile/UserProfileViewModel.ts";
+import { askToLogout, changeEmail, changePassword, changeUsername } from "./accountChanges.tsx";
+
+const LONGEST_NAME = 20;
+const ACCENT = "text-headline-medium text-tag";
+
+const shorten = (name: string) => (name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME - 1)}...` : name);
+
+async function refresh(): Promise<void> {
+  await userProfileViewModelProvider.read().loadProfile();
+  void configViewModelProvider.read().fetchConfig();
+}
+
+async function editPage({ id }: UserProfile): Promise<void> {
+  const profile = await attempt(() => loadFullProfile(id));
+  if (profile) void openUpdateProfile({ profile });
+}
+
+/** The signed-in user's account, and what of it can be changed. */
+export default function UserSettingsScreen(): ReactNode {
+  const profile = useUserLogged();
+  const type = accountType(profile);
+  useEffect(() => void refresh(), []);
+
+  const rows = [
+    {
+      title: t("user-settings.email"),
+      value: profile?.email || t("user-settings.add-email"),
+      ...(!profile?.email && { valueStyle: ACCENT }),
+      change: changeEmail,
+    },
+    {
+      title: type === "ORG" ? t("update-profile.account-org-name") : t("user-settings.user-id"),
+      value: shorten(profile?.username ?? ""),
+      change: async (of: UserProfile) => {
+        await changeUsername(of);
+        await refresh();
+      },
+    },
+    {
+      title: t("user-settings.password"),
+      value: t("user-settings.change-password"),
+      valueStyle: ACCENT,
+      change: changePassword,
+    },
+    {
+      title: t("user-settings.login-method"),
+      value: String(profile?.authenticationMethods?.length ?? ""),
+      change: () => openLoginMethod(),
+    },
+    { title: t(textEditInfo[type]), value: "", change: editPage },
+  ];
+
+  return (
+    <>
+      <MAppBar title={t("user-settings.title")} />
+      <RefreshArea onRefresh={refresh} className="grow">
+        <div className="flex grow flex-col px-4 pb-safe">
+          <header className="mt-2 mb-6 flex flex-col items-center text-center">
+            <UserAvatar photo={profile?.profilePhoto} />
+            <h2 className="text-display-small mt-2 text-18">{profile?.fullname}</h2>
+            <p className="text-headline-small mt-1">{profile?.username && `@${profile.username}`}</p>
+          </header>
+          <ul>
+            {rows.map(({ change, ...row }) => (
+              <li key={row.title} className="border-b border-divider">
+                <RowInfoItem {...row} showArrow onTap={() => profile && change(profile)} />
+              </li>
+            ))}
+          </ul>
+          <button type="button" onClick={askToLogout} className="text-title-small mt-auto self-start py-4 text-14">
+            {t("user-settings.logout")}
+          </button>
+        </div>
+      </RefreshArea>
+    </>
+  );
+}

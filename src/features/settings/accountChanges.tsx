@@ -1,0 +1,80 @@
+import failedPicture from "../../assets/images/failed_popup.svg";
+import questionPicture from "../../assets/images/question_popup.svg";
+import { t } from "../../core/texts.ts";
+import type { UserProfile } from "../../core/users.ts";
+import { attempt } from "../../widgets/attempt.ts";
+import { showGeneralDialog } from "../../widgets/dialogs.tsx";
+import { Drawing } from "../../widgets/Drawing.tsx";
+import { AuthClient } from "../account/AuthClient.ts";
+import { logout } from "../account/logout.ts";
+import {
+  openAddLoginMethodStepEmail,
+  openChangeEmailAddress,
+  openChangePassword,
+  openChangeUserName,
+} from "../account/routes.ts";
+
+const question = { icon: <Drawing src={questionPicture} width={140} height={105} />, title: "base.need-help" };
+const refusal = { icon: <Drawing src={failedPicture} width={140} height={105} />, title: "base.invalid-request" };
+
+/** Offers to add an e-mail address, without which something can't be done. */
+function askForEmail({ icon, title }: typeof question, message: string): void {
+  showGeneralDialog({
+    icon,
+    title: t(title),
+    message,
+    cancelText: t("base.try-later"),
+    okText: t("base.register-now"),
+    onOk: (close) => {
+      close();
+      void openAddLoginMethodStepEmail();
+    },
+  });
+}
+
+export function changeEmail({ email }: UserProfile): void {
+  if (email) void openChangeEmailAddress({ email });
+  else askForEmail(question, t("user-settings.need-email"));
+}
+
+export function changePassword({ email }: UserProfile): void {
+  if (email) void openChangePassword({ email });
+  else askForEmail(question, t("change-password.require-email"));
+}
+
+/** The server says whether a user name may be changed again already. Gives once the user has done so, or left. */
+export async function changeUsername(userProfile: UserProfile): Promise<void> {
+  const { email, username } = userProfile;
+  if (!email) {
+    askForEmail(refusal, t("change-username.email-user-only"));
+    return;
+  }
+  const isAllowed = await attempt(
+    async () => {
+      if (username) await AuthClient.checkUsername(username);
+      return true;
+    },
+    {
+      "changed-username-recently": () => {
+        showGeneralDialog({
+          icon: refusal.icon,
+          title: t(refusal.title),
+          message: t("change-username.already-changed-username"),
+          okText: t("base.agree"),
+        });
+      },
+    },
+  );
+  if (isAllowed) await openChangeUserName({ userProfile });
+}
+
+export function askToLogout(): void {
+  showGeneralDialog({
+    title: t("base.are-you-sure"),
+    titleStyle: "text-display-small text-18",
+    message: t("login.notice_logout_message"),
+    cancelText: t("base.cancel"),
+    okText: t("user-settings.logout"),
+    onOk: logout,
+  });
+}
