@@ -124,15 +124,27 @@ test("the overlay stays until the main frame stands, and the profile that didn't
   await expect(page.getByRole("navigation")).toBeVisible();
 });
 
+/** The account settings, where one signs out. */
+async function openSettings(page: Page): Promise<void> {
+  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  await page.getByRole("button", { name: "Cài đặt tài khoản" }).click();
+  await expect(page.getByText("lan@example.com")).toBeVisible();
+}
+
+async function signOut(page: Page): Promise<void> {
+  await page.getByRole("button", { name: "Đăng xuất" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Đăng xuất" }).click();
+}
+
 test("signing out works without a connection, and the address is there for the next time", async ({
   page,
   context,
 }) => {
   await openApp(page);
   await signIn(page, "lan");
-  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  await openSettings(page);
   await context.setOffline(true);
-  await page.getByRole("button", { name: "Đăng xuất" }).click();
+  await signOut(page);
   await expect(page.getByRole("navigation")).toHaveCount(0);
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await context.setOffline(false);
@@ -146,8 +158,8 @@ test("signing out ends the sign-in at the server too, and the messages to this d
   await signIn(page, "lan");
   await expect.poll(() => world.devices.size).toBe(1);
   const request = page.waitForRequest("**/authentication/logout");
-  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
-  await page.getByRole("button", { name: "Đăng xuất" }).click();
+  await openSettings(page);
+  await signOut(page);
   const token = (await request).headers().authorization!.replace("Bearer ", "");
   await expect(page.getByRole("navigation")).toHaveCount(0);
   expect(world.sessions.personOf(token)).toBeUndefined();

@@ -11,6 +11,7 @@ import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
 import { withoutSpaces } from "../../widgets/useTypedText.ts";
 import { ChangePasswordViewModel } from "./ChangePasswordViewModel.tsx";
 import { StepPage } from "./StepPage.tsx";
+import { TextLink } from "./TextLink.tsx";
 
 /** Where the owner of that address chooses another password. */
 export default function ChangePasswordScreen({ email }: { email: string }): ReactNode {
@@ -36,9 +37,9 @@ export default function ChangePasswordScreen({ email }: { email: string }): Reac
           autoComplete="current-password"
           textInputAction="next"
         />
-        <button type="button" onClick={model.forgetPassword} className="text-title-small -mb-4 self-end py-2.5">
-          {t("login.forgot-password")}
-        </button>
+        <div className="-mb-2 self-end pt-2">
+          <TextLink text={t("login.forgot-password")} onTap={model.forgetPassword} />
+        </div>
       </div>
       <MTextFormField
         {...looks}

@@ -7,6 +7,7 @@ import { showGeneralDialog } from "../../widgets/dialogs.tsx";
 import { Drawing } from "../../widgets/Drawing.tsx";
 import { AuthClient } from "./AuthClient.ts";
 import { logout } from "./logout.ts";
+import { isPasswordLikeEmail } from "./PasswordForm.ts";
 import { openForgotPasswordStep2 } from "./routes.ts";
 import { showTooManyCodes } from "./showTooManyCodes.tsx";
 
@@ -34,13 +35,12 @@ export class ChangePasswordViewModel extends Form<Passwords> {
   constructor(email: string) {
     super({
       checks: ({ oldPassword = "", newPassword = "", repeated = "" }) => {
-        const [name, address] = [email.split("@")[0], email].map((text) => text!.toLowerCase());
-        const isKnown = newPassword === oldPassword || [name, address].includes(newPassword.toLowerCase());
+        const isEasy = newPassword === oldPassword || isPasswordLikeEmail(newPassword, email);
         return [
           ["oldPassword", !oldPassword, t("change-password.oldpw-value-empty")],
           ["newPassword", !newPassword, t("change-password.newpw1-value-empty")],
           ["repeated", !repeated, t("change-password.invalid-newpw2")],
-          ["newPassword", isKnown, t("change-password.new-loginpass-must-diff")],
+          ["newPassword", isEasy, t("change-password.new-loginpass-must-diff")],
           ["repeated", newPassword !== repeated, t("change-password.invalid-newpw2")],
           ["newPassword", !isValidPassword(newPassword), t("change-password.invalid-newpw1")],
         ];

@@ -1,0 +1,141 @@
+import type { Page } from "@playwright/test";
+import { expect, openApp, signIn, test } from "./app.ts";
+
+const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).click();
+const answer = (page: Page, name: string) => page.getByRole("dialog").getByRole("button", { name }).click();
+
+/** Reads a message and taps it away from what it covers. */
+async function read(page: Page, message: string): Promise<void> {
+  await expect(page.getByText(message)).toBeVisible();
+  await press(page, "Đóng");
+}
+
+async function openSettings(page: Page, username: string): Promise<void> {
+  await openApp(page);
+  await signIn(page, username);
+  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  await press(page, "Cài đặt tài khoản");
+}
+
+test("a wrong old password is told, keeps what was typed, and the right one leads to signing in anew", async ({
+  page,
+  world,
+}) => {
+  await openSettings(page, "lan");
+  await press(page, /^Mật khẩu/);
+  const old = page.getByLabel("Mật khẩu hiện tại");
+  const change = () => press(page, "Đổi mật khẩu");
+
+  await old.fill("quen mat roi"); // spaces can't be typed
+  await page.getByLabel("Mật khẩu mới", { exact: true }).fill("banlang2024");
+  await page.getByLabel("Nhập lại mật khẩu mới").fill("banlang2024");
+  await change();
+  await expect(old).toHaveAccessibleDescription("Mật khẩu hiện tại chưa đúng");
+  await expect(old).toBeFocused();
+  await expect(old).toHaveValue("quenmatroi");
+  await page.goBack();
+  await answer(page, "Ở lại");
+
+  await old.fill("matkhau123");
+  await change();
+  await answer(page, "Đăng nhập lại");
+  await expect(page.getByRole("navigation")).toHaveCount(0);
+  expect(world.person("lan")!.password).toBe("banlang2024");
+});
+
+test("ways to sign in come and go as the server allows, and the last one stays", async ({ page, world }) => {
+  const quan = world.person("quan")!;
+  quan.logins = { ZALO: "quan" };
+  await openSettings(page, "quan");
+  await press(page, /^Cách đăng nhập/);
+  const last = "Bạn cần giữ lại ít nhất một cách đăng nhập.";
+  const method = (name: string) => page.getByRole("switch", { name });
+
+  await method("Email").click();
+  delete quan.logins.ZALO; // meanwhile, elsewhere
+  await answer(page, "Hủy liên kết");
+  await read(page, last);
+  await expect(method("Email")).toBeChecked();
+
+  quan.logins.ZALO = "quan";
+  await method("Zalo").click();
+  await answer(page, "Hủy liên kết");
+  await expect(method("Zalo")).not.toBeChecked();
+  await method("Email").click();
+  await read(page, last);
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+
+  for (const [account, message, isLinked] of [
+    ["Lê Đăng Khoa", "Tài khoản Facebook này đã được liên kết với người dùng khác.", false],
+    ["Trần Minh Quân", "Từ giờ bạn có thể đăng nhập bằng Facebook", true],
+  ] as const) {
+    const popup = page.waitForEvent("popup");
+    await method("Facebook").click();
+    await (await popup).getByRole("button", { name: account }).click();
+    await read(page, message);
+    await expect(method("Facebook")).toBeChecked({ checked: isLinked });
+  }
+  await page.goBack();
+  await expect(page.getByRole("button", { name: /^Cách đăng nhập/ })).toHaveText(/2$/);
+});
+
+test("a user name that somebody has is refused, and a free one shows everywhere", async ({ page }) => {
+  await openSettings(page, "lan");
+  await press(page, /^Tên người dùng/);
+  const name = page.getByRole("textbox", { name: "Tên người dùng" });
+  await expect(name).toHaveValue("lan");
+  for (const [username, error] of [
+    ["lan.nguyen", "Tên người dùng chưa đúng quy định bên dưới"],
+    ["nangam", "Tên này đã có người dùng"],
+  ] as const) {
+    await name.fill(username);
+    await press(page, "Tiếp tục");
+    await expect(name).toHaveAccessibleDescription(error);
+  }
+  await name.fill("lannguyen");
+  await press(page, "Tiếp tục");
+  await answer(page, "Tiếp tục");
+
+  const password = page.getByRole("textbox", { name: "Mật khẩu" });
+  await password.fill("saimatkhau");
+  await password.press("Enter");
+  await expect(password).toHaveAccessibleDescription("Mật khẩu chưa đúng");
+  await password.fill("matkhau123");
+  await password.press("Enter");
+  await read(page, "Tên người dùng của bạn giờ là lannguyen");
+  await expect(page.getByText("@lannguyen")).toHaveCount(2); // here and in the menu beneath
+
+  await press(page, /^Tên người dùng/);
+  await expect(page.getByRole("dialog")).toContainText("chưa thể đổi tiếp");
+});
+
+test("links that the server refuses stay in the form, and leaving can still save them", async ({ page, world }) => {
+  const { details } = world.person("quan")!;
+  await openSettings(page, "quan");
+  await press(page, /^Cập nhật thông tin cá nhân/);
+  const link = (name: string) => page.getByRole("textbox", { name: `Liên kết ${name}` });
+  const form = page.locator('[data-route="/update_profile_screen"]');
+
+  await page.getByLabel("Chia sẻ vài dòng").fill("Đi và sẻ chia");
+  await link("TikTok").fill("quan");
+  await link("YouTube").fill("Https://example.org/quan");
+  await press(page, "Xong");
+  await read(page, "Có liên kết chưa đúng nên chưa lưu được. Bạn kiểm tra lại nhé.");
+  await expect(link("TikTok")).toHaveValue("https://quan");
+
+  await link("TikTok").fill("example.org/quan");
+  await link("Facebook").locator("..").getByRole("button", { name: "Xóa" }).click();
+  world.switches.faults.push({ path: "account/update-bio", status: 500, times: 1 });
+  await press(page, "Xong");
+  await answer(page, "Để sau");
+  await page.goBack();
+  await answer(page, "Lưu thay đổi");
+  await expect(page.getByText("Đã lưu thay đổi")).toBeVisible();
+  await expect(form).toHaveCount(0);
+  expect(world.person("quan")!.biography).toBe("Đi và sẻ chia");
+  expect(details).toMatchObject({
+    facebook: null,
+    tiktok: "https://example.org/quan",
+    youtube: "Https://example.org/quan",
+  });
+});

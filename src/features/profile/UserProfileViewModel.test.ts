@@ -1,0 +1,53 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { profileRecord } from "../../../backend/records.ts";
+import { startBackend } from "../../../backend/testing.ts";
+import type { World } from "../../../backend/world.ts";
+import { setTokenInfo } from "../../core/session.ts";
+import { userProfileViewModelProvider } from "./UserProfileViewModel.ts";
+
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
+
+async function signedIn(world: World) {
+  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  return userProfileViewModelProvider.read();
+}
+
+test("the profile of the last run shows at once and stays when the server fails", async () => {
+  await using world = await startBackend();
+  const before = await signedIn(world);
+  await before.loadProfile();
+
+  const model = await signedIn(world); // begins without a profile
+  world.switches.faults.push({ path: "account/profile", status: 500 });
+  const loading = model.loadProfile();
+  expect(model.state).toMatchObject({ loading: true, userProfile: { username: "lan" } });
+  expect(await loading).toBeUndefined();
+  expect(model.state).toMatchObject({ loading: false, userProfile: { username: "lan" }, failure: expect.any(Error) });
+});
+
+test("a slow answer doesn't take back what a newer one told", async () => {
+  await using world = await startBackend();
+  const model = await signedIn(world);
+  const old = profileRecord(world.person("lan")!);
+  world.switches.faults.push({ path: "account/profile", status: 200, body: old, delay: 200, times: 1 });
+  const slow = model.loadProfile();
+  await new Promise((resolve) => setTimeout(resolve, 50)); // it has arrived at the server
+  world.person("lan")!.fullname = "Nguyễn Lan";
+  await model.loadProfile({ refreshing: true });
+  await slow;
+  expect(model.state).toMatchObject({ userProfile: { fullname: "Nguyễn Lan" }, failure: undefined, loading: false });
+});
+
+test("the suggestion to share one's page delays nothing, and stays away once it is dismissed", async () => {
+  await using world = await startBackend();
+  const model = await signedIn(world);
+  world.switches.faults.push({ path: "user/check-suggest", status: 500, delay: 100, times: 1 });
+  await model.loadProfile();
+  expect(model.state.showButtonShare).toBe(true);
+  await vi.waitFor(() => expect(model.state.showButtonShare).toBe(false));
+
+  await model.loadProfile(); // asks again
+  model.toggleShowButtonShare();
+  await vi.waitFor(() => expect(world.person("lan")!.sharedPage).toBe(true));
+  expect(model.state.showButtonShare).toBe(true);
+});

@@ -1,0 +1,31 @@
+import { expect, test, vi } from "vitest";
+import { startBackend } from "../../../backend/testing.ts";
+import { navigator } from "../../core/navigator.ts";
+import { setTokenInfo } from "../../core/session.ts";
+import { fullProfiles } from "./follows.ts";
+import { checkUserDeletedAndAction, increaseNbPost, likeUser, loadFullProfile } from "./fullProfile.ts";
+
+test("likes and posts are counted where the page is known, and a refused like changes nothing", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await using world = await startBackend();
+  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  const { id, nbLike } = await loadFullProfile("quan");
+
+  world.person("quan")!.likes = nbLike + 10; // others like it too
+  await likeUser(id);
+  world.switches.faults.push({ path: "user/2/like", status: 500 });
+  await likeUser(id);
+  increaseNbPost(id);
+  increaseNbPost(id);
+  increaseNbPost("nobody");
+  expect(fullProfiles.get(id)).toMatchObject({ nbLike: nbLike + 11, nbPost: 2 });
+});
+
+test("who has deleted the account is told from the others", async () => {
+  await using world = await startBackend();
+  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  expect(checkUserDeletedAndAction(await loadFullProfile("quan"))).toBe(false);
+  expect(navigator.top).toBeUndefined();
+  expect(checkUserDeletedAndAction(await loadFullProfile("thuy"))).toBe(true);
+  expect(navigator.top?.kind).toBe("dialog");
+});
