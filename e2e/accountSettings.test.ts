@@ -43,37 +43,44 @@ test("a wrong old password is told, keeps what was typed, and the right one lead
   expect(world.person("lan")!.password).toBe("banlang2024");
 });
 
-test("ways to sign in come and go as the server allows, and the last one stays", async ({ page, world }) => {
+const method = (page: Page, name: string) => page.getByRole("switch", { name });
+
+test("ways to sign in can be taken away, but not the last one", async ({ page, world }) => {
+  const last = "Bạn cần giữ lại ít nhất một cách đăng nhập.";
   const quan = world.person("quan")!;
   quan.logins = { ZALO: "quan" };
   await openSettings(page, "quan");
   await press(page, /^Cách đăng nhập/);
-  const last = "Bạn cần giữ lại ít nhất một cách đăng nhập.";
-  const method = (name: string) => page.getByRole("switch", { name });
 
-  await method("Email").click();
+  await method(page, "Email").click();
   delete quan.logins.ZALO; // meanwhile, elsewhere
   await answer(page, "Hủy liên kết");
   await read(page, last);
-  await expect(method("Email")).toBeChecked();
+  await expect(method(page, "Email")).toBeChecked();
 
   quan.logins.ZALO = "quan";
-  await method("Zalo").click();
+  await method(page, "Zalo").click();
   await answer(page, "Hủy liên kết");
-  await expect(method("Zalo")).not.toBeChecked();
-  await method("Email").click();
+  await expect(method(page, "Zalo")).not.toBeChecked();
+  await method(page, "Email").click();
   await read(page, last);
   await expect(page.getByRole("dialog")).toHaveCount(0);
+});
 
+test("a service is linked unless its account belongs to somebody else, and then asks for another one", async ({
+  page,
+}) => {
+  await openSettings(page, "lan");
+  await press(page, /^Cách đăng nhập/);
   for (const [account, message, isLinked] of [
     ["Lê Đăng Khoa", "Tài khoản Facebook này đã được liên kết với người dùng khác.", false],
-    ["Trần Minh Quân", "Từ giờ bạn có thể đăng nhập bằng Facebook", true],
+    ["Vũ Minh Châu", "Từ giờ bạn có thể đăng nhập bằng Facebook", true],
   ] as const) {
     const popup = page.waitForEvent("popup");
-    await method("Facebook").click();
+    await method(page, "Facebook").click();
     await (await popup).getByRole("button", { name: account }).click();
     await read(page, message);
-    await expect(method("Facebook")).toBeChecked({ checked: isLinked });
+    await expect(method(page, "Facebook")).toBeChecked({ checked: isLinked });
   }
   await page.goBack();
   await expect(page.getByRole("button", { name: /^Cách đăng nhập/ })).toHaveText(/2$/);
