@@ -1,31 +1,22 @@
-import { useState, type ReactNode } from "react";
-import IconLock from "~icons/tabler/lock";
+import type { ReactNode } from "react";
 import { useField } from "../../core/Form.ts";
 import { useMayLeave } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
 import { askToLeave } from "../../widgets/askToLeave.tsx";
-import { CheckBox } from "../../widgets/CheckBox.tsx";
 import { MTextFormField } from "../../widgets/MTextFormField.tsx";
 import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
-import { withoutSpaces } from "../../widgets/useTypedText.ts";
 import { ChangePasswordViewModel } from "./ChangePasswordViewModel.tsx";
 import { StepPage } from "./StepPage.tsx";
 import { TextLink } from "./TextLink.tsx";
+import { usePasswordFields } from "./usePasswordFields.tsx";
 
 /** Where the owner of that address chooses another password. */
 export default function ChangePasswordScreen({ email }: { email: string }): ReactNode {
   const model = useOwnViewModel(() => new ChangePasswordViewModel(email));
-  const [isShown, setShown] = useState(false);
+  const { looks, showPasswords } = usePasswordFields();
   useMayLeave(() => !model.isChanged || askToLeave());
 
-  const looks = {
-    prefixIcon: <IconLock className="size-5 text-grey-light" />,
-    obscureText: !isShown,
-    haveCheckbox: true,
-    maxLength: 30,
-    inputFormatters: [withoutSpaces],
-  };
   return (
     <StepPage title={t("change-password.title")} explanation={t("change-password.description")}>
       <div className="flex flex-col">
@@ -58,10 +49,7 @@ export default function ChangePasswordScreen({ email }: { email: string }): Reac
         textInputAction="done"
         onFieldSubmitted={model.changePassword}
       />
-      <label className="text-body flex min-h-10 items-center gap-2 self-start text-14">
-        <CheckBox value={isShown} onChanged={() => setShown(!isShown)} />
-        {t("change-password.show-password")}
-      </label>
+      {showPasswords}
       <PrimaryButton text={t("change-password.confirm-button")} onPressed={model.changePassword} />
     </StepPage>
   );
