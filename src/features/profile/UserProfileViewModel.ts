@@ -29,7 +29,8 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
   async loadProfile({ refreshing = false } = {}): Promise<UserProfile | undefined> {
     const load = ++this.loads;
     const isNewest = () => load === this.loads;
-    const cached = refreshing ? undefined : cachedProfile.get();
+    // What is shown already is at least as new as what was kept.
+    const cached = refreshing || this.state.userProfile ? undefined : cachedProfile.get();
     this.update({ loading: true, ...(cached && { userProfile: cached }) });
     try {
       const userProfile = await UserClient.loadUserProfile();

@@ -9,7 +9,7 @@ test("likes and posts are counted where the page is known, and a refused like ch
   vi.spyOn(console, "warn").mockImplementation(() => {});
   await using world = await startBackend();
   await setTokenInfo(world.sessions.start(world.person("lan")!));
-  const { id, nbLike } = await loadFullProfile("quan");
+  const { id, nbLike, nbPost } = await loadFullProfile("quan");
 
   world.person("quan")!.likes = nbLike + 10; // others like it too
   await likeUser(id);
@@ -18,7 +18,7 @@ test("likes and posts are counted where the page is known, and a refused like ch
   increaseNbPost(id);
   increaseNbPost(id);
   increaseNbPost("nobody");
-  expect(fullProfiles.get(id)).toMatchObject({ nbLike: nbLike + 11, nbPost: 2 });
+  expect(fullProfiles.get(id)).toMatchObject({ nbLike: nbLike + 11, nbPost: (nbPost ?? 0) + 2 });
 });
 
 test("who has deleted the account is told from the others", async () => {
