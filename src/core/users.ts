@@ -186,6 +186,7 @@ export const ListUserSimple = z.object({
   count: whole,
   nextPageId: text,
 });
+export type ListUserSimple = z.infer<typeof ListUserSimple>;
 
 export const ListUserSimpleWithCountDonateCountLike = z.object({
   list: listOf(UserSimpleWithCountDonateCountLike),

@@ -2,8 +2,7 @@ import type { ReactNode } from "react";
 import IconSearch from "~icons/tabler/search";
 import { t } from "../core/texts.ts";
 import { BackButton } from "./BackButton.tsx";
-import { ClearButton } from "./ClearButton.tsx";
-import { MTextFormField } from "./MTextFormField.tsx";
+import { SearchField } from "./SearchField.tsx";
 
 interface Props {
   readonly title?: string | undefined;
@@ -61,7 +60,7 @@ export function MAppBar({
         </div>
         <div style={{ paddingInline: titleSpacing }}>
           {searches ? (
-            <SearchField keyword={keyword} onChangeKeyword={onChangeKeyword} />
+            <SearchField keyword={keyword} onChangeKeyword={onChangeKeyword} maxLength={100} autofocus />
           ) : title === undefined ? (
             titleWidget
           ) : (
@@ -83,21 +82,5 @@ function SearchButton({ onTap }: { onTap: () => void }): ReactNode {
     <button type="button" aria-label={t("base.search")} onClick={onTap} className="px-4 py-2.5 text-ink">
       <IconSearch className="size-5" />
     </button>
-  );
-}
-
-function SearchField({ keyword, onChangeKeyword }: Pick<Props, "keyword" | "onChangeKeyword">): ReactNode {
-  return (
-    <MTextFormField
-      value={keyword}
-      onChanged={onChangeKeyword}
-      hintText={t("base.search")}
-      maxLength={100}
-      textInputAction="search"
-      useDefaultHeight={false}
-      autofocus
-      prefixIcon={<IconSearch className="size-4 text-grey-light" />}
-      suffixIcon={keyword && <ClearButton onTap={() => onChangeKeyword?.(undefined)} />}
-    />
   );
 }

@@ -1,5 +1,7 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/comingPage.ts";
 
-export const openFollowList = comingPage("/follow_list_screen");
+export const openFollowList = page("/follow_list_screen", () => import("./FollowListScreen.tsx"));
+export const openSearchFollowList = page("/search_follow_list_screen", () => import("./SearchFollowListScreen.tsx"));
+export const openInterestedUser = page("/interested_user_screen", () => import("./InterestedUserScreen.tsx"));
+export const openAllPopularUser = page("/all_popular_user", () => import("./AllPopularUser.tsx"));
 export const openUpdateProfile = page("/update_profile_screen", () => import("./UpdateProfileScreen.tsx"));

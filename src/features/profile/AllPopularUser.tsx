@@ -1,0 +1,78 @@
+import { useState, type ReactNode } from "react";
+import noResultPicture from "../../assets/images/no_result_found.svg";
+import { PagedList } from "../../core/PagedList.ts";
+import { t } from "../../core/texts.ts";
+import type { UserRanking } from "../../core/users.ts";
+import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { PagedListView } from "../../widgets/PagedListView.tsx";
+import { SearchField } from "../../widgets/SearchField.tsx";
+import { TabBar } from "../../widgets/TabBar.tsx";
+import { openBlockedAccount } from "../menu/routes.ts";
+import { openUserPage } from "../user_page/routes.ts";
+import { UserPortrait } from "./cards/UserPortrait.tsx";
+import { NobodyHere } from "./NobodyHere.tsx";
+import { UserClient } from "./UserClient.ts";
+
+/** The user types of the two tabs: organisations and persons. */
+const TABS = [2, 1] as const;
+
+interface RankingProps {
+  readonly userType: 1 | 2;
+  readonly keyword: string;
+}
+
+function Ranking({ userType, keyword }: RankingProps): ReactNode {
+  const list = useOwnViewModel(
+    () =>
+      new PagedList<UserRanking>(async (cursor) => {
+        const { list: items, nextPageId } = await UserClient.searchUserRanking(keyword, userType, cursor);
+        return { items, next: nextPageId };
+      }),
+  );
+  return (
+    <PagedListView
+      list={list}
+      columns={3}
+      itemSize={118}
+      head={<div className="h-2 shrink-0" />}
+      empty={<NobodyHere picture={noResultPicture} text={t("ranking.no-result-found")} />}
+    >
+      {({ id, fullname, profilePhoto, blocked }) => (
+        <div className="flex justify-center py-2">
+          <UserPortrait
+            photo={profilePhoto}
+            size={62}
+            name={fullname}
+            onTap={() => (blocked ? openBlockedAccount() : openUserPage({ userId: id, backToMainMenu: true }))}
+          />
+        </div>
+      )}
+    </PagedListView>
+  );
+}
+
+/** The accounts that most people follow: organisations on one tab, persons on the other. */
+export default function AllPopularUser(): ReactNode {
+  const [keyword, setKeyword] = useState("");
+  const [tab, setTab] = useState(0);
+  const userType = TABS[tab]!;
+  return (
+    <>
+      <MAppBar
+        titleSpacing={0}
+        titleWidget={
+          <div className="pr-4">
+            <SearchField
+              keyword={keyword}
+              onChangeKeyword={(changed = "") => setKeyword(changed)}
+              hintText={t("block-list.search")}
+            />
+          </div>
+        }
+      />
+      <TabBar titles={[t("account_raking.organization"), t("account_raking.personal")]} current={tab} onTap={setTab} />
+      <Ranking key={`${userType} ${keyword}`} userType={userType} keyword={keyword} />
+    </>
+  );
+}

@@ -1,0 +1,57 @@
+import { useEffect, useState, type ReactNode } from "react";
+import noFollowPicture from "../../assets/images/no_follow_yet.svg";
+import { t } from "../../core/texts.ts";
+import { useViewModel } from "../../core/ViewModel.ts";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { followerListProvider, followingListProvider } from "./followLists.ts";
+import { FollowTabs } from "./FollowTabs.tsx";
+import { NobodyHere } from "./NobodyHere.tsx";
+import { PeopleList, useFreshList } from "./PeopleList.tsx";
+import { openSearchFollowList } from "./routes.ts";
+import { SuggestedAccounts } from "./SuggestedAccounts.tsx";
+import { userProfileViewModelProvider } from "./UserProfileViewModel.ts";
+
+function FollowingListTabView(): ReactNode {
+  return (
+    <PeopleList
+      list={useFreshList(followingListProvider)}
+      empty={
+        <NobodyHere picture={noFollowPicture} text={t("follow-list.account-you-might-care")}>
+          <SuggestedAccounts />
+        </NobodyHere>
+      }
+    />
+  );
+}
+
+function FollowerListTabView(): ReactNode {
+  return (
+    <PeopleList
+      list={useFreshList(followerListProvider)}
+      empty={<NobodyHere picture={noFollowPicture} text={t("follow-list.no-one-followed")} />}
+    />
+  );
+}
+
+/** Whom the user follows and, on another tab, who follows them. */
+export default function FollowListScreen({ tab = 0 }: { tab?: number }): ReactNode {
+  const [tapped, setTapped] = useState(tab);
+  const profile = useViewModel(userProfileViewModelProvider);
+  useEffect(() => void profile.loadProfile(), [profile]); // it may have been verified meanwhile
+
+  return (
+    <>
+      <MAppBar
+        title={t("follow-list.title")}
+        enableSearch
+        onSearchTap={() => void openSearchFollowList({ tab: tapped })}
+      />
+      <FollowTabs
+        initial={tapped}
+        onTap={setTapped}
+        following={<FollowingListTabView />}
+        follower={<FollowerListTabView />}
+      />
+    </>
+  );
+}

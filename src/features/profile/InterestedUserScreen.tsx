@@ -1,0 +1,30 @@
+import { useEffect, type ReactNode } from "react";
+import noFollowPicture from "../../assets/images/no_follow_yet.svg";
+import { t } from "../../core/texts.ts";
+import { useViewModel } from "../../core/ViewModel.ts";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { TabPages } from "../../widgets/TabPages.tsx";
+import { interestedInd, interestedOrg } from "./followLists.ts";
+import { NobodyHere } from "./NobodyHere.tsx";
+import { PeopleList, useFreshList } from "./PeopleList.tsx";
+import { userProfileViewModelProvider } from "./UserProfileViewModel.ts";
+
+function InterestedUserTabView({ from }: { from: typeof interestedOrg }): ReactNode {
+  const empty = <NobodyHere picture={noFollowPicture} text={t("follow-list.account-you-might-care")} />;
+  return <PeopleList list={useFreshList(from)} empty={empty} />;
+}
+
+/** Organisations and people that the user may want to follow. */
+export default function InterestedUserScreen(): ReactNode {
+  const profile = useViewModel(userProfileViewModelProvider);
+  useEffect(() => void profile.loadProfile(), [profile]);
+  return (
+    <>
+      <MAppBar title={t("notification.people-may-you-care")} />
+      <TabPages titles={[t("account_raking.organization"), t("account_raking.personal")]}>
+        <InterestedUserTabView from={interestedOrg} />
+        <InterestedUserTabView from={interestedInd} />
+      </TabPages>
+    </>
+  );
+}

@@ -1,0 +1,34 @@
+import { useEffect, type ReactNode } from "react";
+import type { PagedList } from "../../core/PagedList.ts";
+import type { UserSimple } from "../../core/users.ts";
+import { useViewModel, type Provider } from "../../core/ViewModel.ts";
+import { PagedListView } from "../../widgets/PagedListView.tsx";
+import { ItemFollowUser } from "./cards/ItemFollowUser.tsx";
+
+interface Props<Cursor> {
+  readonly list: PagedList<UserSimple, Cursor>;
+  readonly empty: ReactNode;
+  readonly showMessage?: boolean;
+}
+
+/** People to follow or to unfollow. */
+export function PeopleList<Cursor>({ list, empty, showMessage = false }: Props<Cursor>): ReactNode {
+  return (
+    <PagedListView list={list} itemSize={60} head={<div className="h-1 shrink-0" />} empty={empty}>
+      {(user) => (
+        <div className="px-4">
+          <ItemFollowUser user={user} showMessage={showMessage} />
+        </div>
+      )}
+    </PagedListView>
+  );
+}
+
+/** A list that outlives its screen: what was there last shows at once, while it is loaded anew. */
+export function useFreshList<Cursor>(from: Provider<PagedList<UserSimple, Cursor>>): PagedList<UserSimple, Cursor> {
+  const list = useViewModel(from);
+  useEffect(() => {
+    if (!list.state.loading) void list.reload();
+  }, [list]);
+  return list;
+}

@@ -1,0 +1,52 @@
+import { useState, type ReactNode } from "react";
+import noResultPicture from "../../assets/images/no_result_found.svg";
+import noKeywordPicture from "../../assets/images/no_result_yet.svg";
+import type { PagedList } from "../../core/PagedList.ts";
+import { t } from "../../core/texts.ts";
+import type { UserSimple } from "../../core/users.ts";
+import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { SearchField } from "../../widgets/SearchField.tsx";
+import { findFollowers, findFollowing } from "./followLists.ts";
+import { FollowTabs } from "./FollowTabs.tsx";
+import { NobodyHere } from "./NobodyHere.tsx";
+import { PeopleList } from "./PeopleList.tsx";
+
+interface FoundPeopleProps {
+  readonly find: (keyword: string) => PagedList<UserSimple>;
+  readonly keyword: string;
+  readonly showMessage?: boolean;
+}
+
+function FoundPeople({ find, keyword, showMessage = false }: FoundPeopleProps): ReactNode {
+  const list = useOwnViewModel(() => find(keyword));
+  const empty = <NobodyHere picture={noResultPicture} text={t("base.no-data")} />;
+  return <PeopleList list={list} empty={empty} showMessage={showMessage} />;
+}
+
+/** Looks for somebody among those whom the user follows, or who follow them. */
+export default function SearchFollowListScreen({ tab }: { tab: number }): ReactNode {
+  const [keyword, setKeyword] = useState<string>();
+  const hint = (
+    <div className="grow overflow-y-auto">
+      <NobodyHere picture={noKeywordPicture} text={t("follow-list.search-follow-hint")} />
+    </div>
+  );
+  return (
+    <>
+      <MAppBar
+        titleSpacing={0}
+        titleWidget={
+          <div className="pr-4">
+            <SearchField keyword={keyword} onChangeKeyword={setKeyword} autofocus />
+          </div>
+        }
+      />
+      <FollowTabs
+        initial={tab}
+        following={keyword ? <FoundPeople key={keyword} find={findFollowing} keyword={keyword} /> : hint}
+        follower={keyword ? <FoundPeople key={keyword} find={findFollowers} keyword={keyword} showMessage /> : hint}
+      />
+    </>
+  );
+}

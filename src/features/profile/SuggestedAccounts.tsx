@@ -1,0 +1,29 @@
+import type { ReactNode } from "react";
+import { CircleUserAvatar } from "../../widgets/CircleUserAvatar.tsx";
+import { openUserPage } from "../user_page/routes.ts";
+import { cachedPopularUsers } from "./popularUsers.ts";
+import { useUserLogged } from "./UserProfileViewModel.ts";
+
+const MOST = 5;
+
+/** A few popular accounts, for somebody who follows nobody yet. */
+export function SuggestedAccounts(): ReactNode {
+  const ownId = useUserLogged()?.id;
+  const accounts = (cachedPopularUsers.get() ?? [])
+    .filter(({ id, blocked }) => id !== ownId && blocked === false)
+    .slice(0, MOST);
+  return (
+    <div className="mt-6 flex gap-2">
+      {accounts.map(({ id, fullname, profilePhoto, verified }) => {
+        const avatar = <CircleUserAvatar photo={profilePhoto} size={42} ringWidth={1.5} gap={0.5} plainRing />;
+        return verified ? (
+          <button key={id} type="button" aria-label={fullname} onClick={() => openUserPage({ userId: id })}>
+            {avatar}
+          </button>
+        ) : (
+          <span key={id}>{avatar}</span>
+        );
+      })}
+    </div>
+  );
+}

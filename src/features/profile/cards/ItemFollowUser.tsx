@@ -1,0 +1,59 @@
+import type { ReactNode } from "react";
+import { shortened } from "../../../core/shortened.ts";
+import { t } from "../../../core/texts.ts";
+import type { UserSimple } from "../../../core/users.ts";
+import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
+import { PrimaryButton } from "../../../widgets/PrimaryButton.tsx";
+import { showUnfollowBottomSheet } from "../../../widgets/prompts.tsx";
+import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
+import { openUserPage } from "../../user_page/routes.ts";
+import { toggleFollowUser, useFollowed } from "../follows.ts";
+
+interface Props {
+  readonly user: UserSimple;
+  /** Says so when the user has followed or unfollowed them. */
+  readonly showMessage?: boolean;
+}
+
+const PERSON = "flex min-w-0 grow items-center gap-3 text-left";
+
+/** Somebody in a list, to follow or to unfollow. Only verified accounts have a page to open. */
+export function ItemFollowUser({ user, showMessage = false }: Props): ReactNode {
+  const followed = useFollowed(user);
+  const toggle = () => void toggleFollowUser(user, { showMessage });
+  const person = (
+    <>
+      <CircleUserAvatar photo={user.profilePhoto} size={44} />
+      <span className="min-w-0">
+        <span className="text-display-small flex items-center gap-1">
+          <span className="truncate">{shortened(user.fullname, 15, 13)}</span>
+          {user.verified && <VerifiedMark />}
+        </span>
+        <span className="text-headline-small block min-h-[1lh] truncate">
+          {user.username && `@${shortened(user.username, 15, 13)}`}
+        </span>
+      </span>
+    </>
+  );
+  return (
+    <div className="flex items-center gap-3 py-2">
+      {user.verified ? (
+        <button type="button" className={PERSON} onClick={() => openUserPage({ userId: user.id })}>
+          {person}
+        </button>
+      ) : (
+        <div className={PERSON}>{person}</div>
+      )}
+      <div className="w-28 shrink-0">
+        <PrimaryButton
+          text={followed ? t("user-page.un-follow") : t("user-page.follow")}
+          color={followed ? "bg-divider" : "bg-primary"}
+          textColor={followed ? "text-ink" : "text-white"}
+          padding="thumb h-8 px-2"
+          fontSize={13}
+          onPressed={followed ? () => showUnfollowBottomSheet(toggle) : toggle}
+        />
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,42 @@
+import type { ReactNode } from "react";
+import { shortened } from "../../../core/shortened.ts";
+import { t } from "../../../core/texts.ts";
+import type { PopularUserInfo } from "../../../core/users.ts";
+import { openAccountBlock } from "../../menu/routes.ts";
+import { openUserPage } from "../../user_page/routes.ts";
+import { openAllPopularUser } from "../routes.ts";
+import { UserPortrait } from "./UserPortrait.tsx";
+
+/** With so many of them there are more to see. */
+const MANY = 20;
+
+/** The accounts that most people follow, in a strip to push along. */
+export function PopularUser({ users }: { users: readonly PopularUserInfo[] }): ReactNode {
+  return (
+    <section className="border-b border-divider py-3">
+      <header className="flex min-h-10 items-center justify-between gap-4 px-4">
+        <h2 className="text-display-large">{t("home.popular-user")}</h2>
+        {users.length >= MANY && (
+          <button type="button" className="text-title-small min-h-10 shrink-0" onClick={() => openAllPopularUser()}>
+            {t("home.ranking")}
+          </button>
+        )}
+      </header>
+      <div className="flex overflow-x-auto overscroll-x-contain px-2 [scrollbar-width:none]">
+        {users.map((user) => (
+          <UserPortrait
+            key={user.id}
+            photo={user.profilePhoto}
+            size={60}
+            name={shortened(user.fullname, 10, 8)}
+            onTap={() =>
+              user.blocked
+                ? openAccountBlock({ backToMainMenu: true })
+                : openUserPage({ userId: user.id, backToMainMenu: true })
+            }
+          />
+        ))}
+      </div>
+    </section>
+  );
+}

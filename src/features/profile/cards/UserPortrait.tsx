@@ -1,0 +1,20 @@
+import type { ReactNode } from "react";
+import type { Photo } from "../../../core/media.ts";
+import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
+
+interface Props {
+  readonly photo: Photo | null | undefined;
+  readonly size: number;
+  readonly name: string;
+  readonly onTap: () => void;
+}
+
+/** Somebody's photo with the name below. */
+export function UserPortrait({ photo, size, name, onTap }: Props): ReactNode {
+  return (
+    <button type="button" onClick={onTap} className="flex w-20 shrink-0 flex-col items-center gap-1.5">
+      <CircleUserAvatar photo={photo} size={size} />
+      <span className="text-title-large line-clamp-2 w-full text-center wrap-break-word">{name}</span>
+    </button>
+  );
+}

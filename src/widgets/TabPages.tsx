@@ -1,0 +1,63 @@
+import { useLayoutEffect, useRef, useState, type ReactNode } from "react";
+import { TabBar } from "./TabBar.tsx";
+
+interface Props {
+  readonly titles: readonly string[];
+  /** The page that shows first. */
+  readonly initial?: number;
+  /** Told of a tapped title, not of a swipe. */
+  readonly onTap?: (index: number) => void;
+  /** One for each title. */
+  readonly children: readonly ReactNode[];
+}
+
+/** Pages side by side, to swipe through or to choose by their titles. Each is made when it first comes into sight. */
+export function TabPages({ titles, initial = 0, onTap, children }: Props): ReactNode {
+  const row = useRef<HTMLDivElement>(null);
+  const [current, setCurrent] = useState(initial);
+  const [opened, setOpened] = useState<readonly number[]>([initial]);
+
+  useLayoutEffect(() => {
+    row.current!.scrollTo({ left: initial * row.current!.clientWidth, behavior: "instant" });
+  }, [initial]);
+
+  const open = (index: number) => setOpened((before) => (before.includes(index) ? before : [...before, index]));
+
+  const follow = () => {
+    const { scrollLeft, clientWidth } = row.current!;
+    if (clientWidth === 0) return;
+    const place = scrollLeft / clientWidth;
+    setCurrent(Math.round(place));
+    open(Math.floor(place));
+    open(Math.ceil(place));
+  };
+
+  const choose = (index: number) => {
+    open(index);
+    row.current!.scrollTo({ left: index * row.current!.clientWidth });
+    onTap?.(index);
+  };
+
+  return (
+    <>
+      <TabBar titles={titles} current={current} onTap={choose} />
+      <div
+        ref={row}
+        onScroll={follow}
+        className="flex min-h-0 grow snap-x snap-mandatory overflow-x-auto overscroll-x-contain [scrollbar-width:none] motion-safe:scroll-smooth"
+      >
+        {titles.map((title, index) => (
+          <div
+            key={title}
+            role="tabpanel"
+            aria-label={title}
+            inert={index !== current}
+            className="flex w-full shrink-0 snap-start snap-always flex-col"
+          >
+            {opened.includes(index) && children[index]}
+          </div>
+        ))}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,7 @@
+import type { ReactNode } from "react";
+import IconVerified from "~icons/tabler/rosette-discount-check-filled";
+
+/** Stands behind the name of somebody whose identity was checked. */
+export function VerifiedMark(): ReactNode {
+  return <IconVerified className="size-3 shrink-0 text-link" />;
+}
