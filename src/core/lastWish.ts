@@ -37,7 +37,7 @@ export function lastWish<Value>({ show, send }: Steps<Value>) {
     }
   }
 
-  return (id: string, wanted: Value, confirmed: Value): Promise<void> => {
+  const wish = (id: string, wanted: Value, confirmed: Value): Promise<void> => {
     show(id, wanted);
     const earlier = wishes.get(id);
     if (earlier) {

@@ -14,9 +14,9 @@ interface Props<Cursor> {
 /** People to follow or to unfollow. */
 export function PeopleList<Cursor>({ list, empty, showMessage = false }: Props<Cursor>): ReactNode {
   return (
-    <PagedListView list={list} itemSize={60} head={<div className="h-1 shrink-0" />} empty={empty}>
-      {(user) => (
-        <div className="px-4">
+    <PagedListView list={list} itemSize={60} empty={empty}>
+      {(user, index) => (
+        <div className={index === 0 ? "px-4 pt-1" : "px-4"}>
           <ItemFollowUser user={user} showMessage={showMessage} />
         </div>
       )}

@@ -1,0 +1,28 @@
+import { useEffect, useState, type ReactNode } from "react";
+import * as z from "zod/mini";
+import { connectLayers } from "../../src/app/connectLayers.ts";
+import { http } from "../../src/core/http.ts";
+import { openSession } from "../../src/core/session.ts";
+import { PopularUserInfo } from "../../src/core/users.ts";
+import { PopularUser } from "../../src/features/profile/cards/PopularUser.tsx";
+import { openInterestedUser } from "../../src/features/profile/routes.ts";
+import { secureStore } from "../../src/platform/secureStore.ts";
+
+connectLayers();
+await openSession(await secureStore());
+
+/** Whoever is signed in sees the popular accounts, and a way to the suggested ones. */
+export default function People(): ReactNode {
+  const [users, setUsers] = useState<readonly PopularUserInfo[]>([]);
+  useEffect(() => {
+    void http.get("/api/frontend/user/popular", { answer: z.array(PopularUserInfo) }).then(setUsers);
+  }, []);
+  return (
+    <div className="pt-safe">
+      <PopularUser users={users} />
+      <button className="p-4" onClick={() => openInterestedUser()}>
+        interested
+      </button>
+    </div>
+  );
+}
