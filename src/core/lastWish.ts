@@ -37,7 +37,7 @@ export function lastWish<Value>({ show, send }: Steps<Value>) {
     }
   }
 
-  const wish = (id: string, wanted: Value, confirmed: Value): Promise<void> => {
+  const wishFor = (id: string, wanted: Value, confirmed: Value): Promise<void> => {
     show(id, wanted);
     const earlier = wishes.get(id);
     if (earlier) {
@@ -49,4 +49,8 @@ export function lastWish<Value>({ show, send }: Steps<Value>) {
     wish.done = fulfil(id, wish, confirmed);
     return wish.done;
   };
+  return Object.assign(wishFor, {
+    /** What the server tells of it now may be older than the wish. */
+    isUnderWay: (id: string) => wishes.has(id),
+  });
 }

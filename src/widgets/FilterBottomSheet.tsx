@@ -1,7 +1,4 @@
 import { useState, type ReactNode } from "react";
-import IconCircleX from "~icons/tabler/circle-x-filled";
-import IconVerified from "~icons/tabler/rosette-discount-check-filled";
-import IconSearch from "~icons/tabler/search";
 import type { PagedList } from "../core/PagedList.ts";
 import { shortened } from "../core/shortened.ts";
 import { t } from "../core/texts.ts";
@@ -11,9 +8,10 @@ import { useViewState } from "../core/ViewModel.ts";
 import { CheckBox } from "./CheckBox.tsx";
 import { ChoiceSheet } from "./ChoiceSheet.tsx";
 import { CircleUserAvatar } from "./CircleUserAvatar.tsx";
-import { MTextFormField } from "./MTextFormField.tsx";
 import { NoDataWidget } from "./NoDataWidget.tsx";
 import { PagedListView } from "./PagedListView.tsx";
+import { SearchField } from "./SearchField.tsx";
+import { VerifiedMark } from "./VerifiedMark.tsx";
 
 export interface FilterChoice {
   /** The accounts to choose from, as the screen has loaded and searched them. */
@@ -48,20 +46,10 @@ export function FilterBottomSheet({ accounts, selectedIds, onConfirm, onReset, o
     >
       {hasAccounts && (
         <div className="my-3 shrink-0">
-          <MTextFormField
-            value={text}
-            onChanged={search}
+          <SearchField
+            keyword={text}
+            onChangeKeyword={(changed = "") => search(changed)}
             hintText={t("search.hint-text-search")}
-            maxLength={50}
-            textInputAction="search"
-            prefixIcon={<IconSearch className="size-4 text-grey-light" />}
-            suffixIcon={
-              text && (
-                <button type="button" aria-label={t("base.clear")} className="thumb" onClick={() => search("")}>
-                  <IconCircleX className="size-5 text-grey-light" />
-                </button>
-              )
-            }
           />
         </div>
       )}
@@ -110,7 +98,7 @@ function AccountRow({
       <span className="min-w-0 grow">
         <span className="text-display-medium flex items-center gap-1 text-13">
           <span className="truncate">{shortened(user.fullname, LONGEST_NAME)}</span>
-          {user.verified && <IconVerified className="size-3 shrink-0 text-link" />}
+          {user.verified && <VerifiedMark />}
         </span>
         {user.username && (
           <span className="text-headline-small block truncate">@{shortened(user.username, LONGEST_NAME)}</span>

@@ -23,6 +23,8 @@ export interface PagedRowsProps<Item extends { readonly id: string }, Cursor> {
   readonly list: PagedList<Item, Cursor>;
   /** How high a row usually is. */
   readonly itemSize: number;
+  /** So many items share a row. */
+  readonly columns?: number;
   /** Shown when there is nothing in the list. */
   readonly empty?: ReactNode;
   /** Shown until the first rows are there. */
@@ -49,19 +51,35 @@ function useStart(rows: HTMLElement | null, scroller: HTMLElement | null): numbe
   return start;
 }
 
+function inRows<Item>(items: readonly Item[], columns: number): readonly (readonly Item[])[] {
+  return Array.from({ length: Math.ceil(items.length / columns) }, (_, row) =>
+    items.slice(row * columns, (row + 1) * columns),
+  );
+}
+
 /** Scrolling asks for the same rows again and again; React skips those that it knows. */
 function rememberRows<Item extends { readonly id: string }>(
-  items: readonly Item[] | undefined,
+  columns: number,
   draw: (item: Item, index: number) => ReactElement,
-): (item: Item, index: number) => ReactElement {
-  const drawn: (ReactElement | undefined)[] = Array.from({ length: items?.length ?? 0 });
-  return (item, index) => (drawn[index] ??= <Fragment key={item.id}>{draw(item, index)}</Fragment>);
+): (row: readonly Item[], index: number) => ReactElement {
+  const drawn: ReactElement[] = [];
+  const drawRow = (row: readonly Item[], index: number) => {
+    const cells = row.map((item, column) => <Fragment key={item.id}>{draw(item, index * columns + column)}</Fragment>);
+    if (columns === 1) return cells[0]!;
+    return (
+      <div key={row[0]!.id} className="grid" style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
+        {cells}
+      </div>
+    );
+  };
+  return (row, index) => (drawn[index] ??= drawRow(row, index));
 }
 
 /** The rows of a list that arrives in pages, with its waits and failures, as a part of a `RefreshArea`. */
 export function PagedRows<Item extends { readonly id: string }, Cursor>({
   list,
   itemSize,
+  columns = 1,
   empty = <NoDataWidget />,
   waiting = <LoadingIndicator />,
   children,
@@ -88,7 +106,10 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
     return () => observer.disconnect();
   }, [list, items, scroller]);
 
-  const drawRow = useMemo(() => rememberRows(items, children), [items, children]);
+  const [data, drawRow] = useMemo(
+    () => [inRows(items ?? [], columns), rememberRows(columns, children)] as const,
+    [items, columns, children],
+  );
 
   if (!items) {
     return failure === undefined ? (
@@ -100,7 +121,7 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   return (
     <div ref={setRows} className="shrink-0">
       {start !== undefined && (
-        <Virtualizer data={items} itemSize={itemSize} scrollRef={scroller} startMargin={start}>
+        <Virtualizer data={data} itemSize={itemSize} scrollRef={scroller} startMargin={start}>
           {drawRow}
         </Virtualizer>
       )}

@@ -92,7 +92,7 @@ export function RefreshArea({ ref, onRefresh, className = "", children }: Props)
 
   return (
     <div className={`relative flex min-h-0 flex-col overflow-hidden ${className}`}>
-      <div ref={scroller} className="min-h-0 grow overflow-y-auto overscroll-none [overflow-anchor:none]">
+      <div ref={scroller} className="min-h-0 grow overflow-y-auto overscroll-y-none [overflow-anchor:none]">
         <div className="flex min-h-full flex-col">
           <ScrollerContext value={scroller}>{children}</ScrollerContext>
         </div>

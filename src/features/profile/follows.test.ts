@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
 import { setTokenInfo } from "../../core/session.ts";
-import { fullProfiles, isFollowed, toggleFollowUser } from "./follows.ts";
+import { fullProfiles, isFollowed, learnFollows, toggleFollowUser } from "./follows.ts";
 import { UserClient } from "./UserClient.ts";
 
 test("a follow shows at once with its count, and a refused one goes back", async () => {
@@ -14,6 +14,7 @@ test("a follow shows at once with its count, and a refused one goes back", async
 
   const following = toggleFollowUser(quan);
   const after = { followed: true, nbFollower: quan.nbFollower + 1 };
+  learnFollows([quan]); // a list that was asked for before
   expect(known()).toEqual(after);
   await following;
   expect(known()).toEqual(after);

@@ -22,7 +22,8 @@ interface Followable {
 /** Takes over what the server just told of users. */
 export function learnFollows(users: Iterable<Followable | null | undefined>): void {
   for (const user of users) {
-    if (typeof user?.followed === "boolean") follows.keep([{ id: user.id, followed: user.followed }]);
+    if (typeof user?.followed === "boolean" && !wishToFollow.isUnderWay(user.id))
+      follows.keep([{ id: user.id, followed: user.followed }]);
   }
 }
 

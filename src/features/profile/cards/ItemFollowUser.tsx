@@ -36,7 +36,7 @@ export function ItemFollowUser({ user, showMessage = false }: Props): ReactNode 
     </>
   );
   return (
-    <div className="flex items-center gap-3 py-2">
+    <div role="group" aria-label={user.fullname} className="flex items-center gap-3 py-2">
       {user.verified ? (
         <button type="button" className={PERSON} onClick={() => openUserPage({ userId: user.id })}>
           {person}
