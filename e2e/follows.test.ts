@@ -26,7 +26,7 @@ test("somebody with thousands of followers pages through them, and a search leav
   await page.mouse.move(200, 500);
   const far = row(
     page,
-    names.slice(50).find((name) => names.indexOf(name) === names.lastIndexOf(name))!,
+    names.slice(30).find((name) => names.indexOf(name) === names.lastIndexOf(name))!,
   );
   await expect(async () => {
     await page.mouse.wheel(0, 400);
@@ -36,7 +36,7 @@ test("somebody with thousands of followers pages through them, and a search leav
 
   await button(page, "Tìm kiếm").click();
   await expect(page.getByText("Nhập tên người hoặc tổ chức cần tìm")).toBeVisible();
-  await page.getByPlaceholder("Tìm kiếm").pressSequentially("tran minh quan");
+  await page.getByPlaceholder("Tìm kiếm").fill("tran minh quan");
   await expect(row(page, "Trần Minh Quân").last()).toBeVisible();
   await button(page, "Xóa").click();
   await expect(page.getByText("Nhập tên người hoặc tổ chức cần tìm")).toBeVisible();

@@ -5,17 +5,17 @@ import { logError } from "../../core/log.ts";
 import type { PagedState } from "../../core/PagedList.ts";
 import { getTokenInfo } from "../../core/session.ts";
 import { preference } from "../../core/stores.ts";
-import { PopularUserInfo } from "../../core/users.ts";
+import type { PopularUserInfo } from "../../core/users.ts";
 import { provider, ViewModel } from "../../core/ViewModel.ts";
 import type { ErrorScreenType } from "../../widgets/errorScreenType.ts";
 import { learnFollows } from "../profile/follows.ts";
+import { cachedPopularUsers } from "../profile/popularUsers.ts";
 import { FeedList } from "./FeedList.ts";
 import type { FeedObject } from "./feedObjects.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { FeedInfo } from "./records.ts";
 
 const cachedFeed = preference("feed", listOf(FeedInfo));
-const cachedPopularUsers = preference("popularUser", listOf(PopularUserInfo));
 
 /** So many items are kept for the next start. More would only make that start slow. */
 const KEPT_ITEMS = 30;
