@@ -2,6 +2,8 @@ import { ViewModel } from "./ViewModel.ts";
 
 export interface LoadedState<Value> {
   readonly value: Value | undefined;
+  /** The value is no longer what was known at the start. */
+  readonly hasArrived: boolean;
   readonly loading: boolean;
   /** Why the newest value isn't there. */
   readonly failure: unknown;
@@ -14,7 +16,7 @@ export class Loaded<Value> extends ViewModel<LoadedState<Value>> {
 
   /** Starts with what is known already, if anything. */
   constructor(source: () => Promise<Value>, known?: Value) {
-    super({ value: known, loading: false, failure: undefined });
+    super({ value: known, hasArrived: false, loading: false, failure: undefined });
     this.source = source;
   }
 
@@ -23,7 +25,7 @@ export class Loaded<Value> extends ViewModel<LoadedState<Value>> {
     this.update({ loading: true, failure: undefined });
     try {
       const value = await this.source();
-      if (run === this.run) this.update({ value, loading: false });
+      if (run === this.run) this.update({ value, hasArrived: true, loading: false });
     } catch (failure) {
       if (run === this.run) this.update({ failure, loading: false });
     }

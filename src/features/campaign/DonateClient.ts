@@ -1,7 +1,192 @@
+import * as z from "zod/mini";
+import { listOf, orElse } from "../../core/decode.ts";
+import type { RescueStatus } from "../../core/enumerations/campaigns.ts";
+import { formData } from "../../core/formData.ts";
 import { http, path } from "../../core/http.ts";
+import { feedPage } from "../feed/feedPage.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
+import { DonateResponse, DonateTarget, DonateTargetNullable, ListDonateTarget, Wishes } from "./records.ts";
 
+const TARGET = "/api/frontend/donate-target";
+
+/** The rankings leave their list out when it is empty. */
+const Ranking = z.object({ list: orElse(listOf(DonateTarget), []) });
+
+const RELATED_PAGE = 10;
+
+/** A place that an address search found. */
+interface FoundPlace {
+  readonly geometry?: { readonly coordinates?: readonly number[] | null | undefined } | null | undefined;
+  readonly properties?: {
+    readonly locality?: string | null | undefined;
+    readonly region?: string | null | undefined;
+    readonly county?: string | null | undefined;
+  } | null;
+}
+
+function placeFields({ geometry, properties }: FoundPlace) {
+  const [lng = null, lat = null] = geometry?.coordinates ?? [];
+  const { locality = null, region = null, county = null } = properties ?? {};
+  return { lng, lat, wardName: locality, provinceName: region, districtName: county };
+}
+
+/** What both a new campaign and a changed one tell. */
+interface Information {
+  readonly name: string;
+  readonly targetAmount: number;
+  /** Without one it has no end. */
+  readonly endTime: string | null;
+  readonly syntax: string;
+  readonly address: string | null;
+  readonly categoryId: string | null;
+  readonly place?: FoundPlace | undefined;
+}
+
+interface NewCampaign extends Information {
+  readonly banner: File;
+  readonly description: string;
+  readonly bankAccountId: string;
+  readonly mediaUploadSessionId: string | null;
+  readonly circumstanceIds?: readonly string[];
+  readonly enableCompanion: boolean;
+  /** Companions are accepted without asking the owner. */
+  readonly autoConfirm: boolean;
+}
+
+interface Donation {
+  /** Who receives it: the campaign's owner. */
+  readonly ownerId: string;
+  readonly donateTargetId: string | null;
+  readonly amount: number;
+  readonly message: string | null;
+  readonly incognito: boolean;
+  readonly userFullname: string | null;
+  readonly userEmail: string | null;
+  /** Through whom it comes. */
+  readonly companionId?: string | undefined;
+}
+
+/** Campaigns: reading, making, changing and funding them. */
 export const DonateClient = {
+  getDonateTargetById: (campaignId: string, query = {}) =>
+    http.get(path`/api/frontend/donate-target/${campaignId}`, { query, answer: DonateTarget }),
+
+  donateTargetNullableDetail: (campaignId: string) =>
+    http.get(path`/api/frontend/donate-target/${campaignId}`, {
+      answer: DonateTargetNullable,
+      shouldHandleException: false,
+    }),
+
+  async getListRescueDonateTarget(keyword: string | undefined, order: RescueStatus): Promise<DonateTargetNullable[]> {
+    const sort = `createdTime,${order === "OLDEST" ? "asc" : "desc"}`;
+    const { list } = await http.get("/api/frontend/urgent/potentially-urgent-list", {
+      query: { sort, ...(keyword !== undefined && { keyword }) },
+      answer: z.object({ list: listOf(DonateTargetNullable) }),
+      shouldHandleException: false,
+    });
+    return list;
+  },
+
+  /** Makes a campaign urgent, or no longer if it was: the request only flips it. */
+  acceptRescueDonateTarget: (campaignId: string) => http.get(path`/api/frontend/urgent/on-off-urgent/${campaignId}`),
+
+  topOutstandingDonateHome: async () => (await http.get(`${TARGET}/top`, { answer: Ranking })).list,
+
+  topRecentDonateHome: async () => (await http.get(`${TARGET}/top-recently`, { answer: Ranking })).list,
+
+  async loadTopDonate(
+    keyword: string | undefined,
+    pageNumber: number,
+    type: "HIGHLIGHT" | "RECENTLY",
+  ): Promise<DonateTarget[]> {
+    const query = { pageSize: 20, pageNumber, ...(keyword !== undefined && { keyword }), type };
+    return (await http.get(`${TARGET}/search-highlight-recently`, { query, answer: Ranking })).list;
+  },
+
+  /** Somebody's campaigns to choose from. */
+  donateTargets: (userId: string, keyword?: string, nextPageId?: string) =>
+    http.get(path`/api/frontend/user/${userId}/donate-target`, {
+      query: {
+        isHidden: false,
+        pageSize: 10,
+        ...(keyword !== undefined && { keyword }),
+        ...(nextPageId !== undefined && { nextPageId }),
+      },
+      answer: ListDonateTarget,
+      onlyOk: true,
+    }),
+
+  /** The posts, events and milestones of a campaign. */
+  getFeedReference: (donateTargetId: string, pageNumber = 1) =>
+    http.get(`${TARGET}/feed`, {
+      query: { pageSize: RELATED_PAGE, pageNumber, donateTargetId },
+      answer: feedPage(pageNumber, RELATED_PAGE),
+      shouldHandleException: false,
+    }),
+
+  showWishes: () => http.get(`${TARGET}/wishes`, { answer: listOf(Wishes) }),
+
+  /** Refused when transfers with this text couldn't be told from another campaign's. */
+  checkSyntax: (syntax: string, donateTargetId: string | null = null) =>
+    http.post(`${TARGET}/check-syntax`, { body: { donateTargetId, syntax } }),
+
+  createDonateTarget: ({ banner, place, ...campaign }: NewCampaign) =>
+    http.post(`${TARGET}/v1`, {
+      body: formData({
+        banner,
+        name: campaign.name,
+        description: campaign.description,
+        targetAmount: campaign.targetAmount,
+        bankAccountId: campaign.bankAccountId,
+        mediaUploadSessionId: campaign.mediaUploadSessionId,
+        endTime: campaign.endTime,
+        syntax: campaign.syntax,
+        circumstanceIds: campaign.circumstanceIds ?? [],
+        enableCompanion: campaign.enableCompanion,
+        autoConfirm: campaign.autoConfirm,
+        address: campaign.address,
+        categoryId: campaign.categoryId,
+        ...(place && placeFields(place)),
+      }),
+      answer: DonateTarget,
+    }),
+
+  updateDonateTargetInfo: (campaignId: string, { place, ...changes }: Information & { readonly paused: boolean }) =>
+    http.post(path`/api/frontend/donate-target/${campaignId}/v1`, {
+      body: { ...changes, ...(place && placeFields(place)) },
+      answer: DonateTarget,
+    }),
+
+  updateDonateTargetBanner: (campaignId: string, banner: File) =>
+    http.post(path`/api/frontend/donate-target/${campaignId}/update-banner`, {
+      body: formData({ banner, donateTargetId: campaignId }),
+      answer: DonateTarget,
+    }),
+
+  updateDonateTargetDescription: (campaignId: string, description: string) =>
+    http.post(path`/api/frontend/donate-target/${campaignId}/update-description`, {
+      body: { description },
+      answer: DonateTarget,
+    }),
+
+  /** Adds the photos of an upload session, or takes some away. */
+  updateDonateTargetPhotos: (
+    campaignId: string,
+    changes: { readonly mediaUploadSessionId: string } | { readonly removeMediaIds: readonly string[] },
+  ) =>
+    http.post(path`/api/frontend/donate-target/${campaignId}/update-photos`, {
+      body: { donateTargetId: campaignId, mediaUploadSessionId: null, removeMediaIds: null, ...changes },
+      answer: DonateTarget,
+    }),
+
+  /** Links a campaign to exactly these places in need. */
+  updateCircumstance: (campaignId: string, circumstanceIds: readonly string[]) =>
+    http.put(path`/api/frontend/donate-target/${campaignId}/update-circumstance`, {
+      body: { circumstanceIds },
+      answer: DonateTarget,
+      shouldHandleException: false,
+    }),
+
   like: (campaignId: string) => http.put(path`/api/frontend/donate-target/${campaignId}/like`),
 
   unlike: (campaignId: string) => http.put(path`/api/frontend/donate-target/${campaignId}/unlike`),
@@ -11,4 +196,11 @@ export const DonateClient = {
 
   deleteTarget: (campaignId: string) =>
     http.delete(path`/api/frontend/donate-target/${campaignId}/delete`, { onlyOk: true }),
+
+  donate: ({ ownerId, ...donation }: Donation) =>
+    http.post(path`/api/frontend/user/${ownerId}/donate`, { body: donation, answer: DonateResponse }),
+
+  /** The owner's note on a line of the account's statement. */
+  updateNote: (transactionId: string, note: string, hiddenNote: boolean) =>
+    http.put(path`/api/frontend/bank-account/${transactionId}/update-note`, { body: { hiddenNote, note } }),
 };

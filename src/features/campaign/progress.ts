@@ -1,4 +1,49 @@
+import { checkDaysBetweenTwoDates, formatServerDate } from "../../core/dates.ts";
+import { getTimeLeft } from "../../core/durations.ts";
+import { t } from "../../core/texts.ts";
+
+/** What the rules read of a campaign in any of its forms. */
+interface Progress {
+  readonly status?: string | null | undefined;
+  readonly paused?: boolean | null | undefined;
+  /** Without one a campaign goes on for ever. */
+  readonly endTime?: string | null | undefined;
+  readonly actualAmount?: number | null | undefined;
+  readonly targetAmount?: number | null | undefined;
+}
+
+const isReached = ({ actualAmount, targetAmount }: Progress) => (actualAmount ?? 0) >= (targetAmount ?? 0);
+
 /** The share of a campaign's goal that was raised, in per cent: any amount counts, and it may pass 100. */
 export function progressPercent(actualAmount: number | null | undefined, targetAmount: number): number {
   return targetAmount > 0 ? Math.ceil(((actualAmount ?? 0) * 100) / targetAmount) : 0;
+}
+
+/** Paused or completed: its owner's pages and lists show the bar full and green, however much came in. */
+export function isStopped({ status }: Progress): boolean {
+  return status === "PAUSE" || status === "COMPLETED";
+}
+
+/** Whole days until the end, negative a day after it; nothing for a campaign without an end. */
+export function getDaysLeft({ endTime }: Progress): number | undefined {
+  return endTime ? checkDaysBetweenTwoDates(formatServerDate(endTime), new Date()) : undefined;
+}
+
+/** Over in every way: stopped, its goal reached, or its time out. What the map and the short sheet go by. */
+export function isFinished(campaign: Progress): boolean {
+  return isStopped(campaign) || isReached(campaign) || (getDaysLeft(campaign) ?? 0) < 0;
+}
+
+/** Whether somebody can still begin to collect for it. */
+export function isCreatedCompanion(campaign: Progress): boolean {
+  const { endTime, paused } = campaign;
+  const isOver = endTime && formatServerDate(endTime).getTime() - Date.now() < 1000;
+  return !isOver && !paused && !isReached(campaign);
+}
+
+/** What is left of a campaign's time, or why none counts. */
+export function timeLeftText({ status, endTime }: Progress): string {
+  if (status === "PAUSE") return t("base.pause");
+  if (status === "COMPLETED") return t("base.no-time-left");
+  return getTimeLeft(endTime, { withRemainText: true });
 }

@@ -196,3 +196,7 @@ export const TopDonator = z.object({
   positiveDonator: z.nullish(UserDonator),
 });
 export type TopDonator = z.infer<typeof TopDonator>;
+
+/** Words to go with a donation, for who finds none. */
+export const Wishes = z.object({ id: z.string(), content: z.string() });
+export type Wishes = z.infer<typeof Wishes>;

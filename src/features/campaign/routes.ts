@@ -1,5 +1,3 @@
-import { comingPage } from "../../widgets/comingPage.ts";
+import { page } from "../../core/page.tsx";
 
-export const openDonateTargetDetail = comingPage<{ donateTargetId: string; ownerId?: string; popUp?: boolean }>(
-  "/donate_target_detail",
-);
+export const openDonateTargetDetail = page("/donate_target_detail", () => import("./DonateTargetDetailsScreen.tsx"));

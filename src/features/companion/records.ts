@@ -1,6 +1,8 @@
 import * as z from "zod/mini";
 import { listOf, orElse } from "../../core/decode.ts";
 import { Media, Photo } from "../../core/media.ts";
+import { UserDonator, UserProfileNullable } from "../../core/users.ts";
+import { DonateTargetNullable } from "../campaign/records.ts";
 
 const text = z.nullish(z.string());
 const amount = z.nullish(z.number());
@@ -28,3 +30,36 @@ export const CampaignCompanionModel = z.object({
   donateTargetStatus: text,
 });
 export type CampaignCompanionModel = z.infer<typeof CampaignCompanionModel>;
+
+/** Somebody who collects for another's campaign. */
+export const CompanionModel = z.object({
+  id: text,
+  createdTime: text,
+  updatedTime: text,
+  /** From then on they collect. */
+  acceptedTime: text,
+  user: z.nullish(UserProfileNullable),
+  owner: z.nullish(UserProfileNullable),
+  totalTime: amount,
+  /** Their share of the goal, and what came in through them. */
+  targetAmount: amount,
+  donateAmount: amount,
+  deleteReason: text,
+  cancelReason: text,
+  /** As in `typeCompanionValue`. */
+  status: z.nullish(z.int()),
+  donatedUsers: z.nullish(listOf(UserProfileNullable)),
+  nbDonatedUser: z.nullish(z.int()),
+  donateTarget: z.nullish(DonateTargetNullable),
+  companionNumber: z.nullish(z.int()),
+  donateTargetName: text,
+  link: text,
+  recentDonators: z.nullish(listOf(UserDonator)),
+});
+export type CompanionModel = z.infer<typeof CompanionModel>;
+
+export const CompanionList = z.object({
+  list: orElse(listOf(CompanionModel), []),
+  count: z.nullish(z.int()),
+});
+export type CompanionList = z.infer<typeof CompanionList>;

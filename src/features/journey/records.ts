@@ -66,3 +66,10 @@ export const CharityJourneyModel = z.object({
   followedJourney: no,
 });
 export type CharityJourneyModel = z.infer<typeof CharityJourneyModel>;
+
+export const CharityJourneyList = z.object({
+  list: orElse(listOf(CharityJourneyModel), []),
+  /** How many stops the whole journey has. */
+  count: none,
+});
+export type CharityJourneyList = z.infer<typeof CharityJourneyList>;

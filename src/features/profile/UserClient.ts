@@ -1,5 +1,5 @@
 import * as z from "zod/mini";
-import { decode, listOf, orElse } from "../../core/decode.ts";
+import { listOf, orElse } from "../../core/decode.ts";
 import type { AccountType } from "../../core/enumerations/accounts.ts";
 import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
 import { http, path } from "../../core/http.ts";
@@ -22,7 +22,8 @@ import {
   TopDonator,
 } from "../campaign/records.ts";
 import { CampaignCompanionModel } from "../companion/records.ts";
-import { ListFeedPageNumber, ListMyActivitySaved } from "../feed/records.ts";
+import { feedPage } from "../feed/feedPage.ts";
+import { ListMyActivitySaved } from "../feed/records.ts";
 
 /** A cursor or a keyword: a first page has no cursor, a whole list no keyword. */
 type Maybe = string | null | undefined;
@@ -48,12 +49,6 @@ export type UserInformation = Record<
 const Counts = z.catch(z.object({ nbFollower: z.optional(z.int()), nbLike: z.optional(z.int()) }), {});
 
 const POSTS_PAGE = 5;
-
-/** A page of a user's posts. Whether it is full is known before items that don't decode are dropped. */
-const UserPosts = z.pipe(
-  z.looseObject({ list: z.array(z.unknown()) }),
-  z.transform((page) => ({ ...decode(ListFeedPageNumber, page), isFull: page.list.length >= POSTS_PAGE })),
-);
 
 const ACCOUNT = "/api/frontend/account";
 const USER = "/api/frontend/user";
@@ -173,7 +168,7 @@ export const UserClient = {
 
   removeAllSearchUser: () => http.delete(`${USER}/remove-all-search-user`),
 
-  getListDonateTarget: (status: DonateTargetStatus, userId: string, nextPageId?: Maybe) =>
+  getListDonateTarget: (status: DonateTargetStatus | undefined, userId: string, nextPageId?: Maybe) =>
     http.get(path`/api/frontend/user/${userId}/donate-target`, {
       query: { status, nextPageId, pageSize: 20 },
       answer: ListDonateTarget,
@@ -245,15 +240,11 @@ export const UserClient = {
       answer: ListMedia,
     }),
 
-  /** A page that isn't full is the last, whatever the server says of a next one. */
-  async getUserPost(pageNumber: number | null | undefined, userId: string): Promise<ListFeedPageNumber> {
-    const number = pageNumber ?? 1;
-    const { isFull, ...page } = await http.get("/api/frontend/feed/user/v1", {
-      query: { userId, pageSize: POSTS_PAGE, pageNumber: number, video: 1 },
-      answer: UserPosts,
-    });
-    return { ...page, nextPageNumber: isFull ? number + 1 : null };
-  },
+  getUserPost: (pageNumber: number | null | undefined, userId: string) =>
+    http.get("/api/frontend/feed/user/v1", {
+      query: { userId, pageSize: POSTS_PAGE, pageNumber: pageNumber ?? 1, video: 1 },
+      answer: feedPage(pageNumber ?? 1, POSTS_PAGE),
+    }),
 
   /** An empty type stands for all kinds. */
   getListMyActivitySaved: (activitySaveType: string, subType: Maybe, nextPageId?: Maybe) =>

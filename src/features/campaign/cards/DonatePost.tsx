@@ -77,7 +77,7 @@ export function DonatePost({ data }: Props): ReactNode {
       <div className="bg-fill p-4">
         <button
           type="button"
-          onClick={() => void openDonateTargetDetail({ donateTargetId: id, ownerId: owner.id })}
+          onClick={() => void openDonateTargetDetail({ donateTargetId: id })}
           className="text-display-large mb-3 line-clamp-2 text-left after:absolute after:inset-0"
         >
           {name}

@@ -74,7 +74,7 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
               {` ${t("base.for-target")} `}
               <InlineLink
                 href={campaign.permalink ?? settings.web_url}
-                onTap={() => void openDonateTargetDetail({ donateTargetId: campaign.id, ownerId: campaign.owner?.id })}
+                onTap={() => void openDonateTargetDetail({ donateTargetId: campaign.id })}
                 className="relative font-semibold"
               >
                 {campaign.name}

@@ -1,0 +1,37 @@
+import type { ReactNode } from "react";
+import { t } from "../../core/texts.ts";
+import { share } from "../../platform/share.ts";
+import { ScrollToHideWidget } from "../../widgets/ScrollToHideWidget.tsx";
+import { copyUrl } from "../../widgets/showMenuShare.tsx";
+import { openEditDonateTarget } from "../donation/routes.ts";
+import type { PartProps } from "./parts.ts";
+
+function Chip({ text, onTap }: { text: string; onTap: () => void }): ReactNode {
+  return (
+    <button type="button" onClick={onTap} className="thumb rounded-lg bg-ink/50 px-3 text-13 leading-8 text-white">
+      {text}
+    </button>
+  );
+}
+
+interface Props extends PartProps {
+  readonly onRefresh: () => void;
+}
+
+/** What can be done with a campaign besides giving, over its picture. */
+export function DetailToolbar({ campaign: { id, permalink }, isOwner, onRefresh }: Props): ReactNode {
+  const edit = async () => {
+    await openEditDonateTarget({ donateTargetId: id });
+    onRefresh();
+  };
+  // A browser may have nothing to share with: the copied address can be pasted anywhere.
+  const pass = async (url: string) => (await share({ url })) || copyUrl(url);
+  return (
+    <ScrollToHideWidget>
+      <div className="absolute top-[calc(env(safe-area-inset-top)+10px)] right-4 flex gap-2">
+        {isOwner && <Chip text={t("base.edit")} onTap={() => void edit()} />}
+        {permalink && <Chip text={t("base.share")} onTap={() => void pass(permalink)} />}
+      </div>
+    </ScrollToHideWidget>
+  );
+}

@@ -1,0 +1,133 @@
+import { useEffect, useEffectEvent, type ReactNode } from "react";
+import { HttpFailure, NetworkException } from "../../core/failures.ts";
+import { useRecord } from "../../core/Records.ts";
+import { t } from "../../core/texts.ts";
+import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { BackButton } from "../../widgets/BackButton.tsx";
+import { ErrorScreenContainer } from "../../widgets/ErrorScreenContainer.tsx";
+import type { ErrorScreenType } from "../../widgets/errorScreenType.ts";
+import { LoadingIndicator } from "../../widgets/LoadingIndicator.tsx";
+import { showErrorMessage } from "../../widgets/messages.tsx";
+import { RefreshArea } from "../../widgets/RefreshArea.tsx";
+import { showSharePopUp } from "../../widgets/showSharePopUp.tsx";
+import { useUserLogged } from "../profile/UserProfileViewModel.ts";
+import { BannerPart } from "./BannerPart.tsx";
+import { BottomAction } from "./BottomAction.tsx";
+import { campaigns } from "./campaigns.ts";
+import { CharityJourneyPart } from "./CharityJourneyPart.tsx";
+import { DetailToolbar } from "./DetailToolbar.tsx";
+import { donateTargetProvider, isGone, type DonateTargetViewModel } from "./DonateTargetViewModel.ts";
+import { FundraiserCompanionWidget } from "./FundraiserCompanionWidget.tsx";
+import { HeaderPart } from "./HeaderPart.tsx";
+import { ImagePart } from "./ImagePart.tsx";
+import { LoadedSection } from "./LoadedSection.tsx";
+import type { PartProps } from "./parts.ts";
+import { PaymentDistributeReport } from "./PaymentDistributeReport.tsx";
+import { PostReferenceDonateTarget } from "./PostReferenceDonateTarget.tsx";
+import { SituationsPart } from "./SituationsPart.tsx";
+import { StoryPart } from "./StoryPart.tsx";
+import { TitlePart } from "./TitlePart.tsx";
+
+interface ContentProps extends PartProps {
+  readonly model: DonateTargetViewModel;
+}
+
+/** Everything that scrolls. */
+function Content({ model, ...part }: ContentProps): ReactNode {
+  const onRetry = () => void model.retry();
+  return (
+    <>
+      <BannerPart campaign={part.campaign} />
+      <div className="px-4 pt-4.5">
+        <HeaderPart campaign={part.campaign} />
+        <TitlePart {...part} />
+        <SituationsPart {...part} />
+        <LoadedSection of={model.companions} title={t("companion.fundraiser-companion")} onRetry={onRetry}>
+          {(companions) => <FundraiserCompanionWidget companions={companions} {...part} />}
+        </LoadedSection>
+        <StoryPart {...part} />
+        <LoadedSection of={model.journeys} title={t("charity-journey.charity-journey")} onRetry={onRetry}>
+          {(journeys) => <CharityJourneyPart journeys={journeys} {...part} />}
+        </LoadedSection>
+        <ImagePart {...part} />
+        <LoadedSection
+          of={model.spendings}
+          title={t("distribution-report.donation-distribute-report")}
+          onRetry={onRetry}
+        >
+          {(spendings) => spendings && <PaymentDistributeReport spendings={spendings} {...part} />}
+        </LoadedSection>
+      </div>
+      <hr className="mt-6 border-t-4 border-divider" />
+      <PostReferenceDonateTarget posts={model.posts} onRetry={onRetry} {...part} />
+      <div className="h-20 shrink-0" />
+    </>
+  );
+}
+
+interface Props {
+  readonly donateTargetId: string;
+  /** The campaign was just created: asks its owner to share it. */
+  readonly popUp?: boolean;
+  /** Opened to decide whether it is urgent. */
+  readonly rescueMode?: boolean;
+}
+
+/** A campaign's page: who raises money for what, how far it has come, and what happened since. */
+export default function DonateTargetDetailsScreen({
+  donateTargetId,
+  popUp = false,
+  rescueMode = false,
+}: Props): ReactNode {
+  const model = useViewModel(donateTargetProvider(donateTargetId));
+  const { value, hasArrived, failure } = useViewState(model.campaign, (state) => state);
+  const campaign = useRecord(campaigns, value);
+  const viewerId = useUserLogged()?.id;
+
+  useEffect(() => void model.load(), [model]);
+
+  const permalink = campaign?.permalink;
+  const askToShare = useEffectEvent((url: string) =>
+    showSharePopUp({ title: t("notification.share-target"), text: t("notification.share-target-content"), url }),
+  );
+  useEffect(() => {
+    if (popUp && permalink) askToShare(permalink);
+  }, [popUp, permalink]);
+
+  const refresh = async () => {
+    await model.load();
+    const failed = model.campaign.state.failure;
+    if (failed !== undefined && !(failed instanceof HttpFailure && failed.told))
+      showErrorMessage(t("base.fail_to_load"));
+  };
+
+  const error = (): ErrorScreenType | undefined => {
+    if (isGone(failure) || (value && !campaign)) return "NOT_FOUND";
+    if (campaign || failure === undefined) return undefined;
+    return failure instanceof NetworkException ? "NO_INTERNET" : "SERVER_ERROR";
+  };
+
+  const part = campaign && { campaign, isOwner: viewerId !== undefined && viewerId === campaign.owner.id };
+  const onRefresh = () => void model.load();
+  return (
+    <ErrorScreenContainer type={error()} onReload={onRefresh} backToHome>
+      <RefreshArea onRefresh={refresh} className="grow">
+        {part ? (
+          <>
+            <DetailToolbar {...part} onRefresh={onRefresh} />
+            <Content {...part} model={model} />
+          </>
+        ) : (
+          <>
+            <div className="aspect-10/7 bg-fill" />
+            <LoadingIndicator />
+          </>
+        )}
+      </RefreshArea>
+      {part && <BottomAction {...part} isWhole={hasArrived} rescueMode={rescueMode} onRefresh={onRefresh} />}
+      <div className="absolute top-[calc(env(safe-area-inset-top)+10px)] left-4 grid size-8 place-items-center rounded-lg bg-ink/50 text-white">
+        <BackButton />
+      </div>
+    </ErrorScreenContainer>
+  );
+}

@@ -1,0 +1,72 @@
+import type { ReactNode } from "react";
+import IconMore from "~icons/tabler/dots";
+import { formatNumber } from "../../core/numbers.ts";
+import { t } from "../../core/texts.ts";
+import type { UserDonator } from "../../core/users.ts";
+import { CircleUserAvatar } from "../../widgets/CircleUserAvatar.tsx";
+import { useAppWidth } from "../../widgets/useAppWidth.ts";
+import { openDonateTargetUserDonateList } from "../donation/routes.ts";
+
+/** An avatar with the space after it, and the page's margins. */
+const PLACE = 44;
+const MARGINS = 32;
+
+const NAMED = 2;
+
+const isUnknown = ({ user, incognito }: UserDonator) => incognito || user?.incognito === true;
+
+interface Props {
+  readonly donateTargetId: string;
+  readonly recentDonators: readonly UserDonator[];
+  /** How many people gave in all. */
+  readonly nbDonator: number;
+}
+
+function Summary({ recentDonators, nbDonator }: Omit<Props, "donateTargetId">): ReactNode {
+  const names = recentDonators
+    .flatMap((donor) => (isUnknown(donor) ? [] : (donor.user?.fullname ?? donor.userName ?? [])))
+    .slice(0, NAMED);
+  const others = nbDonator - names.length;
+  if (names.length === 0) return `${formatNumber(nbDonator)} ${t("user-page.donate-short-1", nbDonator)}`;
+  return (
+    <>
+      <b className="font-semibold">{names.join(", ")}</b>{" "}
+      {others > 0 && (
+        <>
+          {t("user-page.and")} <b className="font-semibold">{formatNumber(others)}</b>{" "}
+          {t("user-page.other", others)}{" "}
+        </>
+      )}
+      {t("user-page.donate-short")}
+    </>
+  );
+}
+
+/** Who gave to a campaign last. Leads to all of its donations. */
+export function DonateTargetDonatorListWidget({ donateTargetId, recentDonators, nbDonator }: Props): ReactNode {
+  const fitting = Math.floor((useAppWidth() - MARGINS) / PLACE);
+  const shown = recentDonators.slice(0, fitting);
+  return (
+    <button
+      type="button"
+      onClick={() => void openDonateTargetUserDonateList({ donateTargetId })}
+      className="mt-6 w-full text-left"
+    >
+      <span className="flex h-11 gap-1">
+        {shown.map((donor, index) => (
+          <span key={index} className="relative size-10 shrink-0">
+            <CircleUserAvatar photo={donor.user?.profilePhoto} size={40} incognito={!donor.user || isUnknown(donor)} />
+            {index === fitting - 1 && recentDonators.length > fitting && (
+              <span className="absolute inset-0 grid place-items-center rounded-full bg-black/50 text-white">
+                <IconMore />
+              </span>
+            )}
+          </span>
+        ))}
+      </span>
+      <span className="text-title-large mt-2 block">
+        <Summary recentDonators={recentDonators} nbDonator={nbDonator} />
+      </span>
+    </button>
+  );
+}

@@ -1,0 +1,110 @@
+import { BusinessException } from "../../core/failures.ts";
+import { Loaded } from "../../core/Loaded.ts";
+import { providerFamily } from "../../core/ViewModel.ts";
+import { CompanionClient } from "../companion/CompanionClient.ts";
+import { FeedList } from "../feed/FeedList.ts";
+import { leaveFeeds } from "../feed/feedObjects.ts";
+import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
+import { handleSortCharity } from "../journey/handleSortCharity.ts";
+import { journeys } from "../journey/journeys.ts";
+import type { CharityJourneyList } from "../journey/records.ts";
+import { learnFollows } from "../profile/follows.ts";
+import { UserClient } from "../profile/UserClient.ts";
+import { DistributionReportClient } from "../report/DistributionReportClient.ts";
+import type { DistributionPaid } from "../report/records.ts";
+import { campaigns } from "./campaigns.ts";
+import { DonateClient } from "./DonateClient.ts";
+import { donateTargetChange, type DonateTargetPart } from "./donateTargetChange.ts";
+import type { DonateTarget } from "./records.ts";
+
+/** So many of each stand on a campaign's page; the rest have pages of their own. */
+const COMPANIONS = 3;
+const JOURNEYS = 5;
+const SPENDINGS = 5;
+
+/** The server no longer has the campaign, or never had it. */
+export const isGone = (failure: unknown): boolean =>
+  failure instanceof BusinessException && failure.errorCode === "invalid-donate-target-id";
+
+async function loadCampaign(id: string): Promise<DonateTarget> {
+  try {
+    const campaign = await UserClient.getDonateTarget(id);
+    campaigns.keepWhole(campaign);
+    learnFollows([campaign.owner]);
+    return campaign;
+  } catch (failure) {
+    if (isGone(failure)) leaveFeeds.broadcast(({ kind, record }) => kind === "donateTarget" && record.id === id);
+    throw failure;
+  }
+}
+
+async function loadJourneys(id: string): Promise<CharityJourneyList> {
+  const { list, count } = await CharityJourneyClient.getCharityJourney(id, JOURNEYS);
+  journeys.keep(list);
+  return { list: handleSortCharity(list), count };
+}
+
+/** Nothing for a campaign that has no report of its spendings. */
+async function loadSpendings(id: string): Promise<readonly DistributionPaid[] | undefined> {
+  const reportId = campaigns.get(id)?.distributionReportId;
+  return reportId ? (await DistributionReportClient.distributionPaids(reportId)).slice(0, SPENDINGS) : undefined;
+}
+
+/** One campaign's page. Each part is loaded by itself, so that only the campaign's own failure spoils the page. */
+export class DonateTargetViewModel {
+  /** Starts with the campaign as any list has brought it; draw `useRecord(campaigns, value)`. */
+  readonly campaign: Loaded<DonateTarget>;
+  readonly companions;
+  readonly journeys;
+  readonly spendings;
+  /** The posts, events and milestones that belong to it. */
+  readonly posts;
+  private readonly id: string;
+  private readonly stopListening;
+
+  constructor(id: string) {
+    this.id = id;
+    this.campaign = new Loaded(() => loadCampaign(id), campaigns.get(id));
+    this.companions = new Loaded(() => CompanionClient.getListCompanions(id, { pageSize: COMPANIONS, pageNumber: 1 }));
+    this.journeys = new Loaded(() => loadJourneys(id));
+    this.spendings = new Loaded(() => loadSpendings(id));
+    this.posts = new FeedList<number>(async (pageNumber) => {
+      const { list, nextPageNumber } = await DonateClient.getFeedReference(id, pageNumber);
+      return { items: list, next: nextPageNumber };
+    });
+    this.stopListening = donateTargetChange.sub(({ donateTargetId, part }) => {
+      if (donateTargetId === id) void this.loadPart(part);
+    });
+  }
+
+  dispose(): void {
+    this.stopListening();
+    for (const part of [this.campaign, this.companions, this.journeys, this.spendings, this.posts]) part.dispose();
+  }
+
+  /** Loads everything anew. What doesn't need another's answer is asked for at the same time. */
+  async load(): Promise<void> {
+    const parts = ["campaign", "companions", "journeys", "posts"] as const;
+    await Promise.all(parts.map((part) => this.loadPart(part)));
+  }
+
+  /** Loads again whatever failed. */
+  async retry(): Promise<void> {
+    const parts = ["campaign", "companions", "journeys", "spendings", "posts"] as const;
+    await Promise.all(
+      parts.filter((part) => this[part].state.failure !== undefined).map((part) => this.loadPart(part)),
+    );
+  }
+
+  private async loadPart(part: DonateTargetPart): Promise<void> {
+    if (part === "posts") return this.posts.reload();
+    if (part !== "campaign") return this[part].load();
+    // The campaign names its report, which is often known already.
+    const reportId = () => campaigns.get(this.id)?.distributionReportId;
+    const before = reportId();
+    await Promise.all([this.campaign.load(), before && this.spendings.load()]);
+    if (reportId() !== before) await this.spendings.load();
+  }
+}
+
+export const donateTargetProvider = providerFamily((id: string) => new DonateTargetViewModel(id));

@@ -1,0 +1,45 @@
+import type { ReactNode } from "react";
+import IconClock from "~icons/tabler/clock-hour-4";
+import IconTarget from "~icons/tabler/target-arrow";
+import { formatNumber } from "../../core/numbers.ts";
+import { t } from "../../core/texts.ts";
+import { timeLeftText } from "./progress.ts";
+import type { DonateTarget } from "./records.ts";
+
+interface FigureProps {
+  readonly icon: ReactNode;
+  readonly label: string;
+  readonly value: string;
+}
+
+function Figure({ icon, label, value }: FigureProps): ReactNode {
+  return (
+    <div className="flex min-w-0 items-center gap-2">
+      <span aria-hidden className="grid size-8 shrink-0 place-items-center rounded-full bg-peach text-primary">
+        {icon}
+      </span>
+      <dl className="min-w-0">
+        <dt className="text-headline-small text-12">{label}</dt>
+        <dd className="text-display-small truncate">{value}</dd>
+      </dl>
+    </div>
+  );
+}
+
+/** How much a campaign wants to raise, and how long it still runs. */
+export function HeaderPart({ campaign }: { campaign: DonateTarget }): ReactNode {
+  return (
+    <div className="grid grid-cols-[57fr_43fr]">
+      <Figure
+        icon={<IconTarget className="size-5" />}
+        label={t("donate-details.target-amount")}
+        value={`${formatNumber(campaign.targetAmount)} ${t("base.vnd")}`}
+      />
+      <Figure
+        icon={<IconClock className="size-5" />}
+        label={t("donate-details.time-left")}
+        value={timeLeftText(campaign)}
+      />
+    </div>
+  );
+}

@@ -1,0 +1,44 @@
+import type { ReactNode } from "react";
+import type { Media } from "../../core/media.ts";
+import { t } from "../../core/texts.ts";
+import { Picture } from "../../widgets/Picture.tsx";
+import { openMediaView } from "../feed/routes.ts";
+import type { PartProps } from "./parts.ts";
+import { SectionHeading } from "./SectionHeading.tsx";
+
+const MOST_SHOWN = 10;
+
+interface SlideProps {
+  readonly medias: readonly Media[];
+  readonly index: number;
+}
+
+/** One photo of a row. It opens all of them, beginning there. */
+function ImageSlide({ medias, index }: SlideProps): ReactNode {
+  return (
+    <button
+      type="button"
+      aria-label={t("post.view-photo")}
+      onClick={() => void openMediaView({ medias, initialIndex: index })}
+      className="relative size-20 shrink-0 overflow-hidden rounded-xl after:absolute after:inset-0 after:bg-ink/5"
+    >
+      <Picture photo={medias[index]!.urls} width={80} height={80} className="size-full" />
+    </button>
+  );
+}
+
+/** The campaign's photos and videos. */
+export function ImagePart({ campaign }: PartProps): ReactNode {
+  const medias = campaign.medias ?? [];
+  if (medias.length === 0) return null;
+  return (
+    <section className="mt-4">
+      <SectionHeading title={t("donate-details.image-video")} />
+      <div className="-mx-4 mt-2 flex gap-2 overflow-x-auto px-4">
+        {medias.slice(0, MOST_SHOWN).map(({ id }, index) => (
+          <ImageSlide key={id} medias={medias} index={index} />
+        ))}
+      </div>
+    </section>
+  );
+}

@@ -1,0 +1,13 @@
+import { Broadcast } from "../../core/Broadcast.ts";
+
+/** What a campaign's page loads part by part. */
+export type DonateTargetPart = "campaign" | "posts" | "journeys" | "companions" | "spendings";
+
+/**
+ * Something of a campaign has changed on the server that no shared record tells: a donation, a new stop of its
+ * journey, a spending … Whoever shows that part asks for it anew.
+ */
+export const donateTargetChange = new Broadcast<{
+  readonly donateTargetId: string;
+  readonly part: DonateTargetPart;
+}>();

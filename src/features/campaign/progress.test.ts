@@ -1,0 +1,58 @@
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { formatDate } from "../../core/dates.ts";
+import { getDaysLeft, isCreatedCompanion, isFinished, isStopped, progressPercent, timeLeftText } from "./progress.ts";
+
+const now = new Date("2024-03-05T02:30:00Z"); // 09:30 in Vietnam
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+const fromNow = (milliseconds: number) => formatDate(new Date(now.getTime() + milliseconds), "yyyy-MM-ddTHH:mm:ss");
+
+beforeAll(() => void vi.useFakeTimers({ now }));
+afterAll(() => void vi.useRealTimers());
+
+test.each([
+  [7, 100, 7],
+  [0, 100, 0],
+  [null, 100, 0],
+  [1, 1_000_000, 1],
+  [345_600_000, 480_000_000, 72],
+  [99_999_999, 100_000_000, 100],
+  [150, 100, 150],
+  [100_000_001, 100_000_000, 101],
+  [5, 0, 0],
+])("%s of %d is %d per cent", (raised, target, percent) => {
+  expect(progressPercent(raised, target)).toBe(percent);
+});
+
+const running = { status: "ON_GOING", paused: false, actualAmount: 40, targetAmount: 100, endTime: fromNow(3 * DAY) };
+
+const open = { stopped: false, finished: false, companions: true };
+const over = { stopped: false, finished: true, companions: false };
+
+test.each([
+  ["running", {}, { ...open, left: "3 ngày" }],
+  ["without an end", { endTime: null }, { ...open, left: "Không giới hạn thời gian" }],
+  ["in its last second", { endTime: fromNow(1000) }, { ...open, left: "Còn 1 phút" }],
+  ["ended this moment", { endTime: fromNow(0) }, { ...open, companions: false, left: "Đã kết thúc" }],
+  ["ended 23 hours ago", { endTime: fromNow(-23 * HOUR) }, { ...open, companions: false, left: "Đã kết thúc" }],
+  ["ended a day ago", { endTime: fromNow(-DAY) }, { ...over, left: "Đã kết thúc" }],
+  ["with its goal reached", { actualAmount: 100 }, { ...over, left: "3 ngày" }],
+  ["without a goal", { targetAmount: 0, actualAmount: null }, { ...over, left: "3 ngày" }],
+  ["paused", { status: "PAUSE", paused: true }, { ...over, stopped: true, left: "Tạm dừng" }],
+  ["completed early", { status: "COMPLETED" }, { ...over, stopped: true, companions: true, left: "Đã kết thúc" }],
+  ["of an unknown status", { status: "completed" }, { ...open, left: "3 ngày" }],
+])("a campaign %s", (_, changes, { left, ...rules }) => {
+  const campaign = { ...running, ...changes };
+  expect(timeLeftText(campaign)).toBe(left);
+  expect({
+    stopped: isStopped(campaign),
+    finished: isFinished(campaign),
+    companions: isCreatedCompanion(campaign),
+  }).toEqual(rules);
+});
+
+test("days left are whole ones, cut towards now", () => {
+  const days = [2 * DAY - HOUR, -23 * HOUR, -DAY].map((end) => getDaysLeft({ endTime: fromNow(end) }));
+  expect(days).toEqual([1, 0, -1]);
+  expect(getDaysLeft({})).toBeUndefined();
+});

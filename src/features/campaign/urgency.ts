@@ -1,0 +1,27 @@
+import { logError } from "../../core/log.ts";
+import { isDone } from "../../widgets/attempt.ts";
+import { useUserLogged } from "../profile/UserProfileViewModel.ts";
+import { UserClient } from "../profile/UserClient.ts";
+import { campaigns } from "./campaigns.ts";
+import { DonateClient } from "./DonateClient.ts";
+
+/** Whether the signed-in user decides which campaigns are urgent. */
+export function useMayManageUrgent(): boolean {
+  return useUserLogged()?.features?.includes("MANAGE_URGENT_DONATE_TARGET") ?? false;
+}
+
+/**
+ * Makes a campaign urgent, or no longer. The request only flips what the server has, which somebody else may have
+ * changed meanwhile, so what counts is what the server says afterwards.
+ */
+export async function toggleUrgent(campaignId: string): Promise<void> {
+  const work = async () => {
+    await DonateClient.acceptRescueDonateTarget(campaignId);
+    campaigns.change(campaignId, ({ urgent }) => ({ urgent: !urgent }));
+    await UserClient.getDonateTarget(campaignId).then(
+      (campaign) => campaigns.keepWhole(campaign),
+      (failure: unknown) => logError("The campaign didn't load after its change", failure),
+    );
+  };
+  await isDone(work);
+}
