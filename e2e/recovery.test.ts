@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openApp, test } from "./app.ts";
+import { expect, openApp, signIn, test } from "./app.ts";
 import { field, press, sentCode, tell, top, wrongCode } from "./steps.ts";
 
 const NEW = "banlang2024";
@@ -102,4 +102,28 @@ test("a code that is used up leads back to the address, and a limit of the other
   await expect(newPassword(page)).toBeVisible();
   await press(page, "Quay lại");
   await expect(field(page)).toHaveValue("lan@example.com");
+});
+
+test("who has forgotten the old password can replace it by a code, and is signed out first", async ({
+  page,
+  world,
+}) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await press(page, "Cá nhân");
+  await press(page, "Cài đặt tài khoản");
+  await top(page)
+    .getByRole("button", { name: /^Mật khẩu/ })
+    .click();
+  await press(page, "Quên mật khẩu");
+  await expect(top(page)).toContainText("đã gửi đến: lan@example.com");
+  await field(page).fill(sentCode(world));
+  await newPassword(page).fill(NEW);
+  await repeated(page).fill(NEW);
+  await repeated(page).press("Enter");
+  await expect(page.getByRole("dialog", { name: "Đã đặt mật khẩu mới" })).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem("signedIn"))).toBeNull();
+  await tell(page, "Đã đặt mật khẩu mới", "Đăng nhập");
+  await expect(top(page).getByLabel("Email")).toHaveValue("lan@example.com");
+  expect(world.person("lan")!.password).toBe(NEW);
 });
