@@ -6,6 +6,7 @@ import { eventRecord } from "./records/event.ts";
 import { userRecord } from "./records.ts";
 import { reader, sees } from "./reader.ts";
 import { pageByNumber, refuse, user, type Backend, type Call } from "./server.ts";
+import { tellOwner } from "./telling.ts";
 import { named, owned, visible } from "./things.ts";
 
 const EVENT = "/api/frontend/event";
@@ -88,10 +89,16 @@ export function events(backend: Backend): void {
   backend.put(`${EVENT}/:id/follow`, (call) => {
     const answer = (call.req.query("status") || "FOLLOW") as EventAnswer;
     if (answer !== "FOLLOW" && answer !== "WILL_PARTICIPATE") refuse("invalid-param");
-    const answers = answersTo(named(call, "event"));
+    const event = named(call, "event");
+    const answers = answersTo(event);
     const { id } = user(call);
     answers.delete(id);
     answers.set(id, answer);
+    const [type, told] =
+      answer === "FOLLOW"
+        ? ["ACTIVITY_FOLLOW_EVENT", "đã quan tâm sự kiện của bạn"]
+        : ["ACTIVITY_WILL_PARTICIPATE_EVENT", "sẽ tham gia sự kiện của bạn"];
+    tellOwner(call, event.owner, { type, eventId: event.id }, told);
     return call.json({});
   });
   backend.put(`${EVENT}/:id/unfollow`, (call) => {

@@ -1,17 +1,54 @@
-import { body, refuse, user, type Backend } from "./server.ts";
+import { GENERICS, noticeRecord } from "./records/notice.ts";
+import { reader } from "./reader.ts";
+import { body, pageByCursor, refuse, user, type Backend } from "./server.ts";
 
+const NOTIFICATION = "/api/frontend/notification";
+
+/** What people are told, and the devices that it reaches. */
 export function notification(backend: Backend): void {
-  backend.post("/api/frontend/notification/device/register", async (call) => {
+  backend.post(`${NOTIFICATION}/device/register`, async (call) => {
     const { id } = user(call);
     const { token } = await body<{ token: string }>(call);
     call.var.world.devices.set(token ?? refuse("invalid-token"), id);
     return call.json({});
   });
 
-  backend.delete("/api/frontend/notification/device/unregister", async (call) => {
+  backend.delete(`${NOTIFICATION}/device/unregister`, async (call) => {
     user(call);
     const { token } = await body<{ token: string }>(call);
     call.var.world.devices.delete(token ?? "");
     return call.json({});
   });
+
+  backend.get(`${NOTIFICATION}/v5`, (call) => {
+    const notices = call.var.world.noticesOf(user(call));
+    const page = pageByCursor(call, notices, 20, ({ created }) => created);
+    return call.json({ ...page, list: page.list.map((notice) => noticeRecord(reader(call), notice)) });
+  });
+
+  backend.get(`${NOTIFICATION}/count-unread`, (call) =>
+    call.json({ nbUnread: call.var.world.noticesOf(user(call)).filter(({ read }) => !read).length }),
+  );
+
+  backend.put(`${NOTIFICATION}/mark-as-read-all`, (call) => {
+    for (const notice of call.var.world.noticesOf(user(call))) notice.read = true;
+    return call.json({});
+  });
+
+  // A row of the list names its notification, a tapped message the ids that it came with.
+  backend.put(`${NOTIFICATION}/mark-as-read`, async (call) => {
+    const { notificationId, notificationType: type, ...ids } = await body<Record<string, string>>(call);
+    const wanted = Object.entries({ type, ...ids }).filter(([, id]) => id);
+    const read = call.var.world
+      .noticesOf(user(call))
+      .find(({ id, data }) =>
+        notificationId ? id === notificationId : wanted.every(([key, value]) => data[key] === value),
+      );
+    if (read) read.read = true;
+    return call.json({});
+  });
+
+  backend.get(`${NOTIFICATION}/generic/:id`, (call) =>
+    call.json(GENERICS.find(({ id }) => id === call.req.param("id")) ?? refuse("invalid-generic-notification-id")),
+  );
 }

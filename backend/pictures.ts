@@ -1,8 +1,27 @@
-/** A number that is always the same for one text. */
-function seedOf(text: string): number {
-  let seed = 7;
-  for (const letter of text) seed = (seed * 31 + letter.codePointAt(0)!) % 100_003;
-  return seed;
+import { Dice } from "./data/random.ts";
+import { drawScene, isScene } from "./scenes.ts";
+
+const SKINS = ["#e9b68f", "#d9a07a", "#f0c6a0", "#e2a883"];
+const HAIRS = ["#2e2320", "#3f2d26", "#1f1c1e", "#5a4035"];
+const SHIRTS = ["#ef6c35", "#2f7f8f", "#d94f6a", "#f2b134", "#4d6fb3", "#7a4f9a", "#3f9a63", "#f4f1ea"];
+
+const ORGANISATION = /^(Quỹ|Nhóm|Câu lạc bộ|Mái ấm|Hội|Đội) /;
+
+/** An organisation's initials in its colours, a person's head and shoulders. */
+function portrait(id: string, name: string): string {
+  const dice = new Dice(`face ${id}`);
+  const ground = `<rect width="100" height="100" fill="hsl(${dice.between(0, 359)} 45% ${dice.between(55, 82)}%)"/>`;
+  if (ORGANISATION.test(name)) {
+    const initials = name
+      .split(" ")
+      .slice(-2)
+      .map((word) => word[0]);
+    return `${ground}<circle cx="50" cy="50" r="36" fill="#fff" opacity=".9"/><text x="50" y="53" text-anchor="middle" dominant-baseline="middle" font-family="sans-serif" font-weight="700" font-size="32" fill="#f54a00">${initials.join("")}</text>`;
+  }
+  const [skin, hair, shirt] = [dice.pick(SKINS), dice.pick(HAIRS), dice.pick(SHIRTS)];
+  const long = dice.chance(0.5) ? `<path d="M28 44q0 -24 22 -24t22 24v26H28Z" fill="${hair}"/>` : "";
+  const fringe = `<path d="M30 44q0 -24 20 -24t20 24q-6 -10 -20 -10t-20 10Z" fill="${hair}"/>`;
+  return `${ground}${long}<path d="M14 100q0 -28 36 -28t36 28Z" fill="${shirt}"/><rect x="43" y="58" width="14" height="18" rx="7" fill="${skin}"/><ellipse cx="50" cy="46" rx="18" ry="21" fill="${skin}"/>${fringe}<path d="M43 55q7 6 14 0" fill="none" stroke="#8a4b3a" stroke-width="1.6" stroke-linecap="round"/>`;
 }
 
 /** The words on the picture of an announcement, line by line. */
@@ -16,18 +35,19 @@ function poster(text: string): string {
     .join("");
 }
 
-/** Draws a picture from its name: a portrait's initials, or hills under a sun. */
+/** The stock picture of who has none: a bust in the colours of one of a few names. */
+function stock(name: string): string {
+  const hue = new Dice(name).between(0, 359);
+  return `<rect width="100" height="100" fill="hsl(${hue} 50% 84%)"/><g fill="hsl(${hue} 35% 60%)"><circle cx="50" cy="42" r="17"/><path d="M16 100q0 -34 34 -34t34 34Z"/></g>`;
+}
+
+/** Draws a picture from its name: somebody's portrait, an announcement, or a scene of charity work. */
 export function drawPicture(name: string, width: number, height: number): string {
-  const seed = seedOf(name);
-  const hue = seed % 360;
-  const open = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice">`;
-  const portrait = /^avatar-[^-]+-(.+)$/.exec(name);
-  if (portrait) {
-    const words = portrait[1]!.split(" ");
-    const initials = (words.at(-2)?.[0] ?? "") + (words.at(-1)?.[0] ?? "");
-    return `${open}<rect width="100" height="100" fill="hsl(${hue} 45% 60%)"/><text x="50" y="53" text-anchor="middle" dominant-baseline="middle" font-family="sans-serif" font-size="40" fill="#fff">${initials}</text></svg>`;
-  }
-  const hill = (top: number, shade: number) =>
-    `<path d="M0 ${top} Q ${20 + (seed % 30)} ${top - 18} 50 ${top} T 100 ${top - 6} V100 H0Z" fill="hsl(${(hue + 90) % 360} 35% ${shade}%)"/>`;
-  return `${open}<rect width="100" height="100" fill="hsl(${hue} 70% 82%)"/><circle cx="${20 + (seed % 60)}" cy="${18 + (seed % 15)}" r="9" fill="#fff3c4"/>${hill(62, 58)}${hill(74, 46)}${hill(88, 34)}${name.startsWith("poster-") ? poster(name.slice(7)) : ""}</svg>`;
+  const [, id, fullname] = /^avatar-([^-]+)-(.+)$/.exec(name) ?? [];
+  const bust = id && fullname ? portrait(id, fullname) : name.startsWith("default-") ? stock(name) : undefined;
+  if (bust)
+    return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice">${bust}</svg>`;
+  if (name.startsWith("poster-")) return drawScene("clothes", name, width, height, poster(name.slice(7)));
+  const scene = name.split("-", 1)[0]!;
+  return drawScene(isScene(scene) ? scene : undefined, name, width, height);
 }

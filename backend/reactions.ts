@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { likersOf } from "./data/comments.ts";
 import { reader } from "./reader.ts";
 import { body, pageByCursor, refuse, user, type Backend, type Call } from "./server.ts";
+import { tellOwner } from "./telling.ts";
 import { named, type Kind } from "./things.ts";
 import { userRecord } from "./records.ts";
 import { sees } from "./reader.ts";
@@ -14,6 +15,12 @@ const SAVED_AS: Record<string, Kind> = {
   DONATE_TARGET: "donate-target",
   EVENT: "event",
   MILESTONE: "milestone",
+};
+
+/** How owners are told that somebody likes something of theirs. */
+const LIKED: Partial<Record<Kind, { type: string; key: string; body: string }>> = {
+  post: { type: "ACTIVITY_LIKE_POST", key: "postId", body: "đã thích bài viết của bạn" },
+  "donate-target": { type: "ACTIVITY_LIKE_DONATE_TARGET", key: "donateTargetId", body: "đã thích chiến dịch của bạn" },
 };
 
 /** Takes down who complains about what. */
@@ -29,7 +36,10 @@ export async function report(call: Call, thingId: string) {
 export function reactions(backend: Backend): void {
   for (const kind of ["post", "donate-target", "event", "milestone"] as const) {
     backend.put(`${API}/${kind}/:id/like`, (call) => {
-      const likers = likersOf(named(call, kind)).add(user(call).id);
+      const thing = named(call, kind);
+      const likers = likersOf(thing).add(user(call).id);
+      const told = LIKED[kind];
+      if (told) tellOwner(call, thing.owner, { type: told.type, [told.key]: thing.id }, told.body);
       return call.json({ nbLike: likers.size });
     });
     backend.put(`${API}/${kind}/:id/unlike`, (call) => {

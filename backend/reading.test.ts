@@ -8,6 +8,7 @@ import { Comment } from "../src/features/comment/records.ts";
 import { EventModel } from "../src/features/event/records.ts";
 import { FeedInfo, PostInfo } from "../src/features/feed/records.ts";
 import { CharityJourneyModel, MilestoneModel } from "../src/features/journey/records.ts";
+import { UserSimple } from "../src/core/users.ts";
 import { UserClient } from "../src/features/profile/UserClient.ts";
 import { CategorySituation, Situation } from "../src/features/situation/records.ts";
 import { startBackend } from "./testing.ts";
@@ -118,6 +119,29 @@ test("money arrives: announced, paid, and then part of every sum", async () => {
   await expect(UserClient.getDonateResponseById(id)).rejects.toMatchObject({ errorCode: "permission-denied" });
   const paused = http.post(`${API}/user/2/donate`, { body: { ...gift, donateTargetId: "c9" } });
   await expect(paused).rejects.toMatchObject({ errorCode: "donate-target-not-on-going" });
+});
+
+test("an owner is told once who likes something, in the list and by push", async () => {
+  await using world = await startBackend();
+  const pushed: Record<string, string>[] = [];
+  world.listeners.set("2", new Set([(message) => pushed.push(message)]));
+  await signIn(world, "lan");
+  const { id } = world.content.posts.find(({ owner }) => owner.id === "2")!;
+  for (const wish of ["like", "unlike", "like"]) await http.put(`${API}/post/${id}/${wish}`);
+  expect(pushed).toMatchObject([{ type: "ACTIVITY_LIKE_POST", postId: id, title: "Nguyễn Thị Lan" }]);
+
+  await signIn(world, "quan");
+  const Unread = z.object({ nbUnread: z.int() });
+  const count = async () => (await http.get(`${API}/notification/count-unread`, { answer: Unread })).nbUnread;
+  const before = await count();
+  const Row = z.object({ id: z.string(), actor: z.nullable(UserSimple), post: z.nullable(PostInfo) });
+  const { list } = await http.get(`${API}/notification/v5?pageSize=20`, { answer: listOf(Row) });
+  expect(list).toHaveLength(20);
+  expect(list[0]).toMatchObject({ actor: { id: "1" }, post: { id } });
+  await http.put(`${API}/notification/mark-as-read`, { body: { notificationId: list[0]!.id } });
+  expect(await count()).toBe(before - 1);
+  await http.put(`${API}/notification/mark-as-read-all`);
+  expect(await count()).toBe(0);
 });
 
 test("an answer to an invitation counts once, under its own word", async () => {

@@ -24,10 +24,12 @@ export function tools(backend: Backend): void {
     return file ? sendFile(call, file) : call.notFound();
   });
 
-  backend.get("/server/videos/:name{[a-z]+[.]webm}", async (call) => {
-    const file = new URL(`data/videos/${call.req.param("name")}`, import.meta.url);
-    const bytes = await readFile(file).catch(() => undefined);
-    return bytes ? sendFile(call, new Uint8Array(bytes), "video/webm") : call.notFound();
+  backend.get("/server/videos/:name{[a-z]+[.](webm|svg)}", async (call) => {
+    const name = call.req.param("name");
+    const file = await readFile(new URL(`data/videos/${name}`, import.meta.url)).catch(() => undefined);
+    return file
+      ? sendFile(call, new Uint8Array(file), name.endsWith(".svg") ? "image/svg+xml" : "video/webm")
+      : call.notFound();
   });
 
   backend.get("/server/push", (call) => {
@@ -77,7 +79,19 @@ export function tools(backend: Backend): void {
   });
   // The transfer that somebody announced reaches the account.
   backend.post("/server/switches/pay/:donation", (call) => {
-    findGiven(call.var.world, call.req.param("donation")).gift.paid = true;
+    const { world } = call.var;
+    const { gift, receiver, campaign } = findGiven(world, call.req.param("donation"));
+    gift.paid = true;
+    const donor = gift.incognito || !gift.donorId ? undefined : world.person(gift.donorId);
+    world.notify(receiver.id, {
+      type: campaign ? "OWNER_DONATE_TARGET_DONATE" : "OWNER_USER_DONATE",
+      donateId: gift.id,
+      donatedAmount: String(gift.amount),
+      ...(campaign && { donateTargetId: campaign.id }),
+      ...(donor && { userId: donor.id }),
+      title: donor?.fullname ?? "Một người ẩn danh",
+      body: `đã ủng hộ ${gift.amount.toLocaleString("vi-VN")} đồng`,
+    });
     return call.json({});
   });
   backend.post("/server/switches/expire-tokens", (call) => {

@@ -4,6 +4,7 @@ import { givenTo } from "./given.ts";
 import type { Linked } from "./links.ts";
 import { reader } from "./reader.ts";
 import { donorRecord } from "./records/campaign.ts";
+import { tellOwner } from "./telling.ts";
 import { visible } from "./things.ts";
 import { areApart, avatar, pageRecord, userRecord } from "./records.ts";
 import { pageByCursor, pageByNumber, refuse, user, visitor, type Backend, type Call } from "./server.ts";
@@ -187,7 +188,10 @@ export function users(backend: Backend): void {
   backend.put(`${USER}/:id/follow`, (call) => {
     const { follows } = call.var.world;
     const person = other(call);
-    if (!follows.has(user(call).id, person.id)) follows.add(user(call).id, person.id);
+    if (!follows.has(user(call).id, person.id)) {
+      follows.add(user(call).id, person.id);
+      tellOwner(call, person, { type: "ACTIVITY_FOLLOW_USER" }, "đã theo dõi bạn");
+    }
     return call.json({ nbFollower: follows.countTowards(person.id) });
   });
 

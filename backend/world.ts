@@ -1,7 +1,9 @@
+import { randomUUID } from "node:crypto";
 import { Codes } from "./codes.ts";
 import { crowd, followAround } from "./crowd.ts";
 import type { Medium } from "./data/campaigns.ts";
 import { makeContent, onlyPhotos, type Content } from "./data/content.ts";
+import { makeNotices, type Notice } from "./data/notices.ts";
 import { Links } from "./links.ts";
 import { PostOffice } from "./mail.ts";
 import { PasswordTries } from "./passwordTries.ts";
@@ -57,6 +59,7 @@ export class World {
   /** When it began. What is made up lies before. */
   readonly started = Date.now();
   private made?: Content;
+  private readonly notices = new Map<string, Notice[]>();
   private readonly byId = new Map(this.people.map((each) => [each.id, each]));
 
   constructor() {
@@ -115,8 +118,17 @@ export class World {
     return this.people.find((each) => each.logins[provider] === identityId && each.status !== "deleted");
   }
 
-  /** Pushes a message to every browser of a person. */
+  noticesOf(receiver: Person): Notice[] {
+    const notices = this.notices.get(receiver.id) ?? makeNotices(receiver, this.content, this.started);
+    this.notices.set(receiver.id, notices);
+    return notices;
+  }
+
+  /** Tells somebody something: it is put on top of their list, and pushed to each of their browsers. */
   notify(personId: string, message: Record<string, string>): void {
+    const { title: _title, body: _body, ...data } = message;
+    const receiver = this.person(personId);
+    if (receiver) this.noticesOf(receiver).unshift({ id: randomUUID(), created: Date.now(), data, read: false });
     for (const tell of this.listeners.get(personId) ?? []) tell(message);
   }
 }

@@ -33,7 +33,7 @@ const VIDEOS = [
   { name: "nui", width: 640, height: 360, seconds: 6 },
 ] as const;
 
-export const BACKGROUNDS = ["bình minh", "cánh đồng", "biển đêm", "hoa sen"].map((name, index) => ({
+export const BACKGROUNDS = ["bình minh", "hoàng hôn", "ruộng bậc thang", "biển đêm"].map((name, index) => ({
   id: `background-${index + 1}`,
   photo: photo(`background-${name}`, 800, 800).large.url,
   textColor: "#FFFFFF",
@@ -45,11 +45,11 @@ const CAUSE_NAMES = Object.keys(CAUSES) as CauseName[];
 
 function video(id: string, dice: Dice): Medium {
   const { name, width, height, seconds } = dice.pick(VIDEOS);
-  const urls = photo(name, width * 2, height * 2);
+  const still = { url: `/server/videos/${name}.svg`, dimension: { width, height } };
   return {
     id,
     type: "VIDEO",
-    urls,
+    urls: { small: still, medium: still, large: still },
     ratio: (width / height).toFixed(4),
     caption: null,
     time: seconds,
