@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openApp, signIn, test } from "./app.ts";
+import { expect, openApp, openSettings, signIn, test } from "./app.ts";
 
 const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).click();
 const answer = (page: Page, name: string) => page.getByRole("dialog").getByRole("button", { name }).click();
@@ -10,18 +10,17 @@ async function read(page: Page, message: string): Promise<void> {
   await press(page, "Đóng");
 }
 
-async function openSettings(page: Page, username: string): Promise<void> {
+async function start(page: Page, username: string): Promise<void> {
   await openApp(page);
   await signIn(page, username);
-  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
-  await press(page, "Cài đặt tài khoản");
+  await openSettings(page);
 }
 
 test("a wrong old password is told, keeps what was typed, and the right one leads to signing in anew", async ({
   page,
   world,
 }) => {
-  await openSettings(page, "lan");
+  await start(page, "lan");
   await press(page, /^Mật khẩu/);
   const old = page.getByLabel("Mật khẩu hiện tại");
   const change = () => press(page, "Đổi mật khẩu");
@@ -49,7 +48,7 @@ test("ways to sign in can be taken away, but not the last one", async ({ page, w
   const last = "Bạn cần giữ lại ít nhất một cách đăng nhập.";
   const quan = world.person("quan")!;
   quan.logins = { ZALO: "quan" };
-  await openSettings(page, "quan");
+  await start(page, "quan");
   await press(page, /^Cách đăng nhập/);
 
   await method(page, "Email").click();
@@ -70,7 +69,7 @@ test("ways to sign in can be taken away, but not the last one", async ({ page, w
 test("a service is linked unless its account belongs to somebody else, and then asks for another one", async ({
   page,
 }) => {
-  await openSettings(page, "lan");
+  await start(page, "lan");
   await press(page, /^Cách đăng nhập/);
   for (const [account, message, isLinked] of [
     ["Lê Đăng Khoa", "Tài khoản Facebook này đã được liên kết với người dùng khác.", false],
@@ -87,7 +86,7 @@ test("a service is linked unless its account belongs to somebody else, and then 
 });
 
 test("a user name that somebody has is refused, and a free one shows everywhere", async ({ page }) => {
-  await openSettings(page, "lan");
+  await start(page, "lan");
   await press(page, /^Tên người dùng/);
   const name = page.getByRole("textbox", { name: "Tên người dùng" });
   await expect(name).toHaveValue("lan");
@@ -118,7 +117,7 @@ test("a user name that somebody has is refused, and a free one shows everywhere"
 
 test("links that the server refuses stay in the form, and leaving can still save them", async ({ page, world }) => {
   const { details } = world.person("quan")!;
-  await openSettings(page, "quan");
+  await start(page, "quan");
   await press(page, /^Cập nhật thông tin cá nhân/);
   const link = (name: string) => page.getByRole("textbox", { name: `Liên kết ${name}` });
   const form = page.locator('[data-route="/update_profile_screen"]');

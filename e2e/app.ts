@@ -61,3 +61,16 @@ export async function signIn(page: Page, username: string, { allowsNotifications
   await page.locator('[data-route="/login"]').getByRole("button", { name: "Đăng nhập" }).click();
   await page.getByRole("navigation").waitFor();
 }
+
+/** Opens the account settings, from the main frame. */
+export async function openSettings(page: Page): Promise<void> {
+  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  await page.getByRole("button", { name: "Cài đặt tài khoản" }).click();
+  await page.getByRole("button", { name: "Đăng xuất" }).waitFor();
+}
+
+/** Signs out, from the account settings. */
+export async function signOut(page: Page): Promise<void> {
+  await page.getByRole("button", { name: "Đăng xuất" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Đăng xuất" }).click();
+}

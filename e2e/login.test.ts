@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openApp, signIn, test } from "./app.ts";
+import { expect, openApp, openSettings, signIn, signOut, test } from "./app.ts";
 
 const fillIn = async (page: Page, email: string, password: string) => {
   await page.getByLabel("Email").fill(email);
@@ -123,18 +123,6 @@ test("the overlay stays until the main frame stands, and the profile that didn't
   await reload.click();
   await expect(page.getByRole("navigation")).toBeVisible();
 });
-
-/** The account settings, where one signs out. */
-async function openSettings(page: Page): Promise<void> {
-  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
-  await page.getByRole("button", { name: "Cài đặt tài khoản" }).click();
-  await expect(page.getByText("lan@example.com")).toBeVisible();
-}
-
-async function signOut(page: Page): Promise<void> {
-  await page.getByRole("button", { name: "Đăng xuất" }).click();
-  await page.getByRole("dialog").getByRole("button", { name: "Đăng xuất" }).click();
-}
 
 test("signing out works without a connection, and the address is there for the next time", async ({
   page,

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openApp, test } from "./app.ts";
+import { expect, openApp, openSettings, signOut, test } from "./app.ts";
 
 const tabs = (page: Page) => page.getByRole("navigation");
 
@@ -23,9 +23,9 @@ test("a service's account lets its owner in, and a new one is registered at once
   const people = world.people.length;
   await openLogin(page);
   await choose(page, "Facebook", "Trần Minh Quân");
-  await tabs(page).getByRole("button", { name: "Cá nhân" }).click();
+  await openSettings(page);
   await expect(page.getByRole("heading", { name: "Trần Minh Quân" })).toBeVisible();
-  await page.getByRole("button", { name: "Đăng xuất" }).click();
+  await signOut(page);
 
   await page.getByRole("button", { name: "Đăng nhập" }).click();
   await choose(page, "Facebook", "Vũ Minh Châu"); // asked again: the sign-out reached the service as well
