@@ -134,12 +134,7 @@ export default function MediaViewScreen(props: MediaView): ReactNode {
             )
           }
           actions={
-            <button
-              type="button"
-              aria-label={t("post-menu.title")}
-              onClick={openMenu}
-              className="thumb mx-4 text-white"
-            >
+            <button type="button" aria-label={t("post.more")} onClick={openMenu} className="thumb mx-4 text-white">
               <IconMore className="size-5" />
             </button>
           }

@@ -96,7 +96,7 @@ async function chooseAndRun(object: PostedObject, host: PostMenuHost): Promise<v
     saved: record.saved ?? false,
   };
   const data = isMine(object, userLogged()?.id) ? ownerEntries(kind) : othersEntries(kind, viewed);
-  const action = await chooseFromSheet({ name: t("post-menu.title"), data });
+  const action = await chooseFromSheet({ name: t("post.more"), data });
   if (action) await run(action, object, host);
 }
 

@@ -1,0 +1,72 @@
+import { useEffect, type ReactNode } from "react";
+import { useRoute } from "../../core/navigator.ts";
+import { useRecord } from "../../core/Records.ts";
+import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { BackButton } from "../../widgets/BackButton.tsx";
+import { ErrorScreenContainer } from "../../widgets/ErrorScreenContainer.tsx";
+import { errorScreenType } from "../../widgets/errorScreenType.ts";
+import { LoadingIndicator } from "../../widgets/LoadingIndicator.tsx";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { RefreshArea } from "../../widgets/RefreshArea.tsx";
+import { FeedContent, isSupported } from "./cards/FeedContent.tsx";
+import { PostFooter } from "./cards/PostFooter.tsx";
+import { PostHeader } from "./cards/PostHeader.tsx";
+import { postDetailProvider } from "./postDetail.ts";
+import { posts } from "./posts.ts";
+import type { PostInfo } from "./records.ts";
+
+function Content({ post, onReload }: { post: PostInfo; onReload: () => Promise<void> }): ReactNode {
+  const route = useRoute();
+  const object = { kind: "post", record: post } as const;
+  const close = () => route.close();
+  return (
+    <RefreshArea onRefresh={onReload} className="grow pt-safe pb-safe">
+      <div>
+        <div className="flex items-center py-3 pr-4">
+          <div className="mx-4">
+            <BackButton />
+          </div>
+          <PostHeader object={object} />
+        </div>
+        {isSupported(object) ? (
+          <FeedContent object={object} place="detail" onDeleteSuccess={close} />
+        ) : (
+          <p className="text-headline-medium flex h-75 items-center justify-center px-8 text-center">
+            Feed chưa được hỗ trợ. Vui lòng thử lại sau
+          </p>
+        )}
+        {/* The server no longer shows what a blocked person posted, so this page then says that there is nothing. */}
+        <PostFooter object={object} detailMode onDeleteSuccess={close} onBlockUserConfirmed={() => void onReload()} />
+      </div>
+    </RefreshArea>
+  );
+}
+
+/** One post on a page of its own. */
+export default function PostDetailScreen({ postId }: { readonly postId: string }): ReactNode {
+  const route = useRoute();
+  const model = useViewModel(postDetailProvider(postId));
+  const { value, failure } = useViewState(model, (state) => state);
+  const post = useRecord(posts, value);
+  useEffect(() => void model.load(), [model]);
+
+  // Nobody comes back to what was deleted, from wherever that was done.
+  const isDeleted = value !== undefined && post === undefined;
+  useEffect(() => {
+    if (isDeleted) route.close();
+  }, [isDeleted, route]);
+
+  const shown = post ?? value;
+  return (
+    <ErrorScreenContainer type={errorScreenType(failure)} onReload={() => void model.load()}>
+      {shown ? (
+        <Content post={shown} onReload={() => model.load()} />
+      ) : (
+        <>
+          <MAppBar />
+          <LoadingIndicator />
+        </>
+      )}
+    </ErrorScreenContainer>
+  );
+}
