@@ -14,6 +14,7 @@ import { media } from "./media.ts";
 import { message } from "./message.ts";
 import { milestones } from "./milestones.ts";
 import { notification } from "./notification.ts";
+import { partner } from "./partner.ts";
 import { posts } from "./posts.ts";
 import { profile } from "./profile.ts";
 import { reactions } from "./reactions.ts";
@@ -53,6 +54,7 @@ const AREAS = [
   reactions,
   message,
   notification,
+  partner,
   tools,
   web,
 ];

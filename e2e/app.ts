@@ -50,11 +50,17 @@ export async function openApp(page: Page, address = "/home"): Promise<void> {
   await page.goto(address);
 }
 
+/** Goes from the home page to the sign-in page, as a visitor does. */
+export async function openLogin(page: Page): Promise<void> {
+  await page.getByRole("button", { name: "Đăng nhập" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Đăng nhập hoặc đăng ký" }).click();
+}
+
 /** Signs in as one of the people of the stand-in server, from the home page. */
 export async function signIn(page: Page, username: string, { allowsNotifications = true } = {}): Promise<void> {
   // Otherwise the app asks for them a moment later, over whatever the test is doing.
   if (allowsNotifications) await page.context().grantPermissions(["notifications"]);
-  await page.getByRole("button", { name: "Đăng nhập" }).click();
+  await openLogin(page);
   await page.getByLabel("Email").fill(`${username}@example.com`);
   await page.getByLabel("Mật khẩu", { exact: true }).fill("matkhau123");
   // The home page, which has a button of that name too, may still be seen beneath.

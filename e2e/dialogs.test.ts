@@ -84,7 +84,7 @@ test("a first start against a server that refuses everything tells so, and asks 
   await expect(dialog).toBeVisible({ timeout: 15_000 });
   await expect(async () => {
     if (await dialog.isVisible()) await dialog.getByRole("button", { name: "Đóng" }).click({ timeout: 500 });
-    await page.getByRole("button", { name: "Đăng nhập" }).click({ trial: true, timeout: 500 });
+    await page.getByRole("button", { name: "Tải lại trang" }).click({ trial: true, timeout: 500 });
   }).toPass();
   expect(asked.length).toBeLessThan(6);
 });

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openApp, openSettings, signIn, signOut, test } from "./app.ts";
+import { expect, openApp, openLogin, openSettings, signIn, signOut, test } from "./app.ts";
 
 const fillIn = async (page: Page, email: string, password: string) => {
   await page.getByLabel("Email").fill(email);
@@ -9,10 +9,10 @@ const submit = (page: Page) => page.locator('[data-route="/login"]').getByRole("
 const dialog = (page: Page, name: string) => page.getByRole("dialog", { name });
 const overlay = (page: Page) => page.locator('[data-route="/loading"]');
 
-async function openLogin(page: Page): Promise<void> {
+async function start(page: Page): Promise<void> {
   await page.context().grantPermissions(["notifications"]);
   await openApp(page);
-  await page.getByRole("button", { name: "Đăng nhập" }).click();
+  await openLogin(page);
   await expect(page.getByLabel("Email")).toBeVisible();
 }
 
@@ -22,7 +22,7 @@ test("a form that isn't complete says what is missing, in order, and asks nobody
     asked++;
     return route.continue();
   });
-  await openLogin(page);
+  await start(page);
   for (const [email, password, error] of [
     ["", "", "Bạn chưa nhập email"],
     ["  ", "matkhau123", "Email chưa đúng định dạng"],
@@ -39,7 +39,7 @@ test("a form that isn't complete says what is missing, in order, and asks nobody
 test("wrong passwords are told, from the third on with the way to a new one, until the address is locked", async ({
   page,
 }) => {
-  await openLogin(page);
+  await start(page);
   await fillIn(page, "lan@example.com", "saimatkhau");
   const failed = dialog(page, "Đăng nhập không thành công");
   for (let time = 1; time <= 2; time++) {
@@ -71,7 +71,7 @@ for (const { email, title, text } of [
   { email: "thuy@example.com", title: "Tài khoản không còn tồn tại", text: "đã bị xóa" },
 ])
   test(`${email} reads: ${title}`, async ({ page }) => {
-    await openLogin(page);
+    await start(page);
     await fillIn(page, email, "matkhau123");
     await submit(page);
     await expect(dialog(page, title)).toContainText(text);
@@ -80,7 +80,7 @@ for (const { email, title, text } of [
   });
 
 test("whatever goes wrong is told, ends the wait and keeps what was typed", async ({ page, context, world }) => {
-  await openLogin(page);
+  await start(page);
   await fillIn(page, "lan@example.com", "matkhau123");
   const error = dialog(page, "Đã có lỗi xảy ra");
   const refusal = (error_code: string) => ({ status: 400, body: { code: 1, error_code } });
@@ -109,7 +109,7 @@ test("the overlay stays until the main frame stands, and the profile that didn't
   page,
   world,
 }) => {
-  await openLogin(page);
+  await start(page);
   world.switches.faults = [{ path: "account/profile", status: 500, delay: 300 }];
   await fillIn(page, "lan@example.com", "matkhau123");
   await submit(page);
@@ -137,7 +137,7 @@ test("signing out works without a connection, and the address is there for the n
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await context.setOffline(false);
   await page.reload();
-  await page.getByRole("button", { name: "Đăng nhập" }).click();
+  await openLogin(page);
   await expect(page.getByLabel("Email")).toHaveValue("lan@example.com");
 });
 

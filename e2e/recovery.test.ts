@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openApp, signIn, test } from "./app.ts";
+import { expect, openApp, openLogin, signIn, test } from "./app.ts";
 import { field, press, sentCode, tell, top, wrongCode } from "./steps.ts";
 
 const NEW = "banlang2024";
@@ -9,7 +9,7 @@ const repeated = (page: Page) => top(page).getByLabel("Nhập lại mật khẩu
 async function openRecovery(page: Page, email = ""): Promise<void> {
   await page.context().grantPermissions(["notifications"]);
   await openApp(page);
-  await press(page, "Đăng nhập");
+  await openLogin(page);
   await top(page).getByLabel("Email").fill(email);
   await press(page, "Quên mật khẩu");
 }

@@ -1,11 +1,11 @@
 import type { Page } from "@playwright/test";
-import { expect, openApp, test } from "./app.ts";
+import { expect, openApp, openLogin, test } from "./app.ts";
 import { field, press, sentCode, tell, top, wrongCode } from "./steps.ts";
 
 async function startRegistering(page: Page): Promise<void> {
   await page.context().grantPermissions(["notifications"]);
   await openApp(page);
-  await press(page, "Đăng nhập");
+  await openLogin(page);
   await press(page, "Đăng ký");
 }
 
@@ -154,7 +154,7 @@ async function choose(page: Page, service: string, account: string): Promise<voi
 async function startWithLogin(page: Page): Promise<void> {
   await page.context().grantPermissions(["notifications"]);
   await openApp(page);
-  await press(page, "Đăng nhập");
+  await openLogin(page);
 }
 
 test("a social account whose address is taken registers with another one; when that fails, the code still counts", async ({

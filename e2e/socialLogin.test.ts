@@ -1,12 +1,12 @@
 import type { Page } from "@playwright/test";
-import { expect, openApp, openSettings, signOut, test } from "./app.ts";
+import { expect, openApp, openLogin, openSettings, signOut, test } from "./app.ts";
 
 const tabs = (page: Page) => page.getByRole("navigation");
 
-async function openLogin(page: Page): Promise<void> {
+async function start(page: Page): Promise<void> {
   await page.context().grantPermissions(["notifications"]);
   await openApp(page);
-  await page.getByRole("button", { name: "Đăng nhập" }).click();
+  await openLogin(page);
 }
 
 /** Signs in with an account that a service's window offers. */
@@ -21,13 +21,13 @@ test("a service's account lets its owner in, and a new one is registered at once
   world,
 }) => {
   const people = world.people.length;
-  await openLogin(page);
+  await start(page);
   await choose(page, "Facebook", "Trần Minh Quân");
   await openSettings(page);
   await expect(page.getByRole("heading", { name: "Trần Minh Quân" })).toBeVisible();
   await signOut(page);
 
-  await page.getByRole("button", { name: "Đăng nhập" }).click();
+  await openLogin(page);
   await choose(page, "Facebook", "Vũ Minh Châu"); // asked again: the sign-out reached the service as well
   await tabs(page).getByRole("button", { name: "Cá nhân" }).click();
   await expect(page.getByRole("heading", { name: "Vũ Minh Châu" })).toBeVisible();
@@ -35,7 +35,7 @@ test("a service's account lets its owner in, and a new one is registered at once
 });
 
 test("what the server doesn't know of a new account is asked for", async ({ page }) => {
-  await openLogin(page);
+  await start(page);
   await choose(page, "Zalo", "không cho biết tên");
   await expect(page.locator('[data-route="/register_step_fullname"]')).toBeVisible();
   await page.getByRole("button", { name: "Quay lại" }).click();
@@ -44,7 +44,7 @@ test("what the server doesn't know of a new account is asked for", async ({ page
 });
 
 test("a locked account and an answer that leads nowhere are told", async ({ page, world }) => {
-  await openLogin(page);
+  await start(page);
   await choose(page, "Zalo", "Lê Đăng Khoa");
   const locked = page.getByRole("dialog", { name: "Tài khoản bị khóa" });
   await locked.getByRole("button", { name: "Thử lại" }).click();
@@ -55,7 +55,7 @@ test("a locked account and an answer that leads nowhere are told", async ({ page
 
 test("the bank's page signs in, and leaving it changes nothing", async ({ page }) => {
   test.slow();
-  await openLogin(page);
+  await start(page);
   const open = () => page.getByRole("button", { name: "Tavrek" }).click();
   const account = page.frameLocator("iframe").getByRole("button", { name: "Trần Minh Quân" });
   await open();

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
 import { changePageEvent, mainMenuToTopOrRefreshEvent, type MainMenuOptions, type Tab } from "../core/mainMenu.ts";
 import { Boundary } from "../core/NavigatorView.tsx";
 import { showCreatePostBottomSheet } from "../features/composer/createPostSheet.tsx";
-import { HomeScreen } from "../features/feed/HomeScreen.tsx";
+import { HomeScreen } from "../features/home/HomeScreen.tsx";
 import { reopenDonatingDonateTarget } from "../features/campaign/donatingDonateTarget.ts";
 import { openMenuScreen } from "../features/menu/routes.ts";
 import { requestNotificationCustomUi } from "../features/notification/NotificationService.tsx";

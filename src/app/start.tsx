@@ -5,6 +5,7 @@ import { openSession } from "../core/session.ts";
 import { openPreferences } from "../core/stores.ts";
 import { isLocale, loadTexts } from "../core/texts.ts";
 import { withinTime } from "../core/withinTime.ts";
+import { startListener } from "../features/notification/NotificationService.tsx";
 import { takeLaunchLink, listenToLinks } from "../platform/links.ts";
 import { preferenceStore } from "../platform/preferenceStore.ts";
 import { takeLaunchMessage } from "../platform/push.ts";
@@ -46,4 +47,5 @@ export async function start(): Promise<void> {
   void defaultAvatarsViewModel.read().fetchDefaultAvatars();
   if (needHandleDeepLink) handleDeepLink(link);
   listenToLinks(handleDeepLink);
+  void orNothing(startListener());
 }

@@ -1,3 +1,4 @@
+import { logError } from "./log.ts";
 import { ViewModel } from "./ViewModel.ts";
 
 export interface Page<Item, Cursor> {
@@ -17,6 +18,13 @@ export interface PagedState<Item> {
   /** What the failure is of: the whole list, or only its next page. */
   readonly failed: "first" | "more" | undefined;
   readonly ended: boolean;
+}
+
+/** What followed in a list on the last item that a newer page of it still holds. */
+function after<Item extends { readonly id: string }>(page: readonly Item[], list: readonly Item[]): readonly Item[] {
+  const places = new Map(list.map(({ id }, index) => [id, index]));
+  const last = page.findLast(({ id }) => places.has(id));
+  return last ? list.slice(places.get(last.id)! + 1) : [];
 }
 
 /**
@@ -42,6 +50,15 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
       this.update({ items: undefined, ended: false });
     }
     return this.fetch("first", undefined);
+  }
+
+  /**
+   * Brings what is new on top and keeps the pages below it, where somebody may be reading. When nothing of what is
+   * shown is on the first page any more, the list starts anew. A failure takes nothing away.
+   */
+  renew(): Promise<void> {
+    const goesOn = this.next !== undefined || this.state.ended;
+    return this.fetch("first", undefined, goesOn && this.state.items !== undefined);
   }
 
   /** The next page; nothing happens while a page is under way, when none is left, or after one that failed. */
@@ -80,22 +97,24 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
     return items;
   }
 
-  private async fetch(loading: "first" | "more", cursor: Cursor | undefined): Promise<void> {
+  private async fetch(loading: "first" | "more", cursor: Cursor | undefined, keepsRest = false): Promise<void> {
     const run = ++this.run;
     this.removed.clear();
     this.update({ loading, failure: undefined, failed: undefined });
     try {
       const { items, next } = await this.load(cursor);
       if (run !== this.run) return; // a newer load has taken over
-      // A server that answers the same page again and again has no more to give.
-      this.next = next === cursor ? undefined : (next ?? undefined);
       const before = cursor === undefined ? [] : (this.state.items ?? []);
       const known = new Set([...this.removed, ...before.map((item) => item.id)]);
       const added = this.accept(items).filter((item) => !known.has(item.id) && known.add(item.id));
-      this.update({ items: [...before, ...added], loading: undefined, ended: this.next === undefined });
+      const below = keepsRest ? after(added, this.state.items ?? []).filter((item) => !known.has(item.id)) : [];
+      // A server that answers the same page again and again has no more to give.
+      if (below.length === 0) this.next = next === cursor ? undefined : (next ?? undefined);
+      this.update({ items: [...before, ...added, ...below], loading: undefined, ended: this.next === undefined });
     } catch (failure) {
       if (run !== this.run) return;
-      this.update({ failure, failed: loading, loading: undefined });
+      if (keepsRest) logError("Renewing a list failed", failure);
+      this.update({ loading: undefined, ...(!keepsRest && { failure, failed: loading }) });
     }
   }
 }

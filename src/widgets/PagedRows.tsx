@@ -1,20 +1,12 @@
-import {
-  Fragment,
-  useContext,
-  useEffect,
-  useLayoutEffect,
-  useMemo,
-  useRef,
-  useState,
-  type ReactElement,
-  type ReactNode,
-} from "react";
+import { Fragment, useContext, useEffect, useMemo, useRef, useState, type ReactElement, type ReactNode } from "react";
 import { Virtualizer } from "virtua";
+import { NetworkException } from "../core/failures.ts";
 import type { PagedList } from "../core/PagedList.ts";
 import { t } from "../core/texts.ts";
 import { useViewState } from "../core/ViewModel.ts";
 import { ErrorContent } from "./ErrorScreen.tsx";
 import { errorScreenType } from "./errorScreenType.ts";
+import { useKeptPlace, useStart } from "./listPlace.ts";
 import { LoadingIndicator } from "./LoadingIndicator.tsx";
 import { NoDataWidget } from "./NoDataWidget.tsx";
 import { ScrollerContext } from "./RefreshArea.tsx";
@@ -29,27 +21,16 @@ export interface PagedRowsProps<Item extends { readonly id: string }, Cursor> {
   readonly empty?: ReactNode;
   /** Shown until the first rows are there. */
   readonly waiting?: ReactNode;
+  /** Shown below the very last row. */
+  readonly lastWords?: ReactNode;
+  /** Shown below the rows when the next page fails for lack of a connection. */
+  readonly offline?: ReactNode;
   /** Draws a row. */
   readonly children: (item: Item, index: number) => ReactElement;
 }
 
 /** How far below the lower edge the list may end before the next page is asked for. */
 const AHEAD = "0px 0px 200% 0px";
-
-/** Where the rows begin in what scrolls, however high the things above them become. */
-function useStart(rows: HTMLElement | null, scroller: HTMLElement | null): number | undefined {
-  const [start, setStart] = useState<number>();
-  useLayoutEffect(() => {
-    if (!rows || !scroller) return undefined;
-    const measure = () =>
-      setStart(rows.getBoundingClientRect().top - scroller.getBoundingClientRect().top + scroller.scrollTop);
-    measure();
-    const observer = new ResizeObserver(measure);
-    observer.observe(scroller.firstElementChild!);
-    return () => observer.disconnect();
-  }, [rows, scroller]);
-  return start;
-}
 
 function inRows<Item>(items: readonly Item[], columns: number): readonly (readonly Item[])[] {
   return Array.from({ length: Math.ceil(items.length / columns) }, (_, row) =>
@@ -82,12 +63,15 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   columns = 1,
   empty = <NoDataWidget />,
   waiting = <LoadingIndicator />,
+  lastWords,
+  offline,
   children,
 }: PagedRowsProps<Item, Cursor>): ReactNode {
   const { items, failure, failed, ended } = useViewState(list, (state) => state);
   const scroller = useContext(ScrollerContext)!;
   const [rows, setRows] = useState<HTMLElement | null>(null);
   const start = useStart(rows, scroller.current);
+  const keepsPlace = useKeptPlace(items, scroller.current, start);
   const end = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
@@ -118,31 +102,43 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
       <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void list.retry()} />
     );
   }
+  const isOffline = offline && failed === "more" && failure instanceof NetworkException;
   return (
     <div ref={setRows} className="shrink-0">
       {start !== undefined && (
-        <Virtualizer data={data} itemSize={itemSize} scrollRef={scroller} startMargin={start}>
+        <Virtualizer
+          data={data}
+          itemSize={itemSize}
+          scrollRef={scroller}
+          startMargin={start}
+          shift={columns === 1 && keepsPlace}
+        >
           {drawRow}
         </Virtualizer>
       )}
-      {items.length === 0 && ended && empty}
+      {ended && (items.length === 0 ? empty : lastWords)}
       <div ref={end} />
-      {!ended && (
-        <div className="flex h-15 items-center justify-center gap-4 text-14 text-grey">
-          {failed === "more" ? (
-            <>
-              {t("base.fail_to_load")}
-              <button type="button" className="text-title-small min-h-10" onClick={() => void list.retry()}>
-                {t("base.retry")}
-              </button>
-            </>
-          ) : (
-            <>
-              <div className="size-5 animate-spin rounded-full border-2 border-grey-light border-t-transparent" />
-              {t("base.loading")}
-            </>
-          )}
-        </div>
+      {!ended && (isOffline ? offline : <More failed={failed === "more"} onRetry={() => void list.retry()} />)}
+    </div>
+  );
+}
+
+/** The next page is on its way, or didn't come. */
+function More({ failed, onRetry }: { failed: boolean; onRetry: () => void }): ReactNode {
+  return (
+    <div className="flex h-15 items-center justify-center gap-4 text-14 text-grey">
+      {failed ? (
+        <>
+          {t("base.fail_to_load")}
+          <button type="button" className="text-title-small min-h-10" onClick={onRetry}>
+            {t("base.retry")}
+          </button>
+        </>
+      ) : (
+        <>
+          <div className="size-5 animate-spin rounded-full border-2 border-grey-light border-t-transparent" />
+          {t("base.loading")}
+        </>
       )}
     </div>
   );

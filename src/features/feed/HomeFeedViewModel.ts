@@ -53,9 +53,14 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
     this.feed.dispose();
   }
 
-  /** Loads everything anew. What is shown stays until its answer is there. */
+  /** Brings everything up to date, without taking away what the user is reading. */
   async refreshData(): Promise<void> {
-    await Promise.all([this.feed.reload(), this.loadPopularUser(), this.checkSuggestCreatePost()]);
+    await Promise.all([this.feed.renew(), this.loadHead()]);
+  }
+
+  /** Loads what stands above the feed. */
+  async loadHead(): Promise<void> {
+    await Promise.all([this.loadPopularUser(), this.checkSuggestCreatePost()]);
   }
 
   private async loadPopularUser(): Promise<void> {

@@ -6,6 +6,7 @@ import type { ReportPostRequest } from "../feed/records.ts";
 const Unread = orElse(z.object({ nbUnread: orElse(z.int(), 0) }), { nbUnread: 0 });
 
 export const MessageClient = {
+  /** Its failures are the caller's to show. */
   async countUnreadNotification(): Promise<number> {
     const url = "/api/frontend/message/count-unread-message";
     return (await http.get(url, { answer: Unread, shouldHandleException: false })).nbUnread;
@@ -14,8 +15,7 @@ export const MessageClient = {
   /** The account that answers for the operator. */
   async getAdminId(): Promise<string> {
     const Admin = z.object({ id: z.string() });
-    const url = "/api/frontend/user/get-user-admin-chat";
-    return (await http.get(url, { answer: Admin, shouldHandleException: false })).id;
+    return (await http.get("/api/frontend/user/get-user-admin-chat", { answer: Admin })).id;
   },
 
   reportRoomChat: (roomId: string, report: ReportPostRequest) =>

@@ -1,4 +1,6 @@
 import { comingPage } from "../../widgets/comingPage.ts";
 
+export const openListMessage = comingPage("/ListMessageScreen");
+
 /** The conversation with somebody. */
 export const openDetailMessage = comingPage<{ userId: string }>("/DetailMessageScreen");

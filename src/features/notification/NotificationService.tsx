@@ -3,9 +3,16 @@ import picture from "../../assets/images/img_notification.svg";
 import { log, logError } from "../../core/log.ts";
 import { preference } from "../../core/stores.ts";
 import { t } from "../../core/texts.ts";
-import { pushPermission, pushToken, requestPushPermission, type PushPermission } from "../../platform/push.ts";
+import {
+  listenToPush,
+  pushPermission,
+  pushToken,
+  requestPushPermission,
+  type PushPermission,
+} from "../../platform/push.ts";
 import { showGeneralDialog } from "../../widgets/dialogs.tsx";
 import { NotificationClient } from "./NotificationClient.ts";
+import { unreadCountsViewModelProvider } from "./UnreadCountsViewModel.ts";
 
 /** This device is registered with the server; false when the user wants no notifications. */
 const allowNotification = preference("allowNotification", z.boolean());
@@ -62,4 +69,10 @@ export async function requestNotificationCustomUi(): Promise<void> {
       if (isGranted(await requestPushPermission())) await registerPushToken();
     },
   });
+}
+
+/** From the start of the app on, what comes by push counts as unread. */
+export async function startListener(): Promise<void> {
+  const count = () => void unreadCountsViewModelProvider.read().count();
+  await listenToPush({ received: count, tapped: count });
 }

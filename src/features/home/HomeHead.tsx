@@ -1,0 +1,62 @@
+import { useEffect, useRef, type ReactNode } from "react";
+import shopPicture from "../../assets/images/banner_s2s.svg";
+import { t } from "../../core/texts.ts";
+import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { checkRequireLogin } from "../../widgets/checkRequireLogin.tsx";
+import { FeedInfoPosting } from "../composer/cards/FeedInfoPosting.tsx";
+import { usePostsUnderWay } from "../composer/PostVideoPostViewModel.ts";
+import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
+import { openPartnerShop } from "../partner/openPartnerShop.ts";
+import { PopularUser } from "../profile/cards/PopularUser.tsx";
+import { useUserLogged } from "../profile/UserProfileViewModel.ts";
+import { HomeAppBar } from "./HomeAppBar.tsx";
+import { stripAfter } from "./strips.tsx";
+import { Suggestion } from "./suggestions.tsx";
+
+function PartnerBanner(): ReactNode {
+  return (
+    <button
+      type="button"
+      onClick={() => checkRequireLogin() || void openPartnerShop()}
+      className="relative mx-4 flex h-22 flex-col justify-center overflow-hidden rounded-lg bg-peach pr-36 pl-4 text-left"
+    >
+      <span className="text-display-medium text-16 text-primary">{t("s2s.view-s2s")}</span>
+      <span className="text-headline-small text-12 text-ink">{t("home.shop-and-give")}</span>
+      <img src={shopPicture} alt="" className="absolute right-0 h-full" />
+    </button>
+  );
+}
+
+/** What the user is publishing shows where it will stand. */
+function PostsUnderWay(): ReactNode {
+  const posts = usePostsUnderWay();
+  const userProfile = useUserLogged();
+  return (
+    userProfile &&
+    posts.map((upload) => (
+      <div key={upload.mediaUploadSessionId} className="border-b-4 border-fill">
+        <FeedInfoPosting upload={upload} userProfile={userProfile} />
+      </div>
+    ))
+  );
+}
+
+/** What stands above the first post and scrolls along. */
+export function HomeHead(): ReactNode {
+  const home = useViewModel(homeFeedViewModelProvider);
+  const popularUsers = useViewState(home, (state) => state.listPopularUser);
+  const end = useRef<HTMLDivElement>(null);
+  useEffect(() => home.scrollToFeed.sub(() => end.current?.scrollIntoView()), [home]);
+  return (
+    <>
+      <HomeAppBar />
+      <PartnerBanner />
+      {popularUsers.length > 0 && <PopularUser users={popularUsers} />}
+      <Suggestion />
+      {stripAfter(0)}
+      {/* The app bar may come along, and mustn't cover what one came for. */}
+      <div ref={end} className="scroll-mt-14" />
+      <PostsUnderWay />
+    </>
+  );
+}

@@ -1,0 +1,111 @@
+import { useEffect, useLayoutEffect, useRef, type ReactNode } from "react";
+import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
+import { useMainMenuToTopOrRefresh } from "../../core/mainMenu.ts";
+import { getTokenInfo } from "../../core/session.ts";
+import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { whenBack } from "../../platform/lifecycle.ts";
+import { ErrorScreenContainer } from "../../widgets/ErrorScreenContainer.tsx";
+import { errorScreenType } from "../../widgets/errorScreenType.ts";
+import { whileLoading } from "../../widgets/loading.tsx";
+import { PagedListView } from "../../widgets/PagedListView.tsx";
+import type { RefreshAreaHandle } from "../../widgets/RefreshArea.tsx";
+import { HomeFeed } from "../feed/cards/HomeFeed.tsx";
+import { feedErrorType, homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
+import type { FeedInfo } from "../feed/records.ts";
+import { unreadCountsViewModelProvider } from "../notification/UnreadCountsViewModel.ts";
+import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { onCheckVersion } from "./announcements.ts";
+import { ChatWithAdminButton } from "./ChatWithAdminButton.tsx";
+import { LoadMoreNoInternet, NoMorePosts } from "./footers.tsx";
+import { HomeHead } from "./HomeHead.tsx";
+import { loadStrips, stripAfter } from "./strips.tsx";
+
+/** Who was away for so long comes back for what is new. */
+const AWAY = 30_000;
+
+/** How high a post with a photo is. */
+const POST_HEIGHT = 480;
+
+const drawItem = (item: FeedInfo, index: number) => (
+  <>
+    <HomeFeed data={item} />
+    {stripAfter(index + 1)}
+  </>
+);
+
+/** Loads what stands around the feed. Each part minds its own failures. */
+function loadSurroundings(): void {
+  void homeFeedViewModelProvider.read().loadHead();
+  void loadStrips();
+  void unreadCountsViewModelProvider.read().count();
+}
+
+/** The same anew, with what the whole app has loaded at its start. */
+function refreshSurroundings(): void {
+  loadSurroundings();
+  if (getTokenInfo()) void userProfileViewModelProvider.read().loadProfile({ refreshing: true });
+  void configViewModelProvider.read().fetchConfig();
+}
+
+/** Somebody is signed in, but the app doesn't know yet who it is. */
+function useProfileError() {
+  const { loading, userProfile, failure } = useViewState(useViewModel(userProfileViewModelProvider), (state) => state);
+  return getTokenInfo() && !userProfile && !loading ? errorScreenType(failure) : undefined;
+}
+
+/** The first tab: what people post, and the ways to everything else. */
+export function HomeScreen(): ReactNode {
+  const { feed } = useViewModel(homeFeedViewModelProvider);
+  const feedError = useViewState(feed, feedErrorType);
+  const profileError = useProfileError();
+  const canChat = useViewState(useViewModel(userProfileViewModelProvider), ({ userProfile }) =>
+    userProfile ? !userProfile.adminChat : false,
+  );
+  const area = useRef<RefreshAreaHandle>(null);
+
+  // Before the list looks whether it has to load.
+  useLayoutEffect(() => {
+    void feed.renew();
+    loadSurroundings();
+  }, [feed]);
+  useEffect(() => void onCheckVersion(), []);
+  useEffect(
+    () =>
+      whenBack((away) => {
+        if (away < AWAY) return;
+        void feed.renew();
+        refreshSurroundings();
+      }),
+    [feed],
+  );
+  useMainMenuToTopOrRefresh("home", () => area.current?.toTopOrRefresh());
+
+  const reload = () => {
+    refreshSurroundings();
+    return feed.reload();
+  };
+  const startAnew = async () => {
+    await whileLoading(reload);
+    area.current?.toTop();
+  };
+
+  return (
+    <div className="pt-safe relative flex grow flex-col overflow-hidden">
+      <ErrorScreenContainer type={feedError ?? profileError} onReload={() => void reload()}>
+        <PagedListView
+          ref={area}
+          head={<HomeHead />}
+          list={feed}
+          itemSize={POST_HEIGHT}
+          onRefresh={async () => refreshSurroundings()}
+          empty={null}
+          lastWords={<NoMorePosts onRefresh={() => void startAnew()} />}
+          offline={<LoadMoreNoInternet onReload={() => void feed.retry()} />}
+        >
+          {drawItem}
+        </PagedListView>
+      </ErrorScreenContainer>
+      {canChat && <ChatWithAdminButton />}
+    </div>
+  );
+}

@@ -1,0 +1,9 @@
+import { attempt } from "../../widgets/attempt.ts";
+import { MessageClient } from "./MessageClient.ts";
+import { openDetailMessage } from "./routes.ts";
+
+/** Opens the conversation with those who run the service. */
+export async function chatWithAdmin(): Promise<void> {
+  const userId = await attempt(() => MessageClient.getAdminId());
+  if (userId) void openDetailMessage({ userId });
+}

@@ -1,0 +1,10 @@
+import { t } from "../../core/texts.ts";
+import { attempt } from "../../widgets/attempt.ts";
+import { openWebPage } from "../../widgets/webPage.ts";
+import { ZireVaVarudClient } from "./ZireVaVarudClient.ts";
+
+/** Opens the partner's shop for the signed-in user. */
+export async function openPartnerShop(): Promise<void> {
+  const url = await attempt(() => ZireVaVarudClient.getViewS2s());
+  if (url) void openWebPage({ url, title: t("s2s.view-s2s") });
+}
