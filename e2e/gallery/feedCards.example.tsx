@@ -1,5 +1,7 @@
 import { useEffect, useState, type ReactNode } from "react";
 import { photo } from "../../backend/records.ts";
+import { AuthClient } from "../../src/features/account/AuthClient.ts";
+import { saveToken } from "../../src/features/account/saveTokenAndGoHome.ts";
 import { HomeFeed } from "../../src/features/feed/cards/HomeFeed.tsx";
 import { feedObjectOf, keepFeed } from "../../src/features/feed/feedObjects.ts";
 import { HomeClient } from "../../src/features/feed/HomeClient.ts";
@@ -85,14 +87,22 @@ function oddOnes(items: readonly FeedInfo[]): FeedInfo[] {
   ];
 }
 
+/** ?feedCards&as=lan signs in first. */
+async function signIn(): Promise<void> {
+  const username = new URLSearchParams(location.search).get("as");
+  if (username) await saveToken(await AuthClient.loginEmail(`${username}@example.com`, "matkhau123"));
+}
+
 export default function FeedCards(): ReactNode {
   const [items, setItems] = useState<readonly FeedInfo[]>([]);
   useEffect(() => {
-    void oneOfEach().then((found) => {
-      const shown = location.search.includes("odd") ? oddOnes(found) : found;
-      keepFeed(shown);
-      setItems(shown);
-    });
+    void signIn()
+      .then(oneOfEach)
+      .then((found) => {
+        const shown = location.search.includes("odd") ? oddOnes(found) : found;
+        keepFeed(shown);
+        setItems(shown);
+      });
   }, []);
   return (
     <div className="min-h-0 grow overflow-auto">

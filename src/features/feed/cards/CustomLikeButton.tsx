@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from "react";
+import { useRef, useState, type MouseEvent, type ReactNode } from "react";
 import IconLike from "~icons/tabler/heart";
 import IconLiked from "~icons/tabler/heart-filled";
 import burst from "../../../assets/images/like_burst.svg";
@@ -18,11 +18,10 @@ export function CustomLikeButton({ liked, onTap, size }: Props): ReactNode {
   const likedAt = useRef(-BURST);
   const [bursts, setBursts] = useState(0);
 
-  const tap = () => {
-    const now = performance.now();
-    if (now - likedAt.current < BURST) return;
+  const tap = ({ timeStamp }: MouseEvent) => {
+    if (timeStamp - likedAt.current < BURST) return;
     if (!liked) {
-      likedAt.current = now;
+      likedAt.current = timeStamp;
       setBursts(bursts + 1);
     }
     onTap(!liked);
