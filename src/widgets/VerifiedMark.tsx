@@ -3,5 +3,5 @@ import IconVerified from "~icons/tabler/rosette-discount-check-filled";
 
 /** Stands behind the name of somebody whose identity was checked. */
 export function VerifiedMark(): ReactNode {
-  return <IconVerified className="size-3 shrink-0 text-link" />;
+  return <IconVerified className="inline size-3 shrink-0 align-[-0.1em] text-link" />;
 }

@@ -1,12 +1,11 @@
 import type { ReactNode } from "react";
-import { getTimeLeft } from "../../../core/durations.ts";
 import { formatNumber } from "../../../core/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { AvatarStack } from "../../../widgets/AvatarStack.tsx";
 import { CardButton } from "../../../widgets/CardButton.tsx";
 import { Picture } from "../../../widgets/Picture.tsx";
 import { openDonateCompanion } from "../../companion/routes.ts";
-import { progressPercent } from "../progress.ts";
+import { isStopped, progressPercent, timeLeftText } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";
 import { openDonateTargetDetail } from "../routes.ts";
 import { ProgressBar } from "./ProgressBar.tsx";
@@ -14,12 +13,6 @@ import { StatusTagInHomeFeed } from "./StatusTagInHomeFeed.tsx";
 
 interface Props {
   readonly data: DonateTarget;
-}
-
-function timeTag({ status, endTime }: DonateTarget): string | undefined {
-  if (status === "PAUSE") return t("base.pause");
-  if (status === "COMPLETED") return t("base.no-time-left");
-  return endTime ? getTimeLeft(endTime, { withRemainText: true }) : undefined;
 }
 
 function Progress({ data: { status, targetAmount, actualAmount } }: Props): ReactNode {
@@ -69,7 +62,7 @@ function Donors({ data: { status, nbDonator, recentDonators } }: Props): ReactNo
 /** A campaign in a feed: how far it has come, and the way to help it. */
 export function DonatePost({ data }: Props): ReactNode {
   const { id, name, photo, status, owner } = data;
-  const tag = timeTag(data);
+  const tag = (data.endTime || isStopped(data)) && timeLeftText(data);
   return (
     <div className="text-body relative">
       <Picture photo={photo} width={390} height={273} className="aspect-10/7 h-auto w-full bg-fill" />

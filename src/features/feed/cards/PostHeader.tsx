@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import IconVerified from "~icons/tabler/rosette-discount-check-filled";
 import { formatServerDate } from "../../../core/dates.ts";
 import { formatNumber } from "../../../core/numbers.ts";
 import { settings } from "../../../core/settings.ts";
@@ -7,6 +6,7 @@ import { t } from "../../../core/texts.ts";
 import { format } from "../../../core/timeago.ts";
 import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
 import { InlineLink } from "../../../widgets/InlineLink.tsx";
+import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
@@ -14,7 +14,7 @@ import { openAccountStatement } from "../../statement/routes.ts";
 import { getOtherAccountDisplayName } from "../../statement/transactionTexts.ts";
 import { openUserPage } from "../../user_page/routes.ts";
 import type { FeedObject } from "../feedObjects.ts";
-import { describe } from "./postDescription.ts";
+import { descriptionOf } from "./postDescription.ts";
 
 /** When it was published. A journey was there before it was shared. */
 function timeOf(object: FeedObject): string | null | undefined {
@@ -52,7 +52,7 @@ interface Props {
 export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonateTarget }: Props): ReactNode {
   const { owner } = object.record;
   const ownerId = owner?.id ?? "";
-  const { text, campaign, transaction } = describe(object, hideDonateTarget);
+  const { text, campaign, transaction } = descriptionOf(object, hideDonateTarget);
   const time = timeOf(object);
   const ring = donateTargetOnGoing ? { ringWidth: 1.5, gap: 2 } : { gap: 0.5, plainRing: true };
   return (
@@ -68,7 +68,7 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
           >
             {owner?.fullname}
           </InlineLink>{" "}
-          <IconVerified className="mb-0.5 inline size-3 text-primary" /> {text}
+          <VerifiedMark /> {text}
           {campaign && (
             <>
               {` ${t("base.for-target")} `}

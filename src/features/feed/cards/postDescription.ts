@@ -50,7 +50,7 @@ const CAMPAIGN_STATES: Partial<Record<string, string>> = {
 };
 
 /** Tells what somebody published. Under a campaign's own page its name is left out. */
-export function describe(object: FeedObject, hideDonateTarget = false): Description {
+export function descriptionOf(object: FeedObject, hideDonateTarget = false): Description {
   if (object.kind === "donateTarget") {
     const text = CAMPAIGN_STATES[toDonateTargetEnumType(object.record.status) ?? ""];
     return { text: text ? t(text) : "" };
