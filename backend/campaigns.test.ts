@@ -36,6 +36,28 @@ test("every campaign opens whole, with a status that fits its times and its amou
   });
 });
 
+test("what a campaign has raised is the sum of its donations, and each count is as long as its list", async () => {
+  await using _world = await startBackend();
+  for (const id of ["c1", "c3", "c4", "c5", "c8"]) {
+    const { actualAmount, nbDonation, nbDonator } = await UserClient.getDonateTarget(id);
+    const amounts: number[] = [];
+    let cursor: string | null | undefined;
+    do {
+      const page = await UserClient.getDonateTargetListDonation(id, null, cursor);
+      amounts.push(...page.list.map(({ amount }) => amount));
+      cursor = page.nextPageId;
+    } while (cursor);
+    let donators = 0;
+    do {
+      const page = await UserClient.getDonateTargetListDonator(id, null, cursor);
+      donators += page.list.length;
+      cursor = page.nextPageId;
+    } while (cursor);
+    const sum = amounts.reduce((total, amount) => total + amount, 0);
+    expect([sum, amounts.length, donators], id).toEqual([actualAmount, nbDonation, nbDonator]);
+  }
+});
+
 test("a user's campaigns come by status; what no longer runs is one list", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");

@@ -5,7 +5,7 @@ import { companionsOf } from "./data/companions.ts";
 import { directGiftsOf, donorsOf, giftsOf, type Donor, type Gift } from "./data/gifts.ts";
 import { allGiven, findGiven, givenTo, type Given } from "./given.ts";
 import { giftRecord, ownGiftRecord } from "./records/gift.ts";
-import { donorRecord } from "./records/campaign.ts";
+import { donorRecord, seesDonor } from "./records/campaign.ts";
 import { reader, type Reader } from "./reader.ts";
 import { body, pageByCursor, refuse, user, visitor, type Backend, type Call } from "./server.ts";
 import { named } from "./things.ts";
@@ -22,10 +22,11 @@ interface DonateRequest {
 }
 
 /** The name under which a gift can be found; who gives in secret isn't found at all. */
-function isFound({ world }: Reader, { incognito, donorId, name }: Gift, keyword: string): boolean {
-  if (keyword === "") return true;
-  const shown = donorId ? world.person(donorId)?.fullname : name;
-  return !incognito && matchesSearch(shown ?? "", keyword);
+function isFound(who: Reader, gift: Gift, keyword: string): boolean {
+  const { incognito, donorId, name } = gift;
+  if (keyword === "") return seesDonor(who, gift);
+  const shown = donorId ? who.world.person(donorId)?.fullname : name;
+  return !incognito && seesDonor(who, gift) && matchesSearch(shown ?? "", keyword);
 }
 
 /** The donors that a page puts first. */

@@ -1,5 +1,5 @@
 import { commentsOf, likersOf } from "../data/comments.ts";
-import { donorsOf, paidGifts, type Donor } from "../data/gifts.ts";
+import { donorsOf, paidGifts, type Donor, type Gift } from "../data/gifts.ts";
 import { CAUSES } from "../data/causes.ts";
 import { reportIdOf } from "../data/spendings.ts";
 import { statusOf, type Campaign } from "../data/campaigns.ts";
@@ -10,7 +10,7 @@ import { situationRecord } from "./situation.ts";
 import { companionsOf } from "../data/companions.ts";
 import { categoryOf } from "../data/categories.ts";
 import { userRecord } from "../records.ts";
-import type { Reader } from "../reader.ts";
+import { sees, type Reader } from "../reader.ts";
 
 /** How to pay into an account. */
 export function paymentRecord(account: BankAccount, description: string, amount: number | null = null) {
@@ -36,6 +36,12 @@ export function donorRecord({ world, viewer }: Reader, { gift, amount }: Donor) 
     incognito: gift.incognito,
     userName: gift.incognito ? null : gift.name,
   };
+}
+
+/** Whoever gives in the open is hidden from those who don't see them at all. */
+export function seesDonor(who: Reader, { donorId, incognito }: Gift): boolean {
+  const donor = donorId && !incognito ? who.world.person(donorId) : undefined;
+  return !donor || sees(who, donor);
 }
 
 /** What posts and other records say of their campaign. */
@@ -82,15 +88,15 @@ export function shortCampaignRecord({ world, viewer, site }: Reader, campaign: C
 const canReceive = ({ state }: Campaign) => state !== "draft" && state !== "withdrawn";
 
 /** What cards and lists show of a campaign. */
-export function campaignRecord(reader: Reader, campaign: Campaign) {
-  const { world, viewer } = reader;
-  const donors = donorsOf(paidGifts(campaign)).slice(0, 8);
+export function campaignRecord(who: Reader, campaign: Campaign) {
+  const { world, viewer } = who;
+  const donors = donorsOf(paidGifts(campaign).filter((gift) => seesDonor(who, gift))).slice(0, 8);
   const isOwner = viewer === campaign.owner;
   return {
-    ...shortCampaignRecord(reader, campaign),
+    ...shortCampaignRecord(who, campaign),
     description: campaign.description,
     payment: canReceive(campaign) ? paymentRecord(campaign.account, campaign.syntax) : null,
-    recentDonators: donors.map((donor) => donorRecord(reader, donor)),
+    recentDonators: donors.map((donor) => donorRecord(who, donor)),
     // Here the mark alone says that somebody wants to stay unknown.
     donator: donors.flatMap(({ gift }) => {
       const person = gift.donorId && world.person(gift.donorId);
@@ -98,7 +104,7 @@ export function campaignRecord(reader: Reader, campaign: Campaign) {
     }),
     canUpdate: isOwner && statusOf(campaign) !== "COMPLETED",
     canUpdateSyntax: isOwner && paidGifts(campaign).length === 0,
-    ...commentsSummary(reader, commentsOf(campaign)),
+    ...commentsSummary(who, commentsOf(campaign)),
   };
 }
 

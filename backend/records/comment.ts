@@ -7,13 +7,13 @@ import { sees, type Reader } from "../reader.ts";
 const REPLIES_SHOWN = 2;
 
 /** What somebody may read of a thread. */
-export function shownComments(reader: Reader, comments: readonly Comment[]): Comment[] {
-  return comments.filter(({ authorId }) => sees(reader, reader.world.person(authorId)!));
+export function shownComments(who: Reader, comments: readonly Comment[]): Comment[] {
+  return comments.filter(({ authorId }) => sees(who, who.world.person(authorId)!));
 }
 
-export function commentRecord(reader: Reader, comment: Comment, parentId: string | null = null): object {
-  const { world, viewer } = reader;
-  const replies = shownComments(reader, comment.replies);
+export function commentRecord(who: Reader, comment: Comment, parentId: string | null = null): object {
+  const { world, viewer } = who;
+  const replies = shownComments(who, comment.replies);
   const likers = likersOf(comment);
   return {
     id: comment.id,
@@ -25,7 +25,7 @@ export function commentRecord(reader: Reader, comment: Comment, parentId: string
     parentId,
     liked: viewer !== undefined && likers.has(viewer.id),
     likeCount: likers.size,
-    replies: replies.slice(0, REPLIES_SHOWN).map((reply) => commentRecord(reader, reply, comment.id)),
+    replies: replies.slice(0, REPLIES_SHOWN).map((reply) => commentRecord(who, reply, comment.id)),
     repliesTotal: replies.length,
     repliesCountBack: 0,
     repliesCountNext: Math.max(0, replies.length - REPLIES_SHOWN),
@@ -33,10 +33,10 @@ export function commentRecord(reader: Reader, comment: Comment, parentId: string
 }
 
 /** The newest comment and the number of all, replies included, as what they are on carries them. */
-export function commentsSummary(reader: Reader, comments: readonly Comment[]) {
-  const shown = shownComments(reader, comments);
+export function commentsSummary(who: Reader, comments: readonly Comment[]) {
+  const shown = shownComments(who, comments);
   return {
-    lastComment: shown[0] ? commentRecord(reader, shown[0]) : null,
-    nbComment: shown.reduce((sum, { replies }) => sum + 1 + shownComments(reader, replies).length, 0),
+    lastComment: shown[0] ? commentRecord(who, shown[0]) : null,
+    nbComment: shown.reduce((sum, { replies }) => sum + 1 + shownComments(who, replies).length, 0),
   };
 }

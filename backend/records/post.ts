@@ -6,8 +6,8 @@ import { serverTime } from "../data/times.ts";
 import { userRecord } from "../records.ts";
 import type { Reader } from "../reader.ts";
 
-export function postRecord(reader: Reader, post: Post) {
-  const { world, viewer, site } = reader;
+export function postRecord(who: Reader, post: Post) {
+  const { world, viewer, site } = who;
   const { id, owner, created, type, content, medias, link = null, campaign } = post;
   const likers = likersOf(post);
   return {
@@ -25,8 +25,8 @@ export function postRecord(reader: Reader, post: Post) {
     deleted: post.deleted ?? false,
     saved: world.hasSaved(viewer, id),
     nbLike: likers.size,
-    donateTarget: campaign ? shortCampaignRecord(reader, campaign) : null,
-    ...commentsSummary(reader, commentsOf(post)),
+    donateTarget: campaign ? shortCampaignRecord(who, campaign) : null,
+    ...commentsSummary(who, commentsOf(post)),
     subType: type === "MEDIA" ? (medias[0]?.type ?? "PHOTO") : null,
     bankAccountTransaction: null,
   };
