@@ -5,7 +5,9 @@ const METHODS: Record<string, string> = {
   App: "getInfo getLaunchUrl minimizeApp",
   Device: "getId",
   InAppBrowser: "clearAllCookies close executeScript hide openWebView show updateDimensions",
+  Filesystem: "downloadFile getUri",
   LocalNotifications: "checkPermissions createChannel removeAllDeliveredNotifications schedule",
+  Media: "createAlbum getAlbums savePhoto",
   Preferences: "get keys remove set",
   PushNotifications: "checkPermissions register requestPermissions",
   SecureStorage:

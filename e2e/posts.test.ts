@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { World } from "../backend/world.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
+import { becomePhone } from "./phoneShell.ts";
 import { drag, move } from "./touch.ts";
 
 /** Somebody else's post with several photos. */
@@ -80,6 +81,39 @@ test("photos fill the screen: fingers turn to the next, enlarge, and pull them d
   await drag(page, [200, 300], [200, 700]);
   await expect(viewer).toHaveCount(0);
   await expect(postPage(page)).toBeVisible();
+});
+
+test("a photo can be kept and passed on, from a browser and from a phone", async ({ page, world, context }) => {
+  const post = album(world);
+  const { url } = post.medias[0]!.urls.large;
+  const act = async (on: Page, name: string) => {
+    await on.locator('[data-route="/media_view"]').getByRole("button", { name: "Tùy chọn khác" }).click();
+    await on.getByRole("button", { name }).click();
+  };
+  await openApp(page, `/post/${post.id}`);
+  await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().click();
+  const saved = page.waitForEvent("download");
+  await act(page, "Lưu ảnh");
+  expect((await saved).suggestedFilename()).toBe(url.split("/").at(-1));
+  await expect(page.getByText("Đã lưu ảnh")).toBeVisible();
+  await page.route(`**${url}`, (route) => route.abort());
+  await act(page, "Chia sẻ ảnh");
+  await expect(page.getByRole("dialog", { name: "Không có kết nối" })).toBeVisible();
+
+  const phone = await context.newPage();
+  const uri = "file:///cache/photo.jpg";
+  await becomePhone(phone, {
+    answers: { "Media.getAlbums": { albums: [{ name: "quenara2", identifier: "7" }] }, "Filesystem.getUri": { uri } },
+    waiting: { "App.appUrlOpen": { url: `https://example.org/post/${post.id}` } },
+  });
+  await phone.goto("/");
+  await postPage(phone).getByRole("button", { name: "Xem ảnh" }).first().click();
+  await act(phone, "Lưu ảnh");
+  await expect
+    .poll(() => phone.evaluate(() => shell.calls["Media.savePhoto"]))
+    .toEqual([{ path: url, albumIdentifier: "7" }]);
+  await act(phone, "Chia sẻ ảnh");
+  await expect.poll(() => phone.evaluate(() => shell.calls["Share.share"])).toEqual([{ files: [uri] }]);
 });
 
 test("a report tells the server what is wrong, in the words that the user chose", async ({ page, world }) => {

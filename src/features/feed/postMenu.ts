@@ -1,20 +1,7 @@
 import { formatServerDate } from "../../core/dates.ts";
-import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
-import { showUserDeletedDialog } from "../../widgets/errorDialogs.tsx";
-import { openAccountBlock } from "../menu/routes.ts";
-import { openDetailMessage } from "../message/routes.ts";
-import { isFollowed, toggleFollowUser } from "../profile/follows.ts";
-import { userLogged } from "../profile/UserProfileViewModel.ts";
-import { blockUser } from "./blockUser.ts";
-import { confirmBlock, confirmDelete } from "./confirmations.tsx";
-import { deleteFeedObject } from "./deletions.ts";
-import { editPosted } from "./editPosted.ts";
+import { showFailure } from "../../widgets/errorDialogs.tsx";
 import { ownerOf, type PostedObject } from "./feedObjects.ts";
-import { chooseFromSheet } from "./ListReportBottomSheet.tsx";
-import { othersEntries, ownerEntries, type PostMenuAction } from "./postMenuEntries.tsx";
-import { showMenuReportPost, showMenuReportUser } from "./reportUtils.tsx";
-import { toggleSavePost } from "./saves.ts";
 
 /** Where the menu of a card is opened. */
 export interface PostMenuHost {
@@ -35,7 +22,7 @@ export function canChange({ kind, record }: PostedObject): boolean {
   return true;
 }
 
-const isMine = (object: PostedObject, viewerId: string | undefined) =>
+export const isMine = (object: PostedObject, viewerId: string | undefined) =>
   viewerId !== undefined && ownerOf(object)?.id === viewerId;
 
 /** Whether there is anything to choose for the viewer, who may be nobody. */
@@ -43,64 +30,8 @@ export function showMoreButton(object: PostedObject, viewerId: string | undefine
   return !isMine(object, viewerId) || canChange(object);
 }
 
-/** Whether the page is that of a deleted account, which the user is then told. */
-function checkUserDeleted(profile: UserFullProfile | undefined): boolean {
-  if (profile?.activeStatus !== 2) return false;
-  showUserDeletedDialog(profile.fullname);
-  return true;
-}
-
-async function askToBlock(user: { id: string; fullname?: string | null }, host: PostMenuHost): Promise<void> {
-  const isBlocked = await confirmBlock(user.fullname ?? "", () => blockUser(user));
-  if (isBlocked && host.detailMode) void openAccountBlock({ backToMainMenu: true });
-}
-
-async function askToDelete(object: PostedObject, host: PostMenuHost): Promise<void> {
-  if ((await confirmDelete(object)) && (await deleteFeedObject(object))) host.onDeleteSuccess?.();
-}
-
-async function run(action: PostMenuAction, object: PostedObject, host: PostMenuHost): Promise<void> {
-  switch (action) {
-    case "edit-post":
-      return editPosted(object);
-    case "delete-post":
-      return askToDelete(object, host);
-    case "save-post":
-      return toggleSavePost(object, true);
-    case "unsave-post":
-      return toggleSavePost(object, false);
-    case "report-post":
-      return showMenuReportPost(object);
-  }
-  const owner = ownerOf(object);
-  if (!owner || checkUserDeleted(host.userFullProfile)) return undefined;
-  switch (action) {
-    case "follow-user":
-    case "unfollow-user":
-      return toggleFollowUser(owner);
-    case "send-message-to-user":
-      return openDetailMessage({ userId: owner.id });
-    case "block-user":
-      return askToBlock(owner, host);
-    case "report-user":
-      return showMenuReportUser(owner, host.onBlockUserConfirmed);
-  }
-}
-
-async function chooseAndRun(object: PostedObject, host: PostMenuHost): Promise<void> {
-  const { kind, record } = object;
-  const owner = ownerOf(object);
-  const viewed = {
-    ownerName: owner?.fullname ?? "",
-    followed: owner !== undefined && isFollowed(owner),
-    saved: record.saved ?? false,
-  };
-  const data = isMine(object, userLogged()?.id) ? ownerEntries(kind) : othersEntries(kind, viewed);
-  const action = await chooseFromSheet({ name: t("post.more"), data });
-  if (action) await run(action, object, host);
-}
-
 /** What the viewer can do with something that was posted, and with who posted it. */
 export function showPostMenu(object: PostedObject, host: PostMenuHost): void {
-  void chooseAndRun(object, host);
+  // Few cards' menus are opened, so its code comes with the first one.
+  import("./openPostMenu.ts").then(({ openPostMenu }) => openPostMenu(object, host)).catch(showFailure);
 }

@@ -1,0 +1,75 @@
+import { t } from "../../core/texts.ts";
+import type { UserFullProfile } from "../../core/users.ts";
+import { showUserDeletedDialog } from "../../widgets/errorDialogs.tsx";
+import { openAccountBlock } from "../menu/routes.ts";
+import { openDetailMessage } from "../message/routes.ts";
+import { isFollowed, toggleFollowUser } from "../profile/follows.ts";
+import { userLogged } from "../profile/UserProfileViewModel.ts";
+import { blockUser } from "./blockUser.ts";
+import { confirmBlock, confirmDelete } from "./confirmations.tsx";
+import { deleteFeedObject } from "./deletions.ts";
+import { editPosted } from "./editPosted.ts";
+import { ownerOf, type PostedObject } from "./feedObjects.ts";
+import { chooseFromSheet } from "./ListReportBottomSheet.tsx";
+import { isMine, type PostMenuHost } from "./postMenu.ts";
+import { othersEntries, ownerEntries, type PostMenuAction } from "./postMenuEntries.tsx";
+import { showMenuReportPost, showMenuReportUser } from "./reportUtils.tsx";
+import { toggleSavePost } from "./saves.ts";
+
+/** Whether the page is that of a deleted account, which the user is then told. */
+function checkUserDeleted(profile: UserFullProfile | undefined): boolean {
+  if (profile?.activeStatus !== 2) return false;
+  showUserDeletedDialog(profile.fullname);
+  return true;
+}
+
+async function askToBlock(user: { id: string; fullname?: string | null }, host: PostMenuHost): Promise<void> {
+  const isBlocked = await confirmBlock(user.fullname ?? "", () => blockUser(user));
+  if (isBlocked && host.detailMode) void openAccountBlock({ backToMainMenu: true });
+}
+
+async function askToDelete(object: PostedObject, host: PostMenuHost): Promise<void> {
+  if ((await confirmDelete(object)) && (await deleteFeedObject(object))) host.onDeleteSuccess?.();
+}
+
+async function run(action: PostMenuAction, object: PostedObject, host: PostMenuHost): Promise<void> {
+  switch (action) {
+    case "edit-post":
+      return editPosted(object);
+    case "delete-post":
+      return askToDelete(object, host);
+    case "save-post":
+      return toggleSavePost(object, true);
+    case "unsave-post":
+      return toggleSavePost(object, false);
+    case "report-post":
+      return showMenuReportPost(object);
+  }
+  const owner = ownerOf(object);
+  if (!owner || checkUserDeleted(host.userFullProfile)) return undefined;
+  switch (action) {
+    case "follow-user":
+    case "unfollow-user":
+      return toggleFollowUser(owner);
+    case "send-message-to-user":
+      return openDetailMessage({ userId: owner.id });
+    case "block-user":
+      return askToBlock(owner, host);
+    case "report-user":
+      return showMenuReportUser(owner, host.onBlockUserConfirmed);
+  }
+}
+
+/** Lets the viewer choose, and does it. */
+export async function openPostMenu(object: PostedObject, host: PostMenuHost): Promise<void> {
+  const { kind, record } = object;
+  const owner = ownerOf(object);
+  const viewed = {
+    ownerName: owner?.fullname ?? "",
+    followed: owner !== undefined && isFollowed(owner),
+    saved: record.saved ?? false,
+  };
+  const data = isMine(object, userLogged()?.id) ? ownerEntries(kind) : othersEntries(kind, viewed);
+  const action = await chooseFromSheet({ name: t("post.more"), data });
+  if (action) await run(action, object, host);
+}
