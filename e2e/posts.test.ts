@@ -81,6 +81,12 @@ test("photos fill the screen: fingers turn to the next, enlarge, and pull them d
   await drag(page, [200, 300], [200, 700]);
   await expect(viewer).toHaveCount(0);
   await expect(postPage(page)).toBeVisible();
+
+  await page.goto(`/post/${world.content.posts.find(({ type }) => type === "UPDATE_PROFILE_PHOTO")!.id}`);
+  await postPage(page).getByRole("button", { name: "Xem ảnh" }).click();
+  await expect(page.getByRole("img", { name: "Ảnh 1 trên 1" })).toBeVisible();
+  await drag(page, [200, 300], [200, 700]);
+  await expect(page.getByRole("img", { name: "Ảnh 1 trên 1" })).toHaveCount(0);
 });
 
 test("a photo can be kept and passed on, from a browser and from a phone", async ({ page, world, context }) => {

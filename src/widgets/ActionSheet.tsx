@@ -3,7 +3,7 @@ import { navigator, useRoute, type Route } from "../core/navigator.ts";
 import { t } from "../core/texts.ts";
 import { takeFocus } from "./DialogFrame.tsx";
 
-interface Action {
+export interface Action {
   readonly label: string;
   readonly run: () => void;
   readonly isDestructive?: boolean;

@@ -1,4 +1,5 @@
-import { comingPage } from "../../widgets/comingPage.ts";
+import { page } from "../../core/page.tsx";
 
-/** One picture over the whole screen. */
-export const openImageDetailView = comingPage<{ url: string }>("/image_detail_view");
+export const openImageDetailView = page("/image_detail_view", () => import("./ImageDetailViewScreen.tsx"), {
+  isClear: true,
+});

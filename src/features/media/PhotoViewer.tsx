@@ -1,0 +1,83 @@
+import { useEffect, useRef, type ReactNode } from "react";
+import IconMore from "~icons/tabler/dots";
+import type { Photo } from "../../core/media.ts";
+import { useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { setStatusBarOver } from "../../platform/statusBar.ts";
+import { showActionSheet, type Action } from "../../widgets/ActionSheet.tsx";
+import { CloseButton } from "../../widgets/CloseButton.tsx";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { PhotoPager } from "../../widgets/PhotoPager.tsx";
+import { savePhotoToGalery, sharePhoto } from "./mediaUtils.ts";
+
+interface Props {
+  readonly photos: readonly { readonly id: string; readonly urls?: Photo | null | undefined }[];
+  readonly index?: number;
+  readonly onTurn?: (index: number) => void;
+  /** Stands in the middle of the bar. */
+  readonly title?: string | undefined;
+  /** What the menu offers besides saving and sharing. */
+  readonly actions?: readonly Action[];
+  /** Lies over the lower edge. */
+  readonly children?: ReactNode;
+}
+
+/** A page of photos on black ground, through which the page beneath shows while a photo is pulled down. */
+export function PhotoViewer({ photos, index = 0, onTurn = () => {}, title, actions = [], children }: Props): ReactNode {
+  const route = useRoute();
+  const ground = useRef<HTMLDivElement>(null);
+  const frame = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    void setStatusBarOver("dark");
+    return () => void setStatusBarOver("light");
+  }, []);
+
+  const showThrough = (share: number, isHeld: boolean) => {
+    const transition = isHeld ? "none" : "opacity 200ms";
+    Object.assign(ground.current!.style, { transition, opacity: 1 - share });
+    Object.assign(frame.current!.style, { transition, opacity: 1 - Math.min(1, share * 4) });
+  };
+
+  const withUrl = (act: (url: string) => unknown) => () => {
+    const url = photos[index]?.urls?.large?.url;
+    if (url) void act(url);
+  };
+  const openMenu = () =>
+    showActionSheet({
+      actions: [
+        { label: t("base.save-photo"), run: withUrl(savePhotoToGalery) },
+        { label: t("base.share-photo"), run: withUrl(sharePhoto) },
+        ...actions,
+      ],
+      closeText: t("base.close"),
+    });
+
+  return (
+    <>
+      <div ref={ground} className="absolute inset-0 bg-black" />
+      <PhotoPager photos={photos} index={index} onTurn={onTurn} onPull={showThrough} onLeave={() => route.close()} />
+      <div
+        ref={frame}
+        className="pointer-events-none relative flex min-h-0 grow flex-col justify-between *:pointer-events-auto"
+      >
+        <MAppBar
+          backgroundColor="bg-black/50"
+          centerTitle
+          backButton={
+            <div className="text-white">
+              <CloseButton />
+            </div>
+          }
+          titleWidget={title && <p className="text-14 text-white">{title}</p>}
+          actions={
+            <button type="button" aria-label={t("post.more")} onClick={openMenu} className="thumb mx-4 text-white">
+              <IconMore className="size-5" />
+            </button>
+          }
+        />
+        {children}
+      </div>
+    </>
+  );
+}
