@@ -26,7 +26,7 @@ test("photos are swiped through round and round, or chosen by their dots", async
   // Swiping opens nothing; a tap does.
   await expect(page.locator("[data-route='/media_view']")).toBeHidden();
   await photos.click();
-  await expect(page.locator("[data-route='/media_view']")).toBeVisible();
+  await expect(page.locator("[data-route='/media_view']").getByText("4/5")).toBeVisible();
 });
 
 test("each part of a card leads where it should", async ({ page }) => {
