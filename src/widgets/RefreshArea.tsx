@@ -26,6 +26,7 @@ interface Props {
   readonly ref?: Ref<RefreshAreaHandle> | undefined;
   /** Loads anew what shows in it; without it, it only scrolls. */
   readonly onRefresh?: (() => Promise<unknown>) | undefined;
+  /** Where it begins under the notch, "[--ring-inset:env(safe-area-inset-top)]" keeps the ring below that. */
   readonly className?: string | undefined;
   readonly children: ReactNode;
 }
@@ -102,7 +103,7 @@ export function RefreshArea({ ref, onRefresh, className = "", children }: Props)
           ref={ring}
           role={isRefreshing ? "status" : undefined}
           aria-label={isRefreshing ? t("base.loading") : undefined}
-          className={`pointer-events-none absolute -top-12 left-1/2 -ml-5 size-10 rounded-full bg-white p-2 shadow-md transition-[translate] duration-200 ${isRefreshing ? "translate-y-16" : ""}`}
+          className={`pointer-events-none absolute -top-12 left-1/2 mt-(--ring-inset) -ml-5 size-10 rounded-full bg-white p-2 shadow-md transition-[translate] duration-200 ${isRefreshing ? "translate-y-16" : ""}`}
         >
           <div
             className={`size-full rounded-full border-3 border-primary border-t-transparent ${isRefreshing ? "animate-spin" : ""}`}

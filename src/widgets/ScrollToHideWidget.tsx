@@ -21,8 +21,7 @@ export function ScrollToHideWidget({ children }: { children: ReactNode }): React
 
   return (
     <div
-      inert={!isVisible}
-      className={`sticky top-0 z-10 h-0 transition-opacity duration-500 ${isVisible ? "" : "opacity-0"}`}
+      className={`sticky top-0 z-10 h-0 transition-[opacity,visibility] duration-500 ${isVisible ? "" : "invisible opacity-0"}`}
     >
       {children}
     </div>

@@ -60,5 +60,9 @@ function SharePopUp({ title, text, url }: Props): ReactNode {
 
 /** Asks to pass on the address of something that the user has just made. */
 export function showSharePopUp(props: Props): void {
-  showGeneralDialog({ messageWidget: <SharePopUp {...props} />, topButtonText: t("notification.another-time") });
+  showGeneralDialog({
+    message: props.title,
+    messageWidget: <SharePopUp {...props} />,
+    topButtonText: t("notification.another-time"),
+  });
 }

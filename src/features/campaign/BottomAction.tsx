@@ -49,7 +49,7 @@ export function BottomAction(props: Props): ReactNode {
   const action = useAction(props);
   if (!action) return null;
   return (
-    <footer className="z-10 shrink-0 bg-white pb-safe shadow-top">
+    <footer className="relative shrink-0 bg-white pb-safe shadow-top">
       <div className="px-4 py-3">{action}</div>
     </footer>
   );

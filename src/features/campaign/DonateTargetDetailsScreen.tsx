@@ -111,7 +111,7 @@ export default function DonateTargetDetailsScreen({
   const onRefresh = () => void model.load();
   return (
     <ErrorScreenContainer type={error()} onReload={onRefresh} backToHome>
-      <RefreshArea onRefresh={refresh} className="grow">
+      <RefreshArea onRefresh={refresh} className="isolate grow [--ring-inset:env(safe-area-inset-top)]">
         {part ? (
           <>
             <DetailToolbar {...part} onRefresh={onRefresh} />

@@ -27,12 +27,12 @@ export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
       <button
         type="button"
         onClick={() => void openUserPage({ userId: owner.id })}
-        className="flex min-h-10 items-center gap-1 text-left text-13 text-grey"
+        className="min-h-10 py-2 text-left text-13 text-grey"
       >
-        <span>
-          {t("donate-details.created-by")} <b className="font-semibold text-ink">{owner.fullname}</b>
+        {t("donate-details.created-by")} <b className="font-semibold text-ink">{owner.fullname}</b>{" "}
+        <span className="inline-block align-[-1px]">
+          <VerifiedMark />
         </span>
-        <VerifiedMark />
       </button>
       <div className="mt-4 w-full">
         <ProgressBar targetAmount={targetAmount} actualAmount={raised} isFinished={isStopped(campaign)} barHeight={8} />

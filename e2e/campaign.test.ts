@@ -1,0 +1,135 @@
+import type { Page } from "@playwright/test";
+import { expect, openApp, signIn, test } from "./app.ts";
+
+const LINK = "/donate-target";
+const NAME = "Áo ấm cho em đến trường Sín Chéng";
+
+const detail = (page: Page) => page.locator('[data-route="/donate_target_detail"]');
+const heading = (page: Page, name: string | RegExp) => detail(page).getByRole("heading", { name });
+const button = (page: Page, name: string) => detail(page).getByRole("button", { name, exact: true });
+
+test("a link opens a campaign, which tells who raises money for what and leads on", async ({ page, world }) => {
+  for (const post of world.content.posts.slice(0, 14)) post.campaign = world.content.campaigns[0]!;
+  await openApp(page, `${LINK}/c1`);
+  await expect(heading(page, NAME)).toBeVisible();
+  for (const text of ["480.000.000 VND", "17 ngày", "345.600.000 VND", "72%", "Quỹ Nắng Ấm Vùng Cao"])
+    await expect(detail(page).getByText(text).first()).toBeVisible();
+  await expect(button(page, "Sửa")).toHaveCount(0);
+
+  await page.mouse.move(200, 500);
+  const share = button(page, "Chia sẻ");
+  await page.mouse.wheel(0, 600);
+  await expect(share).toBeHidden();
+  await expect(button(page, "Quay lại")).toBeVisible();
+  await page.mouse.wheel(0, -100);
+  await expect(share).toBeVisible();
+
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(detail(page).getByRole("article")).not.toHaveCount(0, { timeout: 100 });
+    await expect(detail(page).getByRole("status")).toHaveCount(0, { timeout: 100 });
+  }).toPass();
+
+  await button(page, "Ủng hộ").click();
+  await expect(page.locator('[data-route="/donate_companion_screen"]')).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+  await expect(detail(page)).toHaveCount(0);
+});
+
+const STATES = [
+  { id: "c5", what: "nothing given yet", left: "59 ngày", percent: "0%", donate: true },
+  { id: "c3", what: "more than its goal, and no end", left: "Không giới hạn thời gian", percent: "134%", donate: true },
+  { id: "c18", what: "ended today", left: "Đã kết thúc", percent: "79%", donate: true },
+  { id: "c9", what: "paused", left: "Tạm dừng", percent: "37%", donate: false },
+  { id: "c4", what: "completed", left: "Đã kết thúc", percent: "100%", donate: false },
+  { id: "c11", what: "no goal", left: "Không giới hạn thời gian", percent: "0%", donate: true },
+];
+
+test("each state of a campaign shows in its figures, and in whether it takes money", async ({ page }) => {
+  await openApp(page);
+  for (const { id, what, left, percent, donate } of STATES) {
+    await test.step(what, async () => {
+      await page.goto(`${LINK}/${id}`);
+      await expect(detail(page).getByText(left, { exact: true })).toBeVisible();
+      await expect(detail(page).getByText(percent, { exact: true })).toBeVisible();
+      await expect(button(page, "Ủng hộ")).toHaveCount(donate ? 1 : 0);
+    });
+  }
+});
+
+test("its owner edits a campaign and tells how the money is spent, once", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.goto(`${LINK}/c5`);
+  await button(page, "Viết báo cáo thu chi").click();
+  await expect(page.locator('[data-route="/create_distribution_report"]')).toBeVisible();
+  await page.goBack();
+
+  await button(page, "Sửa").first().click();
+  world.content.campaigns[4]!.name = "Thư viện Nậm Chà";
+  world.content.campaigns[4]!.reported = true;
+  await page.goBack();
+  await expect(heading(page, "Thư viện Nậm Chà")).toBeVisible();
+  await expect(button(page, "Viết báo cáo thu chi")).toHaveCount(0);
+  await expect(button(page, "Ủng hộ")).toHaveCount(0);
+});
+
+test("a campaign that is gone leads home", async ({ page, world }) => {
+  world.content.campaigns[1]!.deleted = true;
+  await openApp(page, `${LINK}/c2`);
+  await expect(page.getByText("Không tìm thấy nội dung")).toBeVisible();
+  await page.getByRole("button", { name: "Về trang chủ" }).click();
+  await expect(detail(page)).toHaveCount(0);
+});
+
+for (const [why, title] of [
+  ["connection", "Không có kết nối Internet"],
+  ["server", "Trang này đang gặp sự cố"],
+] as const) {
+  test(`without a known campaign, a failing ${why} shows, and the page can be loaded anew`, async ({ page }) => {
+    // The home feed beneath may know the campaign.
+    const spoil = /\/api\/frontend\/(feed|donate-target)\//;
+    await page.route(spoil, (route) => (why === "server" ? route.fulfill({ status: 500 }) : route.abort()));
+    await openApp(page, `${LINK}/c1`);
+    await expect(detail(page).getByRole("heading", { name: title })).toBeVisible();
+    await page.unroute(spoil);
+    await button(page, "Tải lại trang").click();
+    await expect(heading(page, NAME)).toBeVisible();
+  });
+}
+
+test("a section that fails leaves the rest of the page useful, and can be asked for again", async ({ page, world }) => {
+  world.switches.faults.push({ path: "companion/c1", status: 500 });
+  await openApp(page, `${LINK}/c1`);
+  await expect(heading(page, /^Hành trình/)).toBeVisible();
+  await expect(page.getByRole("alert")).toHaveCount(0);
+  world.switches.faults = [];
+  await button(page, "Thử lại").click();
+  await expect(heading(page, "Đồng hành gây quỹ (12)")).toBeVisible();
+});
+
+test("a card's campaign shows at once, also without a connection", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?feedCards");
+  const card = page.getByRole("button", { name: NAME, exact: true });
+  await card.waitFor();
+  await page.route("**/api/**", (route) => route.abort());
+  await card.click();
+  await expect(heading(page, NAME)).toBeVisible();
+  await expect(detail(page).getByText("345.600.000 VND")).toBeVisible();
+  await expect(button(page, "Thử lại").first()).toBeVisible();
+  await page.unroute("**/api/**");
+  await button(page, "Thử lại").first().click();
+  await expect(heading(page, "Đồng hành gây quỹ (12)")).toBeVisible();
+  await expect(heading(page, "Hình ảnh và video")).toBeVisible();
+});
+
+test("who has just created a campaign is asked to share it, once its address is known", async ({ page, context }) => {
+  await context.grantPermissions(["clipboard-read", "clipboard-write"]);
+  await page.goto("/e2e/gallery.html?newCampaign");
+  await page.getByRole("button", { name: "created" }).click();
+  const popUp = page.getByRole("dialog", { name: "Chia sẻ chiến dịch của bạn" });
+  await popUp.getByRole("button", { name: "Sao chép liên kết" }).click();
+  await expect(popUp).toHaveCount(0);
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/\/donate-target\/c1$/);
+});

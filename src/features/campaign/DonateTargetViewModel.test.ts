@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { startBackend } from "../../../backend/testing.ts";
+import { logoutLocal, setTokenInfo } from "../../core/session.ts";
+import { campaigns } from "./campaigns.ts";
+import { DonateClient } from "./DonateClient.ts";
+import { donateTargetChange } from "./donateTargetChange.ts";
+import { DonateTargetViewModel, isGone } from "./DonateTargetViewModel.ts";
+import { toggleUrgent } from "./urgency.ts";
+
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
+afterEach(logoutLocal);
+
+const SECTIONS = ["companions", "journeys", "spendings", "posts"] as const;
+
+const failedSections = (model: DonateTargetViewModel) =>
+  SECTIONS.filter((section) => model[section].state.failure !== undefined);
+
+test("a campaign known from a list shows at once, and each section doesn't wait for the others", async () => {
+  await using world = await startBackend();
+  campaigns.keep(await DonateClient.topOutstandingDonateHome());
+  const model = new DonateTargetViewModel("c1");
+  expect(model.campaign.state).toMatchObject({ value: { name: world.content.campaigns[0]!.name }, hasArrived: false });
+
+  world.switches.faults.push({ path: "donate-target/c1", delay: 300 });
+  const loading = model.load();
+  await vi.waitFor(() => expect(model.journeys.state.value?.count).toBe(7));
+  expect(model.campaign.state.hasArrived).toBe(false);
+  await loading;
+  expect(model.companions.state.value).toMatchObject({ count: 12, list: { length: 3 } });
+  expect(model.journeys.state.value!.list).toHaveLength(5);
+  expect(model.spendings.state.value!.length).toBeGreaterThan(0);
+  expect(campaigns.get("c1")!.medias).toHaveLength(12);
+  model.dispose();
+});
+
+test("sections fail by themselves, and a retry brings what is missing", async () => {
+  await using world = await startBackend();
+  for (const path of ["companion/", "journey", "expenditure/", "donate-target/feed"])
+    world.switches.faults.push({ path, status: 500 });
+  const model = new DonateTargetViewModel("c1");
+  await model.load();
+  expect(model.campaign.state).toMatchObject({ hasArrived: true, failure: undefined });
+  expect(failedSections(model)).toEqual(SECTIONS);
+
+  world.switches.faults = [];
+  await model.retry();
+  expect(failedSections(model)).toEqual([]);
+  expect(model.spendings.state.value!.length).toBeGreaterThan(0);
+  model.dispose();
+});
+
+test("a page asks anew for what it is told has changed, and for nothing of another campaign", async () => {
+  await using world = await startBackend();
+  const model = new DonateTargetViewModel("c9");
+  await model.load();
+  expect(model.spendings.state.value).toBeUndefined();
+
+  const campaign = world.content.campaigns[8]!;
+  campaign.name = "Cầu mới";
+  campaign.reported = true;
+  donateTargetChange.broadcast({ donateTargetId: "c1", part: "campaign" });
+  expect(model.campaign.state.loading).toBe(false);
+  donateTargetChange.broadcast({ donateTargetId: "c9", part: "campaign" });
+  await vi.waitFor(() => expect(model.spendings.state.value).toBeDefined());
+  expect(campaigns.get("c9")!.name).toBe("Cầu mới");
+  model.dispose();
+});
+
+test("a campaign that is gone says so", async () => {
+  await using world = await startBackend();
+  world.content.campaigns[1]!.deleted = true;
+  const model = new DonateTargetViewModel("c2");
+  await model.load();
+  expect(isGone(model.campaign.state.failure)).toBe(true);
+  model.dispose();
+});
+
+test("the urgent mark shows what the server has after the switch, not what was tapped", async () => {
+  await using world = await startBackend();
+  await setTokenInfo(world.sessions.start(world.person("ha")!));
+  campaigns.keepWhole(await DonateClient.getDonateTargetById("c1"));
+  expect(campaigns.get("c1")!.urgent).toBe(false);
+  world.content.campaigns[0]!.urgent = true; // somebody else was quicker
+  await toggleUrgent("c1");
+  expect(campaigns.get("c1")!.urgent).toBe(false);
+  await toggleUrgent("c1");
+  expect(campaigns.get("c1")!.urgent).toBe(true);
+});
