@@ -8,8 +8,6 @@ import type { PartProps } from "./parts.ts";
 import { toggleUrgent, useMayManageUrgent } from "./urgency.ts";
 
 interface Props extends PartProps {
-  /** The campaign's own answer is there, which alone tells of a report. */
-  readonly isWhole: boolean;
   readonly rescueMode: boolean;
   readonly onRefresh: () => void;
 }
@@ -30,7 +28,11 @@ function useAction({ campaign, isOwner, isWhole, rescueMode, onRefresh }: Props)
     );
   }
   if (!isOwner) {
-    return campaign.status === "ON_GOING" && <ButtonCompanionDonate campaign={campaign} onRefresh={onRefresh} />;
+    return (
+      campaign.status === "ON_GOING" && (
+        <ButtonCompanionDonate campaign={campaign} isWhole={isWhole} onRefresh={onRefresh} />
+      )
+    );
   }
   return (
     isWhole &&

@@ -1,22 +1,74 @@
 import type { ReactNode } from "react";
+import { typeCompanionValue } from "../../core/enumerations/companions.ts";
+import { getTokenInfo } from "../../core/session.ts";
 import { t } from "../../core/texts.ts";
-import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
-import { openDonateCompanion } from "../companion/routes.ts";
+import { checkRequireLogin } from "../../widgets/checkRequireLogin.tsx";
+import {
+  openCompanionCampaign,
+  openDonateCompanion,
+  openRegisterCompanion,
+  type CompanionCampaign,
+} from "../companion/routes.ts";
+import { setDonatingDonateTarget } from "./donatingDonateTarget.ts";
+import type { PartProps } from "./parts.ts";
+import { isCreatedCompanion } from "./progress.ts";
 import type { DonateTarget } from "./records.ts";
 
-interface Props {
-  readonly campaign: DonateTarget;
+interface Props extends Pick<PartProps, "campaign" | "isWhole"> {
   /** Loads the page anew, after the reader may have begun to collect for the campaign. */
   readonly onRefresh: () => void;
 }
 
-/** What a visitor can do for a running campaign. */
-export function ButtonCompanionDonate({ campaign: { id, owner } }: Props): ReactNode {
+/** What the reader has to do with the campaign already. */
+function companionText({ companionStatus }: DonateTarget): string | undefined {
+  if (companionStatus === typeCompanionValue.AWAIT) return t("companion.registered");
+  return companionStatus === typeCompanionValue.ACCOMPANYING ? t("companion.accompanying") : undefined;
+}
+
+const BUTTON = "min-w-0 flex-1 truncate rounded-lg px-2 py-3.5 text-14 font-semibold active:brightness-95";
+
+/** What a visitor can do for a running campaign: give, or collect for it. */
+export function ButtonCompanionDonate({ campaign, isWhole, onRefresh }: Props): ReactNode {
+  const { id, owner, enableCompanion } = campaign;
+  const text = companionText(campaign);
+  const mayAccompany = isWhole && !text && enableCompanion && isCreatedCompanion(campaign);
+
+  const donate = () => {
+    // Whoever signs in first finds the campaign again.
+    if (!getTokenInfo()) setDonatingDonateTarget(id);
+    void openDonateCompanion({ userId: owner.id, donateTargetId: id });
+  };
+  const accompany = async () => {
+    if (checkRequireLogin()) {
+      setDonatingDonateTarget(id);
+      return;
+    }
+    const begun = await openRegisterCompanion<CompanionCampaign>({ donateTargetId: id, userId: owner.id, isMe: false });
+    if (begun) void openCompanionCampaign(begun);
+    onRefresh();
+  };
+
   return (
-    <PrimaryButton
-      text={t("donate-details.donate")}
-      padding="px-4 py-3.5"
-      onPressed={() => void openDonateCompanion({ userId: owner.id, donateTargetId: id })}
-    />
+    <>
+      <div className="flex gap-4">
+        {mayAccompany && (
+          <button
+            type="button"
+            onClick={() => void accompany()}
+            className={`bg-white text-primary ring-1 ring-primary ring-inset ${BUTTON}`}
+          >
+            {t("donate-details.companion")}
+          </button>
+        )}
+        <button
+          type="button"
+          onClick={donate}
+          className={`bg-linear-to-r from-primary-start to-primary text-white ${BUTTON}`}
+        >
+          {t("donate-details.donate")}
+        </button>
+      </div>
+      {text && <p className="pt-3 pb-2 text-center text-14 font-medium text-primary">{text}</p>}
+    </>
   );
 }

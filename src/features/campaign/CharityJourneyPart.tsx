@@ -1,25 +1,73 @@
 import type { ReactNode } from "react";
+import emptyPicture from "../../assets/images/charity_journey_target_empty.svg";
+import { useRecord } from "../../core/Records.ts";
 import { t } from "../../core/texts.ts";
-import type { CharityJourneyList } from "../journey/records.ts";
+import { ItemCharityJourney } from "../journey/cards/ItemCharityJourney.tsx";
+import { journeys as stops } from "../journey/journeys.ts";
+import type { CharityJourneyList, CharityJourneyModel } from "../journey/records.ts";
+import { openAddCharityJourney, openDetailCharity, openDetailCharityJourney } from "../journey/routes.ts";
+import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
 import type { PartProps } from "./parts.ts";
 import { SectionHeading } from "./SectionHeading.tsx";
 
+const MOST_SHOWN = 5;
+
+interface StopProps {
+  readonly sent: CharityJourneyModel;
+  readonly position: number;
+  readonly isOwner: boolean;
+}
+
+function Stop({ sent, position, isOwner }: StopProps): ReactNode {
+  const journey = useRecord(stops, sent);
+  if (!journey) return null;
+  return (
+    <ItemCharityJourney
+      position={position}
+      journey={journey}
+      onTap={() => void openDetailCharity({ journey, isMe: isOwner, index: position + 1 })}
+    />
+  );
+}
+
 interface Props extends PartProps {
-  /** The first stops; draw `useRecord(journeys, stop)`, which gives nothing for one that was deleted. */
+  /** The first stops. */
   readonly journeys: CharityJourneyList;
 }
 
 /** Where a campaign has taken its help. */
-export function CharityJourneyPart({ journeys: { list, count } }: Props): ReactNode {
-  if (list.length === 0) return null;
+export function CharityJourneyPart({ journeys, campaign, isOwner }: Props): ReactNode {
+  const { list, count } = journeys;
+  if (list.length === 0 && !isOwner) return null;
+  const begin = () =>
+    openAddCharityJourney({
+      donateTargetId: campaign.id,
+      campaignCreatedTime: campaign.createdTime,
+      showsJourney: true,
+    });
   return (
     <section className="mt-4">
-      <SectionHeading title={t("charity-journey.charity-journey")} count={count} />
-      <ul>
-        {list.map(({ id, title }) => (
-          <li key={id}>{title}</li>
-        ))}
-      </ul>
+      <SectionHeading
+        title={t("charity-journey.charity-journey")}
+        count={count}
+        link={list.length > 0 ? t("base.show-all") : undefined}
+        onTap={() => void openDetailCharityJourney({ journeys, isMe: isOwner })}
+      />
+      {list.length > 0 ? (
+        <div className="mt-2 space-y-2">
+          {list.slice(0, MOST_SHOWN).map((stop, index) => (
+            <Stop key={stop.id ?? index} sent={stop} position={index} isOwner={isOwner} />
+          ))}
+        </div>
+      ) : (
+        <DetailEmptyListWidget
+          title={t("charity-journey.empty-list-charity")}
+          description={t("charity-journey.description-empty-list-charity")}
+          buttonText={t("charity-journey.add-new-charity")}
+          image={emptyPicture}
+          onTap={() => void begin()}
+        />
+      )}
     </section>
   );
 }

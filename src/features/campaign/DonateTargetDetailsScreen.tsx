@@ -107,7 +107,8 @@ export default function DonateTargetDetailsScreen({
     return failure instanceof NetworkException ? "NO_INTERNET" : "SERVER_ERROR";
   };
 
-  const part = campaign && { campaign, isOwner: viewerId !== undefined && viewerId === campaign.owner.id };
+  const isOwner = viewerId !== undefined && viewerId === campaign?.owner.id;
+  const part = campaign && { campaign, isWhole: hasArrived, isOwner };
   const onRefresh = () => void model.load();
   return (
     <ErrorScreenContainer type={error()} onReload={onRefresh} backToHome>
@@ -124,7 +125,7 @@ export default function DonateTargetDetailsScreen({
           </>
         )}
       </RefreshArea>
-      {part && <BottomAction {...part} isWhole={hasArrived} rescueMode={rescueMode} onRefresh={onRefresh} />}
+      {part && <BottomAction {...part} rescueMode={rescueMode} onRefresh={onRefresh} />}
       <div className="absolute top-[calc(env(safe-area-inset-top)+10px)] left-4 grid size-8 place-items-center rounded-lg bg-ink/50 text-white">
         <BackButton />
       </div>

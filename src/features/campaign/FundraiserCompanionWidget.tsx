@@ -1,22 +1,35 @@
 import type { ReactNode } from "react";
+import { rankAt } from "../../core/enumerations/campaigns.ts";
 import { t } from "../../core/texts.ts";
+import { InfoSupportedWidget } from "../companion/cards/InfoSupportedWidget.tsx";
 import type { CompanionList } from "../companion/records.ts";
+import { openListCompanion } from "../companion/routes.ts";
 import type { PartProps } from "./parts.ts";
 import { SectionHeading } from "./SectionHeading.tsx";
+
+const MOST_SHOWN = 3;
 
 interface Props extends PartProps {
   readonly companions: CompanionList;
 }
 
 /** Who collects for a campaign, the most successful first. */
-export function FundraiserCompanionWidget({ companions: { list, count } }: Props): ReactNode {
+export function FundraiserCompanionWidget({ companions: { list, count }, campaign, isOwner }: Props): ReactNode {
   if (list.length === 0) return null;
+  const openAll = () => openListCompanion({ donateTarget: campaign, isMe: isOwner, userId: campaign.owner.id });
   return (
     <section className="mt-4">
-      <SectionHeading title={t("companion.fundraiser-companion")} count={count} />
-      <ul>
-        {list.map(({ id, user }) => (
-          <li key={id}>{user?.fullname}</li>
+      <SectionHeading
+        title={t("companion.fundraiser-companion")}
+        count={count}
+        link={t("base.show-all")}
+        onTap={() => void openAll()}
+      />
+      <ul className="mt-4 space-y-4">
+        {list.slice(0, MOST_SHOWN).map((companion, index) => (
+          <li key={companion.id ?? index}>
+            <InfoSupportedWidget companion={companion} campaign={campaign} isMe={isOwner} rank={rankAt(index)} />
+          </li>
         ))}
       </ul>
     </section>

@@ -1,9 +1,12 @@
 import type { ReactNode } from "react";
+import IconPlus from "~icons/tabler/plus";
 import type { Media } from "../../core/media.ts";
 import { t } from "../../core/texts.ts";
 import { Picture } from "../../widgets/Picture.tsx";
 import { openMediaView } from "../feed/routes.ts";
+import { openMultiChoiceImage } from "../media/routes.ts";
 import type { PartProps } from "./parts.ts";
+import { openDonateTargetShowAllMedia } from "./routes.ts";
 import { SectionHeading } from "./SectionHeading.tsx";
 
 const MOST_SHOWN = 10;
@@ -18,7 +21,7 @@ function ImageSlide({ medias, index }: SlideProps): ReactNode {
   return (
     <button
       type="button"
-      aria-label={t("post.view-photo")}
+      aria-label={t("base.photo-of", index + 1, medias.length)}
       onClick={() => void openMediaView({ medias, initialIndex: index })}
       className="relative size-20 shrink-0 overflow-hidden rounded-xl after:absolute after:inset-0 after:bg-ink/5"
     >
@@ -27,14 +30,32 @@ function ImageSlide({ medias, index }: SlideProps): ReactNode {
   );
 }
 
+function AddImage(): ReactNode {
+  return (
+    <button
+      type="button"
+      aria-label={t("donation.add-photo")}
+      onClick={() => void openMultiChoiceImage()}
+      className="grid size-19.5 place-items-center rounded-lg border border-dashed border-grey-light text-primary"
+    >
+      <IconPlus className="size-5" />
+    </button>
+  );
+}
+
 /** The campaign's photos and videos. */
-export function ImagePart({ campaign }: PartProps): ReactNode {
+export function ImagePart({ campaign, isWhole, isOwner }: PartProps): ReactNode {
   const medias = campaign.medias ?? [];
-  if (medias.length === 0) return null;
+  if (medias.length === 0 && !(isOwner && isWhole)) return null;
   return (
     <section className="mt-4">
-      <SectionHeading title={t("donate-details.image-video")} />
+      <SectionHeading
+        title={t("donate-details.image-video")}
+        link={medias.length > 0 ? t("base.show-all") : undefined}
+        onTap={() => void openDonateTargetShowAllMedia({ campaign })}
+      />
       <div className="-mx-4 mt-2 flex gap-2 overflow-x-auto px-4">
+        {medias.length === 0 && <AddImage />}
         {medias.slice(0, MOST_SHOWN).map(({ id }, index) => (
           <ImageSlide key={id} medias={medias} index={index} />
         ))}

@@ -1,7 +1,10 @@
 import type { ReactNode } from "react";
-import { formatNumber } from "../../core/numbers.ts";
+import emptyPicture from "../../assets/images/distribution_paid_empty.svg";
 import { t } from "../../core/texts.ts";
+import { PaidByDay } from "../report/cards/PaidByDay.tsx";
 import type { DistributionPaid } from "../report/records.ts";
+import { openCreateDistributionReport, openDetailSpending, openDonationReportDetail } from "../report/routes.ts";
+import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
 import type { PartProps } from "./parts.ts";
 import { SectionHeading } from "./SectionHeading.tsx";
 
@@ -11,18 +14,27 @@ interface Props extends PartProps {
 }
 
 /** What the money was spent on. */
-export function PaymentDistributeReport({ spendings }: Props): ReactNode {
-  if (spendings.length === 0) return null;
+export function PaymentDistributeReport({ spendings, campaign, isOwner }: Props): ReactNode {
+  const reportId = campaign.distributionReportId;
+  if (!reportId || (spendings.length === 0 && !isOwner)) return null;
   return (
     <section className="mt-4">
-      <SectionHeading title={t("distribution-report.donation-distribute-report")} />
-      <ul>
-        {spendings.map(({ id, content, amount }) => (
-          <li key={id}>
-            {content} {formatNumber(amount)} {t("base.vnd")}
-          </li>
-        ))}
-      </ul>
+      <SectionHeading
+        title={t("distribution-report.donation-distribute-report")}
+        link={spendings.length > 0 ? t("base.show-all") : undefined}
+        onTap={() => void openDonationReportDetail({ id: reportId })}
+      />
+      {spendings.length > 0 ? (
+        <PaidByDay spendings={spendings} onTap={(spending) => void openDetailSpending({ spending, reportId })} />
+      ) : (
+        <DetailEmptyListWidget
+          title={t("distribution-report.you-do-not-have-any-paid")}
+          description={t("distribution-report.start-create-new-distribution-paid")}
+          buttonText={t("distribution-report.create-spending")}
+          image={emptyPicture}
+          onTap={() => void openCreateDistributionReport({ donateTarget: campaign, reportId })}
+        />
+      )}
     </section>
   );
 }

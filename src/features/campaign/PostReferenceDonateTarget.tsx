@@ -1,11 +1,16 @@
 import type { ReactNode } from "react";
+import IconEvent from "~icons/tabler/calendar-event";
+import IconStar from "~icons/tabler/star";
 import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/ViewModel.ts";
 import { PagedRows } from "../../widgets/PagedRows.tsx";
+import { openListEvent } from "../event/routes.ts";
+import { isSupported } from "../feed/cards/FeedContent.tsx";
 import { HomeFeed } from "../feed/cards/HomeFeed.tsx";
 import type { FeedList } from "../feed/FeedList.ts";
 import { feedObjectOf, useFeedItem, type FeedObject } from "../feed/feedObjects.ts";
 import type { FeedInfo } from "../feed/records.ts";
+import { openListMilestone } from "../journey/routes.ts";
 import { SectionFailure } from "./LoadedSection.tsx";
 import type { PartProps } from "./parts.ts";
 import { SectionHeading } from "./SectionHeading.tsx";
@@ -14,10 +19,32 @@ function campaignIdOf(object: FeedObject | undefined): string | undefined {
   return object && "donateTarget" in object.record ? object.record.donateTarget?.id : undefined;
 }
 
-function RelatedPost({ data }: { data: FeedInfo }): ReactNode {
+function RelatedPost({ data, donateTargetId }: { data: FeedInfo; donateTargetId: string }): ReactNode {
   const newest = useFeedItem(data);
+  const sent = feedObjectOf(data);
+  if (!sent || !isSupported(sent)) {
+    return (
+      <p className="text-headline-medium grid h-75 place-items-center border-b border-divider px-4 text-center">
+        {t("post.not-supported")}
+      </p>
+    );
+  }
   // Its owner may have given it to another campaign meanwhile.
-  return campaignIdOf(newest) === campaignIdOf(feedObjectOf(data)) ? <HomeFeed data={data} /> : null;
+  if (campaignIdOf(newest) !== campaignIdOf(sent)) return null;
+  return <HomeFeed data={data} donateTargetId={donateTargetId} />;
+}
+
+function Pill({ icon, text, onTap }: { icon: ReactNode; text: string; onTap: () => void }): ReactNode {
+  return (
+    <button
+      type="button"
+      onClick={onTap}
+      className="flex h-10 items-center gap-2 rounded-full bg-fill px-4 text-13 text-ink active:brightness-95"
+    >
+      <span className="text-[20px] text-primary">{icon}</span>
+      {text}
+    </button>
+  );
 }
 
 interface Props extends PartProps {
@@ -26,7 +53,7 @@ interface Props extends PartProps {
 }
 
 /** The posts, events and milestones that belong to a campaign. */
-export function PostReferenceDonateTarget({ posts, onRetry }: Props): ReactNode {
+export function PostReferenceDonateTarget({ posts, onRetry, campaign }: Props): ReactNode {
   const { items, failure } = useViewState(posts, (state) => state);
   const title = t("user-page.post");
   if (!items && failure !== undefined) {
@@ -37,13 +64,18 @@ export function PostReferenceDonateTarget({ posts, onRetry }: Props): ReactNode 
     );
   }
   if (!items?.length) return null;
+  const theirs = { userId: campaign.owner.id, donateTargetId: campaign.id };
   return (
     <section>
       <div className="px-4 pt-4">
         <SectionHeading title={title} />
+        <div className="mt-2 flex gap-2">
+          <Pill icon={<IconEvent />} text={t("user-page.event-list")} onTap={() => void openListEvent(theirs)} />
+          <Pill icon={<IconStar />} text={t("user-page.milestone-list")} onTap={() => void openListMilestone(theirs)} />
+        </div>
       </div>
       <PagedRows list={posts} itemSize={520}>
-        {(item) => <RelatedPost data={item} />}
+        {(item) => <RelatedPost data={item} donateTargetId={campaign.id} />}
       </PagedRows>
     </section>
   );

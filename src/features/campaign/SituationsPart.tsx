@@ -1,20 +1,39 @@
 import type { ReactNode } from "react";
+import emptyPicture from "../../assets/images/situation_donate_target_empty.svg";
 import { t } from "../../core/texts.ts";
+import { HorizontalSituationsWidget } from "../situation/cards/HorizontalSituationsWidget.tsx";
+import { openSelectedListSituation } from "../situation/routes.ts";
+import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
 import type { PartProps } from "./parts.ts";
 import { SectionHeading } from "./SectionHeading.tsx";
 
 /** The places in need that a campaign helps. */
-export function SituationsPart({ campaign }: PartProps): ReactNode {
+export function SituationsPart({ campaign, isWhole, isOwner }: PartProps): ReactNode {
   const situations = campaign.circumstances ?? [];
-  if (situations.length === 0) return null;
+  const mayEdit = isOwner && isWhole && campaign.canUpdate;
+  if (situations.length === 0 && !mayEdit) return null;
+  const choose = () => void openSelectedListSituation({ situations, donateTargetId: campaign.id });
   return (
     <section className="mt-4">
-      <SectionHeading title={t("situation.donate-target-situation")} count={situations.length} />
-      <ul>
-        {situations.map(({ id, humanityName }) => (
-          <li key={id}>{humanityName}</li>
-        ))}
-      </ul>
+      <SectionHeading
+        title={t("situation.donate-target-situation")}
+        count={situations.length}
+        link={mayEdit && situations.length > 0 ? t("base.edit") : undefined}
+        onTap={choose}
+      />
+      {situations.length > 0 ? (
+        <div className="mt-2">
+          <HorizontalSituationsWidget situations={situations} />
+        </div>
+      ) : (
+        <DetailEmptyListWidget
+          title={t("situation.empty-list-situation")}
+          description={t("situation.description-empty-list-situation")}
+          buttonText={t("situation.add-new-situation-to-target")}
+          image={emptyPicture}
+          onTap={choose}
+        />
+      )}
     </section>
   );
 }

@@ -9,3 +9,5 @@ export const openEventDetail = comingPage<{ eventId: string; status?: EventStatu
 export const openCreateEvent = comingPage<{ event?: EventModel }>("/create_event");
 /** Who follows an event and who takes part. */
 export const openListResponseEvent = comingPage<{ eventId: string }>("/list_response_event");
+/** Somebody's events, or only those of one of their campaigns. */
+export const openListEvent = comingPage<{ userId: string; donateTargetId?: string }>("/ListEventScreen");

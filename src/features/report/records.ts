@@ -43,3 +43,6 @@ export const DistributionPaid = z.object({
   lng: real,
 });
 export type DistributionPaid = z.infer<typeof DistributionPaid>;
+
+/** When it was spent, or at least written down. */
+export const paidAt = ({ businessDate, createdTime }: DistributionPaid): string => businessDate ?? createdTime;

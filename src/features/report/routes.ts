@@ -1,5 +1,13 @@
 import { comingPage } from "../../widgets/comingPage.ts";
 import type { DonateTarget } from "../campaign/records.ts";
+import type { DistributionPaid } from "./records.ts";
 
-/** Begins to tell how a campaign's money is spent. */
-export const openCreateDistributionReport = comingPage<{ donateTarget: DonateTarget }>("/create_distribution_report");
+/** Begins to tell how a campaign's money is spent, or adds a spending to the report that it has. */
+export const openCreateDistributionReport = comingPage<{ donateTarget: DonateTarget; reportId?: string }>(
+  "/create_distribution_report",
+);
+/** All that a report tells. */
+export const openDonationReportDetail = comingPage<{ id: string }>("/DonationReportDetailScreen");
+export const openDetailSpending = comingPage<{ spending: DistributionPaid; reportId: string }>(
+  "detail_spending_screen",
+);

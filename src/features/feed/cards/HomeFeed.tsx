@@ -7,21 +7,29 @@ import { FeedContent, isSupported } from "./FeedContent.tsx";
 import { PostFooter } from "./PostFooter.tsx";
 import { PostHeader } from "./PostHeader.tsx";
 
-/** One item of the home feed. It takes no room when it was deleted, or when only a later version knows its kind. */
-export const HomeFeed = memo(function HomeFeed({ data }: { data: FeedInfo }): ReactNode {
+interface Props {
+  readonly data: FeedInfo;
+  /** The campaign whose own posts are listed: it then goes without saying, and so does why the post is here. */
+  readonly donateTargetId?: string;
+}
+
+/** One item of a feed. It takes no room when it was deleted, or when only a later version knows its kind. */
+export const HomeFeed = memo(function HomeFeed({ data, donateTargetId }: Props): ReactNode {
   const object = useFeedItem(data);
   if (!object || !isSupported(object)) return null;
   const { kind, record } = object;
+  const isHome = donateTargetId === undefined;
   return (
     <article className="border-b border-divider">
       <div className="flex px-4 pt-4 pb-3">
         <PostHeader
           object={object}
-          isSuggested={data.type === "POST_SUGGESTING"}
-          donateTargetOnGoing={data.donateTargetOnGoing ?? false}
+          isSuggested={isHome && data.type === "POST_SUGGESTING"}
+          donateTargetOnGoing={isHome && (data.donateTargetOnGoing ?? false)}
+          hideDonateTarget={!isHome}
         />
       </div>
-      <FeedContent object={object} place="home" />
+      <FeedContent object={object} place={isHome ? "home" : "list"} donateTargetId={donateTargetId} />
       <PostFooter object={object} />
       {kind !== "journey" && (
         <CommentShowTopComment

@@ -1,0 +1,16 @@
+import type { Media } from "../../core/media.ts";
+import { t } from "../../core/texts.ts";
+import { attempt } from "../../widgets/attempt.ts";
+import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { campaigns } from "./campaigns.ts";
+import { DonateClient } from "./DonateClient.ts";
+
+/** Takes photos out of a campaign. Gives how many it has left, or nothing when the server refused. */
+export async function deletePhotos(campaignId: string, medias: readonly Media[]): Promise<number | undefined> {
+  const removeMediaIds = medias.map(({ id }) => id);
+  const changed = await attempt(() => DonateClient.updateDonateTargetPhotos(campaignId, { removeMediaIds }));
+  if (!changed) return undefined;
+  campaigns.keepWhole(changed);
+  showSuccessMessage(t("donation.delete-xxx-photo-success", medias.length));
+  return changed.medias?.length ?? 0;
+}

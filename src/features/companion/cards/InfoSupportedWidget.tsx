@@ -1,0 +1,65 @@
+import type { ReactNode } from "react";
+import { formatServerDate, formatStringDateToString } from "../../../core/dates.ts";
+import type { Rank } from "../../../core/enumerations/campaigns.ts";
+import { formatNumber } from "../../../core/numbers.ts";
+import { t } from "../../../core/texts.ts";
+import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
+import type { DonateTarget } from "../../campaign/records.ts";
+import type { CompanionModel } from "../records.ts";
+import { openCompanionCampaign } from "../routes.ts";
+
+const MEDALS: Partial<Record<Rank, [place: number, color: string]>> = {
+  FIRST: [1, "bg-[#f2a900]"],
+  SECOND: [2, "bg-[#8b98a5]"],
+  THIRD: [3, "bg-[#b8703a]"],
+};
+
+function Medal({ rank }: { rank: Rank }): ReactNode {
+  const [place, color] = MEDALS[rank] ?? [];
+  if (!place) return null;
+  return (
+    <span
+      className={`absolute -right-0.5 -bottom-0.5 grid size-5 place-items-center rounded-full text-11 font-bold text-white ring-2 ring-white ${color}`}
+    >
+      {place}
+    </span>
+  );
+}
+
+const dayText = (time: string | null | undefined) =>
+  formatStringDateToString(time ? formatServerDate(time) : new Date());
+
+interface Props {
+  readonly companion: CompanionModel;
+  readonly campaign: DonateTarget;
+  /** The signed-in user owns the campaign. */
+  readonly isMe: boolean;
+  readonly rank: Rank;
+}
+
+/** Somebody who collects for a campaign, and how much came in through them. */
+export function InfoSupportedWidget({ companion, campaign, isMe, rank }: Props): ReactNode {
+  const { id, user, donateAmount, acceptedTime } = companion;
+  const open = () =>
+    openCompanionCampaign({ userId: campaign.owner.id, isMe, donateTarget: campaign, companionId: id ?? "" });
+  return (
+    <button type="button" onClick={() => void open()} className="flex w-full items-center gap-3 text-left">
+      <span className="relative shrink-0">
+        <CircleUserAvatar photo={user?.profilePhoto} size={56} ringWidth={2} gap={2} ringColor="var(--color-error)" />
+        <Medal rank={rank} />
+      </span>
+      <span className="text-headline-small min-w-0 grow">
+        <span className="text-display-large block truncate text-14">{user?.fullname}</span>
+        <i className="block">
+          {t("companion.owner-donate")}{" "}
+          <b className="font-semibold text-ink">
+            {formatNumber(donateAmount)} {t("base.vnd")}
+          </b>
+        </i>
+        <i className="block text-12">
+          {t("companion.start-day")} {dayText(acceptedTime)}
+        </i>
+      </span>
+    </button>
+  );
+}

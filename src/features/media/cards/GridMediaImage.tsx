@@ -1,0 +1,75 @@
+import type { ReactNode } from "react";
+import IconPlus from "~icons/tabler/plus";
+import noImagePicture from "../../../assets/images/no_image.svg";
+import type { Media } from "../../../core/media.ts";
+import { t } from "../../../core/texts.ts";
+import { Picture } from "../../../widgets/Picture.tsx";
+
+interface CellProps {
+  readonly media: Media;
+  readonly label: string;
+  /** Its place among the chosen photos, from 0 on, or -1; nothing while none can be chosen. */
+  readonly choice: number | undefined;
+  readonly onTap: () => void;
+}
+
+function Cell({ media, label, choice, onTap }: CellProps): ReactNode {
+  const isChosen = choice === undefined ? undefined : choice >= 0;
+  return (
+    <button type="button" aria-label={label} aria-pressed={isChosen} onClick={onTap} className="relative">
+      <Picture photo={media.urls} width={97} height={97} className="aspect-square size-full bg-fill" />
+      {isChosen !== undefined && (
+        <span
+          className={`absolute top-1 right-2 size-5 rounded-full text-12 leading-5 text-white ${isChosen ? "bg-primary" : "bg-white/50 ring-1 ring-white ring-inset"}`}
+        >
+          {isChosen && choice! + 1}
+        </span>
+      )}
+    </button>
+  );
+}
+
+interface Props {
+  readonly medias: readonly Media[];
+  /** The chosen photos in the order of their choice, while photos are being chosen. */
+  readonly selected?: readonly Media[] | undefined;
+  /** Opens a photo, or chooses it. */
+  readonly onTap: (media: Media, index: number) => void;
+  /** Offers to add photos. */
+  readonly onAdd?: (() => void) | undefined;
+}
+
+/** Somebody's photos, four in a row. */
+export function GridMediaImage({ medias, selected, onTap, onAdd }: Props): ReactNode {
+  if (medias.length === 0 && !onAdd) {
+    return (
+      <div className="flex flex-col items-center gap-7.5 px-16 pt-19 text-center text-balance">
+        <img src={noImagePicture} alt="" width={212} height={178} />
+        <p className="text-headline-medium">{t("donate-details.no-image")}</p>
+      </div>
+    );
+  }
+  return (
+    <div className="grid grid-cols-4 gap-px">
+      {onAdd && (
+        <button
+          type="button"
+          aria-label={t("donation.add-photo")}
+          onClick={onAdd}
+          className="grid aspect-square place-items-center bg-fill text-primary"
+        >
+          <IconPlus className="size-5" />
+        </button>
+      )}
+      {medias.map((media, index) => (
+        <Cell
+          key={media.id}
+          media={media}
+          label={t("base.photo-of", index + 1, medias.length)}
+          choice={selected?.findIndex(({ id }) => id === media.id)}
+          onTap={() => onTap(media, index)}
+        />
+      ))}
+    </div>
+  );
+}
