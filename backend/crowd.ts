@@ -9,7 +9,7 @@ const words = (text: string) => text.split(" ");
 const FAMILIES = words(
   "Nguyễn Nguyễn Nguyễn Nguyễn Nguyễn Nguyễn Trần Trần Trần Lê Lê Phạm Phạm Hoàng Huỳnh Phan Vũ Võ Đặng Bùi Đỗ Hồ Ngô Dương Lý",
 );
-const WOMEN = words(
+export const WOMEN = words(
   "An Anh Bích Châu Chi Dung Giang Hà Hạnh Hiền Hoa Hương Lan Linh Mai Ngọc Nhung Oanh Phương Thảo Trang Vy",
 );
 const MEN = words(

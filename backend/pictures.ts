@@ -1,3 +1,4 @@
+import { WOMEN } from "./crowd.ts";
 import { Dice } from "./data/random.ts";
 import { drawScene, isScene } from "./scenes.ts";
 
@@ -19,7 +20,9 @@ function portrait(id: string, name: string): string {
     return `${ground}<circle cx="50" cy="50" r="36" fill="#fff" opacity=".9"/><text x="50" y="53" text-anchor="middle" dominant-baseline="middle" font-family="sans-serif" font-weight="700" font-size="32" fill="#f54a00">${initials.join("")}</text>`;
   }
   const [skin, hair, shirt] = [dice.pick(SKINS), dice.pick(HAIRS), dice.pick(SHIRTS)];
-  const long = dice.chance(0.5) ? `<path d="M28 44q0 -24 22 -24t22 24v26H28Z" fill="${hair}"/>` : "";
+  const long = WOMEN.includes(name.split(" ").at(-1)!)
+    ? `<path d="M28 44q0 -24 22 -24t22 24v26H28Z" fill="${hair}"/>`
+    : "";
   const fringe = `<path d="M30 44q0 -24 20 -24t20 24q-6 -10 -20 -10t-20 10Z" fill="${hair}"/>`;
   return `${ground}${long}<path d="M14 100q0 -28 36 -28t36 28Z" fill="${shirt}"/><rect x="43" y="58" width="14" height="18" rx="7" fill="${skin}"/><ellipse cx="50" cy="46" rx="18" ry="21" fill="${skin}"/>${fringe}<path d="M43 55q7 6 14 0" fill="none" stroke="#8a4b3a" stroke-width="1.6" stroke-linecap="round"/>`;
 }

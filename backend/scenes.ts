@@ -48,6 +48,8 @@ const HEADS: Record<Head, string> = {
   old: shape("M-4.2 -18a4.2 4.2 0 0 1 8.4 0q-4 -2.5 -8.4 0Z", "#dcdcdc"),
 };
 
+const FACE = `<path d="M-1.5 -17.2v.1M1.5 -17.2v.1M-1.2 -15.8q1.2 1.1 2.4 0" fill="none" stroke="#4a2f28" stroke-width=".7" stroke-linecap="round"/>`;
+
 function figure(
   dice: Dice,
   x: number,
@@ -57,7 +59,7 @@ function figure(
   coat = dice.pick(CLOTHES),
 ): string {
   const body = shape("M-5.5 0V-8q0 -6.5 5.5 -6.5t5.5 6.5V0Z", coat);
-  return at(x, y, size, `${body}<circle cy="-17.5" r="4" fill="${dice.pick(SKIN)}"/>${HEADS[head]}`);
+  return at(x, y, size, `${body}<circle cy="-17.5" r="4" fill="${dice.pick(SKIN)}"/>${FACE}${HEADS[head]}`);
 }
 
 /** People side by side, some of them children. */

@@ -37,6 +37,20 @@ const TEXTS = [
   "Mình thấy làm bài bản như vậy mới bền. Có hoá đơn, có ảnh, có danh sách ký nhận, ai cũng kiểm tra được. Ủng hộ nhóm dài lâu!",
   "Con gái mình đập heo được 320 nghìn, nhờ cô chú chuyển tới các bạn.",
   "Hóng cập nhật.",
+  "Mình gửi 5 thùng sữa ra bến xe Mỹ Đình rồi nhé, nhờ đoàn nhận giúp.",
+  "Quê mình đó! Cảm ơn mọi người đã nhớ đến bà con.",
+  "Ước gì mình cũng làm được như vậy.",
+  "Cho em hỏi áo cỡ 10 tuổi còn thiếu nhiều không ạ?",
+  "Nhìn nụ cười kia là biết hôm nay vui cỡ nào rồi.",
+  "Ba mình xem xong gọi điện bảo: tháng này trích lương hưu góp nhé.",
+  "Đường này tháng trước sạt, đoàn nhớ đi sớm.",
+  "Lớp em góp được 1 triệu 240 nghìn, nhờ cô chuyển giúp ạ.",
+  "Chia sẻ cho nhiều người cùng biết.",
+  "Lần sau cho mình theo với, mình biết sửa điện.",
+  "Trân trọng từng việc nhỏ.",
+  "Hôm nay đọc được tin vui đầu tiên trong ngày.",
+  "Có cần thợ hồ không? Đội em ba người, rảnh hai tuần tới.",
+  "Mừng quá, mừng quá!",
 ];
 
 const REPLIES = [

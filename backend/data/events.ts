@@ -165,8 +165,9 @@ export function makeEvents(people: readonly Person[], campaigns: readonly Campai
     const id = `e${index + 1}`;
     const dice = new Dice(id);
     const campaign = campaigns.find((each) => each.id === campaignId) ?? null;
-    const start = now + starts * DAY;
-    const created = Math.min(start, now) - dice.between(2, 20 * 24) * HOUR;
+    // People meet on the hour.
+    const start = starts < 1 ? now + starts * DAY : Math.round((now + starts * DAY) / HOUR) * HOUR;
+    const created = Math.min(start, now) - (index * 11 + 1.2) * HOUR;
     const place = PLACES[placeName];
     return {
       id,

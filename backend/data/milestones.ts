@@ -32,7 +32,7 @@ const MILESTONES: readonly (readonly [
     "Chiếc áo thứ 10.000",
     "Mười mùa đông, mười nghìn chiếc áo. Người nhận chiếc áo thứ 10.000 là bé Sùng Thị Mỷ, lớp 1, thích màu cam.",
     "clothes",
-    1,
+    0.07,
     "c1",
   ],
   [

@@ -9,7 +9,7 @@ export const SAYINGS = [
   "Tuyển 5 bạn biết lái xe bán tải cho chuyến đi cuối tuần. Có cơm, có áo, không có lương 😄",
   "Sinh nhật mình năm nay xin không nhận quà. Ai thương thì góp cho các em một cuốn vở nhé.",
   "Người ta hỏi: làm mãi có hết người nghèo không? Không. Nhưng em bé hôm qua thì hết đói.",
-  "Đủ rồi ạ! Chiến dịch đã đạt mục tiêu lúc 21 giờ 47 phút. Xin cúi đầu cảm ơn.",
+  "Từng khoản nhỏ của cả nhà đều đã đến nơi. Xin cúi đầu cảm ơn.",
   "Ai ở gần bệnh viện tỉnh có nhóm máu O- không? Nhắn mình với!",
   "Chủ nhật này nghỉ một hôm. Ôm con đi chơi rồi thứ hai mình lại đi tiếp.",
   "Một năm nhìn lại: 31 thư viện, 4 cây cầu, 19 mái nhà, và rất nhiều lần lạc đường. Cảm ơn những người đã đi cùng, những người đứng phía sau, những người chưa từng gặp mặt mà vẫn gửi về từng khoản nhỏ đều đặn mỗi tháng. Chúc cả nhà năm mới khoẻ mạnh, bình an và luôn còn chỗ trong tim cho một người lạ.",

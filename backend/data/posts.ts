@@ -68,23 +68,33 @@ function photos(id: string, scene: string, dice: Dice): Medium[] {
 
 type Content = Pick<Post, "type" | "content" | "medias" | "backgroundId" | "link">;
 
-/** What somebody posts who has no campaign in mind, or this one. */
-function made(id: string, place: string, scene: CauseName, dice: Dice): Content {
+type Kind = "photos" | "words" | "video" | "link";
+
+/** The feed begins with a bit of everything; after that most posts are photos. */
+const FIRST_KINDS: readonly Kind[] = ["photos", "words", "photos", "video", "photos", "link"];
+
+function kindOf(dice: Dice): Kind {
+  if (dice.chance(0.11)) return "words";
+  if (dice.chance(0.08)) return "link";
+  return dice.chance(0.12) ? "video" : "photos";
+}
+
+/** What somebody posts about a place, in the pictures of what is done there. */
+function made(kind: Kind, id: string, place: string, scene: CauseName, dice: Dice): Content {
   const cause: Cause = CAUSES[scene];
   const say = (texts: readonly (string | null)[]) => {
     const text = dice.pick(texts);
     return text && told(text, place);
   };
-  const kind = dice.between(1, 100);
-  if (kind <= 11)
+  if (kind === "words")
     return { type: "BACKGROUND", content: say(SAYINGS), medias: [], backgroundId: dice.pick(BACKGROUNDS).id };
-  if (kind <= 18) {
+  if (kind === "link") {
     const { text, title, description, page, scene: about } = dice.pick(LINKS);
     const picture = photo(`${about}-link-${page}`, 1000, 700).large.url;
     const link = { title, description, url: `https://example.org/bao/${page}`, photo: picture };
     return { type: "LINK", content: text, medias: [], link };
   }
-  if (kind <= 28) return { type: "MEDIA", content: say(CLIPS), medias: [video(`${id}-video`, dice)] };
+  if (kind === "video") return { type: "MEDIA", content: say(CLIPS), medias: [video(`${id}-video`, dice)] };
   const text = dice.chance(0.04) ? say(LONG_STORIES) : dice.chance(0.3) ? say(CHATTER) : say(cause.posts);
   return { type: "MEDIA", content: text, medias: photos(id, scene, dice) };
 }
@@ -147,8 +157,9 @@ export function makePosts(
     if (at === POLL_AT) return { ...post, type: "POLL", content: "Chuyến tới mình đi đâu?", medias: [] };
     const text = ODD_TEXTS[at];
     if (text) return { ...post, type: "MEDIA", content: text, medias: photos(id, scene, dice) };
-    const changed = campaign ? undefined : change(id, owner, dice);
-    return { ...post, ...(changed ?? made(id, placeName, scene, dice)) };
+    const first = FIRST_KINDS[at];
+    const changed = campaign || first ? undefined : change(id, owner, dice);
+    return { ...post, ...(changed ?? made(first ?? kindOf(dice), id, placeName, scene, dice)) };
   });
 }
 
