@@ -8,11 +8,12 @@ export function ScrollToHideWidget({ children }: { children: ReactNode }): React
 
   useEffect(() => {
     const element = scroller!.current!;
-    let before = element.scrollTop;
+    // A phone's bounce goes beyond both ends, and back by itself.
+    const place = () => Math.max(0, Math.min(element.scrollTop, element.scrollHeight - element.clientHeight));
+    let before = place();
     const look = () => {
-      const now = element.scrollTop;
-      // At the end, a phone's bounce moves back by itself.
-      if (now + element.clientHeight < element.scrollHeight) setVisible(now < before || now <= 0);
+      const now = place();
+      if (now !== before) setVisible(now < before);
       before = now;
     };
     element.addEventListener("scroll", look, { passive: true });
