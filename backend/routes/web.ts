@@ -1,4 +1,4 @@
-import { user, type Backend, type Call } from "./server.ts";
+import type { Backend } from "../server.ts";
 
 /** The pages of the system's web site that the app shows, under the configured web_url. */
 const PAGES: Record<string, readonly [title: string, ...paragraphs: string[]]> = {
@@ -15,19 +15,10 @@ const PAGES: Record<string, readonly [title: string, ...paragraphs: string[]]> =
   faq: ["Câu hỏi thường gặp", "Làm sao để biết tiền của tôi đã đến nơi? Hãy mở chiến dịch và xem mục sao kê."],
   shop: ["Mua sắm gây quỹ", "Mỗi đơn hàng ở đây thêm một phần cho các chiến dịch đang gây quỹ."],
   "app-store": ["quenara2", "Bản mới nhất có ở đây."],
-  partner: ["Cửa hàng thiện nguyện", "Mỗi món hàng bạn mua góp 5% giá trị vào một chiến dịch."],
   "bank-account-form": ["Mở tài khoản thiện nguyện", "Điền số điện thoại, ngân hàng sẽ gọi lại cho bạn trong ngày."],
 };
 
-const partnerPage = (call: Call) => new URL("/server/web/partner", call.req.url).href;
-
 export function web(backend: Backend): void {
-  // The partner's shop is a page of its own, and knows from its address who comes.
-  backend.get("/api/frontend/user/zivu2ziriz/view", (call) => call.json({ data: { url: partnerPage(call) } }));
-  backend.post("/api/frontend/user/zivu2ziriz/generate-auth-url", (call) =>
-    call.json({ data: { url: `${partnerPage(call)}?auth=${user(call).id}` } }),
-  );
-
   backend.get("/server/web/:page", (call) => {
     const [title, ...paragraphs] = PAGES[call.req.param("page").replace(/-embed$/, "")] ?? ["Không tìm thấy trang"];
     return call.html(`<!doctype html><html lang="vi"><meta charset="utf-8">

@@ -1,13 +1,13 @@
 import { randomUUID } from "node:crypto";
-import { matchesSearch } from "../src/core/search.ts";
-import { statusOf, type Campaign } from "./data/campaigns.ts";
-import { companionsOf, type Companion } from "./data/companions.ts";
-import type { Person } from "./people.ts";
-import { accompaniedRecord, collectedBy, companionRecord } from "./records/companion.ts";
-import { shortCampaignRecord, sumOf } from "./records/campaign.ts";
-import { reader, sees, type Reader } from "./reader.ts";
-import { body, pageByNumber, refuse, user, type Backend, type Call } from "./server.ts";
-import { named, owned, visible } from "./things.ts";
+import { matchesSearch } from "../../src/core/search.ts";
+import { statusOf, type Campaign } from "../data/campaigns.ts";
+import { companionsOf, type Companion } from "../data/companions.ts";
+import type { Person } from "../people.ts";
+import { accompaniedRecord, collectedBy, companionRecord } from "../records/companion.ts";
+import { shortCampaignRecord, sumOf } from "../records/campaign.ts";
+import { reader, sees, type Reader } from "../reader.ts";
+import { body, pageByNumber, refuse, user, type Backend, type Call } from "../server.ts";
+import { named, owned, visible } from "../things.ts";
 
 const COMPANION = "/api/frontend/companion";
 

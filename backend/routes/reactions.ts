@@ -1,11 +1,11 @@
 import { randomUUID } from "node:crypto";
-import { likersOf } from "./data/comments.ts";
-import { reader } from "./reader.ts";
-import { body, pageByCursor, refuse, user, type Backend, type Call } from "./server.ts";
-import { tellOwner } from "./telling.ts";
-import { named, type Kind } from "./things.ts";
-import { userRecord } from "./records.ts";
-import { sees } from "./reader.ts";
+import { likersOf } from "../data/comments.ts";
+import { reader } from "../reader.ts";
+import { body, pageByCursor, refuse, user, type Backend, type Call } from "../server.ts";
+import { tellOwner } from "../telling.ts";
+import { named, type Kind } from "../things.ts";
+import { userRecord } from "../records.ts";
+import { sees } from "../reader.ts";
 
 const API = "/api/frontend";
 

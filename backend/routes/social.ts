@@ -1,9 +1,9 @@
 import { randomUUID } from "node:crypto";
 import { signIn } from "./account.ts";
-import type { Provider } from "./people.ts";
-import { providerPage } from "./providerPages.ts";
-import { fullnameOf, type SocialLogin } from "./providers.ts";
-import { body, refuse, user, type Backend, type Call } from "./server.ts";
+import type { Provider } from "../people.ts";
+import { providerPage } from "../providerPages.ts";
+import { fullnameOf, type SocialLogin } from "../providers.ts";
+import { body, refuse, user, type Backend, type Call } from "../server.ts";
 
 const SOCIAL = "/api/frontend/account/social";
 

@@ -1,14 +1,14 @@
-import { serverTime } from "./data/times.ts";
-import type { Post } from "./data/posts.ts";
-import { campaignRecord } from "./records/campaign.ts";
-import { eventRecord } from "./records/event.ts";
-import { milestoneRecord } from "./records/milestone.ts";
-import { postRecord } from "./records/post.ts";
+import { serverTime } from "../data/times.ts";
+import type { Post } from "../data/posts.ts";
+import { campaignRecord } from "../records/campaign.ts";
+import { eventRecord } from "../records/event.ts";
+import { milestoneRecord } from "../records/milestone.ts";
+import { postRecord } from "../records/post.ts";
 import { feedFor } from "./feed.ts";
-import { reader, type Reader } from "./reader.ts";
-import { pageByCursor, pageByNumber, refuse, user, type Backend } from "./server.ts";
-import { visible } from "./things.ts";
-import type { Save } from "./world.ts";
+import { reader, type Reader } from "../reader.ts";
+import { pageByCursor, pageByNumber, refuse, user, type Backend } from "../server.ts";
+import { visible } from "../things.ts";
+import type { Save } from "../world.ts";
 
 const USER = "/api/frontend/user";
 

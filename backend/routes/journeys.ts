@@ -1,8 +1,8 @@
-import { followersOf } from "./data/journeys.ts";
-import { stopRecord } from "./records/journey.ts";
-import { reader } from "./reader.ts";
-import { pageByNumber, user, type Backend } from "./server.ts";
-import { named, owned, visible } from "./things.ts";
+import { followersOf } from "../data/journeys.ts";
+import { stopRecord } from "../records/journey.ts";
+import { reader } from "../reader.ts";
+import { pageByNumber, user, type Backend } from "../server.ts";
+import { named, owned, visible } from "../things.ts";
 
 const JOURNEY = "/api/frontend/journey";
 

@@ -1,10 +1,10 @@
-import { matchesSearch } from "../src/core/search.ts";
-import { reportIdOf, spendingsOf, type Spending } from "./data/spendings.ts";
-import { serverTime } from "./data/times.ts";
-import { reportRecord, spendingRecord } from "./records/spending.ts";
-import { reader } from "./reader.ts";
-import { refuse, type Backend, type Call } from "./server.ts";
-import { visible } from "./things.ts";
+import { matchesSearch } from "../../src/core/search.ts";
+import { reportIdOf, spendingsOf, type Spending } from "../data/spendings.ts";
+import { serverTime } from "../data/times.ts";
+import { reportRecord, spendingRecord } from "../records/spending.ts";
+import { reader } from "../reader.ts";
+import { refuse, type Backend, type Call } from "../server.ts";
+import { visible } from "../things.ts";
 
 const REPORT = "/api/frontend/distribution-report";
 const SPENDING = "/api/frontend/expenditure";

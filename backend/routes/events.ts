@@ -1,13 +1,13 @@
-import { matchesSearch } from "../src/core/search.ts";
-import { CATEGORIES } from "./data/categories.ts";
-import { answersTo, categoryCodeOf, type Event, type EventAnswer } from "./data/events.ts";
-import { DAY } from "./data/times.ts";
-import { eventRecord } from "./records/event.ts";
-import { userRecord } from "./records.ts";
-import { reader, sees } from "./reader.ts";
-import { pageByNumber, refuse, user, type Backend, type Call } from "./server.ts";
-import { tellOwner } from "./telling.ts";
-import { named, owned, visible } from "./things.ts";
+import { matchesSearch } from "../../src/core/search.ts";
+import { CATEGORIES } from "../data/categories.ts";
+import { answersTo, categoryCodeOf, type Event, type EventAnswer } from "../data/events.ts";
+import { DAY } from "../data/times.ts";
+import { eventRecord } from "../records/event.ts";
+import { userRecord } from "../records.ts";
+import { reader, sees } from "../reader.ts";
+import { pageByNumber, refuse, user, type Backend, type Call } from "../server.ts";
+import { tellOwner } from "../telling.ts";
+import { named, owned, visible } from "../things.ts";
 
 const EVENT = "/api/frontend/event";
 

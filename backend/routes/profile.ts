@@ -1,9 +1,9 @@
-import { isValidUsername } from "../src/core/validation.ts";
-import { webAddress } from "../src/core/webAddress.ts";
-import type { Detail, Person, Picture } from "./people.ts";
-import { profileRecord, uploaded } from "./records.ts";
-import { body, refuse, user, type Backend } from "./server.ts";
-import type { World } from "./world.ts";
+import { isValidUsername } from "../../src/core/validation.ts";
+import { webAddress } from "../../src/core/webAddress.ts";
+import type { Detail, Person, Picture } from "../people.ts";
+import { profileRecord, uploaded } from "../records.ts";
+import { body, refuse, user, type Backend } from "../server.ts";
+import type { World } from "../world.ts";
 
 const ACCOUNT = "/api/frontend/account";
 const RENAMING_PAUSE = 30 * 86_400_000;

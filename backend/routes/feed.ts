@@ -1,17 +1,17 @@
-import { campaignRecord } from "./records/campaign.ts";
-import { likersOf } from "./data/comments.ts";
-import { statusOf, type Campaign } from "./data/campaigns.ts";
-import type { Post } from "./data/posts.ts";
-import { Dice } from "./data/random.ts";
-import { MINUTE } from "./data/times.ts";
-import { person, type Person } from "./people.ts";
-import { eventRecord } from "./records/event.ts";
-import { stopRecord } from "./records/journey.ts";
-import { milestoneRecord } from "./records/milestone.ts";
-import { postRecord } from "./records/post.ts";
-import { reader, type Reader } from "./reader.ts";
-import { pageByCursor, user, type Backend } from "./server.ts";
-import { visible } from "./things.ts";
+import { campaignRecord } from "../records/campaign.ts";
+import { likersOf } from "../data/comments.ts";
+import { statusOf, type Campaign } from "../data/campaigns.ts";
+import type { Post } from "../data/posts.ts";
+import { Dice } from "../data/random.ts";
+import { MINUTE } from "../data/times.ts";
+import { person, type Person } from "../people.ts";
+import { eventRecord } from "../records/event.ts";
+import { stopRecord } from "../records/journey.ts";
+import { milestoneRecord } from "../records/milestone.ts";
+import { postRecord } from "../records/post.ts";
+import { reader, type Reader } from "../reader.ts";
+import { pageByCursor, user, type Backend } from "../server.ts";
+import { visible } from "../things.ts";
 
 /** A line of the feed, at its time. */
 interface Item {

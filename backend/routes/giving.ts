@@ -1,14 +1,14 @@
 import { randomUUID } from "node:crypto";
-import { matchesSearch } from "../src/core/search.ts";
-import { statusOf } from "./data/campaigns.ts";
-import { companionsOf } from "./data/companions.ts";
-import { directGiftsOf, donorsOf, giftsOf, type Donor, type Gift } from "./data/gifts.ts";
-import { allGiven, findGiven, givenTo, type Given } from "./given.ts";
-import { giftRecord, ownGiftRecord } from "./records/gift.ts";
-import { donorRecord, seesDonor } from "./records/campaign.ts";
-import { reader, type Reader } from "./reader.ts";
-import { body, pageByCursor, refuse, user, visitor, type Backend, type Call } from "./server.ts";
-import { named } from "./things.ts";
+import { matchesSearch } from "../../src/core/search.ts";
+import { statusOf } from "../data/campaigns.ts";
+import { companionsOf } from "../data/companions.ts";
+import { directGiftsOf, donorsOf, giftsOf, type Donor, type Gift } from "../data/gifts.ts";
+import { allGiven, findGiven, givenTo, type Given } from "../given.ts";
+import { giftRecord, ownGiftRecord } from "../records/gift.ts";
+import { donorRecord, seesDonor } from "../records/campaign.ts";
+import { reader, type Reader } from "../reader.ts";
+import { body, pageByCursor, refuse, user, visitor, type Backend, type Call } from "../server.ts";
+import { named } from "../things.ts";
 
 const API = "/api/frontend";
 

@@ -1,13 +1,13 @@
-import { matchesSearch } from "../src/core/search.ts";
-import { statusOf, type Campaign } from "./data/campaigns.ts";
-import { giftsOf, paidGifts } from "./data/gifts.ts";
-import { campaignRecord, sumOf, wholeCampaignRecord } from "./records/campaign.ts";
-import { eventRecord } from "./records/event.ts";
-import { milestoneRecord } from "./records/milestone.ts";
-import { postRecord } from "./records/post.ts";
-import { reader, type Reader } from "./reader.ts";
-import { pageByCursor, pageByNumber, refuse, user, type Backend, type Call } from "./server.ts";
-import { named, visible } from "./things.ts";
+import { matchesSearch } from "../../src/core/search.ts";
+import { statusOf, type Campaign } from "../data/campaigns.ts";
+import { giftsOf, paidGifts } from "../data/gifts.ts";
+import { campaignRecord, sumOf, wholeCampaignRecord } from "../records/campaign.ts";
+import { eventRecord } from "../records/event.ts";
+import { milestoneRecord } from "../records/milestone.ts";
+import { postRecord } from "../records/post.ts";
+import { reader, type Reader } from "../reader.ts";
+import { pageByCursor, pageByNumber, refuse, user, type Backend, type Call } from "../server.ts";
+import { named, visible } from "../things.ts";
 
 const TARGET = "/api/frontend/donate-target";
 const URGENT = "/api/frontend/urgent";

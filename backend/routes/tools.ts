@@ -1,11 +1,11 @@
 import { readFile } from "node:fs/promises";
 import { streamSSE } from "hono/streaming";
-import { announcements } from "./announcements.ts";
-import { sendFile } from "./files.ts";
-import { findGiven } from "./given.ts";
-import { drawPicture } from "./pictures.ts";
-import { body, user, type Backend } from "./server.ts";
-import type { Fault } from "./switches.ts";
+import { announcements } from "../announcements.ts";
+import { sendFile } from "../files.ts";
+import { findGiven } from "../given.ts";
+import { drawPicture } from "../pictures.ts";
+import { body, user, type Backend } from "../server.ts";
+import type { Fault } from "../switches.ts";
 
 /** What is no part of the real server: pictures, web pages, push messages, and the switches for trying things. */
 export function tools(backend: Backend): void {
@@ -26,7 +26,7 @@ export function tools(backend: Backend): void {
 
   backend.get("/server/videos/:name{[a-z]+[.](webm|svg)}", async (call) => {
     const name = call.req.param("name");
-    const file = await readFile(new URL(`data/videos/${name}`, import.meta.url)).catch(() => undefined);
+    const file = await readFile(new URL(`../data/videos/${name}`, import.meta.url)).catch(() => undefined);
     return file
       ? sendFile(call, new Uint8Array(file), name.endsWith(".svg") ? "image/svg+xml" : "video/webm")
       : call.notFound();

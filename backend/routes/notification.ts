@@ -1,6 +1,6 @@
-import { GENERICS, noticeRecord } from "./records/notice.ts";
-import { reader } from "./reader.ts";
-import { body, pageByCursor, refuse, user, type Backend } from "./server.ts";
+import { GENERICS, noticeRecord } from "../records/notice.ts";
+import { reader } from "../reader.ts";
+import { body, pageByCursor, refuse, user, type Backend } from "../server.ts";
 
 const NOTIFICATION = "/api/frontend/notification";
 

@@ -1,9 +1,9 @@
-import { BACKGROUNDS } from "./data/posts.ts";
-import { postRecord } from "./records/post.ts";
+import { BACKGROUNDS } from "../data/posts.ts";
+import { postRecord } from "../records/post.ts";
 import { takeUploads } from "./media.ts";
-import { reader } from "./reader.ts";
-import { body, refuse, user, type Backend } from "./server.ts";
-import { named, owned } from "./things.ts";
+import { reader } from "../reader.ts";
+import { body, refuse, user, type Backend } from "../server.ts";
+import { named, owned } from "../things.ts";
 
 const POST = "/api/frontend/post";
 

@@ -1,5 +1,5 @@
-import { photo } from "./records.ts";
-import type { Backend } from "./server.ts";
+import { photo } from "../records.ts";
+import type { Backend } from "../server.ts";
 
 const CONFIG = {
   facebookPageUrl: "https://example.org/quenara",

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import * as z from "zod/mini";
-import { http } from "../src/core/http.ts";
-import { openSession, setTokenInfo } from "../src/core/session.ts";
-import { DonateTarget, DonateTargetNullable } from "../src/features/campaign/records.ts";
-import { FeedInfo } from "../src/features/feed/records.ts";
-import { UserClient } from "../src/features/profile/UserClient.ts";
-import { startBackend } from "./testing.ts";
-import type { World } from "./world.ts";
+import { http } from "../../src/core/http.ts";
+import { openSession, setTokenInfo } from "../../src/core/session.ts";
+import { DonateTarget, DonateTargetNullable } from "../../src/features/campaign/records.ts";
+import { FeedInfo } from "../../src/features/feed/records.ts";
+import { UserClient } from "../../src/features/profile/UserClient.ts";
+import { startBackend } from "../testing.ts";
+import type { World } from "../world.ts";
 
 beforeEach(async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});

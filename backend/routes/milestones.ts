@@ -1,8 +1,8 @@
-import { matchesSearch } from "../src/core/search.ts";
-import { milestoneRecord } from "./records/milestone.ts";
-import { reader } from "./reader.ts";
-import { pageByNumber, refuse, type Backend } from "./server.ts";
-import { owned, visible } from "./things.ts";
+import { matchesSearch } from "../../src/core/search.ts";
+import { milestoneRecord } from "../records/milestone.ts";
+import { reader } from "../reader.ts";
+import { pageByNumber, refuse, type Backend } from "../server.ts";
+import { owned, visible } from "../things.ts";
 
 const MILESTONE = "/api/frontend/milestone";
 

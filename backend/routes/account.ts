@@ -1,8 +1,8 @@
-import { isValidEmail } from "../src/core/validation.ts";
-import type { CodeType } from "./codes.ts";
-import type { Person } from "./people.ts";
-import { body, refuse, user, type Backend } from "./server.ts";
-import type { World } from "./world.ts";
+import { isValidEmail } from "../../src/core/validation.ts";
+import type { CodeType } from "../codes.ts";
+import type { Person } from "../people.ts";
+import { body, refuse, user, type Backend } from "../server.ts";
+import type { World } from "../world.ts";
 
 const ACCOUNT = "/api/frontend/account";
 

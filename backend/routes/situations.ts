@@ -1,9 +1,9 @@
-import { CATEGORIES } from "./data/categories.ts";
-import { situationRecord } from "./records/situation.ts";
-import { shortCampaignRecord } from "./records/campaign.ts";
-import { reader } from "./reader.ts";
-import type { Backend } from "./server.ts";
-import { named, visible } from "./things.ts";
+import { CATEGORIES } from "../data/categories.ts";
+import { situationRecord } from "../records/situation.ts";
+import { shortCampaignRecord } from "../records/campaign.ts";
+import { reader } from "../reader.ts";
+import type { Backend } from "../server.ts";
+import { named, visible } from "../things.ts";
 
 const SITUATION = "/api/frontend/circumstance";
 

@@ -1,18 +1,18 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import * as z from "zod/mini";
-import { http } from "../src/core/http.ts";
-import { ListMedia } from "../src/core/media.ts";
-import { openSession, setTokenInfo } from "../src/core/session.ts";
-import { settings } from "../src/core/settings.ts";
-import { Comment } from "../src/features/comment/records.ts";
-import { EventModel } from "../src/features/event/records.ts";
-import { FeedInfo, PostInfo } from "../src/features/feed/records.ts";
-import { CharityJourneyModel, MilestoneModel } from "../src/features/journey/records.ts";
-import { UserSimple } from "../src/core/users.ts";
-import { UserClient } from "../src/features/profile/UserClient.ts";
-import { CategorySituation, Situation } from "../src/features/situation/records.ts";
-import { startBackend } from "./testing.ts";
-import type { World } from "./world.ts";
+import { http } from "../../src/core/http.ts";
+import { ListMedia } from "../../src/core/media.ts";
+import { openSession, setTokenInfo } from "../../src/core/session.ts";
+import { settings } from "../../src/core/settings.ts";
+import { Comment } from "../../src/features/comment/records.ts";
+import { EventModel } from "../../src/features/event/records.ts";
+import { FeedInfo, PostInfo } from "../../src/features/feed/records.ts";
+import { CharityJourneyModel, MilestoneModel } from "../../src/features/journey/records.ts";
+import { UserSimple } from "../../src/core/users.ts";
+import { UserClient } from "../../src/features/profile/UserClient.ts";
+import { CategorySituation, Situation } from "../../src/features/situation/records.ts";
+import { startBackend } from "../testing.ts";
+import type { World } from "../world.ts";
 
 const warnings = vi.spyOn(console, "warn").mockImplementation(() => {});
 

@@ -1,8 +1,8 @@
-import { commentRecord, shownComments } from "./records/comment.ts";
-import { commentsOf, type Comment } from "./data/comments.ts";
-import { reader } from "./reader.ts";
-import { refuse, type Backend, type Call } from "./server.ts";
-import { named, type Kind } from "./things.ts";
+import { commentRecord, shownComments } from "../records/comment.ts";
+import { commentsOf, type Comment } from "../data/comments.ts";
+import { reader } from "../reader.ts";
+import { refuse, type Backend, type Call } from "../server.ts";
+import { named, type Kind } from "../things.ts";
 
 const PAGE = 20;
 

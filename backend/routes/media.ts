@@ -1,10 +1,10 @@
 import { randomUUID } from "node:crypto";
-import type { Medium } from "./data/campaigns.ts";
-import { uploaded } from "./records.ts";
-import { reader } from "./reader.ts";
-import { refuse, user, type Backend, type Call } from "./server.ts";
-import { visible } from "./things.ts";
-import type { World } from "./world.ts";
+import type { Medium } from "../data/campaigns.ts";
+import { uploaded } from "../records.ts";
+import { reader } from "../reader.ts";
+import { refuse, user, type Backend, type Call } from "../server.ts";
+import { visible } from "../things.ts";
+import type { World } from "../world.ts";
 
 const MEDIA = "/api/frontend/media";
 const LARGEST = 15 * 2 ** 20;

@@ -1,14 +1,14 @@
-import { matchesSearch } from "../src/core/search.ts";
-import { donorsOf } from "./data/gifts.ts";
-import { givenTo } from "./given.ts";
-import type { Linked } from "./links.ts";
-import { reader } from "./reader.ts";
-import { donorRecord } from "./records/campaign.ts";
-import { tellOwner } from "./telling.ts";
-import { visible } from "./things.ts";
-import { areApart, avatar, pageRecord, userRecord } from "./records.ts";
-import { pageByCursor, pageByNumber, refuse, user, visitor, type Backend, type Call } from "./server.ts";
-import type { Person, World } from "./world.ts";
+import { matchesSearch } from "../../src/core/search.ts";
+import { donorsOf } from "../data/gifts.ts";
+import { givenTo } from "../given.ts";
+import type { Linked } from "../links.ts";
+import { reader } from "../reader.ts";
+import { donorRecord } from "../records/campaign.ts";
+import { tellOwner } from "../telling.ts";
+import { visible } from "../things.ts";
+import { areApart, avatar, pageRecord, userRecord } from "../records.ts";
+import { pageByCursor, pageByNumber, refuse, user, visitor, type Backend, type Call } from "../server.ts";
+import type { Person, World } from "../world.ts";
 
 const USER = "/api/frontend/user";
 

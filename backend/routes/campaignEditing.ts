@@ -1,16 +1,16 @@
-import type { Call } from "./server.ts";
-import { categoryOf, CATEGORIES } from "./data/categories.ts";
-import { accountOf, type Campaign } from "./data/campaigns.ts";
-import { CAUSES, type CauseName } from "./data/causes.ts";
-import { giftsOf } from "./data/gifts.ts";
-import type { Place } from "./data/places.ts";
-import { formatServerDate } from "../src/core/dates.ts";
+import type { Call } from "../server.ts";
+import { categoryOf, CATEGORIES } from "../data/categories.ts";
+import { accountOf, type Campaign } from "../data/campaigns.ts";
+import { CAUSES, type CauseName } from "../data/causes.ts";
+import { giftsOf } from "../data/gifts.ts";
+import type { Place } from "../data/places.ts";
+import { formatServerDate } from "../../src/core/dates.ts";
 import { keepFile, takeUploads } from "./media.ts";
-import { uploaded } from "./records.ts";
-import { wholeCampaignRecord } from "./records/campaign.ts";
-import { reader } from "./reader.ts";
-import { body, refuse, user, type Backend } from "./server.ts";
-import { owned, visible } from "./things.ts";
+import { uploaded } from "../records.ts";
+import { wholeCampaignRecord } from "../records/campaign.ts";
+import { reader } from "../reader.ts";
+import { body, refuse, user, type Backend } from "../server.ts";
+import { owned, visible } from "../things.ts";
 
 const TARGET = "/api/frontend/donate-target";
 

@@ -1,5 +1,5 @@
 import { report } from "./reactions.ts";
-import { user, type Backend } from "./server.ts";
+import { user, type Backend } from "../server.ts";
 
 /** The account that answers for the operator. */
 const OPERATOR = "3";

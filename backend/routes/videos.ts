@@ -1,9 +1,9 @@
-import { matchesSearch } from "../src/core/search.ts";
-import { likersOf } from "./data/comments.ts";
-import { postRecord } from "./records/post.ts";
-import { reader, type Reader } from "./reader.ts";
-import { pageByNumber, type Backend } from "./server.ts";
-import { visible } from "./things.ts";
+import { matchesSearch } from "../../src/core/search.ts";
+import { likersOf } from "../data/comments.ts";
+import { postRecord } from "../records/post.ts";
+import { reader, type Reader } from "../reader.ts";
+import { pageByNumber, type Backend } from "../server.ts";
+import { visible } from "../things.ts";
 
 const POST = "/api/frontend/post";
 
