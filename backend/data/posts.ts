@@ -66,7 +66,7 @@ function photos(id: string, scene: string, dice: Dice): Medium[] {
   });
 }
 
-type Content = Pick<Post, "type" | "content" | "medias" | "backgroundId" | "link">;
+type Posted = Pick<Post, "type" | "content" | "medias" | "backgroundId" | "link">;
 
 type Kind = "photos" | "words" | "video" | "link";
 
@@ -80,7 +80,7 @@ function kindOf(dice: Dice): Kind {
 }
 
 /** What somebody posts about a place, in the pictures of what is done there. */
-function made(kind: Kind, id: string, place: string, scene: CauseName, dice: Dice): Content {
+function made(kind: Kind, id: string, place: string, scene: CauseName, dice: Dice): Posted {
   const cause: Cause = CAUSES[scene];
   const say = (texts: readonly (string | null)[]) => {
     const text = dice.pick(texts);
@@ -100,7 +100,7 @@ function made(kind: Kind, id: string, place: string, scene: CauseName, dice: Dic
 }
 
 /** People change their pictures, and come new to the app. */
-function change(id: string, owner: Person, dice: Dice): Content | undefined {
+function change(id: string, owner: Person, dice: Dice): Posted | undefined {
   const kind = dice.between(1, 100);
   const picture = (name: string, width: number, height: number): Medium => ({
     id: `${id}-photo`,

@@ -121,6 +121,39 @@ test("money arrives: announced, paid, and then part of every sum", async () => {
   await expect(paused).rejects.toMatchObject({ errorCode: "donate-target-not-on-going" });
 });
 
+test("a gift moves to another campaign of the same owner, with its money", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const raised = async (id: string) => (await UserClient.getDonateTarget(id)).actualAmount!;
+  const [from, to] = [await raised("c8"), await raised("c7")];
+  const gift = (await UserClient.getDonateTargetListDonation("c8", null, null)).list.at(-1)!;
+  await UserClient.updateDonateResponse(gift.id, "Cho mái trường", "c7");
+  expect([await raised("c8"), await raised("c7")]).toEqual([from - gift.amount, to + gift.amount]);
+  expect(await UserClient.getDonateResponseById(gift.id)).toMatchObject({ message: "Cho mái trường" });
+  const toOthers = UserClient.updateDonateResponse(gift.id, null, "c1");
+  await expect(toOthers).rejects.toMatchObject({ errorCode: "invalid-donate-target-id" });
+});
+
+test("a companion asks, is accepted by the owner alone, and then stands everywhere", async () => {
+  await using world = await startBackend();
+  world.content.campaigns.find(({ id }) => id === "c8")!.autoConfirm = false;
+  await signIn(world, "lan");
+  const request = { body: { targetAmount: 5_000_000, donateTargetId: "c8" }, answer: z.object({ id: z.string() }) };
+  const { id } = await http.post(`${API}/companion`, request);
+  const status = async () => (await UserClient.getDonateTarget("c8")).companionStatus;
+  expect(await status()).toBe(1);
+  expect(await UserClient.getCampaigns(1, 10, 2, "1")).toEqual([]);
+  const accept = () => http.put(`${API}/companion/${id}/update-status`, { body: { status: 2 } });
+  await expect(accept()).rejects.toMatchObject({ errorCode: "permission-denied" });
+  await signIn(world, "quan");
+  await accept();
+  await signIn(world, "lan");
+  expect(await status()).toBe(2);
+  expect(await UserClient.getCampaigns(1, 10, 2, "1")).toMatchObject([{ id, donateTargetId: "c8" }]);
+  expect(await UserClient.getListCompanionDonateTarget(true, 1)).toMatchObject([{ id: "c8" }]);
+  expect(await UserClient.getListCompanionDonateTarget(false, 1)).toEqual([]);
+});
+
 test("an owner is told once who likes something, in the list and by push", async () => {
   await using world = await startBackend();
   const pushed: Record<string, string>[] = [];
