@@ -2,8 +2,7 @@ import * as z from "zod/mini";
 import { Photos } from "./media.ts";
 import { preference } from "./stores.ts";
 import { UserProfileNullable } from "./users.ts";
-
-const text = z.nullish(z.string());
+import { text } from "./fields.ts";
 
 /** What the operator can change without a new version of the app. */
 export const Config = z.object({

@@ -1,12 +1,7 @@
 import * as z from "zod/mini";
 import { listOf, orElse } from "./decode.ts";
 import { Photo } from "./media.ts";
-
-const text = z.nullish(z.string());
-const flag = z.nullish(z.boolean());
-const whole = z.nullish(z.int());
-const amount = z.nullish(z.number());
-const no = orElse(z.boolean(), false);
+import { flag, no, real, text, whole } from "./fields.ts";
 
 /** A linked bank account. */
 export const BankAccount = z.object({
@@ -15,7 +10,7 @@ export const BankAccount = z.object({
   bankName: z.string(),
   accountNo: z.string(),
   accountName: z.string(),
-  accountBalance: amount,
+  accountBalance: real,
   supportTransactionHistory: z.boolean(),
   defaultAccount: z.boolean(),
   updatedTime: text,
@@ -118,15 +113,15 @@ export const UserProfileNullable = z.object({
   createdTime: text,
   totalDonate: whole,
   totalDonator: whole,
-  receivedMoney: amount,
-  notedMoney: amount,
+  receivedMoney: real,
+  notedMoney: real,
   incognito: no,
   redCrossLevel: whole,
-  totalDonatedAmount: amount,
+  totalDonatedAmount: real,
   donatedNumber: whole,
   countDonate: whole,
-  reward: amount,
-  totalMoney: amount,
+  reward: real,
+  totalMoney: real,
   totalOrg: whole,
   rank: whole,
 });
@@ -135,7 +130,7 @@ export type UserProfileNullable = z.infer<typeof UserProfileNullable>;
 /** A recent donor. */
 export const UserDonator = z.object({
   user: z.nullish(UserSimple),
-  amount,
+  amount: real,
   userName: text,
   incognito: no,
 });

@@ -6,12 +6,7 @@ import { UserDonator, UserSimple, UserSimpleAllNullable } from "../../core/users
 import { Comment } from "../comment/records.ts";
 import { Situation } from "../situation/records.ts";
 import { DonateBankAccountTransaction } from "../statement/records.ts";
-
-const text = z.nullish(z.string());
-const flag = z.nullish(z.boolean());
-const no = orElse(z.boolean(), false);
-const whole = z.nullish(z.int());
-const real = z.nullish(z.number());
+import { flag, no, real, text, whole } from "../../core/fields.ts";
 
 /** The account that receives a donation. */
 export const DonationAccount = z.object({

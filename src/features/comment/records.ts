@@ -1,8 +1,6 @@
 import * as z from "zod/mini";
 import { UserSimple } from "../../core/users.ts";
-
-const text = z.nullish(z.string());
-const whole = z.nullish(z.int());
+import { text, whole } from "../../core/fields.ts";
 
 /** A comment on a post, campaign, event, milestone or situation, or a reply to one. */
 export const Comment = z.object({

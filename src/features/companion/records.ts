@@ -3,18 +3,15 @@ import { listOf, orElse } from "../../core/decode.ts";
 import { Media, Photo } from "../../core/media.ts";
 import { UserDonator, UserProfileNullable } from "../../core/users.ts";
 import { DonateTargetNullable } from "../campaign/records.ts";
-
-const text = z.nullish(z.string());
-const amount = z.nullish(z.number());
-const no = orElse(z.boolean(), false);
+import { no, real, text } from "../../core/fields.ts";
 
 /** A campaign that somebody accompanies, as their page lists it. */
 export const CampaignCompanionModel = z.object({
   /** The companionship's own id. */
   id: text,
   /** The companion's share of the goal. */
-  targetAmount: amount,
-  donateAmount: amount,
+  targetAmount: real,
+  donateAmount: real,
   donateTargetName: text,
   ownerName: text,
   endTime: text,
@@ -40,10 +37,10 @@ export const CompanionModel = z.object({
   acceptedTime: text,
   user: z.nullish(UserProfileNullable),
   owner: z.nullish(UserProfileNullable),
-  totalTime: amount,
+  totalTime: real,
   /** Their share of the goal, and what came in through them. */
-  targetAmount: amount,
-  donateAmount: amount,
+  targetAmount: real,
+  donateAmount: real,
   deleteReason: text,
   cancelReason: text,
   /** As in `typeCompanionValue`. */

@@ -6,10 +6,8 @@ import { DonateTarget } from "../campaign/records.ts";
 import { Comment } from "../comment/records.ts";
 import { CategorySituation } from "../situation/records.ts";
 import { BankAccountTransaction } from "../statement/records.ts";
+import { flag, no, text } from "../../core/fields.ts";
 
-const text = z.nullish(z.string());
-const flag = z.nullish(z.boolean());
-const no = orElse(z.boolean(), false);
 const none = orElse(z.int(), 0);
 const place = z.nullish(z.number());
 

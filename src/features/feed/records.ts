@@ -7,10 +7,7 @@ import { Comment } from "../comment/records.ts";
 import { EventModel } from "../event/records.ts";
 import { CharityJourneyModel, MilestoneModel } from "../journey/records.ts";
 import { BankAccountTransaction } from "../statement/records.ts";
-
-const text = z.nullish(z.string());
-const flag = z.nullish(z.boolean());
-const no = orElse(z.boolean(), false);
+import { flag, no, text } from "../../core/fields.ts";
 
 /** The picture and text colour of a post that is only text. */
 export const PostBackground = z.object({

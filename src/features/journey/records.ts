@@ -5,10 +5,8 @@ import { UserProfileNullable, UserSimpleAllNullable } from "../../core/users.ts"
 import { DonateTarget, DonateTargetNullable } from "../campaign/records.ts";
 import { Comment } from "../comment/records.ts";
 import { BankAccountTransaction } from "../statement/records.ts";
+import { flag, no, text } from "../../core/fields.ts";
 
-const text = z.nullish(z.string());
-const flag = z.nullish(z.boolean());
-const no = orElse(z.boolean(), false);
 const none = orElse(z.int(), 0);
 const place = z.nullish(z.number());
 

@@ -4,9 +4,7 @@ import { typeExpenditures } from "../../core/enumerations/campaigns.ts";
 import { Media } from "../../core/media.ts";
 import { UserSimpleAllNullable } from "../../core/users.ts";
 import { Situation } from "../situation/records.ts";
-
-const text = z.nullish(z.string());
-const real = z.nullish(z.number());
+import { real, text } from "../../core/fields.ts";
 
 /** Travels as its number, from 1 on. */
 const Kind = z.codec(z.nullish(z.literal([1, 2, 3])), z.enum(typeExpenditures), {

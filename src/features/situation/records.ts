@@ -3,8 +3,8 @@ import { listOf, orElse } from "../../core/decode.ts";
 import { MarkerType } from "../../core/enumerations/situations.ts";
 import { Photos } from "../../core/media.ts";
 import { Comment } from "../comment/records.ts";
+import { text } from "../../core/fields.ts";
 
-const text = z.nullish(z.string());
 const place = z.nullish(z.number());
 
 /** A category of situations, and of events. */

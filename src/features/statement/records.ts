@@ -1,8 +1,5 @@
 import * as z from "zod/mini";
-
-const text = z.nullish(z.string());
-const flag = z.nullish(z.boolean());
-const amount = z.nullish(z.number());
+import { flag, real, text } from "../../core/fields.ts";
 
 /** The donation that a line of a statement was matched to. */
 export const BankAccountTransactionDonate = z.object({
@@ -24,8 +21,8 @@ export const BankAccountTransaction = z.object({
   type: z.enum(["CREDIT", "DEBIT"]),
   method: text,
   transactionAmount: z.number(),
-  feeAmount: amount,
-  balanceAmount: amount,
+  feeAmount: real,
+  balanceAmount: real,
   otherBankCode: text,
   otherBankPhoto: text,
   otherAccountDisplayName: text,
@@ -51,8 +48,8 @@ export const DonateBankAccountTransaction = z.object({
   type: z.string(),
   method: text,
   transactionAmount: z.number(),
-  feeAmount: amount,
-  balanceAmount: amount,
+  feeAmount: real,
+  balanceAmount: real,
   otherBankCode: text,
   otherBankPhoto: text,
   otherAccountNo: text,
