@@ -61,6 +61,11 @@ export async function signIn(page: Page, username: string, { allowsNotifications
   // Otherwise the app asks for them a moment later, over whatever the test is doing.
   if (allowsNotifications) await page.context().grantPermissions(["notifications"]);
   await openLogin(page);
+  await giveLogin(page, username);
+}
+
+/** The same, on the sign-in page. */
+export async function giveLogin(page: Page, username: string): Promise<void> {
   await page.getByLabel("Email").fill(`${username}@example.com`);
   await page.getByLabel("Mật khẩu", { exact: true }).fill("matkhau123");
   // The home page, which has a button of that name too, may still be seen beneath.

@@ -127,14 +127,20 @@ export const UserProfileNullable = z.object({
 });
 export type UserProfileNullable = z.infer<typeof UserProfileNullable>;
 
-/** A recent donor. */
-export const UserDonator = z.object({
+const SentDonator = z.object({
   user: z.nullish(UserSimple),
   amount: real,
   userName: text,
   incognito: no,
 });
-export type UserDonator = z.infer<typeof UserDonator>;
+export type UserDonator = z.infer<typeof SentDonator>;
+
+/** A recent donor. Who gives anonymously has neither name nor photo anywhere in the app, whatever was sent. */
+export const UserDonator = z.codec(SentDonator, z.custom<UserDonator>(), {
+  decode: (sent) =>
+    sent.incognito || sent.user?.incognito ? { ...sent, incognito: true, user: null, userName: null } : sent,
+  encode: (donator) => donator,
+});
 
 /** What a user's page shows of them. */
 export const UserFullProfile = z.object({

@@ -13,8 +13,6 @@ const MARGINS = 32;
 
 const NAMED = 2;
 
-const isUnknown = ({ user, incognito }: UserDonator) => incognito || user?.incognito === true;
-
 interface Props {
   readonly donateTargetId: string;
   readonly recentDonators: readonly UserDonator[];
@@ -23,9 +21,7 @@ interface Props {
 }
 
 function Summary({ recentDonators, nbDonator }: Omit<Props, "donateTargetId">): ReactNode {
-  const names = recentDonators
-    .flatMap((donor) => (isUnknown(donor) ? [] : (donor.user?.fullname ?? donor.userName ?? [])))
-    .slice(0, NAMED);
+  const names = recentDonators.flatMap(({ user, userName }) => user?.fullname ?? userName ?? []).slice(0, NAMED);
   const others = nbDonator - names.length;
   if (names.length === 0) return `${formatNumber(nbDonator)} ${t("user-page.donate-short-1", nbDonator)}`;
   return (
@@ -55,7 +51,7 @@ export function DonateTargetDonatorListWidget({ donateTargetId, recentDonators, 
       <span className="flex h-11 gap-1">
         {shown.map((donor, index) => (
           <span key={index} className="relative size-10 shrink-0">
-            <CircleUserAvatar photo={donor.user?.profilePhoto} size={40} incognito={!donor.user || isUnknown(donor)} />
+            <CircleUserAvatar photo={donor.user?.profilePhoto} size={40} incognito={!donor.user} />
             {index === fitting - 1 && recentDonators.length > fitting && (
               <span className="absolute inset-0 grid place-items-center rounded-full bg-black/50 text-white">
                 <IconMore />

@@ -1,0 +1,137 @@
+import type { Page } from "@playwright/test";
+import { companionsOf } from "../backend/data/companions.ts";
+import { expect, giveLogin, openApp, signIn, test } from "./app.ts";
+import { top } from "./steps.ts";
+
+const detail = (page: Page) => page.locator('[data-route="/donate_target_detail"]');
+const section = (page: Page, title: string) =>
+  detail(page)
+    .locator("section")
+    .filter({ has: page.getByRole("heading", { name: title }) });
+
+/** Opens something from the campaign's page, sees which page that is, and comes back. */
+async function visit(page: Page, name: string | RegExp, route: string, within = detail(page)): Promise<void> {
+  await within.getByRole("button", { name, exact: true }).first().click();
+  await expect(top(page)).toHaveAttribute("data-route", route);
+  await page.goBack();
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
+}
+
+test("a giver sees who gives, who collects, whom it helps, where it went and what was spent", async ({ page }) => {
+  await openApp(page, "/donate-target/c1");
+
+  await visit(page, /người khác đã ủng hộ/, "/donate_target_user_donate_list");
+
+  const situations = section(page, "Hoàn cảnh được giúp đỡ (6)");
+  await expect(situations.getByRole("button")).toHaveCount(6);
+  await visit(page, "Xem tất cả", "list-situation-donate-target-screen", situations);
+
+  const companions = section(page, "Đồng hành gây quỹ (12)");
+  await expect(companions.getByRole("listitem")).toHaveCount(3);
+  await visit(page, /^1?.*Đã kêu gọi/, "/companion_companion_screen", companions);
+  await visit(page, "Xem tất cả", "/list_companion_screen", companions);
+
+  const journey = section(page, "Hành trình thiện nguyện (7)");
+  await visit(page, /Trao tận tay/, "/DetailCharityScreen", journey);
+  await visit(page, "Xem tất cả", "/DetailCharityJourney", journey);
+
+  const spendings = section(page, "Báo cáo thu chi");
+  await expect(spendings.getByText("(3)")).toHaveCount(1);
+  await visit(page, /Mũ len và tất/, "detail_spending_screen", spendings);
+  await visit(page, "Xem tất cả", "/DonationReportDetailScreen", spendings);
+
+  await visit(page, "Sự kiện", "/ListEventScreen");
+  await visit(page, "Cột mốc", "/list_milestone_screen");
+});
+
+test("photos open one by one and all together, and only their owner chooses some to delete", async ({
+  page,
+  world,
+}) => {
+  const campaign = world.content.campaigns[0]!;
+  await openApp(page, "/donate-target/c1");
+  const photos = section(page, "Hình ảnh và video");
+  await expect(photos.getByRole("button", { name: /^Ảnh/ })).toHaveCount(10);
+  await visit(page, "Ảnh 2 trên 12", "/media_view", photos);
+  await photos.getByRole("button", { name: "Xem tất cả" }).click();
+  const gallery = page.locator('[data-route="/donate_target_show_all_images_screen"]');
+  const all = gallery.getByRole("button", { name: /^Ảnh/ });
+  await expect(all).toHaveCount(12);
+  await expect(gallery.getByRole("button", { name: /Sửa|Thêm ảnh/ })).toHaveCount(0);
+
+  await page.goto("/home");
+  await signIn(page, "nangam");
+  await page.goto("/donate-target/c1");
+  await photos.getByRole("button", { name: "Xem tất cả" }).click();
+  await gallery.getByRole("button", { name: "Sửa" }).click();
+  await expect(gallery.getByRole("button", { name: "Thêm ảnh" })).toHaveCount(0);
+  for (const at of [4, 2, 4, 7]) await all.nth(at).click();
+  await expect(gallery.getByRole("heading", { name: "2 ảnh đã chọn" })).toBeVisible();
+  await expect(all.nth(7)).toHaveText("2");
+  await page.goBack();
+  await expect(gallery.getByRole("heading", { name: "Hình ảnh và video" })).toBeVisible();
+  await expect(gallery.getByRole("button", { name: "Thêm ảnh" })).toBeVisible();
+
+  const [, , third, , fifth] = campaign.medias;
+  await gallery.getByRole("button", { name: "Sửa" }).click();
+  await all.nth(4).click();
+  await all.nth(2).click();
+  world.switches.faults.push({ path: "donate-target/c1/update-photos", status: 500, times: 1 });
+  await gallery.getByRole("button", { name: "Xóa ảnh đã chọn" }).click();
+  await page.getByRole("dialog").getByRole("button").last().click();
+  await expect(gallery.getByRole("heading", { name: "2 ảnh đã chọn" })).toBeVisible();
+  await gallery.getByRole("button", { name: "Xóa ảnh đã chọn" }).click();
+  await expect(page.getByText("Đã xóa 2 ảnh.")).toBeVisible();
+  await expect(all).toHaveCount(10);
+  expect(campaign.medias).toHaveLength(10);
+  expect(campaign.medias).not.toContain(third);
+  expect(campaign.medias).not.toContain(fifth);
+  await page.goBack();
+  await expect(photos.getByRole("button", { name: "Ảnh 1 trên 10" })).toBeVisible();
+});
+
+test("without its last photo a campaign's gallery closes, and the owner is offered to add some", async ({
+  page,
+  world,
+}) => {
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.goto("/donate-target/c5");
+  const photos = section(page, "Hình ảnh và video");
+  await photos.getByRole("button", { name: "Xem tất cả" }).click();
+  await top(page).getByRole("button", { name: "Ảnh 1 trên 2" }).click();
+  for (const left of [1, 0]) {
+    await top(page).getByRole("button", { name: "Tùy chọn khác" }).click();
+    await top(page).getByRole("button", { name: "Xóa ảnh" }).click();
+    await top(page).getByRole("button", { name: "Xóa ảnh" }).click();
+    await expect(() => expect(world.content.campaigns[4]!.medias).toHaveLength(left)).toPass();
+  }
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
+  await visit(page, "Thêm ảnh", "/multi_choice_image");
+  await visit(page, "Thêm hoàn cảnh", "selected_list_situation");
+  await visit(page, "Thêm chặng đầu tiên", "/add_charity_journey_screen");
+});
+
+test("who wants to collect for a campaign signs in first, comes back to it, and can do so once", async ({
+  page,
+  world,
+}) => {
+  await page.context().grantPermissions(["notifications"]);
+  await openApp(page, "/donate-target/c1");
+  const accompany = detail(page).getByRole("button", { name: "Đồng hành", exact: true });
+  await accompany.click();
+  await page.getByRole("dialog").getByRole("button", { name: "Đăng nhập hoặc đăng ký" }).click();
+  await giveLogin(page, "lan");
+  await accompany.click();
+  await expect(top(page)).toHaveAttribute("data-route", "/register_companion_screen");
+
+  const now = Date.now();
+  const mine = { id: "mine", personId: world.person("lan")!.id, created: now, updated: now, targetAmount: 5_000_000 };
+  companionsOf(world.content.campaigns[0]!).push({ ...mine, accepted: null, status: 1, reason: null });
+  await page.goBack();
+  await expect(detail(page).getByText("Bạn đã đăng ký đồng hành cùng chiến dịch")).toBeVisible();
+  await expect(accompany).toHaveCount(0);
+  await visit(page, "Ủng hộ", "/donate_companion_screen");
+  await page.goBack();
+  await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
+});
