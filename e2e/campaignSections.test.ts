@@ -112,6 +112,30 @@ test("without its last photo a campaign's gallery closes, and the owner is offer
   await visit(page, "Thêm chặng đầu tiên", "/add_charity_journey_screen");
 });
 
+test("four people in need stand in a row, and from five on all of them have a page", async ({ page }) => {
+  await openApp(page);
+  for (const [id, title, buttons] of [
+    ["c13", "Hoàn cảnh được giúp đỡ (4)", 4],
+    ["c8", "Hoàn cảnh được giúp đỡ (5)", 6],
+  ] as const) {
+    await page.goto(`/donate-target/${id}`);
+    await expect(section(page, title).getByRole("button")).toHaveCount(buttons);
+  }
+});
+
+test("the owner of a journey shares each of its stops once", async ({ page, world }) => {
+  const [campaign] = world.content.campaigns;
+  for (const stop of world.content.stops) if (stop.campaign === campaign) stop.shared = null;
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.goto("/donate-target/c1");
+  const share = section(page, "Hành trình thiện nguyện (7)").getByRole("button", { name: "Chia sẻ" });
+  await expect(share).toHaveCount(5);
+  await share.nth(1).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Chia sẻ" }).click();
+  await expect(share).toHaveCount(4);
+});
+
 test("who wants to collect for a campaign signs in first, comes back to it, and can do so once", async ({
   page,
   world,

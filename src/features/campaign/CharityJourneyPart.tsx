@@ -6,6 +6,7 @@ import { ItemCharityJourney } from "../journey/cards/ItemCharityJourney.tsx";
 import { journeys as stops } from "../journey/journeys.ts";
 import type { CharityJourneyList, CharityJourneyModel } from "../journey/records.ts";
 import { openAddCharityJourney, openDetailCharity, openDetailCharityJourney } from "../journey/routes.ts";
+import { shareCharityToFeed } from "../journey/shareCharity.tsx";
 import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
 import type { PartProps } from "./parts.ts";
 import { SectionHeading } from "./SectionHeading.tsx";
@@ -26,6 +27,7 @@ function Stop({ sent, position, isOwner }: StopProps): ReactNode {
       position={position}
       journey={journey}
       onTap={() => void openDetailCharity({ journey, isMe: isOwner, index: position + 1 })}
+      onShare={isOwner && !journey.shared ? () => shareCharityToFeed(journey, position) : undefined}
     />
   );
 }
