@@ -54,7 +54,7 @@ function LayerView({
       data-clear={isClear || undefined}
       data-leaving={leaving || undefined}
       inert={!isTop}
-      className={`absolute inset-0 overflow-hidden ${PLACES[route.kind]}`}
+      className={`absolute isolate inset-0 overflow-hidden ${PLACES[route.kind]}`}
       style={{ contentVisibility: isHidden ? "hidden" : undefined }}
       onClick={(event) => {
         if (event.target === event.currentTarget && route.kind !== "page") void navigator.back();
