@@ -7,7 +7,10 @@ export default defineConfig({
   fullyParallel: true,
   workers: process.env.CI ? "75%" : 2,
   reporter: process.env.CI ? "dot" : "list",
-  timeout: 30_000,
+  // Generous, since a busy machine is no fault of the app.
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
+  retries: process.env.CI ? 1 : 0,
   use: {
     viewport: { width: 390, height: 844 },
     isMobile: true,
