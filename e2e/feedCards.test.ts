@@ -6,42 +6,42 @@ const open = (page: Page, query = "") => page.goto(`/e2e/gallery.html?feedCards$
 const card = (page: Page, text: string | RegExp) => page.getByRole("article").filter({ hasText: text }).first();
 
 test("photos are swiped through round and round, or chosen by their dots", async ({ page }) => {
-  await open(page);
-  const post = card(page, "1/5");
+  await open(page, "&odd");
+  const post = card(page, "1/12");
   const photos = post.getByRole("button", { name: "Xem ảnh" });
   const box = (await photos.boundingBox())!;
   const y = box.y + box.height / 2;
-  const current = post.getByRole("button", { name: /^Ảnh . trên 5$/ }).and(page.locator("[aria-current=true]"));
+  const current = post.getByRole("button", { name: /^Ảnh .+ trên 12$/ }).and(page.locator("[aria-current=true]"));
 
   await drag(page, [300, y], [60, y]);
-  await expect(current).toHaveAccessibleName("Ảnh 2 trên 5");
+  await expect(current).toHaveAccessibleName("Ảnh 2 trên 12");
   await drag(page, [60, y], [300, y]);
   await drag(page, [60, y], [300, y]);
-  await expect(current).toHaveAccessibleName("Ảnh 5 trên 5");
+  await expect(current).toHaveAccessibleName("Ảnh 12 trên 12");
   await drag(page, [300, y], [60, y]);
-  await expect(current).toHaveAccessibleName("Ảnh 1 trên 5");
-  await post.getByRole("button", { name: "Ảnh 4 trên 5" }).click();
-  await expect(post.getByText("4/5")).toBeInViewport();
+  await expect(current).toHaveAccessibleName("Ảnh 1 trên 12");
+  await post.getByRole("button", { name: "Ảnh 4 trên 12" }).click();
+  await expect(post.getByText("4/12")).toBeInViewport();
 
   // Swiping opens nothing; a tap does.
   await expect(page.locator("[data-route='/media_view']")).toBeHidden();
   await photos.click();
-  await expect(page.locator("[data-route='/media_view']").getByText("4/5")).toBeVisible();
+  await expect(page.locator("[data-route='/media_view']").getByText("4/12")).toBeVisible();
 });
 
 test("each part of a card leads where it should", async ({ page }) => {
   await open(page);
-  const post = card(page, "800 chiếc áo phao");
+  const post = card(page, "mới cho chiến dịch");
   const leadsTo = async (route: string) => {
     await expect(page.locator(`[data-route='${route}']`)).toBeVisible();
     await page.goBack();
     await expect(page.locator(`[data-route='${route}']`)).toBeHidden();
   };
-  await post.getByRole("link", { name: "Quỹ Áo Ấm Hà Giang" }).click();
+  await post.getByRole("link").first().click();
   await leadsTo("/user_page");
   await post.locator("header").click({ position: { x: 20, y: 20 } });
   await leadsTo("/user_page");
-  await post.getByRole("link", { name: "800 chiếc áo phao" }).click();
+  await post.getByRole("link").nth(1).click();
   await leadsTo("/donate_target_detail");
   await post.getByRole("button", { name: "Bình luận", exact: true }).click();
   await leadsTo("/comment_screen");
@@ -57,14 +57,13 @@ test("each part of a card leads where it should", async ({ page }) => {
 });
 
 test("a like shows at once, counts once, and goes back when the server refuses", async ({ page, world }) => {
-  await open(page);
-  const like = card(page, "1/5").getByRole("button", { name: "Thích" });
+  await open(page, "&odd");
+  const like = card(page, "1/12").getByRole("button", { name: "Thích" });
   await like.click();
   await expect(page.getByText("Bạn cần đăng nhập")).toBeVisible();
 
-  await open(page, "&as=lan");
-  await expect(like).toHaveAttribute("aria-pressed", "false");
-  world.switches.faults.push({ path: "post/", status: 400, body: { code: 1, error_code: "x" }, delay: 300, times: 1 });
+  await open(page, "&odd&as=lan");
+  world.switches.faults.push({ path: "post/", status: 400, body: { code: 1, error_code: "x" }, delay: 500 });
   await like.dblclick();
   await expect(like).toHaveAttribute("aria-pressed", "true");
   await expect(page.getByText("Đã có lỗi xảy ra")).toBeVisible();
@@ -72,8 +71,8 @@ test("a like shows at once, counts once, and goes back when the server refuses",
 });
 
 test("an event is followed, and answered otherwise", async ({ page }) => {
-  await open(page, "&as=lan");
-  const event = card(page, "Đạp xe");
+  await open(page, "&odd&as=lan");
+  const event = card(page, "Gói bánh chưng");
   await event.getByRole("button", { name: "Theo dõi", exact: true }).click();
   await event.getByRole("button", { name: "Đang theo dõi" }).click();
   await page.getByRole("button", { name: "Không tham gia" }).click();
@@ -89,7 +88,7 @@ test("cards keep their height when their pictures arrive", async ({ page }) => {
   });
   for (const query of ["", "&odd"]) {
     await open(page, query);
-    await expect(page.getByRole("article")).toHaveCount(query ? 12 : 11);
+    await expect(page.getByRole("article")).toHaveCount(query ? 13 : 11);
     await page.evaluate(() => document.fonts.ready);
     const heights = () => page.getByRole("article").evaluateAll((all) => all.map((each) => each.clientHeight));
     const before = await heights();

@@ -36,7 +36,7 @@ function oddOnes(items: readonly FeedInfo[]): FeedInfo[] {
       ...item,
       id,
       type: "POST_TRENDING",
-      post: { ...item.post!, id, lastComment: null, nbComment: 0, ...changes },
+      post: { ...item.post!, id, liked: false, lastComment: null, nbComment: 0, ...changes },
     };
   };
   const media = of("MEDIA PHOTO").post!.medias![0]!;
@@ -72,6 +72,11 @@ function oddOnes(items: readonly FeedInfo[]): FeedInfo[] {
     target("nothing", { actualAmount: 0, nbDonator: 0, recentDonators: [], endTime: null }),
     target("paused", { status: "PAUSE", name: LONG }),
     target("completed", { status: "COMPLETED", actualAmount: campaign.targetAmount * 1.5 }),
+    {
+      id: "coming",
+      type: "EVENT",
+      event: { ...event, name: "Gói bánh chưng", startTime: "2099-01-05T08:30:00", endTime: null, status: null },
+    },
     {
       id: "ended",
       type: "EVENT",

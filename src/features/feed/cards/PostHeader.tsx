@@ -73,7 +73,7 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
             <>
               {` ${t("base.for-target")} `}
               <InlineLink
-                href={campaign.permalink ?? settings.web_url}
+                href={`${settings.web_url}/donate-target/${encodeURIComponent(campaign.id)}`}
                 onTap={() => void openDonateTargetDetail({ donateTargetId: campaign.id })}
                 className="relative font-semibold"
               >

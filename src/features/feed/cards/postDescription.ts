@@ -16,7 +16,6 @@ export interface Description {
 interface LinkedCampaign {
   readonly id: string;
   readonly name?: string | null | undefined;
-  readonly permalink?: string | null | undefined;
   readonly owner?: { readonly id: string } | null | undefined;
 }
 
