@@ -30,7 +30,7 @@ export const HomeFeed = memo(function HomeFeed({ data, donateTargetId }: Props):
         />
       </div>
       <FeedContent object={object} place={isHome ? "home" : "list"} donateTargetId={donateTargetId} />
-      <PostFooter object={object} />
+      <PostFooter object={object} detailMode={!isHome} />
       {kind !== "journey" && (
         <CommentShowTopComment
           type={commentTypes[kind]}
