@@ -68,7 +68,7 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
           >
             {owner?.fullname}
           </InlineLink>{" "}
-          <VerifiedMark /> {text}
+          {owner?.verified && <VerifiedMark />} {text}
           {campaign && (
             <>
               {` ${t("base.for-target")} `}
