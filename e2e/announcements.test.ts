@@ -22,7 +22,10 @@ test("news of versions come one after the other, and each is left in its own way
 
 test("a forced update leaves no way but the store", async ({ page, context, world }) => {
   world.switches.config = announcements["forced-update"]();
-  await openApp(page);
+  world.switches.faults = [{ path: "user/lan", delay: 1000 }];
+  const lookedUp = page.waitForResponse("**/user/lan/v1");
+  await openApp(page, "/user/lan");
+  await lookedUp;
 
   const version = page.getByRole("dialog", { name: "Đã có phiên bản mới" });
   const update = version.getByRole("button", { name: "Cập nhật ngay" });

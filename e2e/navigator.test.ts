@@ -18,6 +18,9 @@ test("a covered page keeps its text and place, and a changed form asks before it
   await page.getByRole("button", { name: "Stay" }).click();
   await expect(page.getByRole("textbox")).toHaveValue("typed");
   await page.goBack();
+  await page.goBack(); // takes the question back
+  await expect(page.getByRole("textbox")).toHaveValue("typed");
+  await page.goBack();
   await page.getByRole("button", { name: "Leave" }).click();
 
   await expect(page.getByText("Result: undefined")).toBeAttached();

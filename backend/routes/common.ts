@@ -4,7 +4,6 @@ import type { Backend } from "../server.ts";
 const CONFIG = {
   facebookPageUrl: "https://example.org/quenara",
   socialNetworkShareUrl: "https://example.org",
-  googleFormsUrl: "/server/web/bank-account-form",
   hotline: "1900 545 415",
   email: "hotro@example.org",
   linkDownLoadApp: "https://example.org/app",
@@ -13,9 +12,10 @@ const CONFIG = {
 };
 
 export function common(backend: Backend): void {
-  backend.get("/api/frontend/common/config/v1", (call) =>
-    call.json({ config: CONFIG, ...call.var.world.switches.config }),
-  );
+  backend.get("/api/frontend/common/config/v1", (call) => {
+    const googleFormsUrl = new URL("/server/web/bank-account-form", call.req.url).href;
+    return call.json({ config: { ...CONFIG, googleFormsUrl }, ...call.var.world.switches.config });
+  });
 
   backend.get("/api/frontend/common/default-avatars", (call) =>
     call.json(["sen", "tre", "nón", "diều"].map((name) => photo(`default-${name}`, 200, 200).large)),

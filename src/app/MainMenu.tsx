@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
+import { configViewModelProvider } from "../core/ConfigViewModel.ts";
 import { changePageEvent, mainMenuToTopOrRefreshEvent, type MainMenuOptions, type Tab } from "../core/mainMenu.ts";
 import { Boundary } from "../core/NavigatorView.tsx";
 import { showCreatePostBottomSheet } from "../features/composer/createPostSheet.tsx";
@@ -51,6 +52,7 @@ export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
   useEffect(() => {
     fetchInitialData();
     const timer = setTimeout(() => {
+      if (configViewModelProvider.read().state.forceUpdate) return; // nothing may lie over that
       if (isFromLogin) void requestNotificationCustomUi();
       reopenDonatingDonateTarget();
     }, CALM_TIME);

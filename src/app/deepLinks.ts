@@ -2,12 +2,14 @@ import { configViewModelProvider } from "../core/ConfigViewModel.ts";
 import { log, logError } from "../core/log.ts";
 import { settings } from "../core/settings.ts";
 import { t } from "../core/texts.ts";
+import { withinTime } from "../core/withinTime.ts";
 import { openDonateTargetDetail } from "../features/campaign/routes.ts";
 import { openPostDetail } from "../features/feed/routes.ts";
 import { UserClient } from "../features/profile/UserClient.ts";
 import { userLogged } from "../features/profile/UserProfileViewModel.ts";
 import { openAccountStatement } from "../features/statement/routes.ts";
 import { openUserPage } from "../features/user_page/routes.ts";
+import { whileLoading } from "../widgets/loading.tsx";
 import { openWebPage } from "../widgets/webPage.ts";
 
 type Target =
@@ -63,10 +65,12 @@ function readLink(link: string): Target | undefined {
   }
 }
 
+const LOOK_UP_TIME = 3000;
+
 /** Links use a user's name or id; the page wants the id. Without an answer the link's own word has to do. */
 async function findUserId(idOrName: string): Promise<string> {
   try {
-    return (await UserClient.getUserFullProfile(idOrName)).id;
+    return (await withinTime(UserClient.getUserFullProfile(idOrName), LOOK_UP_TIME)).id;
   } catch {
     return idOrName;
   }
@@ -77,7 +81,7 @@ async function open(target: Target): Promise<void> {
     case "post":
       return openPostDetail({ postId: target.id });
     case "user":
-      return openUserPage({ userId: await findUserId(target.id), backToMainMenu: true });
+      return openUserPage({ userId: target.id, backToMainMenu: true });
     case "donate-target":
       return openDonateTargetDetail({ donateTargetId: target.id });
     case "account-statement": {
@@ -96,8 +100,12 @@ export function canHandleDeepLink(link: string): boolean {
 }
 
 /** Opens what a link leads to, on top of what is there. Nothing gets past an update that the user has to make. */
-export function handleDeepLink(link: string): void {
+export async function handleDeepLink(link: string): Promise<void> {
   log("Link: ", link);
-  const target = readLink(link);
+  let target = readLink(link);
+  if (target?.kind === "user") {
+    const { id } = target;
+    target = { kind: "user", id: await whileLoading(() => findUserId(id)) };
+  }
   if (target && !configViewModelProvider.read().state.forceUpdate) void open(target);
 }

@@ -45,7 +45,7 @@ export async function start(): Promise<void> {
 
   void configViewModelProvider.read().fetchConfig();
   void defaultAvatarsViewModel.read().fetchDefaultAvatars();
-  if (needHandleDeepLink) handleDeepLink(link);
-  listenToLinks(handleDeepLink);
+  if (needHandleDeepLink) void handleDeepLink(link);
+  listenToLinks((later) => void handleDeepLink(later));
   void orNothing(startListener());
 }

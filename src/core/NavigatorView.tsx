@@ -1,4 +1,12 @@
-import { Component, createContext, useEffect, useState, useSyncExternalStore, type ReactNode } from "react";
+import {
+  Component,
+  createContext,
+  useEffect,
+  useEffectEvent,
+  useState,
+  useSyncExternalStore,
+  type ReactNode,
+} from "react";
 import { logError } from "./log.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
 
@@ -67,27 +75,28 @@ function LayerView({
   );
 }
 
+const SPARE = { spare: true };
+
 /** The browser's back button needs an entry to take back; it then does what the phone's does. */
 function useBrowserBack(somethingLiesBeneath: boolean): void {
   useEffect(() => {
-    if (somethingLiesBeneath && !history.state?.spare) history.pushState({ spare: true }, "");
+    if (somethingLiesBeneath && !history.state?.spare) history.pushState(SPARE, "");
   }, [somethingLiesBeneath]);
 
+  const goBack = useEffectEvent(async () => {
+    if (history.state?.spare) return; // the forward button leads nowhere
+    // At once: a page may ask before it is left, and that question can be taken back as well.
+    if (somethingLiesBeneath) history.pushState(SPARE, "");
+    if (!(await navigator.back())) history.back();
+  });
   useEffect(() => {
-    const goBack = () => {
-      void navigator.back().then(() => {
-        if (navigator.snapshot().length > 1) history.pushState({ spare: true }, "");
-      });
+    const listening = new AbortController();
+    const escape = ({ key, isComposing }: KeyboardEvent) => {
+      if (key === "Escape" && !isComposing) void navigator.back();
     };
-    const escape = ({ key }: KeyboardEvent) => {
-      if (key === "Escape") void navigator.back();
-    };
-    addEventListener("popstate", goBack);
-    addEventListener("keydown", escape);
-    return () => {
-      removeEventListener("popstate", goBack);
-      removeEventListener("keydown", escape);
-    };
+    addEventListener("popstate", () => void goBack(), listening);
+    addEventListener("keydown", escape, listening);
+    return () => listening.abort();
   }, []);
 }
 
