@@ -5,7 +5,7 @@ const open = "/e2e/gallery.html?dialogs";
 test("a dialog stays until one of its buttons closes it", async ({ page }) => {
   await page.goto(open);
   await page.getByRole("button", { name: "ask" }).click();
-  const dialog = page.getByRole("dialog", { name: "Hủy theo dõi?" });
+  const dialog = page.getByRole("dialog", { name: "Bỏ theo dõi?" });
   await expect(dialog).toContainText("bài viết của Nguyễn Thị Mai và Hội Chữ thập đỏ.");
 
   await page.keyboard.press("Escape");
@@ -13,9 +13,9 @@ test("a dialog stays until one of its buttons closes it", async ({ page }) => {
   await page.goBack();
   await expect(dialog).toBeVisible();
 
-  await dialog.getByRole("button", { name: "Hủy theo dõi" }).click();
+  await dialog.getByRole("button", { name: "Bỏ theo dõi" }).click();
   await expect(dialog).toBeHidden();
-  await expect(page.getByText("Đã hủy theo dõi Nguyễn Thị Mai")).toBeVisible();
+  await expect(page.getByText("Đã bỏ theo dõi Nguyễn Thị Mai")).toBeVisible();
 });
 
 test("a dialog that opens while the app is busy can be used, and stays when the work is done", async ({ page }) => {
@@ -69,7 +69,7 @@ test("a countdown runs on while the phone sleeps, and closes only its own dialog
   await countdown.getByRole("button", { name: "Trợ giúp" }).click();
   await page.clock.fastForward(75_000);
   await expect(countdown).toBeHidden();
-  await expect(page.getByRole("dialog", { name: "Hủy theo dõi?" })).toBeVisible();
+  await expect(page.getByRole("dialog", { name: "Bỏ theo dõi?" })).toBeVisible();
 });
 
 test("a first start against a server that refuses everything tells so, and asks no more than usual", async ({

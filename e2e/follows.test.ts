@@ -52,15 +52,15 @@ test("following shows at once, unfollowing asks first, and what the server refus
 }) => {
   await openFollowList(page, "quan");
   const organisation = row(page, "Quỹ Nắng Ấm Vùng Cao");
-  const unfollow = organisation.getByRole("button", { name: "Hủy theo dõi" });
+  const unfollow = organisation.getByRole("button", { name: "Bỏ theo dõi" });
   const follow = organisation.getByRole("button", { name: "Theo dõi", exact: true });
-  const sheet = page.getByRole("dialog", { name: "Bạn muốn hủy theo dõi người này?" });
+  const sheet = page.getByRole("dialog", { name: "Bạn muốn bỏ theo dõi người này?" });
 
   await unfollow.click();
   await sheet.getByRole("button", { name: "Hủy", exact: true }).click();
   await expect(unfollow).toBeVisible();
   await unfollow.click();
-  await sheet.getByRole("button", { name: "Hủy theo dõi" }).click();
+  await sheet.getByRole("button", { name: "Bỏ theo dõi" }).click();
   await expect(follow).toBeVisible();
   await expect.poll(() => world.follows.has("2", "3")).toBe(false);
 
@@ -70,7 +70,7 @@ test("following shows at once, unfollowing asks first, and what the server refus
 
   world.switches.faults.push({ path: "user/3/unfollow", status: 400, body: REFUSAL, delay: 500 });
   await unfollow.click();
-  await sheet.getByRole("button", { name: "Hủy theo dõi" }).click();
+  await sheet.getByRole("button", { name: "Bỏ theo dõi" }).click();
   await expect(follow).toBeVisible();
   await expect(unfollow).toBeVisible();
   await expect(page.getByText("Chưa thực hiện được. Vui lòng thử lại.")).toBeVisible();

@@ -25,14 +25,14 @@ import { Drawing } from "../../src/widgets/Drawing.tsx";
 function ask(): void {
   showGeneralDialog({
     icon: <Drawing src={picture} width={140} height={105} />,
-    title: "Hủy theo dõi?",
+    title: "Bỏ theo dõi?",
     message: "Bạn sẽ không còn thấy bài viết của ***** và *****.",
     replaceText: ["Nguyễn Thị Mai", "Hội Chữ thập đỏ"],
     topButtonText: "Để sau",
     cancelText: "Quay lại",
-    okText: "Hủy theo dõi",
+    okText: "Bỏ theo dõi",
     onOk: (close) => {
-      showSuccessMessage("Đã hủy theo dõi *****", { replaceText: ["Nguyễn Thị Mai"] });
+      showSuccessMessage("Đã bỏ theo dõi *****", { replaceText: ["Nguyễn Thị Mai"] });
       close();
     },
   });
