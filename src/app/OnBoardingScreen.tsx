@@ -5,9 +5,8 @@ import statement from "../assets/images/onboarding2.svg";
 import rescue from "../assets/images/onboarding3.svg";
 import companions from "../assets/images/onboarding4.svg";
 import lanterns from "../assets/images/onboarding5.svg";
-import { settings } from "../core/settings.ts";
 import { t } from "../core/texts.ts";
-import { openWebPage } from "../widgets/webPage.ts";
+import { openTerms } from "../widgets/webPage.ts";
 
 /** What the app lets people do. */
 const PAGES = [
@@ -17,8 +16,6 @@ const PAGES = [
   { picture: companions, title: "intro-app.title-onBoarding5", subtitle: "intro-app.subtitle-onBoarding5" },
 ];
 const LAST = PAGES.length;
-
-const openTerms = () => openWebPage({ url: `${settings.web_url}/terms-embed`, title: t("user-menu.term") });
 
 function Dots({ current }: { current: number }): ReactNode {
   return (

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { navigator, useRoute, type Route } from "../core/navigator.ts";
 import { t } from "../core/texts.ts";
-import { takeFocus } from "./DialogFrame.tsx";
+import { asDialog } from "./DialogFrame.tsx";
 
 export interface Action {
   readonly label: string;
@@ -23,11 +23,7 @@ function ActionSheet({ title, actions, closeText = t("base.cancel") }: Props): R
   const route = useRoute();
   return (
     <div
-      role="dialog"
-      aria-modal
-      aria-label={title ?? actions.map((action) => action.label).join(", ")}
-      tabIndex={-1}
-      ref={takeFocus}
+      {...asDialog(title ?? actions.map((action) => action.label).join(", "))}
       className="flex flex-col gap-2 px-2 pb-safe text-center outline-none"
     >
       <div className="divide-y divide-divider overflow-hidden rounded-xl">

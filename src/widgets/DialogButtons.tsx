@@ -36,7 +36,8 @@ export function DialogButtons<Result>({
   const ok = okText !== undefined && <PrimaryButton text={okText} onPressed={press(onOk)} />;
   const cancel = cancelText !== undefined && <SecondaryButton text={cancelText} onPressed={press(onCancel)} />;
   return ok && cancel ? (
-    <div className="flex gap-4 *:flex-1">
+    // Where a label would be cut, they stand one above the other.
+    <div className="flex flex-wrap-reverse gap-x-4 gap-y-2 *:min-w-fit *:flex-1">
       {cancel}
       {ok}
     </div>

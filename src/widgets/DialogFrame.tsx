@@ -5,6 +5,10 @@ export function takeFocus(opened: HTMLElement | null): void {
   if (opened && !opened.contains(document.activeElement)) opened.focus({ preventScroll: true });
 }
 
+/** Makes an element a dialog for screen readers, by that name, and moves the focus into it. */
+export const asDialog = (name: string | undefined) =>
+  ({ role: "dialog", "aria-modal": true, "aria-label": name, tabIndex: -1, ref: takeFocus }) as const;
+
 interface Props {
   /** What screen readers call it. */
   readonly name: string | undefined;
@@ -17,11 +21,7 @@ interface Props {
 export function DialogFrame({ name, padding = "p-4", children }: Props): ReactNode {
   return (
     <div
-      role="dialog"
-      aria-modal
-      aria-label={name}
-      tabIndex={-1}
-      ref={takeFocus}
+      {...asDialog(name)}
       className={`mx-6 flex max-h-[85%] w-full max-w-80 flex-col overflow-y-auto rounded-xl bg-white text-center text-balance outline-none ${padding}`}
     >
       {children}

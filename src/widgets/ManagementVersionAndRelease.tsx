@@ -5,7 +5,7 @@ import corner from "../assets/images/left_version_icon.svg";
 import { navigator, useRoute } from "../core/navigator.ts";
 import { t } from "../core/texts.ts";
 import { CloseButton } from "./CloseButton.tsx";
-import { takeFocus } from "./DialogFrame.tsx";
+import { asDialog } from "./DialogFrame.tsx";
 import { openDialog } from "./dialogs.tsx";
 import { PhotoCarousel } from "./PhotoCarousel.tsx";
 import { Picture } from "./Picture.tsx";
@@ -24,11 +24,7 @@ function Card({ name, onClose, children }: CardProps): ReactNode {
   const route = useRoute();
   return (
     <div
-      role="dialog"
-      aria-modal
-      aria-label={name}
-      tabIndex={-1}
-      ref={takeFocus}
+      {...asDialog(name)}
       className="relative m-4 max-h-full w-full overflow-y-auto rounded-2xl bg-white px-4 pb-8 outline-none"
     >
       <img src={corner} alt="" className="absolute top-0 left-0 h-12 w-20" />
@@ -115,11 +111,7 @@ function PopupDialog({ photo, displayTime, onClick, onClose }: PopupProps): Reac
   const press = (action: Action) => () => action(() => route.close());
   return (
     <div
-      role="dialog"
-      aria-modal
-      aria-label={t("base.announcement")}
-      tabIndex={-1}
-      ref={takeFocus}
+      {...asDialog(t("base.announcement"))}
       className="mx-4 my-6 flex w-full max-w-78.75 flex-col gap-4 outline-none"
     >
       <button type="button" aria-label={t("base.close")} onClick={press(onClose)} className="thumb self-end text-white">

@@ -1,7 +1,7 @@
 import { useRef, type ReactNode } from "react";
 import { useRoute } from "../core/navigator.ts";
 import { t } from "../core/texts.ts";
-import { takeFocus } from "./DialogFrame.tsx";
+import { asDialog } from "./DialogFrame.tsx";
 
 /** Does something with the element that is to become a picture. */
 export type CaptureAction = (element: HTMLElement) => Promise<void>;
@@ -23,13 +23,9 @@ export function SaveOrShareDialog({ item, onSave, onShare }: Props): ReactNode {
   const row = "text-14 w-full bg-[#ededed] p-[11px] text-left text-ink active:brightness-95";
   return (
     // A tap on the card leaves as one beside it does; the keyboard has Escape.
-    // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-noninteractive-element-interactions
+    // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
     <div
-      role="dialog"
-      aria-modal
-      aria-label={t("base.share-photo")}
-      tabIndex={-1}
-      ref={takeFocus}
+      {...asDialog(t("base.share-photo"))}
       data-ground="light"
       onClick={({ target }) => {
         if (!(target as Element).closest("button")) route.close();

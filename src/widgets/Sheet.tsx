@@ -1,6 +1,6 @@
 import { useEffect, useRef, type ReactNode } from "react";
 import { navigator, useRoute } from "../core/navigator.ts";
-import { takeFocus } from "./DialogFrame.tsx";
+import { asDialog, takeFocus } from "./DialogFrame.tsx";
 import { watchPull } from "./watchPull.ts";
 
 interface Props {
@@ -45,11 +45,8 @@ export function Sheet({ name, hasHandle = false, className = "", children }: Pro
 
   return (
     <div
+      {...asDialog(name)}
       ref={sheet}
-      role="dialog"
-      aria-modal
-      aria-label={name}
-      tabIndex={-1}
       className="flex max-h-[90%] flex-col overscroll-none rounded-t-2xl bg-white pb-safe outline-none"
     >
       {hasHandle && <div className="mx-auto mt-2 h-1 w-16 shrink-0 rounded-lg bg-hint" />}

@@ -1,21 +1,14 @@
 import questionPicture from "../assets/images/question_popup.svg";
 import { t } from "../core/texts.ts";
-import { showGeneralDialog } from "./dialogs.tsx";
+import { ask } from "./dialogs.tsx";
 import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
 import { Drawing } from "./Drawing.tsx";
 
 type Question = Pick<GeneralDialogOptions, "title" | "message" | "okText" | "cancelText" | "icon" | "newStyle">;
 
 /** Asks whether to leave an editor: `useMayLeave(() => unchanged || confirmCloseDialog({ … }))`. */
-export async function confirmCloseDialog(question: Question): Promise<boolean> {
-  const answer = await showGeneralDialog<boolean>({
-    cancelText: t("base.stay"),
-    ...question,
-    onOk: (close) => close(true),
-    onCancel: (close) => close(false),
-  }).result;
-  return answer === true;
-}
+export const confirmCloseDialog = (question: Question): Promise<boolean> =>
+  ask({ cancelText: t("base.stay"), ...question });
 
 /** Asks before a new post is thrown away. */
 export const confirmClose = (): Promise<boolean> =>

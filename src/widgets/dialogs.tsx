@@ -17,6 +17,12 @@ export function showGeneralDialog<Result = void>(options: GeneralDialogOptions<R
   return openDialog<Result>(<GeneralDialog<Result> {...options} />);
 }
 
+/** Asks for a decision. True when the main button was chosen. */
+export async function ask(question: Omit<GeneralDialogOptions<boolean>, "onOk">): Promise<boolean> {
+  const answer = await showGeneralDialog<boolean>({ ...question, onOk: (close) => close(true) }).result;
+  return answer === true;
+}
+
 /** Tells how long something is locked. */
 export function showCountdownDialog(options: CountdownPopUpOptions): Route {
   return openDialog(<CountdownPopUp {...options} />);

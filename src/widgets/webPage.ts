@@ -1,7 +1,11 @@
 import { page } from "../core/page.tsx";
+import { settings } from "../core/settings.ts";
+import { t } from "../core/texts.ts";
 
 /** Opens a page of the web inside the app. Gives back when the user has left it. */
 export const openWebPage = page<{ url: string; title: string }>("/web_view", () => import("./WebViewScreen.tsx"));
+
+export const openTerms = () => openWebPage({ url: `${settings.web_url}/terms-embed`, title: t("user-menu.term") });
 
 /** How links to the app's own screens are told and opened. */
 export interface DeepLinks {

@@ -10,7 +10,7 @@ import { isValidUsername } from "../../core/validation.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
 import { askToLeave } from "../../widgets/askToLeave.tsx";
 import { attempt } from "../../widgets/attempt.ts";
-import { showGeneralDialog } from "../../widgets/dialogs.tsx";
+import { ask } from "../../widgets/dialogs.tsx";
 import { Drawing } from "../../widgets/Drawing.tsx";
 import { MTextFormField } from "../../widgets/MTextFormField.tsx";
 import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
@@ -31,19 +31,16 @@ const nameForm = (current: string | null | undefined) =>
   });
 
 /** A name can't be changed again soon. */
-async function askIfSure(username: string): Promise<boolean> {
-  const answer = await showGeneralDialog<boolean>({
+const askIfSure = (username: string): Promise<boolean> =>
+  ask({
     icon: <Drawing src={question} width={140} height={105} />,
     title: t("base.are-you-sure"),
     message: t("change-username.warning-message"),
     replaceText: [username],
     highlightStyle: "font-semibold text-primary",
     okText: t("base.next"),
-    onOk: (close) => close(true),
     cancelText: t("base.watch-again"),
-  }).result;
-  return answer === true;
-}
+  });
 
 /** Where somebody chooses another user name, which their password then confirms. */
 export default function ChangeUserNameStepUsername({ userProfile }: { userProfile: UserProfile }): ReactNode {

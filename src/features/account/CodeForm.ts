@@ -1,7 +1,7 @@
 import { Form } from "../../core/Form.ts";
 import { t } from "../../core/texts.ts";
 import { untilDone } from "../../core/untilDone.ts";
-import { attempt, type Refusals } from "../../widgets/attempt.ts";
+import { attempt, isDone, type Refusals } from "../../widgets/attempt.ts";
 import { AuthClient } from "./AuthClient.ts";
 import { CODE_RULES, type CodeRules } from "./codeRules.ts";
 import { OTP_LENGTH } from "./OTPTextFormField.tsx";
@@ -76,16 +76,12 @@ export class CodeForm extends Form<Code> {
   };
 
   /** True when a new code is on its way. */
-  readonly resend = async (): Promise<boolean> => {
+  readonly resend = (): Promise<boolean> => {
     if (!this.rules.resendingKeepsCode) this.change({ code: undefined });
-    const isSent = await attempt(
-      async () => {
-        await AuthClient.resendOtp(this.step.requestId);
-        return true;
-      },
+    return isDone(
+      () => AuthClient.resendOtp(this.step.requestId),
       verificationRefusals(this.leave, this.rules.staysAfterResending),
     );
-    return isSent ?? false;
   };
 
   private askAgain(message: string): void {

@@ -1,4 +1,4 @@
-import { getConfig } from "../../core/ConfigViewModel.ts";
+import { storedConfig } from "../../core/config.ts";
 import { formatPhoneNumber } from "../../core/phoneNumber.ts";
 import { t } from "../../core/texts.ts";
 import type { Refusals } from "../../widgets/attempt.ts";
@@ -7,12 +7,11 @@ import { showVerifyFailed, verificationRefusals } from "./verificationRefusals.t
 /** What somebody reads whose new e-mail login the server refuses, with the way back to its address. */
 export function emailLoginRefusals(startAgain: () => void): Refusals {
   // The address was free when its code was sent, so this is a case for the support.
-  const tellTaken = async () => {
-    const config = await getConfig();
+  const tellTaken = () =>
     showVerifyFailed({
       title: t("error.err-happen-title"),
       message: t("base.retry-or-contact-hotline"),
-      replaceText: [formatPhoneNumber(config?.hotline)],
+      replaceText: [formatPhoneNumber(storedConfig.get()?.hotline)],
       highlightStyle: "font-semibold whitespace-nowrap",
       okText: t("base.agree"),
       onOk: (close) => {
@@ -20,7 +19,6 @@ export function emailLoginRefusals(startAgain: () => void): Refusals {
         startAgain();
       },
     });
-  };
   return {
     ...verificationRefusals(startAgain),
     "invalid-strong-password": () =>

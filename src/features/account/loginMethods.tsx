@@ -2,8 +2,8 @@ import unlinkPicture from "../../assets/images/unlink_popup.svg";
 import type { SocialProvier } from "../../core/enumerations/accounts.ts";
 import { t } from "../../core/texts.ts";
 import { signOutOfSocialServices } from "../../platform/socialSignIn.ts";
-import { attempt } from "../../widgets/attempt.ts";
-import { showGeneralDialog } from "../../widgets/dialogs.tsx";
+import { isDone } from "../../widgets/attempt.ts";
+import { ask } from "../../widgets/dialogs.tsx";
 import { Drawing } from "../../widgets/Drawing.tsx";
 import { showErrorMessage, showSuccessMessage } from "../../widgets/messages.tsx";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
@@ -33,13 +33,9 @@ async function linkSocial(service: SocialService): Promise<void> {
   const credential = await askSocialService(service);
   if (!credential) return;
   const title = t(loginMethodTitles[service]);
-  const isLinked = await attempt(
-    async () => {
-      await AuthClient.linkSocial(service, credential.code, credential.token);
-      return true;
-    },
-    { "social-account-used": () => showErrorMessage(t("add-login-method.social-account-used", title)) },
-  );
+  const isLinked = await isDone(() => AuthClient.linkSocial(service, credential.code, credential.token), {
+    "social-account-used": () => showErrorMessage(t("add-login-method.social-account-used", title)),
+  });
   if (isLinked) {
     showSuccessMessage(t("add-login-method.social-link-success", title));
     showMethods([...linkedMethods(), service]);
@@ -49,17 +45,14 @@ async function linkSocial(service: SocialService): Promise<void> {
   }
 }
 
-async function askToUnlink(title: string): Promise<boolean> {
-  const answer = await showGeneralDialog<boolean>({
+const askToUnlink = (title: string): Promise<boolean> =>
+  ask({
     icon: <Drawing src={unlinkPicture} width={140} height={105} />,
     title: t("add-login-method.unlink_popup_title"),
     message: t("add-login-method.unlink_warning", title),
     cancelText: t("base.cancel"),
     okText: t("base.unlink"),
-    onOk: (close) => close(true),
-  }).result;
-  return answer === true;
-}
+  });
 
 async function unlink(method: SocialProvier): Promise<void> {
   const tellLast = () => showErrorMessage(t("add-login-method.at_least_one_login_method"));
@@ -69,16 +62,11 @@ async function unlink(method: SocialProvier): Promise<void> {
   }
   const title = t(loginMethodTitles[method]);
   if (!(await askToUnlink(title))) return;
-  const isUnlinked = await attempt(
-    async () => {
-      await (method === "EMAIL" ? AuthClient.unlinkEmail() : AuthClient.unlinkSocial(method));
-      return true;
-    },
-    {
-      "no-alternative-authentication-method": tellLast,
-      "social-method-not-linked": () => showErrorMessage(t("add-login-method.method_not_linked", title)),
-    },
-  );
+  const take = () => (method === "EMAIL" ? AuthClient.unlinkEmail() : AuthClient.unlinkSocial(method));
+  const isUnlinked = await isDone(take, {
+    "no-alternative-authentication-method": tellLast,
+    "social-method-not-linked": () => showErrorMessage(t("add-login-method.method_not_linked", title)),
+  });
   if (!isUnlinked) return;
   showMethods(linkedMethods().filter((each) => each !== method));
   if (method !== "EMAIL") await signOutOfSocialServices();

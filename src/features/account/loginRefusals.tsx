@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import failedPicture from "../../assets/images/failed_popup.svg";
 import lockPicture from "../../assets/images/lock_popup.svg";
-import { getConfig } from "../../core/ConfigViewModel.ts";
+import { storedConfig } from "../../core/config.ts";
 import { formatPhoneNumber } from "../../core/phoneNumber.ts";
 import { t } from "../../core/texts.ts";
 import type { Refusals } from "../../widgets/attempt.ts";
@@ -15,13 +15,12 @@ const USUAL_LOCK = 300;
 const picture = (src: string): ReactNode => <Drawing src={src} width={140} height={105} />;
 
 /** Only the support can open a locked account again. */
-export async function showLockedAccount(): Promise<void> {
-  const config = await getConfig();
+export function showLockedAccount(): void {
   showGeneralDialog({
     icon: picture(lockPicture),
     title: t("login.account-locked-title"),
     message: t("login.account-locked"),
-    replaceText: [formatPhoneNumber(config?.hotline)],
+    replaceText: [formatPhoneNumber(storedConfig.get()?.hotline)],
     cancelText: t("base.retry"),
     okText: t("base.contact-now"),
     onOk: (close) => {

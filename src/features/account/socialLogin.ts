@@ -1,7 +1,7 @@
 import { decode } from "../../core/decode.ts";
 import { TokenInfo } from "../../core/session.ts";
 import { signOutOfSocialServices } from "../../platform/socialSignIn.ts";
-import { attempt } from "../../widgets/attempt.ts";
+import { isDone } from "../../widgets/attempt.ts";
 import { askSocialService, type SocialService } from "./askSocialService.ts";
 import { AuthClient } from "./AuthClient.ts";
 import { showLockedAccount } from "./loginRefusals.tsx";
@@ -34,11 +34,8 @@ async function loginSocial(service: SocialService): Promise<void> {
   if (!credential || mine !== asked) return;
 
   const { code, token, fullname } = credential;
-  const isAccepted = await attempt(
-    async () => {
-      await checkLoginRegister(await AuthClient.loginSocial(service, code, token, fullname));
-      return true;
-    },
+  const isAccepted = await isDone(
+    async () => checkLoginRegister(await AuthClient.loginSocial(service, code, token, fullname)),
     { "account-locked": showLockedAccount },
   );
   // Services remember who signed in. The next time they ask again, in case it should be somebody else.

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../core/navigator.ts";
-import { takeFocus } from "../../widgets/DialogFrame.tsx";
+import { asDialog } from "../../widgets/DialogFrame.tsx";
 
 export interface Choice<Value> {
   readonly value: Value;
@@ -20,14 +20,7 @@ export function PostDataBottomSheet<Value>({
   const route = useRoute<Value>();
   return (
     // Taps between the cards go through to what lies behind, which closes the sheet.
-    <div
-      role="dialog"
-      aria-modal
-      aria-label={name}
-      tabIndex={-1}
-      ref={takeFocus}
-      className="pb-safe pointer-events-none mx-4 max-h-full overflow-y-auto outline-none"
-    >
+    <div {...asDialog(name)} className="pb-safe pointer-events-none mx-4 max-h-full overflow-y-auto outline-none">
       <div className="flex flex-col gap-3 py-4">
         {groups.map((choices) => (
           <ul key={choices[0]?.title ?? ""} className="divide-y divide-divider overflow-hidden rounded-xl bg-white">

@@ -21,12 +21,11 @@ import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
 import { accountType, textDonatePage, textEditPage, textMenuAccountPage } from "../../core/enumerations/accounts.ts";
 import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
-import type { UserProfile } from "../../core/users.ts";
 import { useViewModel, useViewState } from "../../core/ViewModel.ts";
-import { openWebPage } from "../../widgets/webPage.ts";
-import { UserAvatar } from "../../widgets/UserAvatar.tsx";
+import { openTerms, openWebPage } from "../../widgets/webPage.ts";
 import { openListAccompanyDonateTarget, openListRescueDonateTarget } from "../companion/routes.ts";
 import { openDiscoverEvent } from "../event/routes.ts";
+import { UserHeader } from "../profile/cards/UserHeader.tsx";
 import { openFollowList } from "../profile/routes.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import {
@@ -41,16 +40,6 @@ import { openSituationMenu } from "../situation/routes.ts";
 import { openChartDonation } from "../statement/routes.ts";
 import { openUserPage } from "../user_page/routes.ts";
 import { MenuItem } from "./MenuItem.tsx";
-
-function UserHeader({ profile }: { profile: UserProfile | undefined }): ReactNode {
-  return (
-    <header className="flex flex-col items-center px-6 text-center">
-      <UserAvatar photo={profile?.profilePhoto} />
-      <h2 className="text-display-small mt-2 text-18">{profile?.fullname}</h2>
-      <p className="text-headline-small mt-1 px-4">{profile?.username && `@${profile.username}`}</p>
-    </header>
-  );
-}
 
 /** The signed-in user, and everything that belongs to them. */
 export function MenuTree(): ReactNode {
@@ -121,11 +110,7 @@ export function MenuTree(): ReactNode {
       <ul className="mt-6">
         <MenuItem title={t("user-menu.application")} icon={<IconInfoCircle />} onTap={() => openApplication()} />
         <MenuItem title={t("user-menu.help")} icon={<IconHelp />} onTap={() => openHelp()} />
-        <MenuItem
-          title={t("user-menu.term")}
-          icon={<IconFileText />}
-          onTap={() => openWebPage({ url: `${settings.web_url}/terms-embed`, title: t("user-menu.term") })}
-        />
+        <MenuItem title={t("user-menu.term")} icon={<IconFileText />} onTap={openTerms} />
         <MenuItem
           title={t("user-menu.privacy-policy")}
           icon={<IconShieldCheck />}

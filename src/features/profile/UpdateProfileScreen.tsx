@@ -13,7 +13,7 @@ import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
 import { ClearButton } from "../../widgets/ClearButton.tsx";
-import { showGeneralDialog } from "../../widgets/dialogs.tsx";
+import { ask } from "../../widgets/dialogs.tsx";
 import { Drawing } from "../../widgets/Drawing.tsx";
 import { MAppBar } from "../../widgets/MAppBar.tsx";
 import { showSuccessMessage } from "../../widgets/messages.tsx";
@@ -53,18 +53,14 @@ function LinkRow({ model, item }: { model: UpdateProfileViewModel; item: LinkIte
 }
 
 /** Whether what was changed should be saved before leaving. */
-async function askToSave(): Promise<boolean> {
-  const answer = await showGeneralDialog<boolean>({
+const askToSave = (): Promise<boolean> =>
+  ask({
     icon: <Drawing src={question} width={140} height={105} />,
     title: t("base.are-you-sure"),
     message: t("base.confirm-quit-form"),
     okText: t("base.save-changed"),
-    onOk: (close) => close(true),
     cancelText: t("base.cancel-change"),
-    onCancel: (close) => close(false),
-  }).result;
-  return answer === true;
-}
+  });
 
 /** Where the signed-in user writes what their page says about them. */
 export default function UpdateProfileScreen({ profile }: { profile: UserFullProfile }): ReactNode {

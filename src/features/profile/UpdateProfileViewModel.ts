@@ -4,7 +4,7 @@ import { logError } from "../../core/log.ts";
 import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
 import { isNullOrEmpty, isValidEmail, isValidPhone } from "../../core/validation.ts";
-import { attempt } from "../../widgets/attempt.ts";
+import { isDone } from "../../widgets/attempt.ts";
 import { showErrorMessage } from "../../widgets/messages.tsx";
 import { AuthClient } from "../account/AuthClient.ts";
 import { loadFullProfile } from "./fullProfile.ts";
@@ -51,14 +51,13 @@ export class UpdateProfileViewModel extends Form<Introduction> {
   /** True when all of it is saved. */
   async save(): Promise<boolean> {
     const saved = await this.submit((values) =>
-      attempt(
+      isDone(
         async () => {
           await this.send(values);
           await Promise.all([
             loadFullProfile(this.profile.id).catch((failure: unknown) => logError("The page stays as it was", failure)),
             userProfileViewModelProvider.read().loadProfile({ refreshing: true }),
           ]);
-          return true;
         },
         { "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")) },
       ),

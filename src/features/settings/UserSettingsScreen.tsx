@@ -1,14 +1,15 @@
 import { useEffect, type ReactNode } from "react";
 import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
 import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
+import { shortened } from "../../core/shortened.ts";
 import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/users.ts";
 import { attempt } from "../../widgets/attempt.ts";
 import { MAppBar } from "../../widgets/MAppBar.tsx";
 import { RefreshArea } from "../../widgets/RefreshArea.tsx";
 import { RowInfoItem } from "../../widgets/RowInfoItem.tsx";
-import { UserAvatar } from "../../widgets/UserAvatar.tsx";
 import { openLoginMethod } from "../account/routes.ts";
+import { UserHeader } from "../profile/cards/UserHeader.tsx";
 import { loadFullProfile } from "../profile/fullProfile.ts";
 import { openUpdateProfile } from "../profile/routes.ts";
 import { userProfileViewModelProvider, useUserLogged } from "../profile/UserProfileViewModel.ts";
@@ -16,8 +17,6 @@ import { askToLogout, changeEmail, changePassword, changeUsername } from "./acco
 
 const LONGEST_NAME = 20;
 const ACCENT = "text-headline-medium text-tag";
-
-const shorten = (name: string) => (name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME - 1)}...` : name);
 
 async function refresh(): Promise<void> {
   await userProfileViewModelProvider.read().loadProfile();
@@ -44,7 +43,7 @@ export default function UserSettingsScreen(): ReactNode {
     },
     {
       title: type === "ORG" ? t("update-profile.account-org-name") : t("user-settings.user-id"),
-      value: shorten(profile?.username ?? ""),
+      value: shortened(profile?.username ?? "", LONGEST_NAME, LONGEST_NAME - 1),
       change: async (of: UserProfile) => {
         await changeUsername(of);
         await refresh();
@@ -69,11 +68,9 @@ export default function UserSettingsScreen(): ReactNode {
       <MAppBar title={t("user-settings.title")} />
       <RefreshArea onRefresh={refresh} className="grow">
         <div className="flex grow flex-col px-4 pb-safe">
-          <header className="mt-2 mb-6 flex flex-col items-center text-center">
-            <UserAvatar photo={profile?.profilePhoto} />
-            <h2 className="text-display-small mt-2 text-18">{profile?.fullname}</h2>
-            <p className="text-headline-small mt-1">{profile?.username && `@${profile.username}`}</p>
-          </header>
+          <div className="mt-2 mb-6">
+            <UserHeader profile={profile} />
+          </div>
           <ul>
             {rows.map(({ change, ...row }) => (
               <li key={row.title} className="border-b border-divider">

@@ -2,7 +2,7 @@ import failedPicture from "../../assets/images/failed_popup.svg";
 import questionPicture from "../../assets/images/question_popup.svg";
 import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/users.ts";
-import { attempt } from "../../widgets/attempt.ts";
+import { isDone } from "../../widgets/attempt.ts";
 import { showGeneralDialog } from "../../widgets/dialogs.tsx";
 import { Drawing } from "../../widgets/Drawing.tsx";
 import { AuthClient } from "../account/AuthClient.ts";
@@ -49,10 +49,9 @@ export async function changeUsername(userProfile: UserProfile): Promise<void> {
     askForEmail(refusal, t("change-username.email-user-only"));
     return;
   }
-  const isAllowed = await attempt(
+  const isAllowed = await isDone(
     async () => {
       if (username) await AuthClient.checkUsername(username);
-      return true;
     },
     {
       "changed-username-recently": () => {
