@@ -70,7 +70,7 @@ test("every question about users has its answer, without an item that doesn't de
     medias: (await UserClient.getUserMedias(10, "3")).list,
     posts: (await UserClient.getUserPost(1, "3")).list,
     people: await UserClient.getTopAccountIndividualOrOrgFundraising("INDIVIDUAL"),
-    organisations: await UserClient.getAccountIndividualOrOrgFundraising("", 1, "ORG"),
+    organisations: (await UserClient.getAccountIndividualOrOrgFundraising("", 1, "ORG")).items,
     likers: (await UserClient.getUsersListLikedPost(world.content.posts[0]!.id)).list,
   };
   for (const [name, list] of Object.entries(lists)) expect(list.length, name).toBeGreaterThan(0);

@@ -125,7 +125,15 @@ export function users(backend: Backend): void {
       .toSorted((a, b) => b.countDonate - a.countDonate);
   };
   backend.get(`${USER}/top-org-individual`, (call) => call.json({ list: raisers(call).slice(0, 10) }));
-  backend.get(`${USER}/search-org-individual`, (call) => call.json(pageByNumber(call, raisers(call))));
+  backend.get(`${USER}/search-org-individual`, (call) => {
+    const keyword = call.req.query("keyword") ?? "";
+    return call.json(
+      pageByNumber(
+        call,
+        raisers(call).filter(({ fullname }) => matchesSearch(fullname, keyword)),
+      ),
+    );
+  });
 
   backend.get(`${USER}/my-user-search-history`, (call) =>
     call.json(linkedPage(call, call.var.world.lookUps.of(user(call).id))),

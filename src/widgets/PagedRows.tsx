@@ -17,6 +17,8 @@ export interface PagedRowsProps<Item extends { readonly id: string }, Cursor> {
   readonly itemSize: number;
   /** So many items share a row. */
   readonly columns?: number;
+  /** Leaves out what doesn't pass. Further pages are loaded until enough does. */
+  readonly filter?: ((item: Item) => boolean) | undefined;
   /** Shown when there is nothing in the list. */
   readonly empty?: ReactNode;
   /** Shown until the first rows are there. */
@@ -61,13 +63,15 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   list,
   itemSize,
   columns = 1,
+  filter,
   empty = <NoDataWidget />,
   waiting = <LoadingIndicator />,
   lastWords,
   offline,
   children,
 }: PagedRowsProps<Item, Cursor>): ReactNode {
-  const { items, failure, failed, ended } = useViewState(list, (state) => state);
+  const { items: loaded, failure, failed, ended } = useViewState(list, (state) => state);
+  const items = useMemo(() => (filter ? loaded?.filter(filter) : loaded), [loaded, filter]);
   const scroller = useContext(ScrollerContext)!;
   const [rows, setRows] = useState<HTMLElement | null>(null);
   const start = useStart(rows, scroller.current);
@@ -75,8 +79,8 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   const end = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
-    const { items: loaded, loading: isLoading, failure: reason } = list.state;
-    if (!loaded && !isLoading && reason === undefined) void list.reload();
+    const { items: known, loading: isLoading, failure: reason } = list.state;
+    if (!known && !isLoading && reason === undefined) void list.reload();
   }, [list]);
 
   // Each change of the rows looks anew whether they reach far enough.

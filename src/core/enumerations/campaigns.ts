@@ -9,6 +9,9 @@ export function toDonateTargetEnumType(text: string | null | undefined): DonateT
 /** The order in which a search lists campaigns. */
 export type TargetSearchType = "LATEST_NEW" | "LAST_UPDATE" | "BEST_FEATURED" | "COMING_TO_END" | "COMING_COMPLETED";
 
+/** The rankings of campaigns: those that stand out, and those that people gave to last. */
+export type TopTargetType = "HIGHLIGHT" | "RECENTLY";
+
 export type ActiveStatus = "ACTIVE" | "INACTIVE";
 
 /** Whether the user has paid a donation that they announced. */

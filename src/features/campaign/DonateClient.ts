@@ -1,8 +1,9 @@
 import * as z from "zod/mini";
 import { listOf, orElse } from "../../core/decode.ts";
-import type { RescueStatus } from "../../core/enumerations/campaigns.ts";
+import type { RescueStatus, TopTargetType } from "../../core/enumerations/campaigns.ts";
 import { formData } from "../../core/formData.ts";
 import { http, path } from "../../core/http.ts";
+import { numberedPage } from "../../core/numberedPage.ts";
 import { feedPage } from "../feed/feedPage.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
 import { DonateResponse, DonateTarget, DonateTargetNullable, ListDonateTarget, Wishes } from "./records.ts";
@@ -13,6 +14,7 @@ const TARGET = "/api/frontend/donate-target";
 const Ranking = z.object({ list: orElse(listOf(DonateTarget), []) });
 
 const RELATED_PAGE = 10;
+const RANKING_PAGE = 20;
 
 /** A place that an address search found. */
 interface FoundPlace {
@@ -94,14 +96,12 @@ export const DonateClient = {
 
   topRecentDonateHome: async () => (await http.get(`${TARGET}/top-recently`, { answer: Ranking })).list,
 
-  async loadTopDonate(
-    keyword: string | undefined,
-    pageNumber: number,
-    type: "HIGHLIGHT" | "RECENTLY",
-  ): Promise<DonateTarget[]> {
-    const query = { pageSize: 20, pageNumber, ...(keyword !== undefined && { keyword }), type };
-    return (await http.get(`${TARGET}/search-highlight-recently`, { query, answer: Ranking })).list;
-  },
+  /** A ranking of running campaigns: by how much they raised, or by who received something last. */
+  loadTopDonate: (keyword: string | undefined, pageNumber: number, type: TopTargetType) =>
+    http.get(`${TARGET}/search-highlight-recently`, {
+      query: { pageSize: RANKING_PAGE, pageNumber, ...(keyword !== undefined && { keyword }), type },
+      answer: numberedPage(DonateTarget, pageNumber, RANKING_PAGE),
+    }),
 
   /** Somebody's campaigns to choose from. */
   donateTargets: (userId: string, keyword?: string, nextPageId?: string) =>

@@ -4,7 +4,7 @@ import IconTarget from "~icons/tabler/target-arrow";
 import { formatNumber } from "../../core/numbers.ts";
 import { t } from "../../core/texts.ts";
 import { timeLeftText } from "./progress.ts";
-import type { DonateTarget } from "./records.ts";
+import type { DonateTarget, DonateTargetNullable } from "./records.ts";
 
 interface FigureProps {
   readonly icon: ReactNode;
@@ -27,13 +27,14 @@ function Figure({ icon, label, value }: FigureProps): ReactNode {
 }
 
 /** How much a campaign wants to raise, and how long it still runs. */
-export function HeaderPart({ campaign }: { campaign: DonateTarget }): ReactNode {
+export function HeaderPart({ campaign }: { campaign: DonateTarget | DonateTargetNullable }): ReactNode {
+  const { targetAmount } = campaign;
   return (
     <div className="grid grid-cols-[57fr_43fr]">
       <Figure
         icon={<IconTarget className="size-5" />}
         label={t("donate-details.target-amount")}
-        value={`${formatNumber(campaign.targetAmount)} ${t("base.vnd")}`}
+        value={targetAmount == null ? "" : `${formatNumber(targetAmount)} ${t("base.vnd")}`}
       />
       <Figure
         icon={<IconClock className="size-5" />}

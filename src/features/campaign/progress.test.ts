@@ -1,6 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { formatDate } from "../../core/dates.ts";
-import { getDaysLeft, isCreatedCompanion, isFinished, isStopped, progressPercent, timeLeftText } from "./progress.ts";
+import {
+  getDaysLeft,
+  isCreatedCompanion,
+  isFinished,
+  isOver,
+  isStopped,
+  progressPercent,
+  timeLeftText,
+} from "./progress.ts";
 
 const now = new Date("2024-03-05T02:30:00Z"); // 09:30 in Vietnam
 const HOUR = 3_600_000;
@@ -26,8 +34,8 @@ test.each([
 
 const running = { status: "ON_GOING", paused: false, actualAmount: 40, targetAmount: 100, endTime: fromNow(3 * DAY) };
 
-const open = { stopped: false, finished: false, companions: true };
-const over = { stopped: false, finished: true, companions: false };
+const open = { stopped: false, over: false, finished: false, companions: true };
+const over = { stopped: false, over: true, finished: true, companions: false };
 
 test.each([
   ["running", {}, { ...open, left: "3 ngày" }],
@@ -36,8 +44,8 @@ test.each([
   ["ended this moment", { endTime: fromNow(0) }, { ...open, companions: false, left: "Đã kết thúc" }],
   ["ended 23 hours ago", { endTime: fromNow(-23 * HOUR) }, { ...open, companions: false, left: "Đã kết thúc" }],
   ["ended a day ago", { endTime: fromNow(-DAY) }, { ...over, left: "Đã kết thúc" }],
-  ["with its goal reached", { actualAmount: 100 }, { ...over, left: "3 ngày" }],
-  ["without a goal", { targetAmount: 0, actualAmount: null }, { ...over, left: "3 ngày" }],
+  ["with its goal reached", { actualAmount: 100 }, { ...over, over: false, left: "3 ngày" }],
+  ["without a goal", { targetAmount: 0, actualAmount: null }, { ...over, over: false, left: "3 ngày" }],
   ["paused", { status: "PAUSE", paused: true }, { ...over, stopped: true, left: "Tạm dừng" }],
   ["completed early", { status: "COMPLETED" }, { ...over, stopped: true, companions: true, left: "Đã kết thúc" }],
   ["of an unknown status", { status: "completed" }, { ...open, left: "3 ngày" }],
@@ -46,6 +54,7 @@ test.each([
   expect(timeLeftText(campaign)).toBe(left);
   expect({
     stopped: isStopped(campaign),
+    over: isOver(campaign),
     finished: isFinished(campaign),
     companions: isCreatedCompanion(campaign),
   }).toEqual(rules);

@@ -29,16 +29,21 @@ export function getDaysLeft({ endTime }: Progress): number | undefined {
   return endTime ? checkDaysBetweenTwoDates(formatServerDate(endTime), new Date()) : undefined;
 }
 
-/** Over in every way: stopped, its goal reached, or its time out. What the map and the short sheet go by. */
+/** Stopped, or out of time for a day. One that has reached its goal goes on. */
+export function isOver(campaign: Progress): boolean {
+  return isStopped(campaign) || (getDaysLeft(campaign) ?? 0) < 0;
+}
+
+/** Over, or with its goal reached: what the map goes by. */
 export function isFinished(campaign: Progress): boolean {
-  return isStopped(campaign) || isReached(campaign) || (getDaysLeft(campaign) ?? 0) < 0;
+  return isOver(campaign) || isReached(campaign);
 }
 
 /** Whether somebody can still begin to collect for it. */
 export function isCreatedCompanion(campaign: Progress): boolean {
   const { endTime, paused } = campaign;
-  const isOver = endTime && formatServerDate(endTime).getTime() - Date.now() < 1000;
-  return !isOver && !paused && !isReached(campaign);
+  const hasEnded = endTime && formatServerDate(endTime).getTime() - Date.now() < 1000;
+  return !hasEnded && !paused && !isReached(campaign);
 }
 
 /** What is left of a campaign's time, or why none counts. */

@@ -5,3 +5,9 @@ export const openDonateTargetShowAllMedia = page(
   "/donate_target_show_all_images_screen",
   () => import("./DonateTargetShowAllMediaScreen.tsx"),
 );
+/** All campaigns of a user. */
+export const openListDonateTarget = page("/list_donate_target", () => import("./ListDonateTargetScreen.tsx"));
+export const openShortDetailDonateTarget = page(
+  "/short_detail_dnt_sc",
+  () => import("./ShortDetailDonateTargetScreen.tsx"),
+);

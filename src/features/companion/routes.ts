@@ -3,8 +3,10 @@ import type { DonateTarget } from "../campaign/records.ts";
 
 export const openListRescueDonateTarget = comingPage("/list-rescue-donate-target-sc");
 export const openListAccompanyDonateTarget = comingPage("/list-accompany-donate-target-sc");
-/** Takes a donation to a user, or to a campaign of theirs. */
-export const openDonateCompanion = comingPage<{ userId: string; donateTargetId?: string }>("/donate_companion_screen");
+/** Takes a donation to a user, who is named in its heading, or to a campaign of theirs. */
+export const openDonateCompanion = comingPage<{ userId: string; donateTargetId?: string; fullname?: string }>(
+  "/donate_companion_screen",
+);
 
 /** One companion of a campaign. The user is the campaign's owner, and "me" when that is who looks. */
 export interface CompanionCampaign {

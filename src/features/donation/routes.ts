@@ -6,3 +6,5 @@ export const openEditDonateTarget = comingPage<{ donateTargetId: string }>("/edi
 export const openEditDonateTargetStory = comingPage<{ donateTarget: DonateTarget }>("/edit_donate_target_story");
 /** All donations to a campaign, and who gave them. */
 export const openDonateTargetUserDonateList = comingPage<{ donateTargetId: string }>("/donate_target_user_donate_list");
+/** Asks which of a user's campaigns to donate to. */
+export const openChooseDonateTarget = comingPage<{ userId: string }>("/choose_donate_target");

@@ -4,9 +4,10 @@ import { t } from "../../core/texts.ts";
 import { useViewModel } from "../../core/ViewModel.ts";
 import { MAppBar } from "../../widgets/MAppBar.tsx";
 import { TabPages } from "../../widgets/TabPages.tsx";
+import { useFreshList } from "../../widgets/useFreshList.ts";
 import { interestedInd, interestedOrg } from "./followLists.ts";
 import { NobodyHere } from "./NobodyHere.tsx";
-import { PeopleList, useFreshList } from "./PeopleList.tsx";
+import { PeopleList } from "./PeopleList.tsx";
 import { userProfileViewModelProvider } from "./UserProfileViewModel.ts";
 
 function InterestedUserTabView({ from }: { from: typeof interestedOrg }): ReactNode {

@@ -1,7 +1,6 @@
-import { useEffect, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import type { PagedList } from "../../core/PagedList.ts";
 import type { UserSimple } from "../../core/users.ts";
-import { useViewModel, type Provider } from "../../core/ViewModel.ts";
 import { PagedListView } from "../../widgets/PagedListView.tsx";
 import { ItemFollowUser } from "./cards/ItemFollowUser.tsx";
 
@@ -22,13 +21,4 @@ export function PeopleList<Cursor>({ list, empty, showMessage = false }: Props<C
       )}
     </PagedListView>
   );
-}
-
-/** A list that outlives its screen: what was there last shows at once, while it is loaded anew. */
-export function useFreshList<Cursor>(from: Provider<PagedList<UserSimple, Cursor>>): PagedList<UserSimple, Cursor> {
-  const list = useViewModel(from);
-  useEffect(() => {
-    if (!list.state.loading) void list.reload();
-  }, [list]);
-  return list;
 }

@@ -4,12 +4,14 @@ import type { AccountType } from "../../core/enumerations/accounts.ts";
 import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
 import { http, path } from "../../core/http.ts";
 import { ListMedia } from "../../core/media.ts";
+import { numberedPage } from "../../core/numberedPage.ts";
 import {
   ListUserRanking,
   ListUserSimple,
   ListUserSimpleWithCountDonateCountLike,
   UserFullProfile,
   UserProfile,
+  UserSimpleWithCountDonateCountLike,
 } from "../../core/users.ts";
 import {
   DonateResponse,
@@ -49,6 +51,7 @@ export type UserInformation = Record<
 const Counts = z.catch(z.object({ nbFollower: z.optional(z.int()), nbLike: z.optional(z.int()) }), {});
 
 const POSTS_PAGE = 5;
+const FUNDRAISERS_PAGE = 20;
 
 const ACCOUNT = "/api/frontend/account";
 const USER = "/api/frontend/user";
@@ -138,13 +141,11 @@ export const UserClient = {
       })
     ).list,
 
-  getAccountIndividualOrOrgFundraising: async (keyword: Maybe, pageNumber: number, type: AccountType) =>
-    (
-      await http.get(`${USER}/search-org-individual`, {
-        query: { keyword, pageSize: 20, pageNumber, type },
-        answer: ListUserSimpleWithCountDonateCountLike,
-      })
-    ).list,
+  getAccountIndividualOrOrgFundraising: (keyword: string, pageNumber: number, type: AccountType) =>
+    http.get(`${USER}/search-org-individual`, {
+      query: { keyword, pageSize: FUNDRAISERS_PAGE, pageNumber, type },
+      answer: numberedPage(UserSimpleWithCountDonateCountLike, pageNumber, FUNDRAISERS_PAGE),
+    }),
 
   blockAccount: (userId: string) => http.put(path`/api/frontend/user/${userId}/block`),
 

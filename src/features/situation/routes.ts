@@ -1,4 +1,5 @@
 import { comingPage } from "../../widgets/comingPage.ts";
+import type { DonateTargetNullable } from "../campaign/records.ts";
 import type { Situation } from "./records.ts";
 
 export const openSituationMenu = comingPage<{ showTabs: boolean; userId: string }>("/situation_menu_sc");
@@ -12,3 +13,5 @@ export const openListSituationDonateTarget = comingPage<{ situations: readonly S
 export const openSelectedListSituation = comingPage<{ situations: readonly Situation[]; donateTargetId: string }>(
   "selected_list_situation",
 );
+/** The way to a campaign. */
+export const openSituationDirection = comingPage<{ destination: DonateTargetNullable }>("/SituationDirectionScreen");

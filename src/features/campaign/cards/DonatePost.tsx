@@ -5,11 +5,12 @@ import { AvatarStack } from "../../../widgets/AvatarStack.tsx";
 import { CardButton } from "../../../widgets/CardButton.tsx";
 import { Picture } from "../../../widgets/Picture.tsx";
 import { openDonateCompanion } from "../../companion/routes.ts";
-import { isStopped, progressPercent, timeLeftText } from "../progress.ts";
+import { isUnknown } from "../donors.ts";
+import { progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";
 import { openDonateTargetDetail } from "../routes.ts";
 import { ProgressBar } from "./ProgressBar.tsx";
-import { StatusTagInHomeFeed } from "./StatusTagInHomeFeed.tsx";
+import { TimeTag } from "./TimeTag.tsx";
 
 interface Props {
   readonly data: DonateTarget;
@@ -39,7 +40,9 @@ function Progress({ data: { status, targetAmount, actualAmount } }: Props): Reac
 }
 
 function Donors({ data: { status, nbDonator, recentDonators } }: Props): ReactNode {
-  const photos = (recentDonators ?? []).map(({ user }) => (user ? user.profilePhoto : "incognito"));
+  const photos = (recentDonators ?? []).map((donor) =>
+    !donor.user || isUnknown(donor) ? "incognito" : donor.user.profilePhoto,
+  );
   return (
     <div className="flex min-w-0 grow items-center gap-2">
       <AvatarStack photos={photos} total={nbDonator ?? 0} />
@@ -62,11 +65,10 @@ function Donors({ data: { status, nbDonator, recentDonators } }: Props): ReactNo
 /** A campaign in a feed: how far it has come, and the way to help it. */
 export function DonatePost({ data }: Props): ReactNode {
   const { id, name, photo, status, owner } = data;
-  const tag = (data.endTime || isStopped(data)) && timeLeftText(data);
   return (
     <div className="text-body relative">
       <Picture photo={photo} width={390} height={273} className="aspect-10/7 h-auto w-full bg-fill" />
-      {tag && <StatusTagInHomeFeed text={tag} />}
+      <TimeTag campaign={data} />
       <div className="bg-fill p-4">
         <button
           type="button"

@@ -1,0 +1,90 @@
+import { useCallback, type ReactNode } from "react";
+import noCampaignPicture from "../../assets/images/no_donate_target.svg";
+import noKeywordPicture from "../../assets/images/no_result_yet.svg";
+import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
+import type { PagedList } from "../../core/PagedList.ts";
+import { matchesSearch } from "../../core/search.ts";
+import { t } from "../../core/texts.ts";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { NoDataWidget } from "../../widgets/NoDataWidget.tsx";
+import { PagedListView } from "../../widgets/PagedListView.tsx";
+import { SearchCover } from "../../widgets/SearchCover.tsx";
+import { TabPages } from "../../widgets/TabPages.tsx";
+import { useFreshList } from "../../widgets/useFreshList.ts";
+import { useSearchMode } from "../../widgets/useSearchMode.ts";
+import { donateTargetListProvider } from "./CampaignList.ts";
+import { DonateTargetListItem } from "./cards/DonateTargetListItem.tsx";
+import type { DonateTarget } from "./records.ts";
+import { openDonateTargetDetail } from "./routes.ts";
+
+interface RowsProps {
+  readonly list: PagedList<DonateTarget>;
+  readonly filter?: (campaign: DonateTarget) => boolean;
+  readonly empty: ReactNode;
+}
+
+const drawCampaign = (campaign: DonateTarget, index: number) => (
+  <div className={index === 0 ? "px-4 pt-4" : "px-4"}>
+    <DonateTargetListItem data={campaign} onTap={({ id }) => void openDonateTargetDetail({ donateTargetId: id })} />
+  </div>
+);
+
+function Campaigns({ list, filter, empty }: RowsProps): ReactNode {
+  return (
+    <PagedListView list={list} filter={filter} itemSize={136} empty={<div className="pt-12">{empty}</div>}>
+      {drawCampaign}
+    </PagedListView>
+  );
+}
+
+/** Those whose name holds the keyword. The device finds them itself; only their number asks for further pages. */
+function FoundCampaigns({ list, keyword }: { list: PagedList<DonateTarget>; keyword: string }): ReactNode {
+  const filter = useCallback(({ name }: DonateTarget) => matchesSearch(name, keyword), [keyword]);
+  return <Campaigns list={list} filter={filter} empty={<NoDataWidget />} />;
+}
+
+interface TabProps {
+  readonly userId: string;
+  readonly status: DonateTargetStatus;
+  readonly isSearching: boolean;
+  readonly keyword: string | undefined;
+}
+
+function ListDonateTargetTabView({ userId, status, isSearching, keyword }: TabProps): ReactNode {
+  const list = useFreshList(donateTargetListProvider({ userId, status }));
+  const found =
+    keyword === undefined ? (
+      <div className="pt-12">
+        <NoDataWidget image={noKeywordPicture} text={t("donation.search-donate-target-hint")} />
+      </div>
+    ) : (
+      <FoundCampaigns list={list} keyword={keyword} />
+    );
+  return (
+    <SearchCover found={isSearching && found}>
+      <Campaigns list={list} empty={<NoDataWidget image={noCampaignPicture} text={t("donation.no-donate-target")} />} />
+    </SearchCover>
+  );
+}
+
+/** All campaigns of a user: those that run, and on another tab those that no longer do. */
+export default function ListDonateTargetScreen({ userId }: { userId: string }): ReactNode {
+  const search = useSearchMode();
+  const { isSearching, keyword } = search;
+  return (
+    <>
+      <MAppBar title={t("donation.list-donate-target")} enableSearch {...search} />
+      <TabPages titles={[t("donation.on-going"), t("donation.completed")]}>
+        {(["ON_GOING", "UNAVAILABLE"] as const).map((status) => (
+          <ListDonateTargetTabView
+            key={status}
+            userId={userId}
+            status={status}
+            isSearching={isSearching}
+            keyword={keyword}
+          />
+        ))}
+      </TabPages>
+    </>
+  );
+}

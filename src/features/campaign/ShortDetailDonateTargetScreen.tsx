@@ -1,0 +1,118 @@
+import { useEffect, type ReactNode } from "react";
+import IconPlace from "~icons/tabler/map-pin-filled";
+import { useRecord } from "../../core/Records.ts";
+import { t } from "../../core/texts.ts";
+import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { ExpandableText } from "../../widgets/ExpandableText.tsx";
+import { LoadingIndicator } from "../../widgets/LoadingIndicator.tsx";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { Picture } from "../../widgets/Picture.tsx";
+import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
+import { SecondaryButton } from "../../widgets/SecondaryButton.tsx";
+import { handleTapLink } from "../../widgets/support.ts";
+import { VerifiedMark } from "../../widgets/VerifiedMark.tsx";
+import { openDonateCompanion } from "../companion/routes.ts";
+import { openSituationDirection } from "../situation/routes.ts";
+import { campaigns } from "./campaigns.ts";
+import { CategoryTags } from "./cards/CategoryTags.tsx";
+import { donateTargetProvider } from "./DonateTargetViewModel.ts";
+import { FundraiserCompanionWidget } from "./FundraiserCompanionWidget.tsx";
+import { HeaderPart } from "./HeaderPart.tsx";
+import { isOver } from "./progress.ts";
+import type { DonateTargetNullable } from "./records.ts";
+import { openDonateTargetDetail } from "./routes.ts";
+
+interface Props {
+  readonly campaign: DonateTargetNullable;
+}
+
+/** The ways on: there, and to help or, once it is over, to its whole page. */
+function NavigationButtons({ campaign }: Props): ReactNode {
+  const { id, owner } = campaign;
+  const donate = () => void openDonateCompanion({ userId: owner?.id ?? "", donateTargetId: id });
+  return (
+    <div className="mt-3 flex gap-3.75">
+      <SecondaryButton
+        text={t("base.view_direction")}
+        onPressed={() => void openSituationDirection({ destination: campaign })}
+      />
+      {isOver(campaign) ? (
+        <PrimaryButton
+          text={t("base.view_detail")}
+          onPressed={() => void openDonateTargetDetail({ donateTargetId: id })}
+        />
+      ) : (
+        <PrimaryButton text={t("donation.donate")} onPressed={donate} />
+      )}
+    </div>
+  );
+}
+
+function Summary({ campaign }: Props): ReactNode {
+  const { name, address, owner, photo } = campaign;
+  return (
+    <>
+      <h2 className="text-display-large text-18">{name}</h2>
+      <p className="text-headline-small mt-2 flex items-start gap-1">
+        <IconPlace className="mt-0.5 size-4 shrink-0" />
+        {address}
+      </p>
+      <p className="text-headline-small mt-1 flex items-center gap-1">
+        {t("situation.created-by")} {owner?.fullname}
+        <VerifiedMark />
+      </p>
+      <NavigationButtons campaign={campaign} />
+      <div className="relative mt-4">
+        <Picture photo={photo} width={343} height={222} className="aspect-343/222 h-auto w-full rounded-lg" />
+        <div className="absolute bottom-4 left-4">
+          <CategoryTags {...campaign} />
+        </div>
+      </div>
+      <div className="mt-4">
+        <HeaderPart campaign={campaign} />
+      </div>
+    </>
+  );
+}
+
+/** A campaign in short, as somebody finds it on the map. */
+export default function ShortDetailDonateTargetScreen({ campaign: picked }: Props): ReactNode {
+  const model = useViewModel(donateTargetProvider(picked.id));
+  const { value, hasArrived, failure } = useViewState(model.campaign, (state) => state);
+  const whole = useRecord(campaigns, value);
+  const companions = useViewState(model.companions, (state) => state.value);
+  useEffect(() => {
+    void model.campaign.load();
+    void model.companions.load();
+  }, [model]);
+
+  const campaign = { ...picked, ...whole };
+  return (
+    <>
+      <MAppBar title={t("short-ddnt.short")} centerTitle />
+      {!hasArrived && failure === undefined ? (
+        <LoadingIndicator />
+      ) : (
+        <div className="min-h-0 grow overflow-y-auto px-4 pt-2 pb-safe">
+          <Summary campaign={campaign} />
+          {whole && companions && (
+            <FundraiserCompanionWidget companions={companions} campaign={whole} isOwner={false} />
+          )}
+          <h3 className="text-display-large mt-6 mb-2 text-16">{t("donate-details.story")}</h3>
+          <ExpandableText
+            text={campaign.description ?? ""}
+            collapsedMaxLines={5}
+            onTapLink={(address) => void handleTapLink(address)}
+          />
+          <button
+            type="button"
+            onClick={() => void openDonateTargetDetail({ donateTargetId: picked.id })}
+            className="text-title-small mx-auto my-4 block min-h-10 px-4"
+          >
+            {t("base.view_detail")}
+          </button>
+        </div>
+      )}
+    </>
+  );
+}

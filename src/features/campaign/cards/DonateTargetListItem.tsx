@@ -1,0 +1,86 @@
+import type { ReactNode } from "react";
+import { getTimeLeft } from "../../../core/durations.ts";
+import type { TargetSearchType } from "../../../core/enumerations/campaigns.ts";
+import { formatNumber } from "../../../core/numbers.ts";
+import { useRecord } from "../../../core/Records.ts";
+import { shortened } from "../../../core/shortened.ts";
+import { t } from "../../../core/texts.ts";
+import { Picture } from "../../../widgets/Picture.tsx";
+import { StatusTag } from "../../../widgets/StatusTag.tsx";
+import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
+import { campaigns } from "../campaigns.ts";
+import { isStopped, progressPercent } from "../progress.ts";
+import type { DonateTarget } from "../records.ts";
+import { ProgressBar } from "./ProgressBar.tsx";
+
+interface Props {
+  readonly data: DonateTarget;
+  readonly onTap?: (campaign: DonateTarget) => void;
+  /** The order of the search that found it, which decides what is told of its progress. */
+  readonly searchType?: TargetSearchType;
+}
+
+const amount = (value: number) => (
+  <b className="font-semibold text-tag">
+    {formatNumber(value)} {t("base.vnd")}
+  </b>
+);
+
+function progressText({ actualAmount, targetAmount, nbDonation }: DonateTarget, searchType?: TargetSearchType) {
+  if (searchType === "BEST_FEATURED") {
+    return (
+      <span className="text-tag">
+        <b className="font-semibold">{formatNumber(nbDonation)}</b> {t("search.number-donation", nbDonation ?? 0)}
+      </span>
+    );
+  }
+  if (searchType === "COMING_COMPLETED") {
+    const missing = targetAmount - (actualAmount ?? 0);
+    return missing > 0 ? [t("search.need-more"), " ", amount(missing)] : t("search.completed-target");
+  }
+  return [t("donation.current"), " ", amount(actualAmount ?? 0)];
+}
+
+/** A campaign as a row of a list. */
+export function DonateTargetListItem({ data, onTap, searchType }: Props): ReactNode {
+  const campaign = useRecord(campaigns, data) ?? data;
+  const { name, photo, owner, endTime, actualAmount, targetAmount } = campaign;
+  const isFinished = isStopped(campaign);
+  return (
+    <div className="pb-2">
+      <button
+        type="button"
+        onClick={() => onTap?.(campaign)}
+        className="relative flex w-full gap-3 rounded-2xl bg-fill p-3 pr-4 text-left active:brightness-95"
+      >
+        <Picture photo={photo} width={104} height={104} className="size-26 shrink-0 rounded-lg" />
+        <span className="flex min-w-0 grow flex-col">
+          <span className="text-display-small line-clamp-2">{name}</span>
+          <span className="text-body-small mt-1 mb-auto flex items-center gap-1 pb-2">
+            <span className="truncate">
+              {t("donate-details.created-by")} {shortened(owner.fullname, 17, 15)}
+            </span>
+            <VerifiedMark />
+          </span>
+          <ProgressBar
+            targetAmount={targetAmount}
+            actualAmount={actualAmount ?? 0}
+            isFinished={isFinished}
+            barHeight={4}
+          />
+          <span className="mt-2 flex justify-between gap-2 text-12 text-ink">
+            <span>{progressText(campaign, searchType)}</span>
+            <b className={`font-semibold ${isFinished ? "text-success-end" : "text-primary"}`}>
+              {progressPercent(actualAmount, targetAmount)}%
+            </b>
+          </span>
+        </span>
+        {endTime && (
+          <span className="absolute top-5 left-0 flex">
+            <StatusTag text={getTimeLeft(endTime, { withRemainText: true })} />
+          </span>
+        )}
+      </button>
+    </div>
+  );
+}

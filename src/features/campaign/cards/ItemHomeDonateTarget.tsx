@@ -1,0 +1,101 @@
+import type { ReactNode } from "react";
+import IconCheck from "~icons/tabler/circle-check-filled";
+import { getTimeLeft } from "../../../core/durations.ts";
+import { formatNumber } from "../../../core/numbers.ts";
+import { useRecord } from "../../../core/Records.ts";
+import { t } from "../../../core/texts.ts";
+import type { UserSimple } from "../../../core/users.ts";
+import { AvatarStack } from "../../../widgets/AvatarStack.tsx";
+import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
+import { Picture } from "../../../widgets/Picture.tsx";
+import { SecondaryButton } from "../../../widgets/SecondaryButton.tsx";
+import { openDonateCompanion } from "../../companion/routes.ts";
+import { openUserPage } from "../../user_page/routes.ts";
+import { campaigns } from "../campaigns.ts";
+import { progressPercent } from "../progress.ts";
+import type { DonateTarget } from "../records.ts";
+import { openDonateTargetDetail } from "../routes.ts";
+import { ProgressBar } from "./ProgressBar.tsx";
+import { StatusTagInHomeFeed } from "./StatusTagInHomeFeed.tsx";
+
+interface Props {
+  readonly data: DonateTarget;
+}
+
+function Donors({ data: { donator, nbDonator } }: Props): ReactNode {
+  if (!donator?.length) return <p className="flex h-8 items-center text-12 text-grey">{t("event.no-one-followed")}</p>;
+  return (
+    <div className="flex h-8 items-center gap-2">
+      <AvatarStack
+        photos={donator.map(({ incognito, profilePhoto }) => (incognito ? "incognito" : profilePhoto))}
+        total={nbDonator ?? 0}
+      />
+      <p className="line-clamp-2 text-12 text-grey">
+        <b className="font-semibold">{t("donation.number-of-people", nbDonator ?? 0)}</b>{" "}
+        {t("donation.donate-last-week")}
+      </p>
+    </div>
+  );
+}
+
+function Owner({ owner: { id, fullname, username, profilePhoto } }: { owner: UserSimple }): ReactNode {
+  return (
+    <button
+      type="button"
+      onClick={() => void openUserPage({ userId: id })}
+      className="absolute inset-x-0 bottom-0 z-1 flex items-end gap-3 bg-linear-to-t from-black to-transparent px-4 py-3 text-left"
+    >
+      <CircleUserAvatar photo={profilePhoto} size={40} />
+      <span className="min-w-0 text-12 text-white/60">
+        <span className="flex items-center gap-1 text-14">
+          <b className="truncate font-semibold text-white">{fullname}</b>
+          <IconCheck className="size-3 shrink-0 text-primary" />
+        </span>
+        <span className="block truncate">@{username}</span>
+      </span>
+    </button>
+  );
+}
+
+/** A campaign as a tall card of a strip, with who gave to it last above. */
+export function ItemHomeDonateTarget({ data }: Props): ReactNode {
+  const campaign = useRecord(campaigns, data) ?? data;
+  const { id, name, photo, owner, endTime, actualAmount, targetAmount } = campaign;
+  return (
+    <div className="text-body relative">
+      <Donors data={campaign} />
+      <div className="mt-2 overflow-hidden rounded-2xl bg-fill">
+        <div className="relative">
+          <Picture photo={photo} width={292} height={208} className="h-52 w-full" />
+          {endTime && <StatusTagInHomeFeed text={getTimeLeft(endTime, { withRemainText: true })} />}
+          <Owner owner={owner} />
+        </div>
+        <div className="px-4 pt-3 pb-4">
+          <button
+            type="button"
+            onClick={() => void openDonateTargetDetail({ donateTargetId: id })}
+            className="text-display-small mb-2 flex h-[2lh] w-full items-start text-left after:absolute after:inset-0"
+          >
+            <span className="line-clamp-2">{name}</span>
+          </button>
+          <p className="mb-1 flex justify-between gap-2">
+            <span>
+              {t("donate-details.already-have")}{" "}
+              <b className="font-semibold text-primary">
+                {formatNumber(actualAmount)} {t("base.vnd")}
+              </b>
+            </span>
+            <b className="font-semibold">{progressPercent(actualAmount, targetAmount)}%</b>
+          </p>
+          <ProgressBar targetAmount={targetAmount} actualAmount={actualAmount ?? 0} barHeight={8} />
+          <div className="relative mt-3">
+            <SecondaryButton
+              text={t("donation.donate")}
+              onPressed={() => void openDonateCompanion({ userId: owner.id, donateTargetId: id })}
+            />
+          </div>
+        </div>
+      </div>
+    </div>
+  );
+}

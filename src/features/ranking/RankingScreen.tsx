@@ -1,0 +1,59 @@
+import { useEffect, useState, type ReactElement, type ReactNode } from "react";
+import { Debouncer } from "../../core/pace.ts";
+import type { PagedList } from "../../core/PagedList.ts";
+import { t } from "../../core/texts.ts";
+import { useViewModel, type Provider } from "../../core/ViewModel.ts";
+import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { NoDataWidget } from "../../widgets/NoDataWidget.tsx";
+import { PagedListView } from "../../widgets/PagedListView.tsx";
+import { SearchCover } from "../../widgets/SearchCover.tsx";
+import { useSearchMode } from "../../widgets/useSearchMode.ts";
+
+interface RowsProps<Item extends { readonly id: string }> {
+  readonly itemSize: number;
+  readonly columns?: number;
+  readonly children: (item: Item, index: number) => ReactElement;
+}
+
+interface Props<Item extends { readonly id: string }> extends RowsProps<Item> {
+  readonly title: string;
+  /** The whole ranking without a keyword. */
+  readonly find: (keyword: string) => Provider<PagedList<Item, number>>;
+}
+
+function Rows<Item extends { readonly id: string }>({
+  from,
+  ...rows
+}: RowsProps<Item> & { readonly from: Provider<PagedList<Item, number>> }): ReactNode {
+  return (
+    <PagedListView
+      list={useViewModel(from)}
+      head={<div className="h-4 shrink-0" />}
+      empty={<NoDataWidget text={t("event.cannot-find-event")} />}
+      {...rows}
+    />
+  );
+}
+
+/** What was typed last, once no key has come for a while. */
+function usePaced(typed: string): string {
+  const [debouncer] = useState(() => new Debouncer());
+  const [paced, setPaced] = useState(typed);
+  useEffect(() => debouncer.run(() => setPaced(typed)), [debouncer, typed]);
+  return paced;
+}
+
+/** A whole ranking, which can be searched. */
+export function RankingScreen<Item extends { readonly id: string }>({ title, find, ...rows }: Props<Item>): ReactNode {
+  const search = useSearchMode();
+  const typed = search.keyword?.trim() ?? "";
+  const keyword = usePaced(typed);
+  return (
+    <>
+      <MAppBar title={title} enableSearch {...search} />
+      <SearchCover found={typed && keyword && <Rows key={keyword} from={find(keyword)} {...rows} />}>
+        <Rows from={find("")} {...rows} />
+      </SearchCover>
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import type { ReactNode } from "react";
+import type { AccountType } from "../../core/enumerations/accounts.ts";
+import { t } from "../../core/texts.ts";
+import { CircleUserAvatar } from "../../widgets/CircleUserAvatar.tsx";
+import { openUserPage } from "../user_page/routes.ts";
+import { RankingScreen } from "./RankingScreen.tsx";
+import { topFundraisingListProvider, topFundraisingTitle, type Fundraiser } from "./topFundraisers.ts";
+
+const drawFundraiser = ({ id, fullname, profilePhoto }: Fundraiser) => (
+  <button
+    type="button"
+    onClick={() => void openUserPage({ userId: id })}
+    className="flex h-30 w-full flex-col items-center gap-1.5 px-2"
+  >
+    <CircleUserAvatar photo={profilePhoto} size={62} ringWidth={1.5} gap={0.5} plainRing />
+    <span className="text-title-large line-clamp-2 w-full text-center wrap-break-word">{fullname}</span>
+  </button>
+);
+
+/** The organisations or the people that raise the most. */
+export default function TopFundraisingListScreen({ type }: { type: AccountType }): ReactNode {
+  return (
+    <RankingScreen
+      title={t(topFundraisingTitle[type])}
+      find={(keyword) => topFundraisingListProvider({ type, keyword })}
+      columns={3}
+      itemSize={120}
+    >
+      {drawFundraiser}
+    </RankingScreen>
+  );
+}

@@ -1,0 +1,32 @@
+import type { ReactNode } from "react";
+import IconRecent from "~icons/tabler/clock-heart";
+import IconOutstanding from "~icons/tabler/flame-filled";
+import type { TopTargetType } from "../../../core/enumerations/campaigns.ts";
+import { t } from "../../../core/texts.ts";
+import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useAppWidth } from "../../../widgets/useAppWidth.ts";
+import { ItemHomeDonateTarget } from "../../campaign/cards/ItemHomeDonateTarget.tsx";
+import { openTopDonateTarget } from "../routes.ts";
+import { topTargetsInHome } from "../topTargets.ts";
+import { RankingStrip } from "./RankingStrip.tsx";
+
+/** The first campaigns of a ranking, as a strip of the home screen. Takes no room while there are none. */
+export function TopTarget({ type }: { type: TopTargetType }): ReactNode {
+  const campaigns = useViewState(useViewModel(topTargetsInHome[type]), ({ items }) => items);
+  const width = useAppWidth() * 0.75;
+  if (!campaigns?.length) return null;
+  const isHighlight = type === "HIGHLIGHT";
+  return (
+    <RankingStrip
+      icon={isHighlight ? <IconOutstanding /> : <IconRecent />}
+      title={t(isHighlight ? "donation.donate-target-outstanding" : "donation.donate-target-recent")}
+      onSeeAll={() => void openTopDonateTarget({ type })}
+    >
+      {campaigns.map((campaign) => (
+        <div key={campaign.id} className="shrink-0" style={{ width }}>
+          <ItemHomeDonateTarget data={campaign} />
+        </div>
+      ))}
+    </RankingStrip>
+  );
+}
