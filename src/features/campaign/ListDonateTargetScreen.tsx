@@ -31,7 +31,13 @@ const drawCampaign = (campaign: DonateTarget, index: number) => (
 
 function Campaigns({ list, filter, empty }: RowsProps): ReactNode {
   return (
-    <PagedListView list={list} filter={filter} itemSize={136} empty={<div className="pt-12">{empty}</div>}>
+    <PagedListView
+      list={list}
+      filter={filter}
+      itemSize={136}
+      lastWords={<div className="h-2 pb-safe" />}
+      empty={<div className="pt-12">{empty}</div>}
+    >
       {drawCampaign}
     </PagedListView>
   );

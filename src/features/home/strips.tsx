@@ -1,4 +1,8 @@
 import type { ReactNode } from "react";
+import { TopFundraising } from "../ranking/cards/TopFundraising.tsx";
+import { TopTarget } from "../ranking/cards/TopTarget.tsx";
+import { topFundraisersInHome } from "../ranking/topFundraisers.ts";
+import { topTargetsInHome } from "../ranking/topTargets.ts";
 
 /** A row of things to push along, between the posts. */
 interface Strip {
@@ -10,7 +14,16 @@ interface Strip {
   readonly load: () => Promise<unknown>;
 }
 
-const STRIPS: readonly Strip[] = [];
+const STRIPS: readonly Strip[] = [
+  { after: 0, strip: <TopTarget type="HIGHLIGHT" />, load: () => topTargetsInHome.HIGHLIGHT.read().reload() },
+  { after: 5, strip: <TopTarget type="RECENTLY" />, load: () => topTargetsInHome.RECENTLY.read().reload() },
+  { after: 10, strip: <TopFundraising type="ORG" />, load: () => topFundraisersInHome.ORG.read().reload() },
+  {
+    after: 20,
+    strip: <TopFundraising type="INDIVIDUAL" />,
+    load: () => topFundraisersInHome.INDIVIDUAL.read().reload(),
+  },
+];
 
 export const loadStrips = (): Promise<unknown> => Promise.all(STRIPS.map(({ load }) => load()));
 

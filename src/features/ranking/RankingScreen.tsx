@@ -29,6 +29,7 @@ function Rows<Item extends { readonly id: string }>({
     <PagedListView
       list={useViewModel(from)}
       head={<div className="h-4 shrink-0" />}
+      lastWords={<div className="h-9" />}
       empty={<NoDataWidget text={t("event.cannot-find-event")} />}
       {...rows}
     />

@@ -1,0 +1,166 @@
+import type { Page } from "@playwright/test";
+import { expect, openApp, test } from "./app.ts";
+
+const strip = (page: Page, title: string) => page.getByRole("region", { name: title });
+const route = (page: Page, name: string) => page.locator(`[data-route='${name}']`);
+
+const RANKING = "/api/frontend/donate-target/search-highlight-recently";
+
+/** Scrolls on until something is in sight, as somebody who looks for it. */
+async function scrollTo(page: Page, name: string | RegExp): Promise<void> {
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 500);
+    await expect(page.getByRole("button", { name }).last()).toBeInViewport({ timeout: 100 });
+  }).toPass();
+}
+
+test("the ranking behind a strip leads to a campaign, finds one, and keeps its place", async ({ page }) => {
+  await openApp(page);
+  await strip(page, "Chiến dịch nổi bật").getByRole("button", { name: "Xem tất cả" }).click();
+  const ranking = route(page, "/TopDonatTargetScreen");
+  await expect(ranking.getByRole("heading", { name: "Chiến dịch nổi bật" })).toBeVisible();
+
+  const asked: string[] = [];
+  page.on("request", (request) => request.url().includes("search-highlight") && asked.push(request.url()));
+  const secondPage = await page.request.get(`${RANKING}?type=HIGHLIGHT&pageNumber=2`);
+  const far = (await secondPage.json()).list[5];
+  await scrollTo(page, new RegExp(far.name));
+  const row = ranking.getByRole("button", { name: far.name });
+  const place = await row.boundingBox();
+  await row.click();
+  await expect(route(page, "/donate_target_detail").getByRole("heading", { name: far.name })).toBeVisible();
+  await page.goBack();
+  expect(await row.boundingBox()).toEqual(place);
+
+  await ranking.getByRole("button", { name: "Tìm kiếm" }).click();
+  await page.getByPlaceholder("Tìm kiếm").pressSequentially("  truong Ta Tong", { delay: 20 });
+  await expect(ranking.getByRole("button", { name: "Xây điểm trường Tà Tổng" })).toBeInViewport();
+  await page.getByPlaceholder("Tìm kiếm").fill("không có chiến dịch này");
+  await expect(page.getByText("Không tìm thấy kết quả phù hợp")).toBeVisible();
+  expect(asked.filter((url) => url.includes("keyword="))).toHaveLength(2);
+  await page.goBack();
+  await expect(ranking.getByRole("heading")).toBeVisible();
+  expect(await row.boundingBox()).toEqual(place);
+  await page.goBack();
+  await expect(strip(page, "Chiến dịch nổi bật")).toBeInViewport();
+});
+
+test("without a connection a ranking says so, and loads once there is one", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?rankings");
+  await page.route("**/search-org-individual?*", (request) => request.abort());
+  await strip(page, "Tổ chức gây quỹ nổi bật").getByRole("button", { name: "Xem tất cả" }).click();
+  await page.getByRole("dialog", { name: "Không có kết nối" }).getByRole("button").click();
+  const ranking = route(page, "/top_fundraising_list");
+  await expect(ranking.getByRole("alert")).toContainText("Không có kết nối");
+  await page.unroute("**/search-org-individual?*");
+  await ranking.getByRole("button", { name: "Tải lại trang" }).click();
+  await ranking.getByRole("button", { name: "Quỹ Nắng Ấm Vùng Cao" }).click();
+  await expect(route(page, "/user_page")).toBeVisible();
+});
+
+test("a donation to a fundraiser goes to the only running campaign, to the one chosen, or to none", async ({
+  page,
+  world,
+}) => {
+  await page.goto("/e2e/gallery.html?rankings");
+  const people = strip(page, "Cá nhân gây quỹ nổi bật");
+  const first = people.getByRole("button", { name: "Ủng hộ" }).first();
+  const name = await people.getByRole("button").nth(1).innerText();
+  const owner = world.people.find(({ fullname }) => fullname === name)!;
+  const theirs = world.content.campaigns.filter((each) => each.owner === owner);
+  for (const [running, opened] of [
+    [2, "/choose_donate_target"],
+    [1, "/donate_companion_screen"],
+    [0, "/donate_companion_screen"],
+  ] as const) {
+    const template = theirs[0] ?? world.content.campaigns[0]!;
+    for (const each of theirs) each.state = "draft";
+    for (let count = 0; count < running; count++)
+      world.content.campaigns.push({ ...template, id: `new-${running}-${count}`, owner, state: "running", end: null });
+    await first.click();
+    await expect(route(page, opened)).toBeVisible();
+    await page.goBack();
+    await expect(route(page, opened)).toHaveCount(0);
+    for (const each of world.content.campaigns) if (each.id.startsWith("new-")) each.state = "draft";
+  }
+});
+
+test("the device searches a user's campaigns, with or without accents, and those on further pages too", async ({
+  page,
+  world,
+}) => {
+  const { campaigns } = world.content;
+  const template = campaigns.find(({ owner, state }) => owner.id === "3" && state === "running")!;
+  for (let index = 0; index < 30; index++)
+    campaigns.push({ ...template, id: `old-${index}`, name: `Giếng khoan số ${index}`, created: index, end: null });
+  await page.goto("/e2e/gallery.html?campaigns");
+  await page.getByRole("button", { name: "all" }).click();
+  const shown = route(page, "/list_donate_target").getByRole("tabpanel", { name: "Đang diễn ra" });
+  await expect(shown.getByRole("button", { name: template.name })).toBeVisible();
+
+  await page.getByRole("button", { name: "Tìm kiếm" }).click();
+  await expect(shown.getByText("Nhập tên chiến dịch cần tìm")).toBeVisible();
+  const field = page.getByPlaceholder("Tìm kiếm");
+  await field.fill("ao am");
+  await expect(shown.getByRole("button", { name: "Áo ấm cho em đến trường Sín Chéng" }).last()).toBeInViewport();
+  await field.fill("GIENG khoan so 0");
+  await expect(shown.getByRole("button", { name: "Giếng khoan số 0" }).last()).toBeInViewport();
+  await field.fill("giếng dầu");
+  await expect(shown.getByText("Chưa có dữ liệu")).toBeVisible();
+  await page.getByRole("button", { name: "Xóa" }).click();
+  await expect(shown.getByText("Nhập tên chiến dịch cần tìm")).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "Danh sách chiến dịch" })).toBeVisible();
+
+  await page.getByRole("tab", { name: "Đã kết thúc" }).click();
+  await page.getByRole("tabpanel", { name: "Đã kết thúc" }).getByRole("button").first().click();
+  await expect(route(page, "/donate_target_detail")).toBeVisible();
+});
+
+test("who gives anonymously shows on no card", async ({ page }) => {
+  const secret = { small: { url: "/server/secret.png" }, medium: { url: "/server/secret.png" } };
+  const user = { id: "9", fullname: "Người Giấu Tên", verified: false, followed: false, profilePhoto: secret };
+  const hide = (text: string) => {
+    const answer = JSON.parse(text);
+    for (const campaign of answer.list) {
+      campaign.donator = [{ ...user, incognito: true }];
+      campaign.recentDonators = [{ user, incognito: true }, { user: { ...user, incognito: true } }];
+    }
+    return JSON.stringify(answer);
+  };
+  for (const path of ["**/donate-target/top", "**/user/3/donate-target?*"])
+    await page.route(path, async (request) => {
+      const response = await request.fetch();
+      await request.fulfill({ response, body: hide(await response.text()) });
+    });
+  const seen: string[] = [];
+  page.on("request", (request) => seen.push(request.url()));
+  await page.goto("/e2e/gallery.html?rankings");
+  await expect(strip(page, "Chiến dịch nổi bật").getByText("đã ủng hộ").first()).toBeVisible();
+  await page.goto("/e2e/gallery.html?campaigns");
+  await expect(page.getByText("đã ủng hộ").first()).toBeVisible();
+  await page.waitForLoadState("networkidle");
+  expect(seen.filter((url) => url.includes("secret"))).toEqual([]);
+  await expect(page.getByText("Người Giấu Tên")).toHaveCount(0);
+});
+
+test("the map's short form of a campaign offers to donate until it is over", async ({ page, world }) => {
+  const campaign = world.content.campaigns.find(({ owner, state }) => owner.id === "3" && state === "running")!;
+  await page.goto("/e2e/gallery.html?campaigns");
+  const open = page.getByRole("button", { name: `short: ${campaign.name}` });
+  const sheet = route(page, "/short_detail_dnt_sc");
+  await open.click();
+  await sheet.getByRole("button", { name: "Ủng hộ" }).click();
+  await expect(route(page, "/donate_companion_screen")).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+  await expect(sheet).toHaveCount(0);
+
+  campaign.state = "paused";
+  await open.click();
+  await expect(sheet.getByText("Tạm dừng")).toBeVisible();
+  await expect(sheet.getByRole("button", { name: "Ủng hộ" })).toHaveCount(0);
+  await sheet.getByRole("button", { name: "Xem chi tiết" }).first().click();
+  await expect(route(page, "/donate_target_detail").getByRole("heading", { name: campaign.name })).toBeVisible();
+});
