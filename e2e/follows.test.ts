@@ -84,7 +84,7 @@ test("who isn't verified sees no followers and, while following nobody, a few po
     verified: id !== "5",
     blocked: id === "4",
   }));
-  await page.addInitScript((text) => localStorage.setItem("popularUser", text), JSON.stringify(popular));
+  await page.route("**/user/popular", (route) => route.fulfill({ json: popular }));
   await openFollowList(page, "lan");
   await expect(page.getByText("Những tài khoản bạn có thể quan tâm sẽ hiện ở đây")).toBeVisible();
   await expect(page.getByRole("tab")).toHaveCount(0);

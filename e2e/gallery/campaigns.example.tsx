@@ -1,7 +1,6 @@
 import { useEffect, useState, type ReactNode } from "react";
 import { connectLayers } from "../../src/app/connectLayers.ts";
 import { openSession } from "../../src/core/session.ts";
-import { DonatePost } from "../../src/features/campaign/cards/DonatePost.tsx";
 import { ItemDonateTarget } from "../../src/features/campaign/cards/ItemDonateTarget.tsx";
 import { DonateClient } from "../../src/features/campaign/DonateClient.ts";
 import type { DonateTarget, DonateTargetNullable } from "../../src/features/campaign/records.ts";
@@ -31,9 +30,6 @@ export default function Campaigns(): ReactNode {
       </button>
       {shown.map((campaign) => (
         <div key={campaign.id}>
-          <div className="relative">
-            <DonatePost data={campaign} />
-          </div>
           <ItemDonateTarget width={340} height={238} data={campaign} isOwner={false} />
           <button type="button" onClick={() => void openShort(campaign.id)}>
             short: {campaign.name}

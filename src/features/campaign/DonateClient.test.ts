@@ -61,7 +61,7 @@ test("related posts go on until a page isn't full, and rankings are never withou
   expect(page).toMatchObject({ nextPageNumber: 2, list: { length: 10 } });
   expect((await DonateClient.getFeedReference("c1", 2)).nextPageNumber).toBeNull();
 
-  expect((await DonateClient.loadTopDonate("sín chéng", 1, "HIGHLIGHT")).length).toBeGreaterThan(0);
+  expect((await DonateClient.loadTopDonate("sín chéng", 1, "HIGHLIGHT")).items.length).toBeGreaterThan(0);
   world.switches.faults.push({ path: "donate-target/top", status: 200, body: {} });
   expect(await DonateClient.topRecentDonateHome()).toEqual([]);
 });

@@ -10,8 +10,11 @@ import { DonateResponse, DonateTarget, DonateTargetNullable, ListDonateTarget, W
 
 const TARGET = "/api/frontend/donate-target";
 
-/** The rankings leave their list out when it is empty. */
-const Ranking = z.object({ list: orElse(listOf(DonateTarget), []) });
+/** The first of a ranking, for the home screen. Nobody has asked for them, so no dialog tells that they are missing. */
+async function getStrip(ranking: "top" | "top-recently"): Promise<DonateTarget[]> {
+  const Ranking = z.object({ list: orElse(listOf(DonateTarget), []) });
+  return (await http.get(`${TARGET}/${ranking}`, { answer: Ranking, shouldHandleException: false })).list;
+}
 
 const RELATED_PAGE = 10;
 const RANKING_PAGE = 20;
@@ -92,9 +95,9 @@ export const DonateClient = {
   /** Makes a campaign urgent, or no longer if it was: the request only flips it. */
   acceptRescueDonateTarget: (campaignId: string) => http.get(path`/api/frontend/urgent/on-off-urgent/${campaignId}`),
 
-  topOutstandingDonateHome: async () => (await http.get(`${TARGET}/top`, { answer: Ranking })).list,
+  topOutstandingDonateHome: () => getStrip("top"),
 
-  topRecentDonateHome: async () => (await http.get(`${TARGET}/top-recently`, { answer: Ranking })).list,
+  topRecentDonateHome: () => getStrip("top-recently"),
 
   /** A ranking of running campaigns: by how much they raised, or by who received something last. */
   loadTopDonate: (keyword: string | undefined, pageNumber: number, type: TopTargetType) =>

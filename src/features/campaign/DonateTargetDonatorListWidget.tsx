@@ -6,7 +6,6 @@ import type { UserDonator } from "../../core/users.ts";
 import { CircleUserAvatar } from "../../widgets/CircleUserAvatar.tsx";
 import { useAppWidth } from "../../widgets/useAppWidth.ts";
 import { openDonateTargetUserDonateList } from "../donation/routes.ts";
-import { isUnknown } from "./donors.ts";
 
 /** An avatar with the space after it, and the page's margins. */
 const PLACE = 44;

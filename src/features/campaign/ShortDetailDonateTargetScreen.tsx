@@ -96,7 +96,7 @@ export default function ShortDetailDonateTargetScreen({ campaign: picked }: Prop
         <div className="min-h-0 grow overflow-y-auto px-4 pt-2 pb-safe">
           <Summary campaign={campaign} />
           {whole && companions && (
-            <FundraiserCompanionWidget companions={companions} campaign={whole} isOwner={false} />
+            <FundraiserCompanionWidget companions={companions} campaign={whole} isWhole={hasArrived} isOwner={false} />
           )}
           <h3 className="text-display-large mt-6 mb-2 text-16">{t("donate-details.story")}</h3>
           <ExpandableText

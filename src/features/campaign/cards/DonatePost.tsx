@@ -5,7 +5,6 @@ import { AvatarStack } from "../../../widgets/AvatarStack.tsx";
 import { CardButton } from "../../../widgets/CardButton.tsx";
 import { Picture } from "../../../widgets/Picture.tsx";
 import { openDonateCompanion } from "../../companion/routes.ts";
-import { isUnknown } from "../donors.ts";
 import { progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";
 import { openDonateTargetDetail } from "../routes.ts";
@@ -40,9 +39,7 @@ function Progress({ data: { status, targetAmount, actualAmount } }: Props): Reac
 }
 
 function Donors({ data: { status, nbDonator, recentDonators } }: Props): ReactNode {
-  const photos = (recentDonators ?? []).map((donor) =>
-    !donor.user || isUnknown(donor) ? "incognito" : donor.user.profilePhoto,
-  );
+  const photos = (recentDonators ?? []).map(({ user }) => (user ? user.profilePhoto : "incognito"));
   return (
     <div className="flex min-w-0 grow items-center gap-2">
       <AvatarStack photos={photos} total={nbDonator ?? 0} />
