@@ -37,12 +37,15 @@ const STOPS = [
 export function makeStops(campaigns: readonly Campaign[], now: number): Stop[] {
   const home = PLACES["Hà Nội"];
   return campaigns.flatMap((campaign) => {
-    const { id, owner, firstStops, created, place } = campaign;
+    const { id, owner, firstStops, created, place, end } = campaign;
+    const hasEnded = end !== null && end < now;
     return Array.from({ length: firstStops }, (_, at): Stop => {
       const stopId = `j-${id}-${at + 1}`;
       const dice = new Dice(stopId);
-      // The last ones still lie ahead.
-      const start = created + ((now - created) * (at + 1)) / Math.max(1, firstStops - 1);
+      // While a campaign runs, the last ones still lie ahead.
+      const start = hasEnded
+        ? created + ((end - created) * (at + 1)) / firstStops
+        : created + ((now - created) * (at + 1)) / Math.max(1, firstStops - 1);
       const way = Math.min(1, (at + 1) / firstStops);
       const bend = dice.between(-15, 15) / 100;
       const there = way < 0.3 ? home : place;

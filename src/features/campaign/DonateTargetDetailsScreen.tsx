@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, type ReactNode } from "react";
+import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
 import { HttpFailure, NetworkException } from "../../core/failures.ts";
 import { useRecord } from "../../core/Records.ts";
 import { t } from "../../core/texts.ts";
@@ -28,19 +28,16 @@ import { SituationsPart } from "./SituationsPart.tsx";
 import { StoryPart } from "./StoryPart.tsx";
 import { TitlePart } from "./TitlePart.tsx";
 
-interface ContentProps extends PartProps {
+interface SectionsProps extends PartProps {
   readonly model: DonateTargetViewModel;
 }
 
-/** Everything that scrolls. */
-function Content({ model, ...part }: ContentProps): ReactNode {
+/** What happened with a campaign, and for whom. */
+function Sections({ model, ...part }: SectionsProps): ReactNode {
   const onRetry = () => void model.retry();
   return (
     <>
-      <BannerPart campaign={part.campaign} />
-      <div className="px-4 pt-4.5">
-        <HeaderPart campaign={part.campaign} />
-        <TitlePart {...part} />
+      <div className="px-4">
         <SituationsPart {...part} />
         <LoadedSection of={model.companions} title={t("companion.fundraiser-companion")} onRetry={onRetry}>
           {(companions) => <FundraiserCompanionWidget companions={companions} {...part} />}
@@ -83,8 +80,13 @@ export default function DonateTargetDetailsScreen({
   const { value, hasArrived, failure } = useViewState(model.campaign, (state) => state);
   const campaign = useRecord(campaigns, value);
   const viewerId = useUserLogged()?.id;
+  /** Each section has answered, well or badly. Shown one by one they would push each other away from under the eyes. */
+  const [isReady, setReady] = useState(false);
 
-  useEffect(() => void model.load(), [model]);
+  useEffect(() => {
+    void model.posts.reload();
+    void model.loadSections().then(() => setReady(true));
+  }, [model]);
 
   const permalink = campaign?.permalink;
   const askToShare = useEffectEvent((url: string) =>
@@ -97,7 +99,8 @@ export default function DonateTargetDetailsScreen({
   const refresh = async () => {
     await model.load();
     const failed = model.campaign.state.failure;
-    if (failed !== undefined && !(failed instanceof HttpFailure && failed.told))
+    const isTold = isGone(failed) || (failed instanceof HttpFailure && failed.told);
+    if (failed !== undefined && !isTold)
       showErrorMessage(t("base.fail_to_load"));
   };
 
@@ -116,7 +119,12 @@ export default function DonateTargetDetailsScreen({
         {part ? (
           <>
             <DetailToolbar {...part} onRefresh={onRefresh} />
-            <Content {...part} model={model} />
+            <BannerPart campaign={part.campaign} />
+            <div className="px-4 pt-4.5">
+              <HeaderPart campaign={part.campaign} />
+              <TitlePart {...part} />
+            </div>
+            {isReady ? <Sections {...part} model={model} /> : <LoadingIndicator />}
           </>
         ) : (
           <>

@@ -84,7 +84,12 @@ export class DonateTargetViewModel {
 
   /** Loads everything anew. What doesn't need another's answer is asked for at the same time. */
   async load(): Promise<void> {
-    const parts = ["campaign", "companions", "journeys", "posts"] as const;
+    await Promise.all([this.loadSections(), this.posts.reload()]);
+  }
+
+  /** Loads the campaign with all that stands above its posts. */
+  async loadSections(): Promise<void> {
+    const parts = ["campaign", "companions", "journeys"] as const;
     await Promise.all(parts.map((part) => this.loadPart(part)));
   }
 

@@ -9,16 +9,23 @@ interface FailureProps {
   readonly onRetry: () => void;
 }
 
+interface MissingProps extends FailureProps {
+  /** It is being loaded again. */
+  readonly loading: boolean;
+}
+
 /** Stands where a part of the page would be that didn't load. */
-export function SectionFailure({ title, onRetry }: FailureProps): ReactNode {
+export function MissingSection({ title, onRetry, loading }: MissingProps): ReactNode {
   return (
     <section className="mt-4">
       <SectionHeading title={title} />
-      <p className="text-headline-medium flex items-center gap-4">
-        {t("base.fail_to_load")}
-        <button type="button" className="text-title-small min-h-10" onClick={onRetry}>
-          {t("base.retry")}
-        </button>
+      <p className="text-headline-medium flex min-h-10 items-center gap-4">
+        {t(loading ? "base.loading" : "base.fail_to_load")}
+        {!loading && (
+          <button type="button" className="text-title-small min-h-10" onClick={onRetry}>
+            {t("base.retry")}
+          </button>
+        )}
       </p>
     </section>
   );
@@ -31,7 +38,7 @@ interface Props<Value> extends FailureProps {
 
 /** A part of the page that loads, and may fail, by itself. What has loaded once stays. */
 export function LoadedSection<Value>({ of, children, ...failed }: Props<Value>): ReactNode {
-  const { value, failure } = useViewState(of, (state) => state);
+  const { value, failure, loading } = useViewState(of, (state) => state);
   if (value !== undefined) return children(value);
-  return failure === undefined ? null : <SectionFailure {...failed} />;
+  return (loading || failure !== undefined) && <MissingSection loading={loading} {...failed} />;
 }

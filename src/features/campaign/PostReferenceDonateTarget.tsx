@@ -11,7 +11,7 @@ import type { FeedList } from "../feed/FeedList.ts";
 import { feedObjectOf, useFeedItem, type FeedObject } from "../feed/feedObjects.ts";
 import type { FeedInfo } from "../feed/records.ts";
 import { openListMilestone } from "../journey/routes.ts";
-import { SectionFailure } from "./LoadedSection.tsx";
+import { MissingSection } from "./LoadedSection.tsx";
 import type { PartProps } from "./parts.ts";
 import { SectionHeading } from "./SectionHeading.tsx";
 
@@ -54,16 +54,16 @@ interface Props extends PartProps {
 
 /** The posts, events and milestones that belong to a campaign. */
 export function PostReferenceDonateTarget({ posts, onRetry, campaign }: Props): ReactNode {
-  const { items, failure } = useViewState(posts, (state) => state);
+  const { items, loading } = useViewState(posts, (state) => state);
   const title = t("user-page.post");
-  if (!items && failure !== undefined) {
+  if (!items) {
     return (
       <div className="px-4">
-        <SectionFailure title={title} onRetry={onRetry} />
+        <MissingSection title={title} loading={loading !== undefined} onRetry={onRetry} />
       </div>
     );
   }
-  if (!items?.length) return null;
+  if (items.length === 0) return null;
   const theirs = { userId: campaign.owner.id, donateTargetId: campaign.id };
   return (
     <section>
