@@ -31,7 +31,7 @@ const BUTTON = "min-w-0 flex-1 truncate rounded-lg px-2 py-3.5 text-14 font-semi
 export function ButtonCompanionDonate({ campaign, isWhole, onRefresh }: Props): ReactNode {
   const { id, owner, enableCompanion } = campaign;
   const text = companionText(campaign);
-  const mayAccompany = isWhole && !text && enableCompanion && isCreatedCompanion(campaign);
+  const mayAccompany = !text && enableCompanion && isCreatedCompanion(campaign);
 
   const donate = () => {
     // Whoever signs in first finds the campaign again.
@@ -52,8 +52,10 @@ export function ButtonCompanionDonate({ campaign, isWhole, onRefresh }: Props): 
     <>
       <div className="flex gap-4">
         {mayAccompany && (
+          // Whether they do so already is not known at first, but the button beside it has its place from the start.
           <button
             type="button"
+            disabled={!isWhole}
             onClick={() => void accompany()}
             className={`bg-white text-primary ring-1 ring-primary ring-inset ${BUTTON}`}
           >

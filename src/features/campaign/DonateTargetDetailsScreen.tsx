@@ -100,8 +100,7 @@ export default function DonateTargetDetailsScreen({
     await model.load();
     const failed = model.campaign.state.failure;
     const isTold = isGone(failed) || (failed instanceof HttpFailure && failed.told);
-    if (failed !== undefined && !isTold)
-      showErrorMessage(t("base.fail_to_load"));
+    if (failed !== undefined && !isTold) showErrorMessage(t("base.fail_to_load"));
   };
 
   const error = (): ErrorScreenType | undefined => {
