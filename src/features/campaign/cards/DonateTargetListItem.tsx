@@ -17,16 +17,20 @@ interface Props {
   readonly data: DonateTarget;
   readonly onTap?: (campaign: DonateTarget) => void;
   /** The order of the search that found it, which decides what is told of its progress. */
-  readonly searchType?: TargetSearchType;
+  readonly searchType?: TargetSearchType | undefined;
 }
 
-const amount = (value: number) => (
-  <b className="font-semibold text-tag">
-    {formatNumber(value)} {t("base.vnd")}
-  </b>
-);
+function Amount({ of }: { of: number }): ReactNode {
+  return (
+    <b className="font-semibold text-tag">
+      {formatNumber(of)} {t("base.vnd")}
+    </b>
+  );
+}
 
-function progressText({ actualAmount, targetAmount, nbDonation }: DonateTarget, searchType?: TargetSearchType) {
+function ProgressText({ data, searchType }: Props): ReactNode {
+  const { actualAmount, targetAmount, nbDonation } = data;
+  const raised = actualAmount ?? 0;
   if (searchType === "BEST_FEATURED") {
     return (
       <span className="text-tag">
@@ -35,10 +39,18 @@ function progressText({ actualAmount, targetAmount, nbDonation }: DonateTarget, 
     );
   }
   if (searchType === "COMING_COMPLETED") {
-    const missing = targetAmount - (actualAmount ?? 0);
-    return missing > 0 ? [t("search.need-more"), " ", amount(missing)] : t("search.completed-target");
+    if (raised >= targetAmount) return t("search.completed-target");
+    return (
+      <>
+        {t("search.need-more")} <Amount of={targetAmount - raised} />
+      </>
+    );
   }
-  return [t("donation.current"), " ", amount(actualAmount ?? 0)];
+  return (
+    <>
+      {t("donation.current")} <Amount of={raised} />
+    </>
+  );
 }
 
 /** A campaign as a row of a list. */
@@ -69,7 +81,9 @@ export function DonateTargetListItem({ data, onTap, searchType }: Props): ReactN
             barHeight={4}
           />
           <span className="mt-2 flex justify-between gap-2 text-12 text-ink">
-            <span>{progressText(campaign, searchType)}</span>
+            <span>
+              <ProgressText data={campaign} searchType={searchType} />
+            </span>
             <b className={`font-semibold ${isFinished ? "text-success-end" : "text-primary"}`}>
               {progressPercent(actualAmount, targetAmount)}%
             </b>
