@@ -29,7 +29,8 @@ test("a refusal brings back what the server last accepted", async () => {
     if (!value) throw new Error("refused");
   });
   const first = wish("a", true, false);
-  setTimeout(() => void wish("a", false, true).catch(() => {}), 1);
+  const second = wish("a", false, true);
   await expect(first).rejects.toThrow("refused");
+  await second; // the user is told once
   expect(shown.get("a")).toBe(true);
 });

@@ -9,7 +9,7 @@ interface Steps<Value> {
 /**
  * For likes, saves and follows: what the user wants shows at once and goes back to what it was when the server
  * refuses. However quickly one taps, one request runs at a time, and only the last wish counts in the end.
- * The returned function fails with the server's refusal.
+ * The returned function fails with the server's refusal, once for all the wishes of a quick hand.
  */
 export function lastWish<Value>({ show, send }: Steps<Value>) {
   interface Wish {
@@ -42,7 +42,7 @@ export function lastWish<Value>({ show, send }: Steps<Value>) {
     const earlier = wishes.get(id);
     if (earlier) {
       earlier.wanted = wanted;
-      return earlier.done;
+      return earlier.done.catch(() => {});
     }
     const wish: Wish = { wanted, done: Promise.resolve() };
     wishes.set(id, wish);

@@ -12,6 +12,14 @@ function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined
   return Object.hasOwn(refusals, code) ? refusals[code] : undefined;
 }
 
+/** Tells the user why something failed: in the screen's words for it, or as the general error. */
+export async function answerFailure(failure: unknown, refusals: Refusals | Answer): Promise<void> {
+  const refusal = failure instanceof BusinessException && !failure.told ? failure : undefined;
+  const answer = refusal && answerTo(refusals, refusal.errorCode);
+  if (answer) await answer(refusal.errorData);
+  else showFailure(failure);
+}
+
 /**
  * Does what the server may refuse, under the loading overlay. Refusals that the screen has no words for, and all other
  * failures, show as the general error. Then it gives nothing. One answer can speak for all refusals.
@@ -23,10 +31,7 @@ export async function attempt<Result>(
   try {
     return await whileLoading(work);
   } catch (failure) {
-    const refusal = failure instanceof BusinessException && !failure.told ? failure : undefined;
-    const answer = refusal && answerTo(refusals, refusal.errorCode);
-    if (answer) await answer(refusal.errorData);
-    else showFailure(failure);
+    await answerFailure(failure, refusals);
     return undefined;
   }
 }

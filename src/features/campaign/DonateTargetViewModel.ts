@@ -3,7 +3,7 @@ import { Loaded } from "../../core/Loaded.ts";
 import { providerFamily } from "../../core/ViewModel.ts";
 import { CompanionClient } from "../companion/CompanionClient.ts";
 import { FeedList } from "../feed/FeedList.ts";
-import { leaveFeeds } from "../feed/feedObjects.ts";
+import { leaveAllFeeds } from "../feed/feedObjects.ts";
 import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
 import { handleSortCharity } from "../journey/handleSortCharity.ts";
 import { journeys } from "../journey/journeys.ts";
@@ -33,7 +33,7 @@ async function loadCampaign(id: string): Promise<DonateTarget> {
     learnFollows([campaign.owner]);
     return campaign;
   } catch (failure) {
-    if (isGone(failure)) leaveFeeds.broadcast(({ kind, record }) => kind === "donateTarget" && record.id === id);
+    if (isGone(failure)) leaveAllFeeds("donateTarget", id);
     throw failure;
   }
 }

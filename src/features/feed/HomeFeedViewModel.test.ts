@@ -130,6 +130,16 @@ test("a deleted post leaves every list and the kept feed, once the server has de
   for (const ids of holders()) expect(ids).not.toContain(item.id);
 });
 
+test("a post that was deleted meanwhile leaves the feed when somebody likes it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const { feed } = await openFeed();
+  const { id, post } = feed.state.items!.find((item) => item.post && !item.post.liked)!;
+  world.content.posts.find((each) => each.id === post!.id)!.deleted = true;
+  await toggleLikeUnlike({ kind: "post", record: post! }, true);
+  expect(idsOf(feed.state.items)).not.toContain(id);
+});
+
 test("what the user edits comes first and stays one item; what they create ends the suggestion", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");

@@ -1,5 +1,4 @@
 import { useEffect, type ReactNode } from "react";
-import IconVerified from "~icons/tabler/rosette-discount-check-filled";
 import { formatServerDate } from "../../core/dates.ts";
 import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
@@ -9,6 +8,7 @@ import { attempt } from "../../widgets/attempt.ts";
 import { showGeneralDialog } from "../../widgets/dialogs.tsx";
 import { ExpandableText } from "../../widgets/ExpandableText.tsx";
 import { handleTapLink } from "../../widgets/support.ts";
+import { VerifiedMark } from "../../widgets/VerifiedMark.tsx";
 import { MediaClient, type PhotoInfo } from "../media/MediaClient.ts";
 import { PhotoViewer } from "../media/PhotoViewer.tsx";
 import { undoDeleteMedia } from "../media/undoDeleteMedia.ts";
@@ -20,7 +20,7 @@ function Caption({ post, caption }: { post: PostInfo; caption: string | null | u
   return (
     <div className="max-h-1/2 overflow-y-auto overscroll-contain bg-black/50 px-4 pt-3 pb-safe text-white">
       <p className="text-14 font-semibold">
-        {post.owner.fullname} <IconVerified className="mb-0.5 inline size-3 text-primary" />
+        {post.owner.fullname} {post.owner.verified && <VerifiedMark />}
       </p>
       <p className="text-12 text-white/80">{format(formatServerDate(post.createdTime))}</p>
       {caption && (

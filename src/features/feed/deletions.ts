@@ -4,6 +4,7 @@ import { showSuccessMessage } from "../../widgets/messages.tsx";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { EventClient } from "../event/EventClient.ts";
 import { MilestoneClient } from "../journey/MilestoneClient.ts";
+import { whenGone } from "./gone.ts";
 import { removeFeedObject, type PostedKind, type PostedObject } from "./feedObjects.ts";
 import { PostClient } from "./PostClient.ts";
 
@@ -26,7 +27,7 @@ const DELETED: Record<PostedKind, string> = {
  * server has deleted it. False when the server refused, which the user has then been told.
  */
 export async function deleteFeedObject(object: PostedObject): Promise<boolean> {
-  if (!(await isDone(() => REQUESTS[object.kind](object.record.id ?? "")))) return false;
+  if (!(await isDone(() => REQUESTS[object.kind](object.record.id ?? ""), whenGone(object)))) return false;
   removeFeedObject(object);
   showSuccessMessage(t(DELETED[object.kind]));
   return true;

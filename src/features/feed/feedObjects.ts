@@ -99,10 +99,15 @@ export const useFeedItem = (item: FeedInfo): FeedObject | undefined => useFeedOb
 /** Tells the lists of feed items which of them have to go. */
 export const leaveFeeds = new Broadcast<(object: FeedObject) => boolean>();
 
+/** Takes out of every list what is there no more, or no longer for this user. */
+export function leaveAllFeeds(kind: FeedKind, id: string | null | undefined): void {
+  leaveFeeds.broadcast((object) => object.kind === kind && object.record.id === id);
+}
+
 /** Takes what the server no longer has from everything that shows it. */
 export function removeFeedObject({ kind, record }: FeedObject): void {
   if (record.id) recordsOf(kind).remove(record.id);
-  leaveFeeds.broadcast((other) => other.kind === kind && other.record.id === record.id);
+  leaveAllFeeds(kind, record.id);
 }
 
 /** Takes over what the comments of something know of it: the newest one, and how many there are. */

@@ -1,8 +1,9 @@
 import { lastWish } from "../../core/lastWish.ts";
-import { showFailure } from "../../widgets/errorDialogs.tsx";
+import { answerFailure } from "../../widgets/attempt.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { EventClient } from "../event/EventClient.ts";
 import { MilestoneClient } from "../journey/MilestoneClient.ts";
+import { whenGone } from "./gone.ts";
 import { recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
 import { PostClient } from "./PostClient.ts";
 
@@ -33,13 +34,14 @@ const WISHES: Record<FeedKind, ReturnType<typeof wishToLike>> = {
 };
 
 /** Likes something, or no longer. It shows everywhere at once, and goes back everywhere when the server refuses. */
-export async function toggleLikeUnlike({ kind, record }: FeedObject, liked: boolean): Promise<void> {
+export async function toggleLikeUnlike(object: FeedObject, liked: boolean): Promise<void> {
+  const { kind, record } = object;
   if (!record.id) return;
   recordsOf(kind).keepUnknown([record]);
   const before = recordsOf(kind).get(record.id)?.liked ?? false;
   try {
     await WISHES[kind](record.id, liked, before);
   } catch (failure) {
-    showFailure(failure);
+    await answerFailure(failure, whenGone(object));
   }
 }

@@ -1,7 +1,7 @@
 import { BusinessException } from "../../core/failures.ts";
 import { Loaded } from "../../core/Loaded.ts";
 import { providerFamily } from "../../core/ViewModel.ts";
-import { keepFeedObjects, leaveFeeds } from "./feedObjects.ts";
+import { keepFeedObjects, leaveAllFeeds } from "./feedObjects.ts";
 import { PostClient } from "./PostClient.ts";
 import { posts } from "./posts.ts";
 import type { PostInfo } from "./records.ts";
@@ -13,7 +13,7 @@ async function loadPost(postId: string): Promise<PostInfo> {
     return post;
   } catch (failure) {
     const isGone = failure instanceof BusinessException && failure.errorCode === "invalid-post-id";
-    if (isGone) leaveFeeds.broadcast(({ kind, record }) => kind === "post" && record.id === postId);
+    if (isGone) leaveAllFeeds("post", postId);
     throw failure;
   }
 }

@@ -30,8 +30,19 @@ export function showMoreButton(object: PostedObject, viewerId: string | undefine
   return !isMine(object, viewerId) || canChange(object);
 }
 
+let isComing = false;
+
 /** What the viewer can do with something that was posted, and with who posted it. */
-export function showPostMenu(object: PostedObject, host: PostMenuHost): void {
-  // Few cards' menus are opened, so its code comes with the first one.
-  import("./openPostMenu.ts").then(({ openPostMenu }) => openPostMenu(object, host)).catch(showFailure);
+export async function showPostMenu(object: PostedObject, host: PostMenuHost): Promise<void> {
+  if (isComing) return;
+  isComing = true;
+  try {
+    // Few cards' menus are opened, so its code comes with the first one.
+    const { openPostMenu } = await import("./openPostMenu.ts");
+    openPostMenu(object, host).catch(showFailure);
+  } catch (failure) {
+    showFailure(failure);
+  } finally {
+    isComing = false;
+  }
 }

@@ -4,6 +4,7 @@ import { EventClient } from "../event/EventClient.ts";
 import { MilestoneClient } from "../journey/MilestoneClient.ts";
 import { MessageClient } from "../message/MessageClient.ts";
 import type { PostedKind, PostedObject } from "./feedObjects.ts";
+import { whenGone } from "./gone.ts";
 import { PostClient } from "./PostClient.ts";
 import type { ReportPostRequest } from "./records.ts";
 
@@ -15,8 +16,8 @@ const REQUESTS: Record<PostedKind, (id: string, report: ReportPostRequest) => Pr
 };
 
 /** Complains about something. False when that failed, which the user has then been told. */
-export const reportFeedObject = ({ kind, record }: PostedObject, report: ReportPostRequest): Promise<boolean> =>
-  isDone(() => REQUESTS[kind](record.id ?? "", report));
+export const reportFeedObject = (object: PostedObject, report: ReportPostRequest): Promise<boolean> =>
+  isDone(() => REQUESTS[object.kind](object.record.id ?? "", report), whenGone(object));
 
 /** Complains about somebody. False when that failed, which the user has then been told. */
 export const reportUser = (userId: string, report: ReportPostRequest): Promise<boolean> =>

@@ -1,9 +1,10 @@
 import { Broadcast } from "../../core/Broadcast.ts";
 import { navigator } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { showFailure } from "../../widgets/errorDialogs.tsx";
+import { answerFailure } from "../../widgets/attempt.ts";
 import { showSuccessMessage } from "../../widgets/messages.tsx";
 import { openSavedActivity } from "../settings/routes.ts";
+import { whenGone } from "./gone.ts";
 import { recordsOf, type PostedKind, type PostedObject } from "./feedObjects.ts";
 import { PostClient } from "./PostClient.ts";
 
@@ -38,7 +39,7 @@ export async function toggleSavePost(object: PostedObject, saved: boolean): Prom
   try {
     await (saved ? PostClient.savePost : PostClient.unSavePost)(id, savingOf(object));
   } catch (failure) {
-    showFailure(failure);
+    await answerFailure(failure, whenGone(object));
     return;
   }
   const records = recordsOf(object.kind);

@@ -48,7 +48,7 @@ export function PostFooter({ object, ...host }: Props): ReactNode {
     if (!checkRequireLogin()) void toggleLikeUnlike(object, liked);
   };
   const openMenu = () => {
-    if (!checkRequireLogin()) showPostMenu(object, host);
+    if (!checkRequireLogin()) void showPostMenu(object, host);
   };
   return (
     <>

@@ -1,0 +1,20 @@
+import { t } from "../../core/texts.ts";
+import type { Refusals } from "../../widgets/attempt.ts";
+import { showErrorMessage } from "../../widgets/messages.tsx";
+import { leaveAllFeeds, type FeedKind, type FeedObject } from "./feedObjects.ts";
+
+const GONE: Record<FeedKind, string> = {
+  post: "invalid-post-id",
+  donateTarget: "invalid-donate-target-id",
+  event: "invalid-event-id",
+  milestone: "invalid-milestone-id",
+  journey: "invalid-journey-id",
+};
+
+/** What was deleted while somebody still had it before them leaves every list, and they are told why. */
+export const whenGone = ({ kind, record }: FeedObject): Refusals => ({
+  [GONE[kind]]: () => {
+    leaveAllFeeds(kind, record.id);
+    showErrorMessage(t("error.page-not-found-description"));
+  },
+});
