@@ -28,6 +28,21 @@ test("a covered page keeps its text and place, and a changed form asks before it
   expect(await scrolled()).toBe(before);
 });
 
+test("a double tap opens one thing, and does nothing in it", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?navigator");
+  await page.getByRole("button", { name: "Next" }).click();
+  await expect(page.getByRole("heading", { name: "Form 2" })).toBeVisible();
+  // The next page has the same button in the same place.
+  const { x, y } = (await page
+    .locator("[data-route]:not([inert])")
+    .getByRole("button", { name: "Next" })
+    .boundingBox())!;
+  await page.touchscreen.tap(x + 5, y + 5);
+  await page.touchscreen.tap(x + 5, y + 5);
+  await expect(page.getByRole("heading", { name: "Form 3" })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "Form 4" })).toHaveCount(0);
+});
+
 test("an error in one page leaves the others alone", async ({ page }) => {
   await page.goto("/e2e/gallery.html?navigator");
   await page.getByRole("button", { name: "Next" }).click();

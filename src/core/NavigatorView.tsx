@@ -3,8 +3,10 @@ import {
   createContext,
   useEffect,
   useEffectEvent,
+  useRef,
   useState,
   useSyncExternalStore,
+  type MouseEvent,
   type ReactNode,
 } from "react";
 import { logError } from "./log.ts";
@@ -41,6 +43,9 @@ const PLACES: Record<RouteKind, string> = {
   overlay: "flex items-center justify-center bg-black/50",
 };
 
+/** So close together two taps are one double tap. */
+const DOUBLE_TAP = 500;
+
 function LayerView({
   layer,
   isTop,
@@ -53,6 +58,16 @@ function LayerView({
   isFirst: boolean;
 }): ReactNode {
   const { route, isClear, leaving } = layer;
+  const topSince = useRef(0);
+  useEffect(() => {
+    if (isTop) topSince.current = performance.now();
+  }, [isTop]);
+  // Who taps twice means what they saw, not what the first tap has just brought up in its place.
+  const ignoreSecondTap = (event: MouseEvent) => {
+    if (event.detail < 2 || event.timeStamp - topSince.current > DOUBLE_TAP) return;
+    event.stopPropagation();
+    event.preventDefault();
+  };
   return (
     // Leaving by a tap outside is the pointer's way only: the keyboard has Escape.
     // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
@@ -64,6 +79,7 @@ function LayerView({
       inert={!isTop}
       className={`absolute isolate inset-0 overflow-hidden ${PLACES[route.kind]}`}
       style={{ contentVisibility: isHidden ? "hidden" : undefined }}
+      onClickCapture={ignoreSecondTap}
       onClick={(event) => {
         if (event.target === event.currentTarget && route.kind !== "page") void navigator.back();
       }}

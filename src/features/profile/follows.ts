@@ -58,14 +58,15 @@ export async function toggleFollowUser(
   { showMessage = true } = {},
 ): Promise<void> {
   const followed = isFollowed(user);
-  if (showMessage) {
-    const fullname = user.fullname ?? "";
-    if (followed) showSuccessMessage(t("post-menu.unfollowed-message"));
-    else showSuccessMessage(t("post-menu.followed-message", fullname, fullname.split(" ").at(-1) ?? ""));
-  }
   try {
     await wishToFollow(user.id, !followed, followed);
   } catch (failure) {
     if (!(failure instanceof HttpFailure && failure.told)) showErrorMessage(t("post-menu.follow-error"));
+    return;
   }
+  // Of quick taps only the last wish has come true.
+  if (!showMessage || isFollowed(user) === followed) return;
+  const fullname = user.fullname ?? "";
+  if (followed) showSuccessMessage(t("post-menu.unfollowed-message"));
+  else showSuccessMessage(t("post-menu.followed-message", fullname, fullname.split(" ").at(-1) ?? ""));
 }
