@@ -30,13 +30,15 @@ const compressedPreview: Plugin = {
   configurePreviewServer(server) {
     const { outDir } = server.config.build;
     const types = { ".js": "text/javascript", ".css": "text/css" };
+    const compressed = new Map<string, Buffer>();
     server.middlewares.use((request, response, next) => {
       const name = new URL(request.url ?? "", "http://localhost").pathname;
       const type = types[extname(name) as keyof typeof types];
       const file = join(outDir, name);
       if (type && existsSync(file)) {
         response.setHeader("Content-Type", type).setHeader("Content-Encoding", "br");
-        response.end(brotliCompressSync(readFileSync(file)));
+        if (!compressed.has(file)) compressed.set(file, brotliCompressSync(readFileSync(file)));
+        response.end(compressed.get(file));
       } else next();
     });
   },
@@ -64,6 +66,8 @@ export default defineConfig(({ mode }) => ({
   build: {
     target: "es2022",
     assetsInlineLimit: 2048,
+    // What the first page needs comes in one piece, not in sixty.
+    rolldownOptions: { output: { codeSplitting: { groups: [{ name: "start", tags: ["$initial"] }] } } },
     // The browser tests also try the shared widgets, on a page of their own.
     ...(mode === "e2e" && {
       outDir: process.env.E2E_SITE ?? ".cache/e2e",

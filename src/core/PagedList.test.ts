@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { PagedList, type Page } from "./PagedList.ts";
 
 interface Row {
@@ -78,4 +78,29 @@ test("a server that repeats a page forever ends the list", async () => {
   await list.reload();
   await list.more();
   expect(list.state.ended).toBe(true);
+});
+
+test("renewing brings what is new on top of what is read, unless a whole page is new", async () => {
+  let newest = rows("c", "d");
+  let fails = false;
+  const list = new PagedList<Row>(async (cursor) => {
+    if (fails) throw new Error("offline");
+    return cursor ? { items: rows("e", "f"), next: "g" } : { items: newest, next: "e" };
+  });
+  await list.reload();
+  await list.more();
+  newest = rows("b", "d"); // "c" is gone
+  await list.renew();
+  expect(shown(list)).toBe("bdef");
+
+  fails = true;
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await list.renew();
+  expect(list.state).toMatchObject({ loading: undefined, failure: undefined, failed: undefined });
+  expect(shown(list)).toBe("bdef");
+
+  fails = false;
+  newest = rows("y", "z");
+  await list.renew();
+  expect(shown(list)).toBe("yz");
 });

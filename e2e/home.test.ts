@@ -1,0 +1,221 @@
+import type { Locator, Page } from "@playwright/test";
+import type { World } from "../backend/world.ts";
+import { expect, openApp, signIn, test } from "./app.ts";
+import { drag } from "./touch.ts";
+
+const FEED = "**/api/frontend/feed/v2*";
+
+const tab = (page: Page, name: string) => page.getByRole("navigation").getByRole("button", { name });
+
+/** The posts that are drawn just now; the list leaves out those that are far away. */
+const posts = (page: Page) => page.locator('[data-route="/main_menu"]').getByRole("article");
+
+async function scrollUntil(page: Page, seen: Locator, step = 2000): Promise<void> {
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, step);
+    await expect(seen).toBeInViewport({ timeout: 200 });
+  }).toPass();
+}
+
+/** The user goes to another app, and comes back after so many seconds. */
+async function leaveFor(page: Page, seconds: number): Promise<void> {
+  await page.evaluate((away) => {
+    const { now } = Date;
+    const turn = (hidden: boolean) => {
+      Object.defineProperty(document, "hidden", { value: hidden, configurable: true });
+      document.dispatchEvent(new Event("visibilitychange"));
+    };
+    turn(true);
+    Date.now = () => now() + away * 1000;
+    turn(false);
+    Date.now = now;
+  }, seconds);
+}
+
+/** Somebody posts a moment ago what an older post says. */
+function publish(world: World, content: string): void {
+  const [first] = world.content.posts.toSorted((a, b) => b.created - a.created);
+  world.content.posts.push({ ...first!, id: content, content, created: Date.now() + 1000 });
+}
+
+/** Something that takes a while to get to. */
+const farAway = (world: World): string =>
+  world.content.posts
+    .filter(({ content, deleted }) => content && !deleted)
+    .toSorted((a, b) => b.created - a.created)[40]!.content!;
+
+test("the feed goes on as one reads, and keeps its place under other tabs and apps", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await scrollUntil(page, page.getByText(farAway(world)).first());
+  await expect(page.getByRole("img", { name: "quenara2" })).not.toBeInViewport();
+
+  const seen = posts(page).nth(2);
+  const place = await seen.boundingBox();
+  await tab(page, "Thông báo").click();
+  await expect(seen).not.toBeInViewport();
+  await tab(page, "Trang chủ").click();
+  expect(await seen.boundingBox()).toEqual(place);
+
+  let loads = 0;
+  page.on("response", (response) => {
+    if (/feed.v2/.test(response.url()) && !response.url().includes("nextPageId")) loads++;
+  });
+  publish(world, "Tin nóng buổi trưa");
+  await leaveFor(page, 29);
+  await leaveFor(page, 31);
+  await expect.poll(() => loads).toBe(1);
+  await page.waitForTimeout(500); // nothing moves, and nothing would tell of it
+  expect(await seen.boundingBox()).toEqual(place);
+
+  await tab(page, "Trang chủ").click();
+  await expect(page.getByRole("img", { name: "quenara2" })).toBeInViewport();
+  await expect(page.getByText("Tin nóng buổi trưa")).toBeVisible();
+  publish(world, "Tin nóng buổi chiều");
+  await tab(page, "Trang chủ").click();
+  await expect(page.getByText("Tin nóng buổi chiều")).toBeVisible();
+});
+
+test("without a connection the app opens with the last feed; the next page waits for one", async ({ page, world }) => {
+  await openApp(page);
+  const first = world.content.posts.toSorted((a, b) => b.created - a.created)[0]!;
+  await expect(page.getByText(first.content!)).toBeVisible();
+  await page.route("**/api/**", (route) => route.abort());
+  await page.reload();
+  await expect(page.getByText(first.content!)).toBeVisible();
+  await expect(page.getByText("Tài khoản nổi bật")).toBeVisible();
+
+  const alert = page.getByRole("alert");
+  await scrollUntil(page, alert.getByRole("heading", { name: "Không có kết nối Internet" }));
+  await page.unroute("**/api/**");
+  await alert.getByRole("button", { name: "Tải lại trang" }).click();
+  await expect(alert).toHaveCount(0);
+  await scrollUntil(page, page.getByText(farAway(world)).first());
+});
+
+test("a first page that doesn't come says why and can be asked for again; after the last one is nothing more", async ({
+  page,
+  world,
+}) => {
+  await page.route(FEED, (route) => route.abort());
+  await openApp(page);
+  await expect(page.getByRole("heading", { name: "Không có kết nối Internet" })).toBeVisible();
+  await page.unroute(FEED);
+  world.switches.faults.push({ path: "feed/v2", status: 500, times: 1 });
+  await page.getByRole("button", { name: "Tải lại trang" }).click();
+  await expect(page.getByRole("heading", { name: "Trang này đang gặp sự cố" })).toBeVisible();
+
+  world.content.posts.splice(12);
+  for (const kind of ["campaigns", "events", "milestones"] as const) world.content[kind].splice(0);
+  await page.getByRole("button", { name: "Tải lại trang" }).click();
+  const refresh = page.getByRole("button", { name: "Làm mới" });
+  await scrollUntil(page, refresh);
+  publish(world, "Tin nóng buổi trưa");
+  await refresh.click();
+  await expect(page.getByText("Tin nóng buổi trưa")).toBeInViewport();
+});
+
+test("a like given on a post's own page shows in the feed, and a refused one goes back", async ({ page, world }) => {
+  const post = world.content.posts
+    .filter(({ type, deleted, owner }) => type === "MEDIA" && !deleted && owner.username !== "lan")
+    .toSorted((a, b) => b.created - a.created)[0]!;
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.goto(`/post/${post.id}`);
+  const detail = page.locator('[data-route="/post_detail"]');
+  await detail.getByRole("button", { name: "Thích", exact: true }).click();
+  await detail.getByRole("button", { name: "Quay lại" }).click();
+  const inFeed = posts(page).filter({ hasText: post.content! }).first().getByRole("button", { name: "Thích" });
+  await expect(inFeed).toHaveAttribute("aria-pressed", "true");
+
+  world.switches.faults.push({ path: `post/${post.id}/unlike`, status: 500, delay: 300 });
+  await inFeed.click();
+  await expect(inFeed).toHaveAttribute("aria-pressed", "false");
+  await expect(inFeed).toHaveAttribute("aria-pressed", "true");
+});
+
+test("a visitor reads, and is asked to sign in for what needs an account", async ({ page }) => {
+  await openApp(page);
+  const dialog = page.getByRole("dialog");
+  await expect(page.getByRole("button", { name: "Nhắn tin cho ban quản trị" })).toHaveCount(0);
+  for (const name of [/^Mua sắm gây quỹ/, "Thích", "Đăng nhập"]) {
+    await page.getByRole("button", { name }).first().click();
+    await dialog.getByRole("button", { name: "Để sau" }).click();
+  }
+  await page.getByRole("button", { name: "Tìm kiếm" }).click();
+  await expect(page.locator('[data-route="/search_home_screen"]')).toBeVisible();
+});
+
+test("one suggestion at a time: to post, then to share one's page, for good only once it was shared", async ({
+  page,
+  world,
+}) => {
+  const answers = { "suggest-created-posts": false, "check-suggest-share-feed-user": false };
+  for (const [path, check] of Object.entries(answers))
+    world.switches.faults.push({ path: `user/${path}`, status: 200, body: { check } });
+  await openApp(page);
+  await signIn(page, "quan");
+  const post = page.getByRole("region", { name: "Bạn có gì mới không?" });
+  const share = page.getByRole("region", { name: "Bạn có biết?" });
+  await post.getByRole("button", { name: "Tạo bài viết" }).click();
+  await expect(page.getByRole("dialog", { name: "Tạo mới" })).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(share).toHaveCount(0);
+  await post.getByRole("button", { name: "Đóng" }).click();
+  await share.getByRole("button", { name: "Đóng" }).click();
+  await expect(share).toHaveCount(0);
+
+  await drag(page, [200, 300], [200, 700]);
+  await post.getByRole("button", { name: "Đóng" }).click();
+  const told = page.waitForRequest("**/user/update-suggest-share-feed-user");
+  await share.getByRole("button", { name: "Chia sẻ trang cá nhân" }).click();
+  await told;
+  await expect(share).toHaveCount(0);
+});
+
+test("the way to the operator dims, follows the finger to an edge and can be put away", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  const chat = page.getByRole("button", { name: "Nhắn tin cho ban quản trị" });
+  const close = chat.locator("xpath=..").getByRole("button", { name: "Đóng" });
+  await expect(close).toBeVisible();
+  await expect(close).toHaveCount(0, { timeout: 6000 });
+
+  await drag(page, [350, 240], [120, 2000]);
+  await expect.poll(() => chat.boundingBox()).toMatchObject({ x: 0, y: 844 - 88 - 56 });
+  await expect(page.locator('[data-route="/DetailMessageScreen"]')).toHaveCount(0);
+
+  world.switches.faults.push({ path: "user/get-user-admin-chat", status: 500, times: 1 });
+  await chat.click();
+  await page.getByRole("dialog").getByRole("button", { name: "Để sau" }).click();
+  await chat.click();
+  await expect(page.locator('[data-route="/DetailMessageScreen"]')).toBeVisible();
+  await page.goBack();
+  await close.click();
+  await expect(chat).toHaveCount(0);
+});
+
+test("a message that arrives marks the way to the conversations; the shop opens in a frame of its own", async ({
+  page,
+  world,
+}) => {
+  const count = { path: "message/count-unread-message", status: 200, body: { nbUnread: 0 } };
+  world.switches.faults.push(count);
+  await openApp(page);
+  await signIn(page, "lan");
+  const messages = page.getByRole("button", { name: "Tin nhắn" });
+  const dot = messages.getByRole("img", { name: "Có tin chưa đọc" });
+  await expect(messages).toBeVisible();
+  await expect.poll(() => world.listeners.get(world.person("lan")!.id)?.size).toBeTruthy();
+  await expect(dot).toHaveCount(0);
+  world.switches.faults = [];
+  world.notify(world.person("lan")!.id, { type: "MESSAGE" });
+  await expect(dot).toBeVisible();
+
+  await page
+    .getByRole("button", { name: /^Mua sắm gây quỹ/ })
+    .first()
+    .click();
+  await expect(page.frameLocator("iframe").getByRole("heading", { name: "Mua sắm gây quỹ" })).toBeVisible();
+});
