@@ -2,7 +2,7 @@ import failedPicture from "../assets/images/failed_popup.svg";
 import noInternetPicture from "../assets/images/no_internet_popup.svg";
 import rateLimitPicture from "../assets/images/rate_limit.svg";
 import { storedConfig } from "../core/config.ts";
-import { HttpFailure } from "../core/failures.ts";
+import { HttpFailure, NetworkException } from "../core/failures.ts";
 import { logError } from "../core/log.ts";
 import { formatPhoneNumber } from "../core/phoneNumber.ts";
 import type { Route } from "../core/navigator.ts";
@@ -33,7 +33,8 @@ export function showGeneralErrorDialog(): void {
 export function showFailure(failure: unknown): void {
   if (failure instanceof HttpFailure && failure.told) return;
   logError("Something failed", failure);
-  showGeneralErrorDialog();
+  if (failure instanceof NetworkException) showNoInternetErrorDialog();
+  else showGeneralErrorDialog();
 }
 
 let noInternetDialog: Route | undefined;

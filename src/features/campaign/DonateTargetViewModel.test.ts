@@ -23,8 +23,10 @@ test("a campaign known from a list shows at once, and each section doesn't wait 
 
   world.switches.faults.push({ path: "donate-target/c1", delay: 300 });
   const loading = model.load();
-  await vi.waitFor(() => expect(model.journeys.state.value?.count).toBe(7));
-  expect(model.campaign.state.hasArrived).toBe(false);
+  const arrived = new Promise((resolve) =>
+    model.journeys.store.subscribe(({ value }) => value && resolve([value.count, model.campaign.state.hasArrived])),
+  );
+  expect(await arrived).toEqual([7, false]);
   await loading;
   expect(model.companions.state.value).toMatchObject({ count: 12, list: { length: 3 } });
   expect(model.journeys.state.value!.list).toHaveLength(5);

@@ -37,11 +37,14 @@ export class FeedList<Cursor = string> extends PagedList<FeedInfo, Cursor> {
 
   /** Shows what the device has kept until the server answers. It counts for nothing that is known already. */
   showKept(items: readonly FeedInfo[]): void {
-    for (const item of items) {
-      const object = feedObjectOf(item);
-      if (object) recordsOf(object.kind).keepUnknown([object.record]);
-    }
     this.show(items);
+    // Lists are made while their screen is drawn, when nothing else may be drawn anew.
+    queueMicrotask(() => {
+      for (const item of items) {
+        const object = feedObjectOf(item);
+        if (object) recordsOf(object.kind).keepUnknown([object.record]);
+      }
+    });
   }
 
   /** Puts something on top that was just created or edited. Where it stood before, it is no more. */

@@ -2,6 +2,7 @@ import { isValidElement } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { announcements } from "../../../backend/announcements.ts";
 import { startBackend } from "../../../backend/testing.ts";
+import { backToMainMenu } from "../../core/mainMenu.ts";
 import { navigator } from "../../core/navigator.ts";
 import { clearPreferences } from "../../core/stores.ts";
 import { startRun } from "./announcements.ts";
@@ -93,15 +94,17 @@ test.each<[string, ...[config: () => Record<string, unknown>, leave: Leave, days
     world.switches.config = config();
     leave = leaveBy;
     shown.length = 0;
+    backToMainMenu();
     await startRun()();
     expect(shown).toEqual(announced);
   }
 });
 
-test("the optional announcements come once in a run, and none over the splash", async () => {
+test("the optional announcements come once in a run, and only over the home tab", async () => {
   await using world = await startBackend();
   world.switches.config = { ...announcements["new-version"](), ...announcements.popup() };
   const splash = navigator.open(null, { kind: "overlay", name: "/splash" });
+  const login = navigator.open(null, { name: "/login" });
   const homeStarts = startRun();
   const fetched = vi.spyOn(console, "debug");
 
@@ -109,6 +112,8 @@ test("the optional announcements come once in a run, and none over the splash", 
   await vi.waitFor(() => expect(fetched).toHaveBeenCalledWith("Config: ", expect.anything()));
   expect(shown).toEqual([]);
   splash.close();
+  expect(shown).toEqual([]);
+  login.close();
   await announced;
   await homeStarts();
 

@@ -104,11 +104,15 @@ async function onCheckPopup(popup: Popup): Promise<void> {
   });
 }
 
-/** While the splash shows, the home tab already loads beneath it. */
-function whenSplashIsGone(): Promise<void> {
+/**
+ * Announcements lie over the home tab, not over what the user has opened since. A forced update only lets the splash
+ * go first, beneath which the home tab already loads.
+ */
+function whenUserIsHome(forceUpdate: boolean): Promise<void> {
   return new Promise((resolve) => {
     const look = () => {
-      if (navigator.snapshot().some(({ route }) => route.name === "/splash")) return;
+      const name = navigator.top?.name;
+      if (forceUpdate ? name === "/splash" : name !== "/main_menu") return;
       stop();
       resolve();
     };
@@ -125,17 +129,18 @@ export function startRun(): () => Promise<void> {
   return async () => {
     const check = ++checks;
     try {
-      const answer = await configViewModelProvider.read().fetchConfig();
-      await whenSplashIsGone();
+      const configuration = configViewModelProvider.read();
+      const { version, popup } = (await configuration.fetchConfig()) ?? {};
+      const { forceUpdate } = configuration.state;
+      await whenUserIsHome(forceUpdate);
       if (check !== checks) return; // a newer start of the home tab has overtaken this one
-      const { version, popup } = answer ?? {};
       if (!version) {
         if (popup) await onCheckPopup(popup);
         return;
       }
 
       const showReleaseNotes = takeReleaseNotes(version);
-      if (settings.appBuildVersion < version.forceUpdateMinVerCode) {
+      if (forceUpdate) {
         await announceVersion(version, true);
         return;
       }
