@@ -59,7 +59,7 @@ function Summary({ campaign }: Props): ReactNode {
       </p>
       <p className="text-headline-small mt-1 flex items-center gap-1">
         {t("situation.created-by")} {owner?.fullname}
-        <VerifiedMark />
+        {owner?.verified && <VerifiedMark />}
       </p>
       <NavigationButtons campaign={campaign} />
       <div className="relative mt-4">

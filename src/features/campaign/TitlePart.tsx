@@ -30,9 +30,7 @@ export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
         className="min-h-10 py-2 text-left text-13 text-grey"
       >
         {t("donate-details.created-by")} <b className="font-semibold text-ink">{owner.fullname}</b>{" "}
-        <span className="inline-block align-[-1px]">
-          <VerifiedMark />
-        </span>
+        {owner.verified && <VerifiedMark />}
       </button>
       <div className="mt-4 w-full">
         <ProgressBar targetAmount={targetAmount} actualAmount={raised} isFinished={isStopped(campaign)} barHeight={8} />

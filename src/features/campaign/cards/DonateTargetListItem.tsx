@@ -72,7 +72,7 @@ export function DonateTargetListItem({ data, onTap, searchType }: Props): ReactN
             <span className="truncate">
               {t("donate-details.created-by")} {shortened(owner.fullname, 17, 15)}
             </span>
-            <VerifiedMark />
+            {owner.verified && <VerifiedMark />}
           </span>
           <ProgressBar
             targetAmount={targetAmount}

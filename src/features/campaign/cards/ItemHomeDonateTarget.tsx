@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import IconCheck from "~icons/tabler/circle-check-filled";
 import { getTimeLeft } from "../../../core/durations.ts";
 import { formatNumber } from "../../../core/numbers.ts";
 import { useRecord } from "../../../core/Records.ts";
@@ -9,6 +8,7 @@ import { AvatarStack } from "../../../widgets/AvatarStack.tsx";
 import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
 import { Picture } from "../../../widgets/Picture.tsx";
 import { SecondaryButton } from "../../../widgets/SecondaryButton.tsx";
+import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
 import { openDonateCompanion } from "../../companion/routes.ts";
 import { openUserPage } from "../../user_page/routes.ts";
 import { campaigns } from "../campaigns.ts";
@@ -38,7 +38,7 @@ function Donors({ data: { donator, nbDonator } }: Props): ReactNode {
   );
 }
 
-function Owner({ owner: { id, fullname, username, profilePhoto } }: { owner: UserSimple }): ReactNode {
+function Owner({ owner: { id, fullname, username, profilePhoto, verified } }: { owner: UserSimple }): ReactNode {
   return (
     <button
       type="button"
@@ -49,7 +49,7 @@ function Owner({ owner: { id, fullname, username, profilePhoto } }: { owner: Use
       <span className="min-w-0 text-12 text-white/60">
         <span className="flex items-center gap-1 text-14">
           <b className="truncate font-semibold text-white">{fullname}</b>
-          <IconCheck className="size-3 shrink-0 text-primary" />
+          {verified && <VerifiedMark />}
         </span>
         <span className="block truncate">@{username}</span>
       </span>
