@@ -15,7 +15,7 @@ export function PopularUser({ users }: { users: readonly PopularUserInfo[] }): R
   return (
     <section className="border-b border-divider py-3">
       <header className="flex min-h-10 items-center justify-between gap-4 px-4">
-        <h2 className="text-display-large">{t("home.popular-user")}</h2>
+        <h2 className="text-display-large text-16">{t("home.popular-user")}</h2>
         {users.length >= MANY && (
           <button type="button" className="text-title-small min-h-10 shrink-0" onClick={() => openAllPopularUser()}>
             {t("home.ranking")}

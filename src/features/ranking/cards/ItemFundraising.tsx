@@ -1,15 +1,15 @@
 import type { ReactNode } from "react";
-import IconCheck from "~icons/tabler/circle-check-filled";
 import { formatNumber } from "../../../core/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
 import { SecondaryButton } from "../../../widgets/SecondaryButton.tsx";
+import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
 import { openUserPage } from "../../user_page/routes.ts";
 import { donateTo, type Fundraiser } from "../topFundraisers.ts";
 
 /** Somebody who raises money, as a card of a strip. */
 export function ItemFundraising({ fundraiser }: { fundraiser: Fundraiser }): ReactNode {
-  const { id, fullname, profilePhoto, countLike, countDonate } = fundraiser;
+  const { id, fullname, profilePhoto, verified, countLike, countDonate } = fundraiser;
   return (
     <div className="relative flex w-60 shrink-0 flex-col items-center rounded-2xl bg-fill p-4 text-center">
       <CircleUserAvatar photo={profilePhoto} size={80} ringWidth={1.5} gap={0.5} plainRing />
@@ -19,7 +19,7 @@ export function ItemFundraising({ fundraiser }: { fundraiser: Fundraiser }): Rea
         className="mt-3 flex max-w-full items-center gap-1 after:absolute after:inset-0"
       >
         <span className="text-display-small truncate">{fullname}</span>
-        <IconCheck className="size-3 shrink-0 text-primary" />
+        {verified && <VerifiedMark />}
       </button>
       <p className="text-title-large mt-2 line-clamp-2 h-[2lh]">
         {t("top-account-fundraising.count-like-and-fundraising", formatNumber(countLike), formatNumber(countDonate))}

@@ -18,7 +18,7 @@ export function RankingStrip({ icon, title, onSeeAll, children }: Props): ReactN
     <section aria-label={title} className="pt-4 pb-6">
       <header className="flex min-h-10 items-center gap-1 px-4">
         <span className="text-18 text-primary">{icon}</span>
-        <h2 className="text-title-medium grow truncate">{title}</h2>
+        <h2 className="text-display-large grow text-16 truncate">{title}</h2>
         <button type="button" className="text-title-small min-h-10 shrink-0 pl-3" onClick={onSeeAll}>
           {t("base.show-all")}
         </button>
