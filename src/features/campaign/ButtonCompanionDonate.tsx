@@ -25,7 +25,7 @@ function companionText({ companionStatus }: DonateTarget): string | undefined {
   return companionStatus === typeCompanionValue.ACCOMPANYING ? t("companion.accompanying") : undefined;
 }
 
-const BUTTON = "min-w-0 flex-1 truncate rounded-lg px-2 py-3.5 text-14 font-semibold active:brightness-95";
+const BUTTON = "min-w-0 flex-1 truncate rounded-lg px-1 py-3.5 text-14 font-semibold active:brightness-95";
 
 /** What a visitor can do for a running campaign: give, or collect for it. */
 export function ButtonCompanionDonate({ campaign, isWhole, onRefresh }: Props): ReactNode {
