@@ -109,6 +109,13 @@ test("a section that fails leaves the rest of the page useful, and can be asked 
   await expect(heading(page, "Đồng hành gây quỹ (12)")).toBeVisible();
 });
 
+test("the story shows once nothing above it can push it away", async ({ page, world }) => {
+  world.switches.faults.push({ path: "companion/c3", delay: 800 });
+  await openApp(page, `${LINK}/c3`);
+  await expect(heading(page, "Câu chuyện")).toBeVisible();
+  expect(await heading(page, "Đồng hành gây quỹ (2)").count()).toBe(1);
+});
+
 test("a card's campaign shows at once, also without a connection", async ({ page }) => {
   await page.goto("/e2e/gallery.html?feedCards");
   const card = page.getByRole("button", { name: NAME, exact: true });
