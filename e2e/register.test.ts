@@ -42,7 +42,7 @@ test("from the sign-in page to the main frame, with every mistake on the way", a
     await press(page, "Tiếp tục");
     await expect(field(page)).toHaveAccessibleDescription(/\S/);
   }
-  await field(page).fill(" Lò Thị Mai ");
+  await field(page).fill(" Lò Thị Mai ".normalize("NFD"));
   await field(page).press("Enter");
 
   await expect(top(page).getByPlaceholder("Mật khẩu")).toBeVisible();

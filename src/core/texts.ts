@@ -1,5 +1,6 @@
 import vietnamese from "../assets/translations/vi-VI.yaml";
 import * as z from "zod/mini";
+import { logError } from "./log.ts";
 import { preference } from "./stores.ts";
 
 interface Texts {
@@ -19,8 +20,15 @@ let locale: Locale = "vi-VI";
 /** Takes the language that was chosen last, Vietnamese at first. A language holds for the whole run. */
 export async function loadTexts(chosen?: Locale): Promise<void> {
   if (chosen) chosenLocale.set(chosen);
-  locale = chosenLocale.get() ?? "vi-VI";
-  texts = locale === "en-EN" ? (await import("../assets/translations/en-EN.yaml")).default : vietnamese;
+  [locale, texts] = ["vi-VI", vietnamese];
+  if (chosenLocale.get() === "en-EN") {
+    try {
+      texts = (await import("../assets/translations/en-EN.yaml")).default;
+      locale = "en-EN";
+    } catch (failure) {
+      logError("The English texts didn't arrive", failure);
+    }
+  }
   globalThis.document?.documentElement.setAttribute("lang", locale.slice(0, 2));
 }
 

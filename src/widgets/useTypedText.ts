@@ -20,9 +20,12 @@ interface Typed {
   readonly caret: number;
 }
 
-/** What is left of the text after the filters and the limit, which cuts what was just typed or pasted. */
+/**
+ * What is left of the text after the filters and the limit, which cuts what was just typed or pasted. Some keyboards
+ * write a letter and its marks one after the other; they become one letter before anything is counted or compared.
+ */
 function accept({ text, caret }: Typed, { inputFormatters, maxLength }: Options): Typed {
-  const filter = (part: string) => inputFormatters.reduce((rest, format) => format(rest), part);
+  const filter = (part: string) => inputFormatters.reduce((rest, format) => format(rest), part.normalize());
   const head = filter(text.slice(0, caret));
   const whole = filter(text);
   if (whole.length <= maxLength) return { text: whole, caret: head.length };
