@@ -8,7 +8,7 @@ import { reopenDonatingDonateTarget } from "../features/campaign/donatingDonateT
 import { openMenuScreen } from "../features/menu/routes.ts";
 import { requestNotificationCustomUi } from "../features/notification/NotificationService.tsx";
 import { useUserLogged } from "../features/profile/UserProfileViewModel.ts";
-import { ComingContent } from "../widgets/ComingScreen.tsx";
+import { ComingContent } from "../widgets/ComingContent.tsx";
 import { FloatingNavBar } from "./FloatingNavBar.tsx";
 import { fetchInitialData } from "./initialData.ts";
 import { tabsOf } from "./tabs.tsx";
