@@ -139,10 +139,11 @@ test("a visitor reads, and is asked to sign in for what needs an account", async
   await openApp(page);
   const dialog = page.getByRole("dialog");
   await expect(page.getByRole("button", { name: "Nhắn tin cho ban quản trị" })).toHaveCount(0);
-  for (const name of [/^Mua sắm gây quỹ/, "Thích", "Đăng nhập"]) {
+  for (const name of [/^Mua sắm gây quỹ/, "Đăng nhập", "Thích"]) {
     await page.getByRole("button", { name }).first().click();
     await dialog.getByRole("button", { name: "Để sau" }).click();
   }
+  await drag(page, [200, 300], [200, 400]); // brings the bar back
   await page.getByRole("button", { name: "Tìm kiếm" }).click();
   await expect(page.locator('[data-route="/search_home_screen"]')).toBeVisible();
 });
