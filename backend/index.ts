@@ -21,6 +21,7 @@ import { reactions } from "./routes/reactions.ts";
 import { situations } from "./routes/situations.ts";
 import { social } from "./routes/social.ts";
 import { spendings } from "./routes/spendings.ts";
+import { switchesPage } from "./routes/switchesPage.ts";
 import { tools } from "./routes/tools.ts";
 import { userPages } from "./routes/userPages.ts";
 import { users } from "./routes/users.ts";
@@ -55,6 +56,7 @@ const AREAS = [
   message,
   notification,
   partner,
+  switchesPage,
   tools,
   web,
 ];

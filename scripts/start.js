@@ -13,4 +13,6 @@ console.log("  In English: add ?language=en-EN to the address once; ?language=vi
 console.log("\nSign in by e-mail with the password matkhau123 as");
 for (const person of people())
   if (person.about) console.log(`  ${person.email.padEnd(22)} ${person.fullname}, ${person.about}`);
-console.log("\nSwitches for trying things (expired tokens, failures, announcements): /server/\n");
+console.log(
+  `\nSwitches for trying things (failures, expired tokens, announcements): ${server.resolvedUrls?.local[0]}server/\n`,
+);

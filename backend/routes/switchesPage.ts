@@ -1,0 +1,57 @@
+import { announcements } from "../announcements.ts";
+import type { Backend } from "../server.ts";
+
+interface Switch {
+  readonly name: string;
+  readonly path: string;
+  readonly body?: unknown;
+  readonly method?: "POST" | "DELETE";
+}
+
+/** What the answers of every path turn into. */
+const spoilt = (name: string, fault: object): Switch => ({ name, path: "faults", body: { path: "/", ...fault } });
+
+const SWITCHES: Record<string, readonly Switch[]> = {
+  "The next answers": [
+    spoilt("Server error, once", { status: 500, times: 1 }),
+    spoilt("Server errors from now on", { status: 500 }),
+    spoilt("Too many requests, once", { status: 429, times: 1 }),
+    spoilt("Three seconds late from now on", { delay: 3000 }),
+    { name: "All well again", path: "faults", method: "DELETE" },
+  ],
+  "Who is signed in": [
+    { name: "Tokens run out", path: "expire-tokens" },
+    { name: "Tokens run out for good", path: "refuse-renewals" },
+  ],
+  Announcements: [
+    ...Object.keys(announcements).map((what) => ({ name: what.replace("-", " "), path: `announce/${what}` })),
+    { name: "none", path: "config", body: {} },
+  ],
+  "The home feed": [{ name: "500 photo posts", path: "photo-feed", body: { count: 500 } }],
+};
+
+const button = ({ name, path, body = {}, method = "POST" }: Switch) =>
+  `<button data-method="${method}" data-path="${path}" data-body='${JSON.stringify(body)}'>${name}</button>`;
+
+/** A page of buttons for whoever tries the app by hand. Tests use the switches directly. */
+export function switchesPage(backend: Backend): void {
+  backend.get("/server/", (call) => {
+    const people = call.var.world.people
+      .filter((person) => person.about)
+      .map(({ id, fullname }) => ({ name: `${fullname}: verified or not`, path: `verify/${id}` }));
+    const groups = Object.entries({ ...SWITCHES, People: people });
+    return call.html(`<!doctype html><html lang="en"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>Switches</title>
+<style>body{font:16px/1.6 system-ui;margin:24px;max-width:40em}button{font:inherit;margin:4px;padding:8px 12px}</style>
+<h1>Switches for trying the app</h1><p>They take effect at once, until the server stops. <output></output></p>
+${groups.map(([title, switches]) => `<h2>${title}</h2>${switches.map(button).join("")}`).join("")}
+<script>
+addEventListener("click", async ({ target }) => {
+  const { method, path, body } = target.dataset;
+  if (!path) return;
+  const { ok } = await fetch("/server/switches/" + path, { method, body: method === "POST" ? body : undefined });
+  document.querySelector("output").textContent = target.textContent + (ok ? ": done." : ": failed.");
+});
+</script></html>`);
+  });
+}
