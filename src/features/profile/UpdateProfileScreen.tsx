@@ -1,10 +1,4 @@
-import type { ComponentType, ReactNode, SVGProps } from "react";
-import IconFacebook from "~icons/tabler/brand-facebook";
-import IconTiktok from "~icons/tabler/brand-tiktok";
-import IconYoutube from "~icons/tabler/brand-youtube";
-import IconMail from "~icons/tabler/mail";
-import IconPhone from "~icons/tabler/phone";
-import IconWebsite from "~icons/tabler/world";
+import type { ReactNode } from "react";
 import question from "../../assets/images/question_popup.svg";
 import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
 import { useField } from "../../core/Form.ts";
@@ -18,25 +12,10 @@ import { Drawing } from "../../widgets/Drawing.tsx";
 import { MAppBar } from "../../widgets/MAppBar.tsx";
 import { showSuccessMessage } from "../../widgets/messages.tsx";
 import { MTextFormField } from "../../widgets/MTextFormField.tsx";
-import { UpdateProfileViewModel, type LinkField } from "./UpdateProfileViewModel.ts";
+import { profileLinks, type ProfileLink } from "./profileLinks.ts";
+import { UpdateProfileViewModel } from "./UpdateProfileViewModel.ts";
 
-interface LinkItem {
-  readonly field: LinkField;
-  readonly label: string;
-  readonly Icon: ComponentType<SVGProps<SVGSVGElement>>;
-  readonly keyboardType?: "tel" | "email";
-}
-
-const PHONE: LinkItem = { field: "phone", label: "update-profile.phone", Icon: IconPhone, keyboardType: "tel" };
-const EMAIL: LinkItem = { field: "contactEmail", label: "update-profile.email", Icon: IconMail, keyboardType: "email" };
-const WEBSITE: LinkItem = { field: "website", label: "update-profile.website", Icon: IconWebsite };
-const NETWORKS: readonly LinkItem[] = [
-  { field: "facebookUrl", label: "update-profile.facebook", Icon: IconFacebook },
-  { field: "tiktokUrl", label: "update-profile.tiktok", Icon: IconTiktok },
-  { field: "youtubeUrl", label: "update-profile.youtube", Icon: IconYoutube },
-];
-
-function LinkRow({ model, item }: { model: UpdateProfileViewModel; item: LinkItem }): ReactNode {
+function LinkRow({ model, item }: { model: UpdateProfileViewModel; item: ProfileLink }): ReactNode {
   const { field, label, Icon, keyboardType } = item;
   const bound = useField(model, field);
   return (
@@ -101,7 +80,7 @@ export default function UpdateProfileScreen({ profile }: { profile: UserFullProf
         />
         <p className="text-headline-small">{t("update-profile.text-description")}</p>
         <h2 className="text-display-large mt-2">{t("update-profile.link")}</h2>
-        {[PHONE, EMAIL, ...(type === "ORG" ? [WEBSITE] : []), ...NETWORKS].map((item) => (
+        {profileLinks(type).map((item) => (
           <LinkRow key={item.field} model={model} item={item} />
         ))}
       </div>

@@ -38,9 +38,11 @@ export function increaseNbPost(userId: string): void {
 
 const DELETED = 2;
 
+export const isDeleted = ({ activeStatus }: UserFullProfile): boolean => activeStatus === DELETED;
+
 /** Whether an account no longer exists, which the user is then told. */
-export function checkUserDeletedAndAction({ activeStatus, fullname }: UserFullProfile): boolean {
-  if (activeStatus !== DELETED) return false;
-  showUserDeletedDialog(fullname);
+export function checkUserDeletedAndAction(profile: UserFullProfile): boolean {
+  if (!isDeleted(profile)) return false;
+  showUserDeletedDialog(profile.fullname);
   return true;
 }

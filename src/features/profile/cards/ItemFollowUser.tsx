@@ -1,13 +1,10 @@
 import type { ReactNode } from "react";
 import { shortened } from "../../../core/shortened.ts";
-import { t } from "../../../core/texts.ts";
 import type { UserSimple } from "../../../core/users.ts";
 import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
-import { PrimaryButton } from "../../../widgets/PrimaryButton.tsx";
-import { showUnfollowBottomSheet } from "../../../widgets/prompts.tsx";
 import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
 import { openUserPage } from "../../user_page/routes.ts";
-import { toggleFollowUser, useFollowed } from "../follows.ts";
+import { FollowButton } from "./FollowButton.tsx";
 
 interface Props {
   readonly user: UserSimple;
@@ -19,8 +16,6 @@ const PERSON = "flex min-w-0 grow items-center gap-3 text-left";
 
 /** Somebody in a list, to follow or to unfollow. Only verified accounts have a page to open. */
 export function ItemFollowUser({ user, showMessage = false }: Props): ReactNode {
-  const followed = useFollowed(user);
-  const toggle = () => void toggleFollowUser(user, { showMessage });
   const person = (
     <>
       <CircleUserAvatar photo={user.profilePhoto} size={44} />
@@ -45,14 +40,7 @@ export function ItemFollowUser({ user, showMessage = false }: Props): ReactNode 
         <div className={PERSON}>{person}</div>
       )}
       <div className="w-28 shrink-0">
-        <PrimaryButton
-          text={followed ? t("user-page.un-follow") : t("user-page.follow")}
-          color={followed ? "bg-divider" : "bg-primary"}
-          textColor={followed ? "text-ink" : "text-white"}
-          padding="thumb h-8 px-2"
-          fontSize={13}
-          onPressed={followed ? () => showUnfollowBottomSheet(toggle) : toggle}
-        />
+        <FollowButton user={user} showMessage={showMessage} padding="thumb h-8 px-2" fontSize={13} />
       </div>
     </div>
   );

@@ -1,0 +1,31 @@
+import type { ComponentProps, ReactNode } from "react";
+import { t } from "../../../core/texts.ts";
+import { checkRequireLogin } from "../../../widgets/checkRequireLogin.tsx";
+import { PrimaryButton } from "../../../widgets/PrimaryButton.tsx";
+import { showUnfollowBottomSheet } from "../../../widgets/prompts.tsx";
+import { toggleFollowUser, useFollowed } from "../follows.ts";
+
+interface Props extends Pick<ComponentProps<typeof PrimaryButton>, "padding" | "fontSize"> {
+  readonly user: Parameters<typeof toggleFollowUser>[0];
+  /** Says so when the user has followed or unfollowed them. */
+  readonly showMessage?: boolean;
+}
+
+/** Follows somebody, or asks and then no longer follows them. */
+export function FollowButton({ user, showMessage = false, ...look }: Props): ReactNode {
+  const followed = useFollowed(user);
+  const toggle = () => void toggleFollowUser(user, { showMessage });
+  return (
+    <PrimaryButton
+      {...look}
+      text={followed ? t("user-page.un-follow") : t("user-page.follow")}
+      color={followed ? "bg-divider" : "bg-primary"}
+      textColor={followed ? "text-ink" : "text-white"}
+      onPressed={() => {
+        if (checkRequireLogin()) return;
+        if (followed) showUnfollowBottomSheet(toggle);
+        else toggle();
+      }}
+    />
+  );
+}

@@ -1,0 +1,103 @@
+import type { ReactNode } from "react";
+import IconQuote from "~icons/tabler/quote-filled";
+import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
+import { formatNumber } from "../../core/numbers.ts";
+import { t } from "../../core/texts.ts";
+import type { UserFullProfile } from "../../core/users.ts";
+import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
+import { VerifiedMark } from "../../widgets/VerifiedMark.tsx";
+import { FollowButton } from "../profile/cards/FollowButton.tsx";
+import { isDeleted } from "../profile/fullProfile.ts";
+import { openUpdateProfile } from "../profile/routes.ts";
+import { BannerAndAvatar } from "./BannerAndAvatar.tsx";
+import { ContactLinks } from "./ContactLinks.tsx";
+
+interface Props {
+  readonly profile: UserFullProfile;
+  readonly isMyPage: boolean;
+}
+
+function Name({ profile }: { profile: UserFullProfile }): ReactNode {
+  const { fullname, username, verified } = profile;
+  return (
+    <div className="mt-5 px-4 text-center wrap-anywhere">
+      <h1 className="text-display-small text-18 leading-normal">
+        {fullname} {verified && <VerifiedMark />}
+      </h1>
+      <p className="text-headline-medium">@{username}</p>
+      {accountType(profile) === "ORG" && (
+        <p className="mt-2 inline-block rounded-2xl bg-primary/30 px-3 py-1 text-12 font-medium text-primary">
+          {t("base.org")}
+        </p>
+      )}
+    </div>
+  );
+}
+
+function Biography({ text }: { text: string }): ReactNode {
+  return (
+    <>
+      <div className="mt-1.5 flex items-center justify-center gap-4 text-primary">
+        <hr className="w-15 border-divider" />
+        <IconQuote className="size-6" />
+        <hr className="w-15 border-divider" />
+      </div>
+      <p className="text-headline-medium mt-1.5 px-6 text-center whitespace-pre-line wrap-anywhere">{text}</p>
+    </>
+  );
+}
+
+function Statistics({ profile }: { profile: UserFullProfile }): ReactNode {
+  const { nbFollower, nbLike, enableDonate } = profile;
+  const nbDonation = profile.nbDonation ?? 0;
+  const nbPost = profile.nbPost ?? 0;
+  const columns = [
+    { count: nbFollower, label: t("user-page.nb-follower", nbFollower) },
+    { count: nbLike, label: t("user-page.nb-like", nbLike) },
+    enableDonate
+      ? { count: nbDonation, label: t("user-page.nb-donation", nbDonation) }
+      : { count: nbPost, label: t("user-page.nb-post", nbPost) },
+  ];
+  return (
+    <dl className="mx-4 mt-6 grid grid-cols-3 divide-x divide-divider text-center">
+      {columns.map(({ count, label }) => (
+        <div key={label} className="flex min-w-0 flex-col-reverse justify-end gap-1 px-2">
+          <dt className="text-headline-small">{label}</dt>
+          <dd className="text-display-small text-15">{formatNumber(count)}</dd>
+        </div>
+      ))}
+    </dl>
+  );
+}
+
+/** Who somebody is, and how to follow them; on one's own page, how to change what it says. */
+export function UserFullProfileWidget({ profile, isMyPage }: Props): ReactNode {
+  const { biography } = profile;
+  return (
+    <header>
+      <BannerAndAvatar profile={profile} />
+      <Name profile={profile} />
+      {isDeleted(profile) ? (
+        <p className="text-headline-medium mt-6 px-4 text-center">{t("error.user-deleted")}</p>
+      ) : (
+        <>
+          <div className="mt-2.5">
+            <ContactLinks profile={profile} />
+          </div>
+          {biography && <Biography text={biography} />}
+          <div className="mt-6 px-4">
+            {isMyPage ? (
+              <PrimaryButton
+                text={t(textEditInfo[accountType(profile)])}
+                onPressed={() => void openUpdateProfile({ profile })}
+              />
+            ) : (
+              <FollowButton user={profile} />
+            )}
+          </div>
+          <Statistics profile={profile} />
+        </>
+      )}
+    </header>
+  );
+}
