@@ -3,6 +3,7 @@ import { isDone } from "../../widgets/attempt.ts";
 import { showSuccessMessage } from "../../widgets/messages.tsx";
 import { fullProfiles, learnFollows } from "../profile/follows.ts";
 import { UserClient } from "../profile/UserClient.ts";
+import { topVideosInHome } from "../video/topVideos.ts";
 import { leaveFeeds, ownerOf } from "./feedObjects.ts";
 import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 
@@ -16,6 +17,7 @@ export async function blockUser({ id, fullname }: { id: string; fullname?: strin
   learnFollows([{ id, followed: false }]);
   leaveFeeds.broadcast((object) => ownerOf(object)?.id === id);
   void homeFeedViewModelProvider.read().refreshData();
+  void topVideosInHome.read().reload();
   showSuccessMessage(t("block-account.account-blocked-successfully", fullname ?? ""));
   return true;
 }

@@ -3,6 +3,8 @@ import { TopFundraising } from "../ranking/cards/TopFundraising.tsx";
 import { TopTarget } from "../ranking/cards/TopTarget.tsx";
 import { topFundraisersInHome } from "../ranking/topFundraisers.ts";
 import { topTargetsInHome } from "../ranking/topTargets.ts";
+import { TopVideo } from "../video/cards/TopVideo.tsx";
+import { topVideosInHome } from "../video/topVideos.ts";
 
 /** A row of things to push along, between the posts. */
 interface Strip {
@@ -18,6 +20,7 @@ const STRIPS: readonly Strip[] = [
   { after: 0, strip: <TopTarget type="HIGHLIGHT" />, load: () => topTargetsInHome.HIGHLIGHT.read().reload() },
   { after: 5, strip: <TopTarget type="RECENTLY" />, load: () => topTargetsInHome.RECENTLY.read().reload() },
   { after: 10, strip: <TopFundraising type="ORG" />, load: () => topFundraisersInHome.ORG.read().reload() },
+  { after: 15, strip: <TopVideo />, load: () => topVideosInHome.read().reload() },
   {
     after: 20,
     strip: <TopFundraising type="INDIVIDUAL" />,

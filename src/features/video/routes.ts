@@ -4,3 +4,6 @@ import { comingPage } from "../../widgets/comingPage.ts";
 export const openDetailVideo = comingPage<{ postId: string; donateTargetId?: string | undefined }>(
   "/detail_video_screen",
 );
+
+/** The whole ranking of videos. */
+export const openListTopVideo = comingPage("/list_top_video");

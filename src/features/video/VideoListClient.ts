@@ -1,0 +1,15 @@
+import * as z from "zod/mini";
+import { listOf } from "../../core/decode.ts";
+import { http } from "../../core/http.ts";
+import { PostInfo } from "../feed/records.ts";
+
+const VideoListModel = z.object({ list: listOf(PostInfo) });
+
+export const VideoListClient = {
+  /** A page of the ranking of videos; an empty keyword finds all. Its failures are the caller's to show. */
+  async loadListVideo(keyword: string, pageNumber: number, pageSize: number): Promise<readonly PostInfo[]> {
+    const query = { pageSize, pageNumber, keyword };
+    const path = "/api/frontend/post/top-video";
+    return (await http.get(path, { query, answer: VideoListModel, shouldHandleException: false })).list;
+  },
+};

@@ -1,0 +1,45 @@
+import type { ReactNode } from "react";
+import { useRecord } from "../../../core/Records.ts";
+import { t } from "../../../core/texts.ts";
+import { ButtonPlayVideo } from "../../../widgets/ButtonPlayVideo.tsx";
+import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
+import { Picture } from "../../../widgets/Picture.tsx";
+import { posts } from "../../feed/posts.ts";
+import type { PostInfo } from "../../feed/records.ts";
+import { openUserPage } from "../../user_page/routes.ts";
+import { openDetailVideo } from "../routes.ts";
+
+interface Props {
+  readonly data: PostInfo;
+  readonly width: number;
+  readonly height: number;
+}
+
+/** Somebody's video as a tall still that opens the player, with who shows it and what they wrote. */
+export function ItemVideoShowThumbnail({ data, width, height }: Props): ReactNode {
+  const { id, owner, content, medias } = useRecord(posts, data) ?? data;
+  return (
+    <div className="relative shrink-0 overflow-hidden rounded-2xl bg-ink" style={{ width, height }}>
+      <button
+        type="button"
+        aria-label={t("base.play")}
+        onClick={() => void openDetailVideo({ postId: id })}
+        className="block size-full"
+      >
+        <Picture photo={medias?.[0]?.urls} width={width} height={height} className="size-full bg-ink" />
+        <ButtonPlayVideo size={32} iconSize={24} />
+      </button>
+      <button
+        type="button"
+        onClick={() => void openUserPage({ userId: owner.id })}
+        className="absolute inset-x-0 bottom-0 flex items-center gap-1.25 bg-linear-to-t from-black to-transparent p-2 pt-6 text-left text-12 text-white"
+      >
+        <CircleUserAvatar photo={owner.profilePhoto} size={40} ringWidth={1.5} gap={2} />
+        <span className="min-w-0">
+          <b className="block truncate">{owner.fullname}</b>
+          {content && <span className="block truncate">{content}</span>}
+        </span>
+      </button>
+    </div>
+  );
+}
