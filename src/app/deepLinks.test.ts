@@ -23,10 +23,13 @@ test.each([
   ["https://elsewhere.example/terms", undefined],
 ])("%s leads to %o", (link, target) => expect(targetOf(link)).toEqual(target));
 
-test.each(["not a link", "", "https://links.example/?link=https://elsewhere.example/post/1", `${SITE}/post/%E0%A4%A`])(
-  "%s is left alone",
-  (link) => expect(canHandleDeepLink(link)).toBe(false),
-);
+test.each([
+  "not a link",
+  "",
+  "https://elsewhere.example/post/1",
+  "https://links.example/?link=https://elsewhere.example/post/1",
+  `${SITE}/post/%E0%A4%A`,
+])("%s is left alone", (link) => expect(canHandleDeepLink(link)).toBe(false));
 
 test("a web page keeps links to statements and terms", () => {
   expect(canHandleDeepLink(`${SITE}/post/12`)).toBe(true);

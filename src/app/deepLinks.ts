@@ -96,7 +96,8 @@ async function open(target: Target): Promise<void> {
 /** Whether a link met on a web page belongs to the app. */
 export function canHandleDeepLink(link: string): boolean {
   const kind = readLink(link)?.kind;
-  return kind === "post" || kind === "user" || kind === "donate-target";
+  const isScreen = kind === "post" || kind === "user" || kind === "donate-target";
+  return isScreen && unwrap(new URL(link)).host === site.host;
 }
 
 /** Opens what a link leads to, on top of what is there. Nothing gets past an update that the user has to make. */

@@ -4,6 +4,7 @@ import { log, logError } from "../core/log.ts";
 import { openSession } from "../core/session.ts";
 import { openPreferences } from "../core/stores.ts";
 import { isLocale, loadTexts } from "../core/texts.ts";
+import { parseAddress } from "../core/webAddress.ts";
 import { withinTime } from "../core/withinTime.ts";
 import { startListener } from "../features/notification/NotificationService.tsx";
 import { takeLaunchLink, listenToLinks } from "../platform/links.ts";
@@ -38,7 +39,7 @@ export async function start(): Promise<void> {
   await Promise.all([loadTexts(askedLocale()), orNothing(secureStore().then(openSession))]);
 
   const [link, message] = await Promise.all([orNothing(takeLaunchLink()), orNothing(takeLaunchMessage())]);
-  const needHandleDeepLink = link !== undefined && URL.canParse(link);
+  const needHandleDeepLink = link !== undefined && parseAddress(link) !== undefined;
   log("needHandleDeepLink: ", needHandleDeepLink);
   if (needHandleDeepLink || message) openMainMenu();
   else openSplash();

@@ -1,5 +1,5 @@
-/** Older phones' web views don't have `URL.parse`. */
-function parse(text: string): URL | undefined {
+/** Reads any address, of whatever scheme. Older phones' web views have neither `URL.parse` nor `URL.canParse`. */
+export function parseAddress(text: string): URL | undefined {
   try {
     return new URL(text);
   } catch {
@@ -13,10 +13,10 @@ function parse(text: string): URL | undefined {
  */
 export function webAddress(text: string | null | undefined): URL | undefined {
   const written = text?.trim() ?? "";
-  if (/^https?:\/\//i.test(written)) return parse(written);
+  if (/^https?:\/\//i.test(written)) return parseAddress(written);
   // What stands before a colon and a number is a host, not a scheme.
   if (/^[a-z][a-z\d+.-]*:(?!\d)/i.test(written)) return undefined;
-  const url = parse(`https://${written.replace(/^\/\//, "")}`);
+  const url = parseAddress(`https://${written.replace(/^\/\//, "")}`);
   return url?.hostname.includes(".") ? url : undefined;
 }
 

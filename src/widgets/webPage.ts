@@ -1,6 +1,7 @@
 import { page } from "../core/page.tsx";
 import { settings } from "../core/settings.ts";
 import { t } from "../core/texts.ts";
+import { parseAddress } from "../core/webAddress.ts";
 
 /** Opens a page of the web inside the app. Gives back when the user has left it. */
 export const openWebPage = page<{ url: string; title: string }>("/web_view", () => import("./WebViewScreen.tsx"));
@@ -22,12 +23,7 @@ export function prepareWebPages(links: DeepLinks): void {
 
 /** Opens the app's screen that a web address carries in its "link". False when it carries none. */
 export function followWrappedLink(address: string): boolean {
-  let link: string | null;
-  try {
-    link = new URL(address).searchParams.get("link");
-  } catch {
-    return false;
-  }
+  const link = parseAddress(address)?.searchParams.get("link");
   if (!link || !deepLinks.canHandleDeepLink(link)) return false;
   deepLinks.handleDeepLink(link);
   return true;
