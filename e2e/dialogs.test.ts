@@ -86,5 +86,5 @@ test("a first start against a server that refuses everything tells so, and asks 
     if (await dialog.isVisible()) await dialog.getByRole("button", { name: "Đóng" }).click({ timeout: 500 });
     await page.getByRole("button", { name: "Tải lại trang" }).click({ trial: true, timeout: 500 });
   }).toPass();
-  expect(asked.length).toBeLessThan(6);
+  expect(new Set(asked).size).toBe(asked.length);
 });

@@ -64,7 +64,8 @@ function LayerView({
   }, [isTop]);
   // Who taps twice means what they saw, not what the first tap has just brought up in its place.
   const ignoreSecondTap = (event: MouseEvent) => {
-    if (event.detail < 2 || event.timeStamp - topSince.current > DOUBLE_TAP) return;
+    if (event.detail < 2) topSince.current = -Infinity; // the first one was here
+    if (event.timeStamp - topSince.current > DOUBLE_TAP) return;
     event.stopPropagation();
     event.preventDefault();
   };
