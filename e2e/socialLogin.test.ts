@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, openApp, openLogin, openSettings, signOut, test } from "./app.ts";
+import { top } from "./steps.ts";
 
 const tabs = (page: Page) => page.getByRole("navigation");
 
@@ -24,7 +25,7 @@ test("a service's account lets its owner in, and a new one is registered at once
   await start(page);
   await choose(page, "Facebook", "Trần Minh Quân");
   await openSettings(page);
-  await expect(page.getByRole("heading", { name: "Trần Minh Quân" })).toBeVisible();
+  await expect(top(page).getByRole("heading", { name: "Trần Minh Quân" })).toBeVisible();
   await signOut(page);
 
   await openLogin(page);
