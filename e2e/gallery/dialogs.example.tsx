@@ -21,6 +21,7 @@ import {
   showWarningMessage,
 } from "../../src/widgets/messages.tsx";
 import { Drawing } from "../../src/widgets/Drawing.tsx";
+import { Actions } from "./Actions.tsx";
 
 function ask(): void {
   showGeneralDialog({
@@ -83,13 +84,5 @@ const actions: Record<string, () => unknown> = {
 };
 
 export default function Dialogs(): ReactNode {
-  return (
-    <div className="flex flex-col gap-2 p-4 pt-24">
-      {Object.entries(actions).map(([name, act]) => (
-        <button key={name} className="rounded-lg bg-fill p-3" onClick={() => void act()}>
-          {name}
-        </button>
-      ))}
-    </div>
-  );
+  return <Actions actions={actions} />;
 }

@@ -5,6 +5,7 @@ import { ErrorImageWidget } from "../../src/widgets/ErrorImageWidget.tsx";
 import { ErrorScreen } from "../../src/widgets/ErrorScreen.tsx";
 import { LoadingIndicator } from "../../src/widgets/LoadingIndicator.tsx";
 import { NoDataWidget } from "../../src/widgets/NoDataWidget.tsx";
+import { Actions } from "./Actions.tsx";
 
 const openLoadedLater = page("/later", () => import("../../src/widgets/ComingScreen.tsx"));
 
@@ -40,13 +41,5 @@ const actions: Record<string, () => unknown> = {
 };
 
 export default function Failures(): ReactNode {
-  return (
-    <div className="flex flex-col gap-2 p-4 pt-24">
-      {Object.entries(actions).map(([name, act]) => (
-        <button key={name} className="rounded-lg bg-fill p-3" onClick={() => void act()}>
-          {name}
-        </button>
-      ))}
-    </div>
-  );
+  return <Actions actions={actions} />;
 }

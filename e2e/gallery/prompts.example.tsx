@@ -10,6 +10,7 @@ import {
 } from "../../src/widgets/prompts.tsx";
 import { openLogin } from "../../src/features/account/routes.ts";
 import { checkRequireLogin, prepareLogin } from "../../src/widgets/checkRequireLogin.tsx";
+import { Actions } from "./Actions.tsx";
 
 prepareLogin(() => openLogin());
 
@@ -29,13 +30,5 @@ const actions: Record<string, () => unknown> = {
 };
 
 export default function Prompts(): ReactNode {
-  return (
-    <div className="flex flex-col gap-2 p-4 pt-24">
-      {Object.entries(actions).map(([name, act]) => (
-        <button key={name} className="rounded-lg bg-fill p-3" onClick={() => void act()}>
-          {name}
-        </button>
-      ))}
-    </div>
-  );
+  return <Actions actions={actions} />;
 }
