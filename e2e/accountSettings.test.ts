@@ -1,13 +1,14 @@
 import type { Page } from "@playwright/test";
 import { expect, openApp, openSettings, signIn, test } from "./app.ts";
+import { top } from "./steps.ts";
 
-const press = (page: Page, name: string | RegExp) => page.getByRole("button", { name }).click();
+const press = (page: Page, name: string | RegExp) => top(page).getByRole("button", { name }).click();
 const answer = (page: Page, name: string) => page.getByRole("dialog").getByRole("button", { name }).click();
 
 /** Reads a message and taps it away from what it covers. */
 async function read(page: Page, message: string): Promise<void> {
   await expect(page.getByText(message)).toBeVisible();
-  await press(page, "Đóng");
+  await page.getByRole("button", { name: "Đóng" }).click();
 }
 
 async function start(page: Page, username: string): Promise<void> {
