@@ -15,7 +15,7 @@ test.each([
 });
 
 test("numbers have dots between groups, and none is 0", () => {
-  expect([1234567, 1234.5, 0, null].map(formatNumber)).toEqual(["1.234.567", "1.234,5", "0", "0"]);
+  expect([1234567, -1234.5, 100, 0, null].map(formatNumber)).toEqual(["1.234.567", "-1.234,5", "100", "0", "0"]);
 });
 
 test("ways are told in metres below a kilometre", () => {

@@ -1,10 +1,15 @@
 import { currentLocale } from "./texts.ts";
 
-const grouped = new Intl.NumberFormat("vi-VN");
+const groupDigits = (digits: string) => digits.replace(/\B(?=(\d{3})+$)/g, ".");
 
 /** 1234567 as 1.234.567, in every language of the app. */
 export function formatNumber(value: number | null | undefined): string {
-  return grouped.format(value ?? 0);
+  // Asking the browser for a number format takes longer than all else that the app does before its first page.
+  const [whole, fraction] = (value ?? 0)
+    .toFixed(3)
+    .replace(/\.?0+$/, "")
+    .split(".");
+  return groupDigits(whole!) + (fraction ? `,${fraction}` : "");
 }
 
 /** A short amount of money in the user's language: 1,2 Tr ₫. */
@@ -24,7 +29,7 @@ export function replaceCurrencyFormat(text: string): string {
 
 /** An amount while it is being typed, in groups: 1250000 as 1.250.000. */
 export function formatMoney(text: string): string {
-  return text.length < 3 ? text : replaceCurrencyFormat(text).replace(/\B(?=(\d{3})+$)/g, ".");
+  return text.length < 3 ? text : groupDigits(replaceCurrencyFormat(text));
 }
 
 /** A way's length: 950 m, 1.50 km. */
