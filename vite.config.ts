@@ -44,6 +44,23 @@ const compressedPreview: Plugin = {
   },
 };
 
+/** What the first page needs besides the app's own code, which would ask for it only once it runs. */
+const NEEDED_SOON: Record<string, Record<string, string>> = {
+  "client-.*js": { rel: "modulepreload" }, // React
+  "inter-(latin|vietnamese)-wght.*woff2": { rel: "preload", as: "font" },
+};
+
+const preloads: Plugin = {
+  name: "preloads",
+  transformIndexHtml(_html, { bundle = {} }) {
+    return Object.entries(NEEDED_SOON).flatMap(([name, attrs]) =>
+      Object.keys(bundle)
+        .filter((file) => new RegExp(`/${name}$`).test(file))
+        .map((file) => ({ tag: "link", attrs: { ...attrs, href: `/${file}`, crossorigin: true } })),
+    );
+  },
+};
+
 /** Makes a component of an icon's drawing, as large as the text around it. */
 const iconCompiler = {
   extension: "jsx",
@@ -58,16 +75,34 @@ const iconCompiler = {
 };
 
 export default defineConfig(({ mode }) => ({
-  plugins: [react(), tailwindcss(), icons({ compiler: iconCompiler }), yaml(), localBackend(), compressedPreview],
+  plugins: [
+    react(),
+    preloads,
+    tailwindcss(),
+    icons({ compiler: iconCompiler }),
+    yaml(),
+    localBackend(),
+    compressedPreview,
+  ],
   resolve: {
     // Another deployment's settings: APP_SETTINGS=path/to/settings.json npm run build
     alias: { app_settings: fileURLToPath(new URL(process.env.APP_SETTINGS ?? "app_settings.json", import.meta.url)) },
   },
   build: {
     target: "es2022",
+    modulePreload: { polyfill: false },
     assetsInlineLimit: 2048,
     // What the first page needs comes in one piece, not in sixty.
-    rolldownOptions: { output: { codeSplitting: { groups: [{ name: "start", tags: ["$initial"] }] } } },
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: "react", tags: ["$initial"], test: /node_modules\/react/ },
+            { name: "start", tags: ["$initial"] },
+          ],
+        },
+      },
+    },
     // The browser tests also try the shared widgets, on a page of their own.
     ...(mode === "e2e" && {
       outDir: process.env.E2E_SITE ?? ".cache/e2e",

@@ -1,11 +1,13 @@
-import { createRoot } from "react-dom/client";
 import { App } from "./app/App.tsx";
 import { start } from "./app/start.tsx";
 import { listenToBackButton } from "./platform/backButton.ts";
 import { hideLaunchScreen } from "./platform/launchScreen.ts";
 import "./theme.css";
 
+// The app asks for its first page before React is ready to draw it.
+const loadingReact = import("react-dom/client");
 await start();
+const { createRoot } = await loadingReact;
 createRoot(document.getElementById("root")!).render(<App />);
 void hideLaunchScreen();
 void listenToBackButton();

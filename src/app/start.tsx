@@ -6,6 +6,7 @@ import { openPreferences } from "../core/stores.ts";
 import { isLocale, loadTexts } from "../core/texts.ts";
 import { parseAddress } from "../core/webAddress.ts";
 import { withinTime } from "../core/withinTime.ts";
+import { homeFeedViewModelProvider } from "../features/feed/HomeFeedViewModel.ts";
 import { startListener } from "../features/notification/NotificationService.tsx";
 import { takeLaunchLink, listenToLinks } from "../platform/links.ts";
 import { preferenceStore } from "../platform/preferenceStore.ts";
@@ -36,7 +37,8 @@ function askedLocale() {
 export async function start(): Promise<void> {
   connectLayers();
   await openPreferences(await preferenceStore());
-  await Promise.all([loadTexts(askedLocale()), orNothing(secureStore().then(openSession))]);
+  await Promise.all([loadTexts(askedLocale()), orNothing(openSession(secureStore()))]);
+  homeFeedViewModelProvider.read().preload();
 
   const [link, message] = await Promise.all([orNothing(takeLaunchLink()), orNothing(takeLaunchMessage())]);
   const needHandleDeepLink = link !== undefined && parseAddress(link) !== undefined;

@@ -24,7 +24,8 @@ export interface SecureStore {
 const STORE_TIME_LIMIT = 3000;
 const limited = <Value>(work: Promise<Value>) => withinTime(work, STORE_TIME_LIMIT);
 
-let secureStore: SecureStore | undefined;
+/** Nothing in it when the device has no such place. */
+let secureStore: Promise<SecureStore | undefined> = Promise.resolve(undefined);
 let tokenInfo: TokenInfo | undefined;
 let number = 0;
 const changeSteps: (() => void)[] = [];
@@ -36,20 +37,33 @@ const signOutSteps: (() => void)[] = [];
  */
 const signedIn = preference("signedIn", z.boolean());
 
-/** Finds out whether somebody is signed in. An unreadable token counts as absent. */
-export async function openSession(store: SecureStore): Promise<void> {
-  secureStore = store;
-  tokenInfo = undefined;
+async function readTokenInfo(): Promise<void> {
   try {
-    if (signedIn.get()) {
-      const text = await limited(store.read("tokenInfo"));
-      if (text !== undefined) tokenInfo = decode(TokenInfo, JSON.parse(text));
-    } else {
-      await limited(store.clear());
-    }
+    const text = await limited(secureStore.then((store) => store?.read("tokenInfo")));
+    if (text !== undefined) tokenInfo = decode(TokenInfo, JSON.parse(text));
   } catch (failure) {
     logError("Reading the sign-in failed", failure);
   }
+}
+
+async function forgetTokenInfo(): Promise<void> {
+  try {
+    await limited(secureStore.then((store) => store?.clear()));
+  } catch (failure) {
+    logError("Removing the sign-in failed", failure);
+  }
+}
+
+/** Finds out whether somebody is signed in. An unreadable token counts as absent. */
+export async function openSession(store: SecureStore | Promise<SecureStore>): Promise<void> {
+  secureStore = Promise.resolve(store).catch((failure: unknown) => {
+    logError("The device keeps no secrets", failure);
+    return undefined;
+  });
+  tokenInfo = undefined;
+  if (signedIn.get()) await readTokenInfo();
+  // An earlier installation may have left something, which nobody has to wait for.
+  else void forgetTokenInfo();
 }
 
 export function getTokenInfo(): TokenInfo | undefined {
@@ -88,7 +102,7 @@ function runAll(steps: readonly (() => void)[]): void {
 
 /** Signs in with new tokens. Fails when the device can't keep them. */
 export async function setTokenInfo(tokens: TokenInfo): Promise<void> {
-  await limited(secureStore?.write("tokenInfo", JSON.stringify(tokens)) ?? Promise.resolve());
+  await limited(secureStore.then((store) => store?.write("tokenInfo", JSON.stringify(tokens))));
   signedIn.set(true);
   tokenInfo = tokens;
   changeSession();
@@ -98,7 +112,7 @@ export async function setTokenInfo(tokens: TokenInfo): Promise<void> {
 export function renewTokenInfo(tokens: TokenInfo): void {
   tokenInfo = tokens;
   secureStore
-    ?.write("tokenInfo", JSON.stringify(tokens))
+    .then((store) => store?.write("tokenInfo", JSON.stringify(tokens)))
     .catch((failure: unknown) => logError("Keeping the renewed sign-in failed", failure));
 }
 
@@ -108,9 +122,5 @@ export async function logoutLocal(): Promise<void> {
   clearPreferences();
   changeSession();
   runAll(signOutSteps);
-  try {
-    await limited(secureStore?.clear() ?? Promise.resolve());
-  } catch (failure) {
-    logError("Removing the sign-in failed", failure);
-  }
+  await forgetTokenInfo();
 }

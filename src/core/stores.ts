@@ -12,8 +12,13 @@ export interface TextStore {
 /** What stays on the device when somebody signs out. */
 const KEPT_AT_SIGN_OUT = ["config", "lastLoginEmail", "viewedIntro", "locale"];
 
+/** Writing a whole feed takes a while, which the screen that shows it mustn't wait for. */
+const WRITES_AFTER = 500;
+
 let store: TextStore | undefined;
-let texts = new Map<string, string>();
+/** What the keys hold, as texts or as what makes them. */
+let texts = new Map<string, string | (() => string)>();
+const unwritten = new Set<string>();
 
 /** Opens the preferences; an unreadable store counts as empty. */
 export async function openPreferences(from: TextStore): Promise<void> {
@@ -26,12 +31,29 @@ export async function openPreferences(from: TextStore): Promise<void> {
   }
 }
 
+function textOf(key: string): string | undefined {
+  const kept = texts.get(key);
+  if (typeof kept !== "function") return kept;
+  const text = kept();
+  texts.set(key, text);
+  return text;
+}
+
+function writeAll(): void {
+  for (const key of unwritten) persist(store?.write(key, textOf(key) ?? ""));
+  unwritten.clear();
+}
+// A phone may end the app once it is out of sight.
+globalThis.document?.addEventListener("visibilitychange", writeAll);
+globalThis.addEventListener?.("pagehide", writeAll);
+
 function persist(change: Promise<void> | undefined): void {
   change?.catch((failure: unknown) => logError("Writing a preference failed", failure));
 }
 
 function removeText(key: string): void {
   texts.delete(key);
+  unwritten.delete(key);
   persist(store?.remove(key));
 }
 
@@ -51,7 +73,7 @@ export interface Preference<Value> {
 export function preference<Value>(key: string, schema: Schema<Value>): Preference<Value> {
   return {
     get() {
-      const text = texts.get(key);
+      const text = textOf(key);
       if (text === undefined) return undefined;
       try {
         return decode(schema, JSON.parse(text));
@@ -60,9 +82,9 @@ export function preference<Value>(key: string, schema: Schema<Value>): Preferenc
       }
     },
     set(value) {
-      const text = JSON.stringify(encode(schema, value));
-      texts.set(key, text);
-      persist(store?.write(key, text));
+      texts.set(key, () => JSON.stringify(encode(schema, value)));
+      if (unwritten.size === 0) setTimeout(writeAll, WRITES_AFTER);
+      unwritten.add(key);
     },
     remove: () => removeText(key),
   };

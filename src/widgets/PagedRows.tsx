@@ -99,31 +99,35 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
     [items, columns, children],
   );
 
-  if (!items) {
-    return failure === undefined ? (
-      waiting
-    ) : (
-      <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void list.retry()} />
-    );
-  }
   const isOffline = offline && failed === "more" && failure instanceof NetworkException;
   return (
-    <div ref={setRows} className="shrink-0">
-      {start !== undefined && (
-        <Virtualizer
-          data={data}
-          itemSize={itemSize}
-          scrollRef={scroller}
-          startMargin={start}
-          shift={columns === 1 && keepsPlace}
-        >
-          {drawRow}
-        </Virtualizer>
+    <>
+      {/* There before the first rows are, which then show without looking for their place. */}
+      <div ref={setRows} className="shrink-0">
+        {start !== undefined && (
+          <Virtualizer
+            data={data}
+            itemSize={itemSize}
+            scrollRef={scroller}
+            startMargin={start}
+            shift={columns === 1 && keepsPlace}
+          >
+            {drawRow}
+          </Virtualizer>
+        )}
+      </div>
+      {items ? (
+        <div className="shrink-0">
+          {ended && (items.length === 0 ? empty : lastWords)}
+          <div ref={end} />
+          {!ended && (isOffline ? offline : <More failed={failed === "more"} onRetry={() => void list.retry()} />)}
+        </div>
+      ) : failure === undefined ? (
+        waiting
+      ) : (
+        <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void list.retry()} />
       )}
-      {ended && (items.length === 0 ? empty : lastWords)}
-      <div ref={end} />
-      {!ended && (isOffline ? offline : <More failed={failed === "more"} onRetry={() => void list.retry()} />)}
-    </div>
+    </>
   );
 }
 

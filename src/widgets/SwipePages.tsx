@@ -10,7 +10,7 @@ interface Props {
   readonly onTap: (index: number) => void;
   /** Gives the pages their shape. */
   readonly className: string;
-  /** Draws a page. Those that may come next load before they show. */
+  /** Draws a page. The one that shows and the next load at once. */
   readonly children: (index: number, loading: "eager" | "lazy") => ReactNode;
 }
 
@@ -91,7 +91,7 @@ export function SwipePages({ count, name, onTap, className, children }: Props): 
         >
           {Array.from({ length: last - first + 1 }, (_, index) => first + index).map((place) => (
             <span key={place} className="absolute inset-0" style={{ transform: `translateX(${100 * place}%)` }}>
-              {children(pageAt(place), place > at ? "eager" : "lazy")}
+              {children(pageAt(place), place < at ? "lazy" : "eager")}
             </span>
           ))}
         </span>

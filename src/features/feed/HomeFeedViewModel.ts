@@ -35,6 +35,8 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
     return { items: list, next: nextPageId };
   });
 
+  private preloaded: Promise<void> | undefined;
+
   /** Asks the home screen to scroll to the first item of the feed. */
   readonly scrollToFeed = new Broadcast<void>();
 
@@ -51,6 +53,18 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
   override dispose(): void {
     super.dispose();
     this.feed.dispose();
+  }
+
+  /** The feed's first page, which the app asks for before there is a screen to show it. */
+  preload(): void {
+    this.preloaded = this.feed.renew();
+  }
+
+  /** Loads the feed for a home screen that has just opened. */
+  loadFeed(): Promise<void> {
+    const loading = this.preloaded ?? this.feed.renew();
+    this.preloaded = undefined;
+    return loading;
   }
 
   /** Brings everything up to date, without taking away what the user is reading. */

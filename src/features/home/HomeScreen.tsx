@@ -33,16 +33,16 @@ const drawItem = (item: FeedInfo, index: number) => (
   </>
 );
 
-/** Loads what stands around the feed. Each part minds its own failures. */
-function loadSurroundings(): void {
+/** Loads what stands around the posts that are on their way. Each part minds its own failures. */
+function loadSurroundings(posts: Promise<unknown>): void {
   void homeFeedViewModelProvider.read().loadHead();
-  void loadStrips();
+  void loadStrips(posts);
   void unreadCountsViewModelProvider.read().count();
 }
 
 /** The same anew, with what the whole app has loaded at its start. */
-function refreshSurroundings(): void {
-  loadSurroundings();
+function refreshSurroundings(posts: Promise<unknown>): void {
+  loadSurroundings(posts);
   if (getTokenInfo()) void userProfileViewModelProvider.read().loadProfile({ refreshing: true });
   void configViewModelProvider.read().fetchConfig();
 }
@@ -55,7 +55,8 @@ function useProfileError() {
 
 /** The first tab: what people post, and the ways to everything else. */
 export function HomeScreen(): ReactNode {
-  const { feed } = useViewModel(homeFeedViewModelProvider);
+  const home = useViewModel(homeFeedViewModelProvider);
+  const { feed } = home;
   const feedError = useViewState(feed, feedErrorType);
   const profileError = useProfileError();
   const canChat = useViewState(useViewModel(userProfileViewModelProvider), ({ userProfile }) =>
@@ -64,25 +65,21 @@ export function HomeScreen(): ReactNode {
   const area = useRef<RefreshAreaHandle>(null);
 
   // Before the list looks whether it has to load.
-  useLayoutEffect(() => {
-    void feed.renew();
-    loadSurroundings();
-  }, [feed]);
+  useLayoutEffect(() => loadSurroundings(home.loadFeed()), [home]);
   useEffect(() => void onCheckVersion(), []);
   useEffect(
     () =>
       whenBack((away) => {
-        if (away < AWAY) return;
-        void feed.renew();
-        refreshSurroundings();
+        if (away >= AWAY) refreshSurroundings(feed.renew());
       }),
     [feed],
   );
   useMainMenuToTopOrRefresh("home", () => area.current?.toTopOrRefresh());
 
   const reload = () => {
-    refreshSurroundings();
-    return feed.reload();
+    const loading = feed.reload();
+    refreshSurroundings(loading);
+    return loading;
   };
   const startAnew = async () => {
     await whileLoading(reload);
@@ -97,7 +94,7 @@ export function HomeScreen(): ReactNode {
           head={<HomeHead />}
           list={feed}
           itemSize={POST_HEIGHT}
-          onRefresh={async () => refreshSurroundings()}
+          onRefresh={async () => refreshSurroundings(Promise.resolve())}
           empty={null}
           lastWords={<NoMorePosts onRefresh={() => void startAnew()} />}
           offline={<LoadMoreNoInternet onReload={() => void feed.retry()} />}

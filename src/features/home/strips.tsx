@@ -12,7 +12,7 @@ interface Strip {
   readonly after: 0 | 5 | 10 | 15 | 20;
   /** Takes no room while it has nothing to show. */
   readonly strip: ReactNode;
-  /** Loads what it shows: at the start, and with each refresh. It minds its own failures. */
+  /** Loads what it shows, at the start and with each refresh. It minds its own failures. */
   readonly load: () => Promise<unknown>;
 }
 
@@ -28,7 +28,12 @@ const STRIPS: readonly Strip[] = [
   },
 ];
 
-export const loadStrips = (): Promise<unknown> => Promise.all(STRIPS.map(({ load }) => load()));
+/** Loads first what is in sight, and what stands between the posts once these are there. */
+export async function loadStrips(posts: Promise<unknown>): Promise<void> {
+  for (const { after, load } of STRIPS) if (after === 0) void load();
+  await posts;
+  for (const { after, load } of STRIPS) if (after > 0) void load();
+}
 
 /** What stands after so many posts. */
 export function stripAfter(posts: number): ReactNode {

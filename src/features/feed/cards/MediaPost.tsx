@@ -52,7 +52,7 @@ export function MediaPost({ data, inDetailScreen = false, onDeleteSuccess }: Pro
       <PostText text={data.content} lines={inDetailScreen ? 500 : 3} />
       {count === 1 && (
         <button type="button" aria-label={name} onClick={() => viewImage(0)} className="block aspect-10/7 w-full">
-          {draw(0, "lazy")}
+          {draw(0, "eager")}
         </button>
       )}
       {count > 1 && (
