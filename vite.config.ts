@@ -92,7 +92,8 @@ export default defineConfig(({ mode }) => ({
     target: "es2022",
     modulePreload: { polyfill: false },
     assetsInlineLimit: 2048,
-    // What the first page needs comes in one piece, not in sixty.
+    // What the first page needs comes in two pieces, not in sixty. The app's code waits for React, whose parts must not
+    // lie in it and wait in turn.
     rolldownOptions: {
       output: {
         codeSplitting: {
@@ -103,7 +104,7 @@ export default defineConfig(({ mode }) => ({
         },
       },
     },
-    // The browser tests also try the shared widgets, on a page of their own.
+    // The browser tests also try the shared widgets, on a page of their own: two pages can't share one such piece.
     ...(mode === "e2e" && {
       outDir: process.env.E2E_SITE ?? ".cache/e2e",
       rolldownOptions: { input: ["index.html", "e2e/gallery.html"] },

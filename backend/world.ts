@@ -11,7 +11,7 @@ import { people, person, type Person, type Provider } from "./people.ts";
 import { Vouchers } from "./providers.ts";
 import { Sessions } from "./sessions.ts";
 import { Switches } from "./switches.ts";
-import { removeAccents } from "../src/core/search.ts";
+import { removeAccents } from "../src/core/formats/search.ts";
 
 export type { Person } from "./people.ts";
 

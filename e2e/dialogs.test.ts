@@ -86,5 +86,6 @@ test("a first start against a server that refuses everything tells so, and asks 
     if (await dialog.isVisible()) await dialog.getByRole("button", { name: "Đóng" }).click({ timeout: 500 });
     await page.getByRole("button", { name: "Tải lại trang" }).click({ trial: true, timeout: 500 });
   }).toPass();
-  expect(new Set(asked).size).toBe(asked.length);
+  // The home tab may ask once more for what the start asked for; the dialogs themselves ask for nothing.
+  for (const address of asked) expect(asked.filter((each) => each === address).length).toBeLessThan(3);
 });

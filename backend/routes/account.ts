@@ -1,4 +1,4 @@
-import { isValidEmail } from "../../src/core/validation.ts";
+import { isValidEmail } from "../../src/core/formats/validation.ts";
 import type { CodeType } from "../codes.ts";
 import type { Person } from "../people.ts";
 import { body, refuse, user, type Backend } from "../server.ts";

@@ -4,7 +4,7 @@ import { accountOf, type Campaign } from "../data/campaigns.ts";
 import { CAUSES, type CauseName } from "../data/causes.ts";
 import { giftsOf } from "../data/gifts.ts";
 import type { Place } from "../data/places.ts";
-import { formatServerDate } from "../../src/core/dates.ts";
+import { formatServerDate } from "../../src/core/formats/dates.ts";
 import { keepFile, takeUploads } from "./media.ts";
 import { uploaded } from "../records.ts";
 import { wholeCampaignRecord } from "../records/campaign.ts";

@@ -1,4 +1,4 @@
-import { matchesSearch } from "../../src/core/search.ts";
+import { matchesSearch } from "../../src/core/formats/search.ts";
 import { statusOf, type Campaign } from "../data/campaigns.ts";
 import { giftsOf, paidGifts } from "../data/gifts.ts";
 import { campaignRecord, sumOf, wholeCampaignRecord } from "../records/campaign.ts";

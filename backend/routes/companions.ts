@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import { matchesSearch } from "../../src/core/search.ts";
+import { matchesSearch } from "../../src/core/formats/search.ts";
 import { statusOf, type Campaign } from "../data/campaigns.ts";
 import { companionsOf, type Companion } from "../data/companions.ts";
 import type { Person } from "../people.ts";

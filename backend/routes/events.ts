@@ -1,4 +1,4 @@
-import { matchesSearch } from "../../src/core/search.ts";
+import { matchesSearch } from "../../src/core/formats/search.ts";
 import { CATEGORIES } from "../data/categories.ts";
 import { answersTo, categoryCodeOf, type Event, type EventAnswer } from "../data/events.ts";
 import { DAY } from "../data/times.ts";

@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import { matchesSearch } from "../../src/core/search.ts";
+import { matchesSearch } from "../../src/core/formats/search.ts";
 import { statusOf } from "../data/campaigns.ts";
 import { companionsOf } from "../data/companions.ts";
 import { directGiftsOf, donorsOf, giftsOf, type Donor, type Gift } from "../data/gifts.ts";

@@ -1,4 +1,4 @@
-import { matchesSearch } from "../../src/core/search.ts";
+import { matchesSearch } from "../../src/core/formats/search.ts";
 import { milestoneRecord } from "../records/milestone.ts";
 import { reader } from "../reader.ts";
 import { pageByNumber, refuse, type Backend } from "../server.ts";

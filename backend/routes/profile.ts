@@ -1,5 +1,5 @@
-import { isValidUsername } from "../../src/core/validation.ts";
-import { webAddress } from "../../src/core/webAddress.ts";
+import { isValidUsername } from "../../src/core/formats/validation.ts";
+import { webAddress } from "../../src/core/formats/webAddress.ts";
 import type { Detail, Person, Picture } from "../people.ts";
 import { profileRecord, uploaded } from "../records.ts";
 import { body, refuse, user, type Backend } from "../server.ts";

@@ -1,4 +1,4 @@
-import { matchesSearch } from "../../src/core/search.ts";
+import { matchesSearch } from "../../src/core/formats/search.ts";
 import { reportIdOf, spendingsOf, type Spending } from "../data/spendings.ts";
 import { serverTime } from "../data/times.ts";
 import { reportRecord, spendingRecord } from "../records/spending.ts";

@@ -1,4 +1,4 @@
-import { matchesSearch } from "../../src/core/search.ts";
+import { matchesSearch } from "../../src/core/formats/search.ts";
 import { donorsOf } from "../data/gifts.ts";
 import { givenTo } from "../given.ts";
 import type { Linked } from "../links.ts";

@@ -1,4 +1,4 @@
-import { matchesSearch } from "../../src/core/search.ts";
+import { matchesSearch } from "../../src/core/formats/search.ts";
 import { likersOf } from "../data/comments.ts";
 import { postRecord } from "../records/post.ts";
 import { reader, type Reader } from "../reader.ts";

@@ -1,14 +1,14 @@
 import type { ReactNode } from "react";
 import { photo } from "../../backend/records.ts";
 import { defaultAvatarsViewModel } from "../../src/core/defaultAvatars.ts";
-import { CircleUserAvatar } from "../../src/widgets/CircleUserAvatar.tsx";
+import { CircleUserAvatar } from "../../src/widgets/pictures/CircleUserAvatar.tsx";
 import { DashedLineVertical } from "../../src/widgets/DashedLineVertical.tsx";
-import { IncognitoAvatar } from "../../src/widgets/IncognitoAvatar.tsx";
-import { Picture } from "../../src/widgets/Picture.tsx";
+import { IncognitoAvatar } from "../../src/widgets/pictures/IncognitoAvatar.tsx";
+import { Picture } from "../../src/widgets/pictures/Picture.tsx";
 import { RowInfoItem } from "../../src/widgets/RowInfoItem.tsx";
 import { StatusTag } from "../../src/widgets/StatusTag.tsx";
 import { StepIndicator } from "../../src/widgets/StepIndicator.tsx";
-import { UserAvatar } from "../../src/widgets/UserAvatar.tsx";
+import { UserAvatar } from "../../src/widgets/pictures/UserAvatar.tsx";
 
 void defaultAvatarsViewModel.read().fetchDefaultAvatars();
 

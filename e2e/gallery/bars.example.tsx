@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 import { navigator } from "../../src/core/navigator.ts";
-import { MAppBar } from "../../src/widgets/MAppBar.tsx";
-import { MLinearAppBar } from "../../src/widgets/MLinearAppBar.tsx";
+import { MAppBar } from "../../src/widgets/bars/MAppBar.tsx";
+import { MLinearAppBar } from "../../src/widgets/bars/MLinearAppBar.tsx";
 
 const TOWNS = ["Hà Giang", "Hà Nội", "Huế", "Đà Nẵng", "Cần Thơ"];
 const LONG = "Chiến dịch xây cầu cho các em học sinh vùng cao đến trường trong mùa mưa lũ";

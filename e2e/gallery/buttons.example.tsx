@@ -1,12 +1,12 @@
 import { useState, type ReactNode } from "react";
 import IconCalendar from "~icons/tabler/calendar-event";
-import { BottomButtonShadow, getBottomPadding } from "../../src/widgets/BottomButtonShadow.tsx";
-import { ButtonPlayVideo } from "../../src/widgets/ButtonPlayVideo.tsx";
-import { LoadingButton } from "../../src/widgets/LoadingButton.tsx";
-import { PrimaryButton } from "../../src/widgets/PrimaryButton.tsx";
-import { PrimaryIconButton } from "../../src/widgets/PrimaryIconButton.tsx";
-import { RoundedLoadingButtonController } from "../../src/widgets/RoundedLoadingButton.tsx";
-import { SecondaryButton } from "../../src/widgets/SecondaryButton.tsx";
+import { BottomButtonShadow, getBottomPadding } from "../../src/widgets/buttons/BottomButtonShadow.tsx";
+import { ButtonPlayVideo } from "../../src/widgets/buttons/ButtonPlayVideo.tsx";
+import { LoadingButton } from "../../src/widgets/buttons/LoadingButton.tsx";
+import { PrimaryButton } from "../../src/widgets/buttons/PrimaryButton.tsx";
+import { PrimaryIconButton } from "../../src/widgets/buttons/PrimaryIconButton.tsx";
+import { RoundedLoadingButtonController } from "../../src/widgets/buttons/RoundedLoadingButton.tsx";
+import { SecondaryButton } from "../../src/widgets/buttons/SecondaryButton.tsx";
 
 const LONG = "Xem chi tiết chiến dịch xây cầu cho các em học sinh vùng cao đến trường";
 

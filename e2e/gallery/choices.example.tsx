@@ -1,10 +1,10 @@
 import { useState, type ReactNode } from "react";
 import IconBank from "~icons/tabler/building-bank";
-import { formatServerDate } from "../../src/core/dates.ts";
-import { MDatePickerField } from "../../src/widgets/MDatePickerField.tsx";
-import { MDropdownField } from "../../src/widgets/MDropdownField.tsx";
-import { MSelectChip } from "../../src/widgets/MSelectChip.tsx";
-import { MSwitchListTile } from "../../src/widgets/MSwitchListTile.tsx";
+import { formatServerDate } from "../../src/core/formats/dates.ts";
+import { MDatePickerField } from "../../src/widgets/fields/MDatePickerField.tsx";
+import { MDropdownField } from "../../src/widgets/fields/MDropdownField.tsx";
+import { MSelectChip } from "../../src/widgets/fields/MSelectChip.tsx";
+import { MSwitchListTile } from "../../src/widgets/fields/MSwitchListTile.tsx";
 
 const AMOUNTS = ["20.000", "50.000", "100.000", "200.000"];
 const BANKS = [

@@ -5,22 +5,22 @@ import {
   showCountdownDialogOne,
   showDialogSearchMapEmpty,
   showGeneralDialog,
-} from "../../src/widgets/dialogs.tsx";
+} from "../../src/widgets/dialogs/dialogs.tsx";
 import {
   showGeneralErrorDialog,
   showNoInternetErrorDialog,
   showRateLimitErrorDialog,
   showUserDeletedDialog,
-} from "../../src/widgets/errorDialogs.tsx";
-import { whileLoading } from "../../src/widgets/loading.tsx";
+} from "../../src/widgets/dialogs/errorDialogs.tsx";
+import { whileLoading } from "../../src/widgets/dialogs/loading.tsx";
 import {
   showErrorMessage,
   showSuccessMessage,
   showToastErrorMessage,
   showToastSuccessMessage,
   showWarningMessage,
-} from "../../src/widgets/messages.tsx";
-import { Drawing } from "../../src/widgets/Drawing.tsx";
+} from "../../src/widgets/dialogs/messages.tsx";
+import { Drawing } from "../../src/widgets/pictures/Drawing.tsx";
 import { Actions } from "./Actions.tsx";
 
 function ask(): void {

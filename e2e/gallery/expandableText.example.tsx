@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { ExpandableText } from "../../src/widgets/ExpandableText.tsx";
+import { ExpandableText } from "../../src/widgets/texts/ExpandableText.tsx";
 
 const STORY =
   "Chị Hồ Thị Nghiêng, 34 tuổi, một mình nuôi ba con nhỏ ở bản Ka Tăng. Trận lũ đêm 27 tháng 9 cuốn trôi căn nhà sàn cùng toàn bộ lúa giống của gia đình. Mọi đóng góp của bạn sẽ được dùng để dựng lại mái nhà trước Tết.";

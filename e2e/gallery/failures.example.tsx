@@ -1,13 +1,13 @@
 import type { ReactNode } from "react";
 import { navigator } from "../../src/core/navigator.ts";
 import { page } from "../../src/core/page.tsx";
-import { ErrorImageWidget } from "../../src/widgets/ErrorImageWidget.tsx";
-import { ErrorScreen } from "../../src/widgets/ErrorScreen.tsx";
-import { LoadingIndicator } from "../../src/widgets/LoadingIndicator.tsx";
-import { NoDataWidget } from "../../src/widgets/NoDataWidget.tsx";
+import { ErrorImageWidget } from "../../src/widgets/pictures/ErrorImageWidget.tsx";
+import { ErrorScreen } from "../../src/widgets/pages/ErrorScreen.tsx";
+import { LoadingIndicator } from "../../src/widgets/pages/LoadingIndicator.tsx";
+import { NoDataWidget } from "../../src/widgets/pages/NoDataWidget.tsx";
 import { Actions } from "./Actions.tsx";
 
-const openLoadedLater = page("/later", () => import("../../src/widgets/ComingScreen.tsx"));
+const openLoadedLater = page("/later", () => import("../../src/widgets/pages/ComingScreen.tsx"));
 
 let isBroken = false;
 

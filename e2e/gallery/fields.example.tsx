@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from "react";
 import IconLock from "~icons/tabler/lock";
 import IconMail from "~icons/tabler/mail";
-import { digitsOnly, withoutSpaces } from "../../src/widgets/useTypedText.ts";
-import { MTextFormField } from "../../src/widgets/MTextFormField.tsx";
+import { digitsOnly, withoutSpaces } from "../../src/widgets/fields/useTypedText.ts";
+import { MTextFormField } from "../../src/widgets/fields/MTextFormField.tsx";
 
 export default function Fields(): ReactNode {
   const [email, setEmail] = useState<string>();

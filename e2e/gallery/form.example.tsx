@@ -2,12 +2,12 @@ import { useState, type ReactNode } from "react";
 import { Form, useField } from "../../src/core/Form.ts";
 import { navigator, useMayLeave, useRoute } from "../../src/core/navigator.ts";
 import { useOwnViewModel } from "../../src/core/ViewModel.ts";
-import { askToLeave } from "../../src/widgets/askToLeave.tsx";
-import { whileLoading } from "../../src/widgets/loading.tsx";
-import { MAppBar } from "../../src/widgets/MAppBar.tsx";
-import { MTextFormField } from "../../src/widgets/MTextFormField.tsx";
-import { PrimaryButton } from "../../src/widgets/PrimaryButton.tsx";
-import { withoutSpaces } from "../../src/widgets/useTypedText.ts";
+import { askToLeave } from "../../src/widgets/dialogs/askToLeave.tsx";
+import { whileLoading } from "../../src/widgets/dialogs/loading.tsx";
+import { MAppBar } from "../../src/widgets/bars/MAppBar.tsx";
+import { MTextFormField } from "../../src/widgets/fields/MTextFormField.tsx";
+import { PrimaryButton } from "../../src/widgets/buttons/PrimaryButton.tsx";
+import { withoutSpaces } from "../../src/widgets/fields/useTypedText.ts";
 
 interface Account {
   email: string;

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { SimpleGroupedCheckbox } from "../../src/widgets/SimpleGroupedCheckbox.tsx";
+import { SimpleGroupedCheckbox } from "../../src/widgets/fields/SimpleGroupedCheckbox.tsx";
 
 const items = [
   { label: "Xóa nghèo", value: "POVERTY_ERADICATION" },

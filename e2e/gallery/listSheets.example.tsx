@@ -6,9 +6,9 @@ import type { TargetSearchType } from "../../src/core/enumerations/campaigns.ts"
 import { navigator } from "../../src/core/navigator.ts";
 import { PagedList, type LoadPage } from "../../src/core/PagedList.ts";
 import type { UserSimple } from "../../src/core/users.ts";
-import { FilterSelectionBox } from "../../src/widgets/FilterSelectionBox.tsx";
-import { ListBottomSheet } from "../../src/widgets/ListBottomSheet.tsx";
-import { SortSelectionBox } from "../../src/widgets/SortSelectionBox.tsx";
+import { FilterSelectionBox } from "../../src/widgets/sheets/FilterSelectionBox.tsx";
+import { ListBottomSheet } from "../../src/widgets/sheets/ListBottomSheet.tsx";
+import { SortSelectionBox } from "../../src/widgets/sheets/SortSelectionBox.tsx";
 
 const NAMES = ["Nguyễn Thị Ánh Tuyết", "Hội Chữ thập đỏ huyện Hướng Hóa", "Trần Văn Bình", "Đỗ Quyên"];
 const PAGE = 20;

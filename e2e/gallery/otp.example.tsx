@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
-import { CountdownOtp } from "../../src/features/account/CountdownOtp.tsx";
-import { OTPTextFormField } from "../../src/features/account/OTPTextFormField.tsx";
+import { CountdownOtp } from "../../src/features/account/steps/CountdownOtp.tsx";
+import { OTPTextFormField } from "../../src/features/account/steps/OTPTextFormField.tsx";
 
 export default function Otp(): ReactNode {
   const [code, setCode] = useState<string>();

@@ -2,8 +2,8 @@ import { useRef, useState, type ReactNode } from "react";
 import { http } from "../../src/core/http.ts";
 import { navigator } from "../../src/core/navigator.ts";
 import { PagedList } from "../../src/core/PagedList.ts";
-import { PagedListView } from "../../src/widgets/PagedListView.tsx";
-import type { RefreshAreaHandle } from "../../src/widgets/RefreshArea.tsx";
+import { PagedListView } from "../../src/widgets/lists/PagedListView.tsx";
+import type { RefreshAreaHandle } from "../../src/widgets/lists/RefreshArea.tsx";
 
 interface Row {
   readonly id: string;

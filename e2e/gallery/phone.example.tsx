@@ -3,7 +3,7 @@ import { settings } from "../../src/core/settings.ts";
 import { listenToBackButton } from "../../src/platform/backButton.ts";
 import { listenToLinks, takeLaunchLink } from "../../src/platform/links.ts";
 import { listenToPush, takeLaunchMessage } from "../../src/platform/push.ts";
-import { openWebPage } from "../../src/widgets/webPage.ts";
+import { openWebPage } from "../../src/widgets/pages/webPage.ts";
 
 /** Tells what the phone told the app, in order. */
 export default function Phone(): ReactNode {

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { showSuccessMessage } from "../../src/widgets/messages.tsx";
+import { showSuccessMessage } from "../../src/widgets/dialogs/messages.tsx";
 import {
   handleConfirmDelete,
   showCopyOrDeleteMessageBottomSheet,
@@ -7,9 +7,9 @@ import {
   showPopupFeatureOnWorking,
   showSaveOrShareImageBottomSheet,
   showUnfollowBottomSheet,
-} from "../../src/widgets/prompts.tsx";
+} from "../../src/widgets/dialogs/prompts.tsx";
 import { openLogin } from "../../src/features/account/routes.ts";
-import { checkRequireLogin, prepareLogin } from "../../src/widgets/checkRequireLogin.tsx";
+import { checkRequireLogin, prepareLogin } from "../../src/widgets/dialogs/checkRequireLogin.tsx";
 import { Actions } from "./Actions.tsx";
 
 prepareLogin(() => openLogin());

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { navigator } from "../../src/core/navigator.ts";
-import { Sheet } from "../../src/widgets/Sheet.tsx";
+import { Sheet } from "../../src/widgets/sheets/Sheet.tsx";
 
 function Choices(): ReactNode {
   return (

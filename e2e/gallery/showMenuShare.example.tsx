@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { showMenuShare } from "../../src/widgets/showMenuShare.tsx";
+import { showMenuShare } from "../../src/widgets/sheets/showMenuShare.tsx";
 
 const URL_OF_POST = "https://example.org/post/mo-tim-cho-be-an";
 

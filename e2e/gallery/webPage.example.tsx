@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { settings } from "../../src/core/settings.ts";
-import { openWebPage, prepareWebPages } from "../../src/widgets/webPage.ts";
+import { openWebPage, prepareWebPages } from "../../src/widgets/pages/webPage.ts";
 
 export default function WebPages(): ReactNode {
   const [followed, setFollowed] = useState("");

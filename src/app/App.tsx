@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { NavigatorView } from "../core/NavigatorView.tsx";
 import { showWhileWaiting } from "../core/page.tsx";
-import { ErrorScreen } from "../widgets/ErrorScreen.tsx";
-import { errorScreenType } from "../widgets/errorScreenType.ts";
-import { LoadingIndicator } from "../widgets/LoadingIndicator.tsx";
-import { MessagesHost } from "../widgets/messages.tsx";
+import { ErrorScreen } from "../widgets/pages/ErrorScreen.tsx";
+import { errorScreenType } from "../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../widgets/pages/LoadingIndicator.tsx";
+import { MessagesHost } from "../widgets/dialogs/messages.tsx";
 
 showWhileWaiting(LoadingIndicator);
 

@@ -6,7 +6,7 @@ import rescue from "../assets/images/onboarding3.svg";
 import companions from "../assets/images/onboarding4.svg";
 import lanterns from "../assets/images/onboarding5.svg";
 import { t } from "../core/texts.ts";
-import { openTerms } from "../widgets/webPage.ts";
+import { openTerms } from "../widgets/pages/webPage.ts";
 
 /** What the app lets people do. */
 const PAGES = [

@@ -7,8 +7,8 @@ import {
   showNoInternetErrorDialog,
   showRateLimitErrorDialog,
   showUserDeletedDialog,
-} from "../widgets/errorDialogs.tsx";
-import { prepareWebPages } from "../widgets/webPage.ts";
+} from "../widgets/dialogs/errorDialogs.tsx";
+import { prepareWebPages } from "../widgets/pages/webPage.ts";
 import { canHandleDeepLink, handleDeepLink } from "./deepLinks.ts";
 
 /** The services that somebody signed in with forget them too. */

@@ -9,8 +9,8 @@ import { UserClient } from "../features/profile/UserClient.ts";
 import { userLogged } from "../features/profile/UserProfileViewModel.ts";
 import { openAccountStatement } from "../features/statement/routes.ts";
 import { openUserPage } from "../features/user_page/routes.ts";
-import { whileLoading } from "../widgets/loading.tsx";
-import { openWebPage } from "../widgets/webPage.ts";
+import { whileLoading } from "../widgets/dialogs/loading.tsx";
+import { openWebPage } from "../widgets/pages/webPage.ts";
 
 type Target =
   | { readonly kind: "post" | "user" | "donate-target"; readonly id: string }

@@ -4,7 +4,7 @@ import { log, logError } from "../core/log.ts";
 import { openSession } from "../core/session.ts";
 import { openPreferences } from "../core/stores.ts";
 import { isLocale, loadTexts } from "../core/texts.ts";
-import { parseAddress } from "../core/webAddress.ts";
+import { parseAddress } from "../core/formats/webAddress.ts";
 import { withinTime } from "../core/withinTime.ts";
 import { homeFeedViewModelProvider } from "../features/feed/HomeFeedViewModel.ts";
 import { startListener } from "../features/notification/NotificationService.tsx";

@@ -9,7 +9,7 @@ import { accountType, accountTypeText } from "../core/enumerations/accounts.ts";
 import type { Tab } from "../core/mainMenu.ts";
 import { t } from "../core/texts.ts";
 import type { UserProfile } from "../core/users.ts";
-import { CircleUserAvatar } from "../widgets/CircleUserAvatar.tsx";
+import { CircleUserAvatar } from "../widgets/pictures/CircleUserAvatar.tsx";
 import { CreateIcon } from "./CreateIcon.tsx";
 import type { FloatingNavBarItem } from "./FloatingNavBar.tsx";
 

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
-import { formatDate } from "./dates.ts";
-import { getTimeFromMinute, getTimeLeft } from "./durations.ts";
-import { formatReadableDate, formatReadableDateToText, getStatus } from "./readableDates.ts";
+import { formatDate } from "./formats/dates.ts";
+import { getTimeFromMinute, getTimeLeft } from "./formats/durations.ts";
+import { formatReadableDate, formatReadableDateToText, getStatus } from "./formats/readableDates.ts";
 import { loadTexts } from "./texts.ts";
-import { format } from "./timeago.ts";
+import { format } from "./formats/timeago.ts";
 
 const now = new Date("2024-03-05T02:30:00Z"); // 09:30 in Vietnam
 const SECOND = 1000;

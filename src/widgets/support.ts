@@ -1,8 +1,8 @@
 import { getConfig } from "../core/ConfigViewModel.ts";
 import { t } from "../core/texts.ts";
-import { isOnDomain, webAddress } from "../core/webAddress.ts";
+import { isOnDomain, webAddress } from "../core/formats/webAddress.ts";
 import { canOpen, openOutside } from "../platform/openOutside.ts";
-import { openWebPage } from "./webPage.ts";
+import { openWebPage } from "./pages/webPage.ts";
 
 /** Sites that have apps of their own, which most people use. */
 const OPENED_OUTSIDE = ["facebook.com", "fb.com", "youtube.com", "youtu.be"];

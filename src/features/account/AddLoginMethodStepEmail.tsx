@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { EmailStep } from "./EmailStep.tsx";
+import { EmailStep } from "./steps/EmailStep.tsx";
 import { openAddLoginMethodStepOtp } from "./routes.ts";
 
 /** Asks for the address with which an account that has only social logins can sign in as well. */

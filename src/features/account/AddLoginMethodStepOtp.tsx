@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../core/navigator.ts";
-import { CodeStep } from "./CodeStep.tsx";
-import type { SentCode } from "./EmailForm.ts";
+import { CodeStep } from "./steps/CodeStep.tsx";
+import type { SentCode } from "./steps/EmailForm.ts";
 import { openAddLoginMethodStepPassword } from "./routes.ts";
 
 /** Proves the address. Closes with true when the account can sign in with it. */

@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { AuthClient } from "./AuthClient.ts";
-import { CodeStep } from "./CodeStep.tsx";
-import type { SentCode } from "./EmailForm.ts";
+import { CodeStep } from "./steps/CodeStep.tsx";
+import type { SentCode } from "./steps/EmailForm.ts";
 
 /** Proves the new address and stores it. Closes with true when the account has it. */
 export default function ChangeEmailAddressOTP({ email, requestId }: SentCode): ReactNode {

@@ -3,13 +3,13 @@ import { useField } from "../../core/Form.ts";
 import { useMayLeave } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
-import { askToLeave } from "../../widgets/askToLeave.tsx";
-import { MTextFormField } from "../../widgets/MTextFormField.tsx";
-import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
+import { askToLeave } from "../../widgets/dialogs/askToLeave.tsx";
+import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { ChangePasswordViewModel } from "./ChangePasswordViewModel.tsx";
-import { StepPage } from "./StepPage.tsx";
-import { TextLink } from "./TextLink.tsx";
-import { usePasswordFields } from "./usePasswordFields.tsx";
+import { StepPage } from "./steps/StepPage.tsx";
+import { TextLink } from "./steps/TextLink.tsx";
+import { usePasswordFields } from "./steps/usePasswordFields.tsx";
 
 /** Where the owner of that address chooses another password. */
 export default function ChangePasswordScreen({ email }: { email: string }): ReactNode {

@@ -1,15 +1,15 @@
 import successPicture from "../../assets/images/success_popup.svg";
 import { Form } from "../../core/Form.ts";
 import { t } from "../../core/texts.ts";
-import { isValidPassword } from "../../core/validation.ts";
-import { attempt } from "../../widgets/attempt.ts";
-import { showGeneralDialog } from "../../widgets/dialogs.tsx";
-import { Drawing } from "../../widgets/Drawing.tsx";
+import { isValidPassword } from "../../core/formats/validation.ts";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { Drawing } from "../../widgets/pictures/Drawing.tsx";
 import { AuthClient } from "./AuthClient.ts";
 import { logout } from "./logout.ts";
-import { isPasswordLikeEmail } from "./PasswordForm.ts";
+import { isPasswordLikeEmail } from "./steps/PasswordForm.ts";
 import { openForgotPasswordStep2 } from "./routes.ts";
-import { showTooManyCodes } from "./showTooManyCodes.tsx";
+import { showTooManyCodes } from "./steps/showTooManyCodes.tsx";
 
 interface Passwords {
   readonly oldPassword: string;

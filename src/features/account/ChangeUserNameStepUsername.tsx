@@ -6,18 +6,18 @@ import { Form, useField } from "../../core/Form.ts";
 import { useMayLeave, useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/users.ts";
-import { isValidUsername } from "../../core/validation.ts";
+import { isValidUsername } from "../../core/formats/validation.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
-import { askToLeave } from "../../widgets/askToLeave.tsx";
-import { attempt } from "../../widgets/attempt.ts";
-import { ask } from "../../widgets/dialogs.tsx";
-import { Drawing } from "../../widgets/Drawing.tsx";
-import { MTextFormField } from "../../widgets/MTextFormField.tsx";
-import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
-import { withoutSpaces } from "../../widgets/useTypedText.ts";
+import { askToLeave } from "../../widgets/dialogs/askToLeave.tsx";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { Drawing } from "../../widgets/pictures/Drawing.tsx";
+import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
+import { withoutSpaces } from "../../widgets/fields/useTypedText.ts";
 import { AuthClient } from "./AuthClient.ts";
 import { openChangeUsernameStepPassword } from "./routes.ts";
-import { StepPage } from "./StepPage.tsx";
+import { StepPage } from "./steps/StepPage.tsx";
 
 const SHORTEST = 5;
 

@@ -4,13 +4,13 @@ import { Form, useField } from "../../core/Form.ts";
 import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
-import { attempt } from "../../widgets/attempt.ts";
-import { showSuccessMessage } from "../../widgets/messages.tsx";
-import { MTextFormField } from "../../widgets/MTextFormField.tsx";
-import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
-import { withoutSpaces } from "../../widgets/useTypedText.ts";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
+import { withoutSpaces } from "../../widgets/fields/useTypedText.ts";
 import { AuthClient } from "./AuthClient.ts";
-import { StepPage } from "./StepPage.tsx";
+import { StepPage } from "./steps/StepPage.tsx";
 
 const passwordForm = () =>
   new Form<{ readonly password: string }>({

@@ -2,8 +2,8 @@ import type { ReactNode } from "react";
 import type { SocialProvier } from "../../core/enumerations/accounts.ts";
 import { t } from "../../core/texts.ts";
 import { offersApple } from "../../platform/socialSignIn.ts";
-import { MAppBar } from "../../widgets/MAppBar.tsx";
-import { MSwitchListTile } from "../../widgets/MSwitchListTile.tsx";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { MSwitchListTile } from "../../widgets/fields/MSwitchListTile.tsx";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { loginMethodTitles, toggleLoginMethod } from "./loginMethods.tsx";
 

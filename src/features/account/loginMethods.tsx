@@ -2,12 +2,12 @@ import unlinkPicture from "../../assets/images/unlink_popup.svg";
 import type { SocialProvier } from "../../core/enumerations/accounts.ts";
 import { t } from "../../core/texts.ts";
 import { signOutOfSocialServices } from "../../platform/socialSignIn.ts";
-import { isDone } from "../../widgets/attempt.ts";
-import { ask } from "../../widgets/dialogs.tsx";
-import { Drawing } from "../../widgets/Drawing.tsx";
-import { showErrorMessage, showSuccessMessage } from "../../widgets/messages.tsx";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { Drawing } from "../../widgets/pictures/Drawing.tsx";
+import { showErrorMessage, showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
-import { askSocialService, type SocialService } from "./askSocialService.ts";
+import { askSocialService, type SocialService } from "./login/askSocialService.ts";
 import { AuthClient } from "./AuthClient.ts";
 import { openAddLoginMethodStepEmail } from "./routes.ts";
 

@@ -1,7 +1,7 @@
 import { logError } from "../../core/log.ts";
 import { logoutLocal, sessionNumber } from "../../core/session.ts";
 import { withinTime } from "../../core/withinTime.ts";
-import { whileLoading } from "../../widgets/loading.tsx";
+import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { unregisterPushToken } from "../notification/NotificationService.tsx";
 import { AuthClient } from "./AuthClient.ts";
 

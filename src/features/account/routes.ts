@@ -1,21 +1,36 @@
 import { page } from "../../core/page.tsx";
 
-export const openLogin = page("/login", () => import("./LoginScreen.tsx"));
+export const openLogin = page("/login", () => import("./login/LoginScreen.tsx"));
 
 /** The bank's own sign-on page. Gives its token, or nothing when the user leaves. */
-export const openTavrekLogin = page("/tavrek_login", () => import("./TavrekLoginWebViewScreen.tsx"));
+export const openTavrekLogin = page("/tavrek_login", () => import("./login/TavrekLoginWebViewScreen.tsx"));
 
 /** The first page of a registration: by e-mail, or with a social account whose address is taken. */
-export const openRegisterStepEmail = page("/register_step_email", () => import("./RegisterStepEmail.tsx"));
-export const openRegisterStepOtp = page("/register_step_otp", () => import("./RegisterStepOtp.tsx"));
-export const openRegisterStepFullname = page("/register_step_fullname", () => import("./RegisterStepFullname.tsx"));
-export const openRegisterStepPassword = page("/register_step_password", () => import("./RegisterStepPassword.tsx"));
+export const openRegisterStepEmail = page("/register_step_email", () => import("./register/RegisterStepEmail.tsx"));
+export const openRegisterStepOtp = page("/register_step_otp", () => import("./register/RegisterStepOtp.tsx"));
+export const openRegisterStepFullname = page(
+  "/register_step_fullname",
+  () => import("./register/RegisterStepFullname.tsx"),
+);
+export const openRegisterStepPassword = page(
+  "/register_step_password",
+  () => import("./register/RegisterStepPassword.tsx"),
+);
 
 /** Leads to a new password by a code. Begins with the address, when one is given. */
-export const openForgotPasswordStep1 = page("/forgot_password_step_1", () => import("./ForgotPasswordStep1.tsx"));
+export const openForgotPasswordStep1 = page(
+  "/forgot_password_step_1",
+  () => import("./register/ForgotPasswordStep1.tsx"),
+);
 /** Where to begin once a code of the type "RESET_PASSWORD" has been sent. */
-export const openForgotPasswordStep2 = page("/forgot_password_step_2", () => import("./ForgotPasswordStep2.tsx"));
-export const openForgotPasswordStep3 = page("/forgot_password_step_3", () => import("./ForgotPasswordStep3.tsx"));
+export const openForgotPasswordStep2 = page(
+  "/forgot_password_step_2",
+  () => import("./register/ForgotPasswordStep2.tsx"),
+);
+export const openForgotPasswordStep3 = page(
+  "/forgot_password_step_3",
+  () => import("./register/ForgotPasswordStep3.tsx"),
+);
 
 /** Gives the signed-in account another address. Begins with the present one, when there is one. */
 export const openChangeEmailAddress = page("/change_email_address", () => import("./ChangeEmailAddress.tsx"));

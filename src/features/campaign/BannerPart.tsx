@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { t } from "../../core/texts.ts";
-import { Picture } from "../../widgets/Picture.tsx";
+import { Picture } from "../../widgets/pictures/Picture.tsx";
 import { openImageDetailView } from "../media/routes.ts";
 import { CategoryTags } from "./cards/CategoryTags.tsx";
 import type { DonateTarget } from "./records.ts";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { t } from "../../core/texts.ts";
-import { MSwitchListTile } from "../../widgets/MSwitchListTile.tsx";
-import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
+import { MSwitchListTile } from "../../widgets/fields/MSwitchListTile.tsx";
+import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { openCreateDistributionReport } from "../report/routes.ts";
 import { ButtonCompanionDonate } from "./ButtonCompanionDonate.tsx";
 import type { PartProps } from "./parts.ts";

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { typeCompanionValue } from "../../core/enumerations/companions.ts";
 import { getTokenInfo } from "../../core/session.ts";
 import { t } from "../../core/texts.ts";
-import { checkRequireLogin } from "../../widgets/checkRequireLogin.tsx";
+import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import {
   openCompanionCampaign,
   openDonateCompanion,

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { SecondaryButton } from "../../widgets/SecondaryButton.tsx";
+import { SecondaryButton } from "../../widgets/buttons/SecondaryButton.tsx";
 
 interface Props {
   readonly title: string;

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { t } from "../../core/texts.ts";
 import { share } from "../../platform/share.ts";
-import { ScrollToHideWidget } from "../../widgets/ScrollToHideWidget.tsx";
-import { copyUrl } from "../../widgets/showMenuShare.tsx";
+import { ScrollToHideWidget } from "../../widgets/bars/ScrollToHideWidget.tsx";
+import { copyUrl } from "../../widgets/sheets/showMenuShare.tsx";
 import { openEditDonateTarget } from "../donation/routes.ts";
 import type { PartProps } from "./parts.ts";
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import IconMore from "~icons/tabler/dots";
-import { formatNumber } from "../../core/numbers.ts";
+import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
 import type { UserDonator } from "../../core/users.ts";
-import { CircleUserAvatar } from "../../widgets/CircleUserAvatar.tsx";
-import { useAppWidth } from "../../widgets/useAppWidth.ts";
+import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
+import { useAppWidth } from "../../widgets/pictures/useAppWidth.ts";
 import { openDonateTargetUserDonateList } from "../donation/routes.ts";
 
 /** An avatar with the space after it, and the page's margins. */

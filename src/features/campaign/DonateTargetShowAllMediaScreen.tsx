@@ -3,7 +3,7 @@ import type { Media } from "../../core/media.ts";
 import { useMayLeave, useRoute } from "../../core/navigator.ts";
 import { useRecord } from "../../core/Records.ts";
 import { t } from "../../core/texts.ts";
-import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { openMediaView } from "../feed/routes.ts";
 import { GridMediaImage } from "../media/cards/GridMediaImage.tsx";
 import { openMultiChoiceImage } from "../media/routes.ts";

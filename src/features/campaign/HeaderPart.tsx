@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconClock from "~icons/tabler/clock-hour-4";
 import IconTarget from "~icons/tabler/target-arrow";
-import { formatNumber } from "../../core/numbers.ts";
+import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
 import { timeLeftText } from "./progress.ts";
 import type { DonateTarget, DonateTargetNullable } from "./records.ts";

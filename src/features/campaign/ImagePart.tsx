@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import IconPlus from "~icons/tabler/plus";
 import type { Media } from "../../core/media.ts";
 import { t } from "../../core/texts.ts";
-import { Picture } from "../../widgets/Picture.tsx";
+import { Picture } from "../../widgets/pictures/Picture.tsx";
 import { openMediaView } from "../feed/routes.ts";
 import { openMultiChoiceImage } from "../media/routes.ts";
 import type { PartProps } from "./parts.ts";

@@ -3,7 +3,7 @@ import IconEvent from "~icons/tabler/calendar-event";
 import IconStar from "~icons/tabler/star";
 import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/ViewModel.ts";
-import { PagedRows } from "../../widgets/PagedRows.tsx";
+import { PagedRows } from "../../widgets/lists/PagedRows.tsx";
 import { openListEvent } from "../event/routes.ts";
 import { isSupported } from "../feed/cards/FeedContent.tsx";
 import { HomeFeed } from "../feed/cards/HomeFeed.tsx";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { t } from "../../core/texts.ts";
-import { ExpandableText } from "../../widgets/ExpandableText.tsx";
+import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
 import { handleTapLink } from "../../widgets/support.ts";
 import { openEditDonateTargetStory } from "../donation/routes.ts";
 import type { PartProps } from "./parts.ts";

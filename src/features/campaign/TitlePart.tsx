@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconArrow from "~icons/tabler/arrow-narrow-right";
 import IconPlace from "~icons/tabler/map-pin-filled";
-import { formatNumber } from "../../core/numbers.ts";
+import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
 import { VerifiedMark } from "../../widgets/VerifiedMark.tsx";
 import { openAccountStatement } from "../statement/routes.ts";

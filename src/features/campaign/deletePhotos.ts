@@ -1,7 +1,7 @@
 import type { Media } from "../../core/media.ts";
 import { t } from "../../core/texts.ts";
-import { attempt } from "../../widgets/attempt.ts";
-import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 

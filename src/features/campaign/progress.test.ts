@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
-import { formatDate } from "../../core/dates.ts";
+import { formatDate } from "../../core/formats/dates.ts";
 import {
   getDaysLeft,
   isCreatedCompanion,

@@ -1,5 +1,5 @@
-import { checkDaysBetweenTwoDates, formatServerDate } from "../../core/dates.ts";
-import { getTimeLeft } from "../../core/durations.ts";
+import { checkDaysBetweenTwoDates, formatServerDate } from "../../core/formats/dates.ts";
+import { getTimeLeft } from "../../core/formats/durations.ts";
 import { t } from "../../core/texts.ts";
 
 /** What the rules read of a campaign in any of its forms. */

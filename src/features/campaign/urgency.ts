@@ -1,5 +1,5 @@
 import { logError } from "../../core/log.ts";
-import { isDone } from "../../widgets/attempt.ts";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { campaigns } from "./campaigns.ts";

@@ -1,4 +1,4 @@
-import { comingPage } from "../../widgets/comingPage.ts";
+import { comingPage } from "../../widgets/pages/comingPage.ts";
 
 /** What people comment on. */
 export type CommentForFeedType = "POST" | "TARGET" | "EVENT" | "MILESTONE" | "SITUATION";

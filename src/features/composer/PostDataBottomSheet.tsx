@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../core/navigator.ts";
-import { asDialog } from "../../widgets/DialogFrame.tsx";
+import { asDialog } from "../../widgets/dialogs/DialogFrame.tsx";
 
 export interface Choice<Value> {
   readonly value: Value;

@@ -1,4 +1,4 @@
-import { comingPage } from "../../widgets/comingPage.ts";
+import { comingPage } from "../../widgets/pages/comingPage.ts";
 import type { PostInfo } from "../feed/records.ts";
 import type { MilestoneModel } from "../journey/records.ts";
 

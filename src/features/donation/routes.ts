@@ -1,4 +1,4 @@
-import { comingPage } from "../../widgets/comingPage.ts";
+import { comingPage } from "../../widgets/pages/comingPage.ts";
 import type { DonateTarget } from "../campaign/records.ts";
 
 export const openCreateDonateTarget = comingPage("/create_donate_target");

@@ -1,5 +1,5 @@
 import type { EventStatus } from "../../core/enumerations/feed.ts";
-import { comingPage } from "../../widgets/comingPage.ts";
+import { comingPage } from "../../widgets/pages/comingPage.ts";
 import type { EventModel } from "./records.ts";
 
 export const openDiscoverEvent = comingPage<{ userId: string | undefined }>("/DiscoverEventScreen");

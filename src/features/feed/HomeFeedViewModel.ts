@@ -7,7 +7,7 @@ import { getTokenInfo } from "../../core/session.ts";
 import { preference } from "../../core/stores.ts";
 import type { PopularUserInfo } from "../../core/users.ts";
 import { provider, ViewModel } from "../../core/ViewModel.ts";
-import type { ErrorScreenType } from "../../widgets/errorScreenType.ts";
+import type { ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { learnFollows } from "../profile/follows.ts";
 import { cachedPopularUsers } from "../profile/popularUsers.ts";
 import { FeedList } from "./FeedList.ts";

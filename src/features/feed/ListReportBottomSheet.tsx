@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { navigator, useRoute } from "../../core/navigator.ts";
-import { Sheet } from "../../widgets/Sheet.tsx";
-import { SheetRow } from "../../widgets/SheetRow.tsx";
+import { Sheet } from "../../widgets/sheets/Sheet.tsx";
+import { SheetRow } from "../../widgets/sheets/SheetRow.tsx";
 
 export interface ListReportBottomSheetItemData<Id extends string = string> {
   readonly id: Id;

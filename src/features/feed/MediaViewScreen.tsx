@@ -1,12 +1,12 @@
 import { useEffect, type ReactNode } from "react";
-import { formatServerDate } from "../../core/dates.ts";
+import { formatServerDate } from "../../core/formats/dates.ts";
 import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { format } from "../../core/timeago.ts";
+import { format } from "../../core/formats/timeago.ts";
 import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
-import { attempt } from "../../widgets/attempt.ts";
-import { showGeneralDialog } from "../../widgets/dialogs.tsx";
-import { ExpandableText } from "../../widgets/ExpandableText.tsx";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
 import { handleTapLink } from "../../widgets/support.ts";
 import { VerifiedMark } from "../../widgets/VerifiedMark.tsx";
 import { MediaClient, type PhotoInfo } from "../media/MediaClient.ts";

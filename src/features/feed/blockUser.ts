@@ -1,6 +1,6 @@
 import { t } from "../../core/texts.ts";
-import { isDone } from "../../widgets/attempt.ts";
-import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { fullProfiles, learnFollows } from "../profile/follows.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { topVideosInHome } from "../video/topVideos.ts";

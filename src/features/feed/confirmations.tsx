@@ -1,5 +1,5 @@
 import { t } from "../../core/texts.ts";
-import { showGeneralDialog } from "../../widgets/dialogs.tsx";
+import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import type { PostedKind, PostedObject } from "./feedObjects.ts";
 
 const DELETE_TEXTS: Record<Exclude<PostedKind, "post">, { title: string; label: string; end: string }> = {

@@ -1,7 +1,7 @@
 import type { Media } from "../../core/media.ts";
 import { t } from "../../core/texts.ts";
-import { attempt } from "../../widgets/attempt.ts";
-import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { PostClient } from "./PostClient.ts";
 import { posts } from "./posts.ts";
 import type { PostInfo } from "./records.ts";

@@ -1,6 +1,6 @@
 import { t } from "../../core/texts.ts";
-import { isDone } from "../../widgets/attempt.ts";
-import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { EventClient } from "../event/EventClient.ts";
 import { MilestoneClient } from "../journey/MilestoneClient.ts";

@@ -1,6 +1,6 @@
 import { t } from "../../core/texts.ts";
-import type { Refusals } from "../../widgets/attempt.ts";
-import { showErrorMessage } from "../../widgets/messages.tsx";
+import type { Refusals } from "../../widgets/dialogs/attempt.ts";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { leaveAllFeeds, type FeedKind, type FeedObject } from "./feedObjects.ts";
 
 const GONE: Record<FeedKind, string> = {

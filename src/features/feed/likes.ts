@@ -1,5 +1,5 @@
 import { lastWish } from "../../core/lastWish.ts";
-import { answerFailure } from "../../widgets/attempt.ts";
+import { answerFailure } from "../../widgets/dialogs/attempt.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { EventClient } from "../event/EventClient.ts";
 import { MilestoneClient } from "../journey/MilestoneClient.ts";

@@ -1,6 +1,6 @@
 import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
-import { showUserDeletedDialog } from "../../widgets/errorDialogs.tsx";
+import { showUserDeletedDialog } from "../../widgets/dialogs/errorDialogs.tsx";
 import { openAccountBlock } from "../menu/routes.ts";
 import { openDetailMessage } from "../message/routes.ts";
 import { isFollowed, toggleFollowUser } from "../profile/follows.ts";

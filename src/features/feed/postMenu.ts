@@ -1,6 +1,6 @@
-import { formatServerDate } from "../../core/dates.ts";
+import { formatServerDate } from "../../core/formats/dates.ts";
 import type { UserFullProfile } from "../../core/users.ts";
-import { showFailure } from "../../widgets/errorDialogs.tsx";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { ownerOf, type PostedObject } from "./feedObjects.ts";
 
 /** Where the menu of a card is opened. */

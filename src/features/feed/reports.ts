@@ -1,4 +1,4 @@
-import { isDone } from "../../widgets/attempt.ts";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { EventClient } from "../event/EventClient.ts";
 import { MilestoneClient } from "../journey/MilestoneClient.ts";

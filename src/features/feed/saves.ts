@@ -1,8 +1,8 @@
 import { Broadcast } from "../../core/Broadcast.ts";
 import { navigator } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { answerFailure } from "../../widgets/attempt.ts";
-import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { answerFailure } from "../../widgets/dialogs/attempt.ts";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { openSavedActivity } from "../settings/routes.ts";
 import { whenGone } from "./gone.ts";
 import { recordsOf, type PostedKind, type PostedObject } from "./feedObjects.ts";

@@ -2,7 +2,7 @@ import { useEffect, useRef, type ReactNode } from "react";
 import shopPicture from "../../assets/images/banner_s2s.svg";
 import { t } from "../../core/texts.ts";
 import { useViewModel, useViewState } from "../../core/ViewModel.ts";
-import { checkRequireLogin } from "../../widgets/checkRequireLogin.tsx";
+import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { FeedInfoPosting } from "../composer/cards/FeedInfoPosting.tsx";
 import { usePostsUnderWay } from "../composer/PostVideoPostViewModel.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";

@@ -6,7 +6,7 @@ import { logError } from "../../core/log.ts";
 import { navigator } from "../../core/navigator.ts";
 import { settings } from "../../core/settings.ts";
 import { preference } from "../../core/stores.ts";
-import { webAddress } from "../../core/webAddress.ts";
+import { webAddress } from "../../core/formats/webAddress.ts";
 import { storeAddress } from "../../platform/appStore.ts";
 import { canOpen, openOutside } from "../../platform/openOutside.ts";
 import { handleTapLink } from "../../widgets/support.ts";
@@ -24,7 +24,7 @@ const userClickPopup = preference("UserClickPopup", z.string());
 
 const PUT_OFF_FOR = 7 * 24 * 60 * 60 * 1000;
 
-const loadDialogs = () => import("../../widgets/ManagementVersionAndRelease.tsx");
+const loadDialogs = () => import("../../widgets/dialogs/ManagementVersionAndRelease.tsx");
 
 function isNewVersionDue({ versionCode }: Version): boolean {
   const build = settings.appBuildVersion;

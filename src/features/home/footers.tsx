@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import noInternetPicture from "../../assets/images/no_internet.svg";
 import { t } from "../../core/texts.ts";
-import { Drawing } from "../../widgets/Drawing.tsx";
-import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
+import { Drawing } from "../../widgets/pictures/Drawing.tsx";
+import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 
 /** The user has seen everything. */
 export function NoMorePosts({ onRefresh }: { onRefresh: () => void }): ReactNode {

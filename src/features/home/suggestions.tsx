@@ -4,7 +4,7 @@ import createPicture from "../../assets/images/ic_suggest_create_post.svg";
 import { t } from "../../core/texts.ts";
 import { useViewModel, useViewState } from "../../core/ViewModel.ts";
 import { share } from "../../platform/share.ts";
-import { copyUrl } from "../../widgets/showMenuShare.tsx";
+import { copyUrl } from "../../widgets/sheets/showMenuShare.tsx";
 import { showCreatePostBottomSheet } from "../composer/createPostSheet.tsx";
 import { usePostsUnderWay } from "../composer/PostVideoPostViewModel.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";

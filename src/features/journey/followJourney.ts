@@ -1,9 +1,9 @@
 import { t } from "../../core/texts.ts";
 import { toUserSimple } from "../../core/users.ts";
-import { isDone } from "../../widgets/attempt.ts";
-import { checkRequireLogin } from "../../widgets/checkRequireLogin.tsx";
-import { showErrorMessage } from "../../widgets/messages.tsx";
-import { showUnfollowCharityBottomSheet } from "../../widgets/prompts.tsx";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { showUnfollowCharityBottomSheet } from "../../widgets/dialogs/prompts.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { CharityJourneyClient } from "./CharityJourneyClient.ts";
 import { journeys } from "./journeys.ts";

@@ -1,4 +1,4 @@
-import { dayNumber, formatServerDate } from "../../core/dates.ts";
+import { dayNumber, formatServerDate } from "../../core/formats/dates.ts";
 import type { CharityJourneyModel } from "./records.ts";
 
 type Dated = Pick<CharityJourneyModel, "startDate" | "createdDate">;

@@ -1,4 +1,4 @@
-import { comingPage } from "../../widgets/comingPage.ts";
+import { comingPage } from "../../widgets/pages/comingPage.ts";
 import type { CharityJourneyList, CharityJourneyModel } from "./records.ts";
 
 export const openDetailCharity = comingPage<{ journey: CharityJourneyModel; isMe: boolean; index?: number }>(

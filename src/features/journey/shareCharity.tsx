@@ -1,10 +1,14 @@
 import sharePicture from "../../assets/images/share_popup.svg";
-import { formatDateTimeToServerDate } from "../../core/dates.ts";
+import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
 import { t } from "../../core/texts.ts";
-import { isDone } from "../../widgets/attempt.ts";
-import { showGeneralDialog } from "../../widgets/dialogs.tsx";
-import { Drawing } from "../../widgets/Drawing.tsx";
-import { showToastErrorMessage, showToastSuccessMessage, showToastWarningMessage } from "../../widgets/messages.tsx";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { Drawing } from "../../widgets/pictures/Drawing.tsx";
+import {
+  showToastErrorMessage,
+  showToastSuccessMessage,
+  showToastWarningMessage,
+} from "../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { CharityJourneyClient } from "./CharityJourneyClient.ts";
 import { journeys } from "./journeys.ts";

@@ -4,10 +4,10 @@ import type { Photo } from "../../core/media.ts";
 import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { setStatusBarOver } from "../../platform/statusBar.ts";
-import { showActionSheet, type Action } from "../../widgets/ActionSheet.tsx";
-import { CloseButton } from "../../widgets/CloseButton.tsx";
-import { MAppBar } from "../../widgets/MAppBar.tsx";
-import { PhotoPager } from "../../widgets/PhotoPager.tsx";
+import { showActionSheet, type Action } from "../../widgets/sheets/ActionSheet.tsx";
+import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { PhotoPager } from "../../widgets/pictures/PhotoPager.tsx";
 import { savePhotoToGalery, sharePhoto } from "./mediaUtils.ts";
 
 interface Props {

@@ -1,9 +1,9 @@
 import { log, logError } from "../../core/log.ts";
 import { t } from "../../core/texts.ts";
 import { preparePhotoToShare, savePhoto } from "../../platform/photoFiles.ts";
-import { showGeneralErrorDialog, showNoInternetErrorDialog } from "../../widgets/errorDialogs.tsx";
-import { whileLoading } from "../../widgets/loading.tsx";
-import { showSuccessMessage } from "../../widgets/messages.tsx";
+import { showGeneralErrorDialog, showNoInternetErrorDialog } from "../../widgets/dialogs/errorDialogs.tsx";
+import { whileLoading } from "../../widgets/dialogs/loading.tsx";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 
 /** Puts a photo into the device's library. False when that failed, which the user has then been told. */
 export async function savePhotoToGalery(url: string): Promise<boolean> {

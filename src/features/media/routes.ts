@@ -1,5 +1,5 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/comingPage.ts";
+import { comingPage } from "../../widgets/pages/comingPage.ts";
 
 export const openImageDetailView = page("/image_detail_view", () => import("./ImageDetailViewScreen.tsx"), {
   isClear: true,

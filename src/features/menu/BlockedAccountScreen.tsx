@@ -3,7 +3,7 @@ import picture from "../../assets/images/block_account.svg";
 import { backToMainMenu as closeAll } from "../../core/mainMenu.ts";
 import { useMayLeave } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 
 interface Props {
   /** Leaving leads to the main frame, not to the page beneath. */

@@ -1,6 +1,6 @@
 import { useRef, type ReactNode } from "react";
 import { useMainMenuToTopOrRefresh } from "../../core/mainMenu.ts";
-import { MAppBar } from "../../widgets/MAppBar.tsx";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { MenuTree } from "./MenuTree.tsx";
 
 /** A tab of the main frame, and also a page of its own, which one can leave. */

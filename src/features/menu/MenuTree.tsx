@@ -22,7 +22,7 @@ import { accountType, textDonatePage, textEditPage, textMenuAccountPage } from "
 import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
 import { useViewModel, useViewState } from "../../core/ViewModel.ts";
-import { openTerms, openWebPage } from "../../widgets/webPage.ts";
+import { openTerms, openWebPage } from "../../widgets/pages/webPage.ts";
 import { openListAccompanyDonateTarget, openListRescueDonateTarget } from "../companion/routes.ts";
 import { openDiscoverEvent } from "../event/routes.ts";
 import { UserHeader } from "../profile/cards/UserHeader.tsx";

@@ -1,4 +1,4 @@
-import { attempt } from "../../widgets/attempt.ts";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { MessageClient } from "./MessageClient.ts";
 import { openDetailMessage } from "./routes.ts";
 

@@ -10,7 +10,7 @@ import {
   requestPushPermission,
   type PushPermission,
 } from "../../platform/push.ts";
-import { showGeneralDialog } from "../../widgets/dialogs.tsx";
+import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { NotificationClient } from "./NotificationClient.ts";
 import { unreadCountsViewModelProvider } from "./UnreadCountsViewModel.ts";
 

@@ -1,6 +1,6 @@
 import { t } from "../../core/texts.ts";
-import { attempt } from "../../widgets/attempt.ts";
-import { openWebPage } from "../../widgets/webPage.ts";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { openWebPage } from "../../widgets/pages/webPage.ts";
 import { ZireVaVarudClient } from "./ZireVaVarudClient.ts";
 
 /** Opens the partner's shop for the signed-in user. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { t } from "../../core/texts.ts";
-import { TabPages } from "../../widgets/TabPages.tsx";
+import { TabPages } from "../../widgets/bars/TabPages.tsx";
 import { useUserLogged } from "./UserProfileViewModel.ts";
 
 interface Props {

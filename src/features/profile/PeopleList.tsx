@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { PagedList } from "../../core/PagedList.ts";
 import type { UserSimple } from "../../core/users.ts";
-import { PagedListView } from "../../widgets/PagedListView.tsx";
+import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { ItemFollowUser } from "./cards/ItemFollowUser.tsx";
 
 interface Props<Cursor> {

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { CircleUserAvatar } from "../../widgets/CircleUserAvatar.tsx";
+import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
 import { openUserPage } from "../user_page/routes.ts";
 import { cachedPopularUsers } from "./popularUsers.ts";
 import { useUserLogged } from "./UserProfileViewModel.ts";

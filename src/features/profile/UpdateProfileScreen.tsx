@@ -6,12 +6,12 @@ import { useMayLeave, useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
-import { ClearButton } from "../../widgets/ClearButton.tsx";
-import { ask } from "../../widgets/dialogs.tsx";
-import { Drawing } from "../../widgets/Drawing.tsx";
-import { MAppBar } from "../../widgets/MAppBar.tsx";
-import { showSuccessMessage } from "../../widgets/messages.tsx";
-import { MTextFormField } from "../../widgets/MTextFormField.tsx";
+import { ClearButton } from "../../widgets/fields/ClearButton.tsx";
+import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { Drawing } from "../../widgets/pictures/Drawing.tsx";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
 import { profileLinks, type ProfileLink } from "./profileLinks.ts";
 import { UpdateProfileViewModel } from "./UpdateProfileViewModel.ts";
 

@@ -4,7 +4,7 @@ import { lastWish } from "../../core/lastWish.ts";
 import { Records } from "../../core/Records.ts";
 import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
-import { showErrorMessage, showSuccessMessage } from "../../widgets/messages.tsx";
+import { showErrorMessage, showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { UserClient } from "./UserClient.ts";
 
 /** The full profiles of the users whose pages were opened. */

@@ -3,11 +3,11 @@ import { Debouncer } from "../../core/pace.ts";
 import type { PagedList } from "../../core/PagedList.ts";
 import { t } from "../../core/texts.ts";
 import { useViewModel, type Provider } from "../../core/ViewModel.ts";
-import { MAppBar } from "../../widgets/MAppBar.tsx";
-import { NoDataWidget } from "../../widgets/NoDataWidget.tsx";
-import { PagedListView } from "../../widgets/PagedListView.tsx";
-import { SearchCover } from "../../widgets/SearchCover.tsx";
-import { useSearchMode } from "../../widgets/useSearchMode.ts";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
+import { SearchCover } from "../../widgets/bars/SearchCover.tsx";
+import { useSearchMode } from "../../widgets/bars/useSearchMode.ts";
 
 interface RowsProps<Item extends { readonly id: string }> {
   readonly itemSize: number;

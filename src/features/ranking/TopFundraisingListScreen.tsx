@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { AccountType } from "../../core/enumerations/accounts.ts";
 import { t } from "../../core/texts.ts";
-import { CircleUserAvatar } from "../../widgets/CircleUserAvatar.tsx";
+import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
 import { openUserPage } from "../user_page/routes.ts";
 import { RankingScreen } from "./RankingScreen.tsx";
 import { topFundraisingListProvider, topFundraisingTitle, type Fundraiser } from "./topFundraisers.ts";

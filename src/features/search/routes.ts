@@ -1,3 +1,3 @@
-import { comingPage } from "../../widgets/comingPage.ts";
+import { comingPage } from "../../widgets/pages/comingPage.ts";
 
 export const openSearchHome = comingPage("/search_home_screen");

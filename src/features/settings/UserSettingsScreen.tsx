@@ -1,12 +1,12 @@
 import { useEffect, type ReactNode } from "react";
 import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
 import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
-import { shortened } from "../../core/shortened.ts";
+import { shortened } from "../../core/formats/shortened.ts";
 import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/users.ts";
-import { attempt } from "../../widgets/attempt.ts";
-import { MAppBar } from "../../widgets/MAppBar.tsx";
-import { RefreshArea } from "../../widgets/RefreshArea.tsx";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { RowInfoItem } from "../../widgets/RowInfoItem.tsx";
 import { openLoginMethod } from "../account/routes.ts";
 import { UserHeader } from "../profile/cards/UserHeader.tsx";

@@ -2,9 +2,9 @@ import failedPicture from "../../assets/images/failed_popup.svg";
 import questionPicture from "../../assets/images/question_popup.svg";
 import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/users.ts";
-import { isDone } from "../../widgets/attempt.ts";
-import { showGeneralDialog } from "../../widgets/dialogs.tsx";
-import { Drawing } from "../../widgets/Drawing.tsx";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { Drawing } from "../../widgets/pictures/Drawing.tsx";
 import { AuthClient } from "../account/AuthClient.ts";
 import { logout } from "../account/logout.ts";
 import {

@@ -1,5 +1,5 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/comingPage.ts";
+import { comingPage } from "../../widgets/pages/comingPage.ts";
 
 export const openEditPersonalInfo = comingPage("/edit_personal_info_screen");
 export const openUserSettings = page("/user_settings", () => import("./UserSettingsScreen.tsx"));

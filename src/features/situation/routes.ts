@@ -1,4 +1,4 @@
-import { comingPage } from "../../widgets/comingPage.ts";
+import { comingPage } from "../../widgets/pages/comingPage.ts";
 import type { DonateTargetNullable } from "../campaign/records.ts";
 import type { Situation } from "./records.ts";
 

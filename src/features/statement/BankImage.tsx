@@ -5,8 +5,8 @@ import IconMail from "~icons/tabler/mail";
 import IconMailHeart from "~icons/tabler/mail-heart";
 import IconTransfer from "~icons/tabler/transfer";
 import bankDefault from "../../assets/images/bank_default.svg";
-import { isNullOrEmpty } from "../../core/validation.ts";
-import { Picture } from "../../widgets/Picture.tsx";
+import { isNullOrEmpty } from "../../core/formats/validation.ts";
+import { Picture } from "../../widgets/pictures/Picture.tsx";
 import type { BankAccountTransaction } from "./records.ts";
 
 type Transaction = Pick<

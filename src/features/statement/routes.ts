@@ -1,4 +1,4 @@
-import { comingPage } from "../../widgets/comingPage.ts";
+import { comingPage } from "../../widgets/pages/comingPage.ts";
 import type { BankAccountTransaction } from "./records.ts";
 
 export const openChartDonation = comingPage<{ title: string }>("/chart_donation_sc");

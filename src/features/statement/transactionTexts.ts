@@ -1,4 +1,4 @@
-import { formatNumber } from "../../core/numbers.ts";
+import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
 import type { UserDonation } from "../campaign/records.ts";
 import type { BankAccountTransaction } from "./records.ts";

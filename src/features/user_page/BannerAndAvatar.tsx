@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
-import { CircleUserAvatar } from "../../widgets/CircleUserAvatar.tsx";
-import { NO_PICTURE, Picture } from "../../widgets/Picture.tsx";
+import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
+import { NO_PICTURE, Picture } from "../../widgets/pictures/Picture.tsx";
 import { openImageDetailView } from "../media/routes.ts";
 
 interface PhotoButtonProps {

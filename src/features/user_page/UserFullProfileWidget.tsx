@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import IconQuote from "~icons/tabler/quote-filled";
 import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
-import { formatNumber } from "../../core/numbers.ts";
+import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
-import { PrimaryButton } from "../../widgets/PrimaryButton.tsx";
+import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { VerifiedMark } from "../../widgets/VerifiedMark.tsx";
 import { FollowButton } from "../profile/cards/FollowButton.tsx";
 import { isDeleted } from "../profile/fullProfile.ts";

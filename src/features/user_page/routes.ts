@@ -1,5 +1,5 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/comingPage.ts";
+import { comingPage } from "../../widgets/pages/comingPage.ts";
 
 export const openUserPage = page("/user_page", () => import("./UserPageScreen.tsx"));
 export const openListOfAccountsThatLikePosts = comingPage<{ postId: string }>(

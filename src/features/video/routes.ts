@@ -1,4 +1,4 @@
-import { comingPage } from "../../widgets/comingPage.ts";
+import { comingPage } from "../../widgets/pages/comingPage.ts";
 
 /** Plays the video of a post. A campaign's own list of posts goes on with that campaign's videos. */
 export const openDetailVideo = comingPage<{ postId: string; donateTargetId?: string | undefined }>(

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
-import { formatNumber } from "../../../core/numbers.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import { AvatarStack } from "../../../widgets/AvatarStack.tsx";
-import { CardButton } from "../../../widgets/CardButton.tsx";
-import { Picture } from "../../../widgets/Picture.tsx";
+import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
+import { CardButton } from "../../../widgets/buttons/CardButton.tsx";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { openDonateCompanion } from "../../companion/routes.ts";
 import { progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";

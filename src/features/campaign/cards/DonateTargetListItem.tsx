@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import { getTimeLeft } from "../../../core/durations.ts";
+import { getTimeLeft } from "../../../core/formats/durations.ts";
 import type { TargetSearchType } from "../../../core/enumerations/campaigns.ts";
-import { formatNumber } from "../../../core/numbers.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { useRecord } from "../../../core/Records.ts";
-import { shortened } from "../../../core/shortened.ts";
+import { shortened } from "../../../core/formats/shortened.ts";
 import { t } from "../../../core/texts.ts";
-import { Picture } from "../../../widgets/Picture.tsx";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { StatusTag } from "../../../widgets/StatusTag.tsx";
 import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
 import { campaigns } from "../campaigns.ts";

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import { formatNumber } from "../../../core/numbers.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { useRecord } from "../../../core/Records.ts";
 import { t } from "../../../core/texts.ts";
-import { Picture } from "../../../widgets/Picture.tsx";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { campaigns } from "../campaigns.ts";
 import { progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { ExpandableText } from "../../../widgets/ExpandableText.tsx";
-import { Picture } from "../../../widgets/Picture.tsx";
+import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { handleTapLink } from "../../../widgets/support.ts";
 import { openImageDetailView } from "../../media/routes.ts";
 import type { Comment } from "../records.ts";

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
-import { formatServerDate, formatStringDateToString } from "../../../core/dates.ts";
+import { formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
 import type { Rank } from "../../../core/enumerations/campaigns.ts";
-import { formatNumber } from "../../../core/numbers.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import type { DonateTarget } from "../../campaign/records.ts";
 import type { CompanionModel } from "../records.ts";
 import { openCompanionCampaign } from "../routes.ts";

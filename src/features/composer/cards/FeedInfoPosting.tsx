@@ -1,12 +1,12 @@
 import { useState, type ReactNode } from "react";
 import IconCancel from "~icons/tabler/circle-minus";
 import IconMore from "~icons/tabler/dots";
-import { formatDate } from "../../../core/dates.ts";
+import { formatDate } from "../../../core/formats/dates.ts";
 import { t } from "../../../core/texts.ts";
 import type { UserProfile } from "../../../core/users.ts";
 import { useViewModel } from "../../../core/ViewModel.ts";
-import { ButtonPlayVideo } from "../../../widgets/ButtonPlayVideo.tsx";
-import { Picture } from "../../../widgets/Picture.tsx";
+import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { PostFooter } from "../../feed/cards/PostFooter.tsx";
 import { PostHeader } from "../../feed/cards/PostHeader.tsx";
 import { PostText } from "../../feed/cards/PostText.tsx";

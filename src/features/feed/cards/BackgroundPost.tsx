@@ -1,8 +1,8 @@
 import { useMemo, type ReactNode } from "react";
-import { getColorFromHex } from "../../../core/colors.ts";
-import { fittingFontSize } from "../../../widgets/fittingFontSize.ts";
-import { NO_PICTURE, Picture } from "../../../widgets/Picture.tsx";
-import { useAppWidth } from "../../../widgets/useAppWidth.ts";
+import { getColorFromHex } from "../../../core/formats/colors.ts";
+import { fittingFontSize } from "../../../widgets/texts/fittingFontSize.ts";
+import { NO_PICTURE, Picture } from "../../../widgets/pictures/Picture.tsx";
+import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
 import type { PostInfo } from "../records.ts";
 
 const PADDING = 16;

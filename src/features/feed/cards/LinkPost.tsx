@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import IconLink from "~icons/tabler/link";
-import { Picture } from "../../../widgets/Picture.tsx";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { handleTapLink } from "../../../widgets/support.ts";
 import type { PostInfo } from "../records.ts";
 import { PostText } from "./PostText.tsx";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { Picture } from "../../../widgets/Picture.tsx";
-import { SwipePages } from "../../../widgets/SwipePages.tsx";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
+import { SwipePages } from "../../../widgets/pictures/SwipePages.tsx";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { deletePhoto } from "../deletePhoto.ts";
 import { deleteFeedObject } from "../deletions.ts";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import justJoined from "../../../assets/images/just_joined.svg";
-import { formatDate, formatServerDate } from "../../../core/dates.ts";
+import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
 import { t } from "../../../core/texts.ts";
 import type { PostInfo } from "../records.ts";
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import { formatServerDate } from "../../../core/dates.ts";
-import { formatNumber } from "../../../core/numbers.ts";
+import { formatServerDate } from "../../../core/formats/dates.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
-import { format } from "../../../core/timeago.ts";
-import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
-import { InlineLink } from "../../../widgets/InlineLink.tsx";
+import { format } from "../../../core/formats/timeago.ts";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
 import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { ExpandableText } from "../../../widgets/ExpandableText.tsx";
+import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { handleTapLink } from "../../../widgets/support.ts";
 
 const openLink = (address: string) => void handleTapLink(address);

@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
-import { formatDate, formatServerDate } from "../../../core/dates.ts";
-import { weekdayText } from "../../../core/readableDates.ts";
+import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
+import { weekdayText } from "../../../core/formats/readableDates.ts";
 import { t } from "../../../core/texts.ts";
-import { AvatarStack } from "../../../widgets/AvatarStack.tsx";
-import { CardButton } from "../../../widgets/CardButton.tsx";
-import { Picture } from "../../../widgets/Picture.tsx";
+import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
+import { CardButton } from "../../../widgets/buttons/CardButton.tsx";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { clickFollowJourney } from "../followJourney.ts";
 import type { CharityJourneyModel } from "../records.ts";

@@ -4,7 +4,7 @@ import IconPlace from "~icons/tabler/map-pin";
 import IconPin from "~icons/tabler/map-pin-filled";
 import IconShare from "~icons/tabler/share-3";
 import IconFollowers from "~icons/tabler/users";
-import { formatServerDate, formatStringDateToString } from "../../../core/dates.ts";
+import { formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
 import { t } from "../../../core/texts.ts";
 import type { CharityJourneyModel } from "../records.ts";
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconFlag from "~icons/tabler/flag-filled";
-import { formatReadableDate } from "../../../core/readableDates.ts";
-import { Picture } from "../../../widgets/Picture.tsx";
+import { formatReadableDate } from "../../../core/formats/readableDates.ts";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { PostText } from "../../feed/cards/PostText.tsx";
 import type { MilestoneModel } from "../records.ts";
 

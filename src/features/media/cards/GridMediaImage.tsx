@@ -3,7 +3,7 @@ import IconPlus from "~icons/tabler/plus";
 import noImagePicture from "../../../assets/images/no_image.svg";
 import type { Media } from "../../../core/media.ts";
 import { t } from "../../../core/texts.ts";
-import { Picture } from "../../../widgets/Picture.tsx";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 
 interface CellProps {
   readonly media: Media;

@@ -1,8 +1,8 @@
 import type { ComponentProps, ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { checkRequireLogin } from "../../../widgets/checkRequireLogin.tsx";
-import { PrimaryButton } from "../../../widgets/PrimaryButton.tsx";
-import { showUnfollowBottomSheet } from "../../../widgets/prompts.tsx";
+import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.tsx";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { showUnfollowBottomSheet } from "../../../widgets/dialogs/prompts.tsx";
 import { toggleFollowUser, useFollowed } from "../follows.ts";
 
 interface Props extends Pick<ComponentProps<typeof PrimaryButton>, "padding" | "fontSize"> {

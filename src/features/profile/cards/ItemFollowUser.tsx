@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import { shortened } from "../../../core/shortened.ts";
+import { shortened } from "../../../core/formats/shortened.ts";
 import type { UserSimple } from "../../../core/users.ts";
-import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
 import { openUserPage } from "../../user_page/routes.ts";
 import { FollowButton } from "./FollowButton.tsx";

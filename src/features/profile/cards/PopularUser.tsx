@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { shortened } from "../../../core/shortened.ts";
+import { shortened } from "../../../core/formats/shortened.ts";
 import { t } from "../../../core/texts.ts";
 import type { PopularUserInfo } from "../../../core/users.ts";
 import { openAccountBlock } from "../../menu/routes.ts";

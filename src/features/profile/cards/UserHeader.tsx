@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import type { UserProfile } from "../../../core/users.ts";
-import { UserAvatar } from "../../../widgets/UserAvatar.tsx";
+import { UserAvatar } from "../../../widgets/pictures/UserAvatar.tsx";
 
 /** Whose account it is, above what belongs to it. */
 export function UserHeader({ profile }: { profile: UserProfile | undefined }): ReactNode {

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import type { Photo } from "../../../core/media.ts";
-import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 
 interface Props {
   readonly photo: Photo | null | undefined;

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import { formatNumber } from "../../../core/numbers.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
-import { SecondaryButton } from "../../../widgets/SecondaryButton.tsx";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
 import { openUserPage } from "../../user_page/routes.ts";
 import { donateTo, type Fundraiser } from "../topFundraisers.ts";

@@ -4,7 +4,7 @@ import IconOutstanding from "~icons/tabler/flame-filled";
 import type { TopTargetType } from "../../../core/enumerations/campaigns.ts";
 import { t } from "../../../core/texts.ts";
 import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
-import { useAppWidth } from "../../../widgets/useAppWidth.ts";
+import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
 import { ItemHomeDonateTarget } from "../../campaign/cards/ItemHomeDonateTarget.tsx";
 import { openTopDonateTarget } from "../routes.ts";
 import { topTargetsInHome } from "../topTargets.ts";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconPhoto from "~icons/tabler/photo";
-import { formatServerDate, formatStringDateToString } from "../../../core/dates.ts";
-import { formatNumber } from "../../../core/numbers.ts";
+import { formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { paidAt, type DistributionPaid } from "../records.ts";
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { breakListTime } from "../../../core/dates.ts";
+import { breakListTime } from "../../../core/formats/dates.ts";
 import { paidAt, type DistributionPaid } from "../records.ts";
 import { ItemPaidByDay } from "./ItemPaidByDay.tsx";
 

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import IconPlace from "~icons/tabler/map-pin-filled";
 import IconAll from "~icons/tabler/layout-grid";
 import { t } from "../../../core/texts.ts";
-import { Picture } from "../../../widgets/Picture.tsx";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import type { Situation } from "../records.ts";
 import { openDetailSituation, openListSituationDonateTarget } from "../routes.ts";
 import { EmptyListSituationWidget } from "./EmptyListSituationWidget.tsx";

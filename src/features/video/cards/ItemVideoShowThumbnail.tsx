@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { useRecord } from "../../../core/Records.ts";
 import { t } from "../../../core/texts.ts";
-import { ButtonPlayVideo } from "../../../widgets/ButtonPlayVideo.tsx";
-import { CircleUserAvatar } from "../../../widgets/CircleUserAvatar.tsx";
-import { Picture } from "../../../widgets/Picture.tsx";
+import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { posts } from "../../feed/posts.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { openUserPage } from "../../user_page/routes.ts";

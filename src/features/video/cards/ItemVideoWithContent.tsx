@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { ButtonPlayVideo } from "../../../widgets/ButtonPlayVideo.tsx";
-import { Picture } from "../../../widgets/Picture.tsx";
+import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { PostText } from "../../feed/cards/PostText.tsx";
 import type { PostInfo } from "../../feed/records.ts";
 import { openDetailVideo } from "../routes.ts";

@@ -1,0 +1,36 @@
+import { formatServerDate } from "./dates.ts";
+import { t } from "../texts.ts";
+
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+
+const seconds = (amount: number) => `${amount} ${t("base.second", amount)}`;
+const minutes = (amount: number) => `${amount} ${t("base.minute", amount)}`;
+const hours = (amount: number) => `${amount} ${t("base.hour", amount)}`;
+const days = (amount: number) => `${amount} ${t("base.day", amount)}`;
+
+/** What is left until an end: minutes and hours are rounded up, days down. */
+export function getTimeLeft(endTime: string | null | undefined, { withRemainText = false } = {}): string {
+  if (!endTime) return t("base.no-time-limit");
+  const left = Math.trunc((formatServerDate(endTime).getTime() - Date.now()) / 1000);
+  if (left <= 0) return t("base.no-time-left");
+  if (left >= DAY) return days(Math.floor(left / DAY));
+  const amount = left < HOUR ? minutes(Math.ceil(left / MINUTE)) : hours(Math.ceil(left / HOUR));
+  return withRemainText ? t("base.remain", amount) : amount;
+}
+
+/** How long a way takes, from its milliseconds: in days and hours, hours and minutes, or seconds alone. */
+export function getTimeFromMinute(milliseconds: number): string {
+  const whole = Math.floor(milliseconds / 1000);
+  const day = Math.floor(whole / DAY);
+  const hour = Math.floor((whole % DAY) / HOUR);
+  const minute = Math.floor((whole % HOUR) / MINUTE);
+
+  const parts: string[] = [];
+  if (day > 0) parts.push(days(day));
+  if (hour > 0) parts.push(hours(hour));
+  if (day === 0 && minute > 0) parts.push(minutes(minute));
+  if (parts.length === 0 && whole > 0) parts.push(seconds(whole));
+  return parts.join(" ");
+}

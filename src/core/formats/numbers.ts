@@ -1,0 +1,39 @@
+import { currentLocale } from "../texts.ts";
+
+const groupDigits = (digits: string) => digits.replace(/\B(?=(\d{3})+$)/g, ".");
+
+/** 1234567 as 1.234.567, in every language of the app. */
+export function formatNumber(value: number | null | undefined): string {
+  // Asking the browser for a number format takes longer than all else that the app does before its first page.
+  const [whole, fraction] = (value ?? 0)
+    .toFixed(3)
+    .replace(/\.?0+$/, "")
+    .split(".");
+  return groupDigits(whole!) + (fraction ? `,${fraction}` : "");
+}
+
+/** A short amount of money in the user's language: 1,2 Tr ₫. */
+export function formatNumberAsCurrency(value: number | null | undefined): string {
+  if (value === null || value === undefined) return "0";
+  return new Intl.NumberFormat(currentLocale() === "vi-VI" ? "vi-VN" : "en-US", {
+    style: "currency",
+    currency: "VND",
+    notation: "compact",
+  }).format(value);
+}
+
+/** The digits of a written amount: 1.250.000 VND as 1250000. */
+export function replaceCurrencyFormat(text: string): string {
+  return text.replace(/\D/g, "");
+}
+
+/** An amount while it is being typed, in groups: 1250000 as 1.250.000. */
+export function formatMoney(text: string): string {
+  return text.length < 3 ? text : groupDigits(replaceCurrencyFormat(text));
+}
+
+/** A way's length: 950 m, 1.50 km. */
+export function directionDistance(metres: number | null | undefined): string {
+  const length = metres ?? 0;
+  return length >= 1000 ? `${(length / 1000).toFixed(2)} km` : `${Math.round(length)} m`;
+}

@@ -1,0 +1,69 @@
+import { checkDaysBetweenTwoDates, formatDate, formatServerDate, formatStringDateToString, weekday } from "./dates.ts";
+import { t } from "../texts.ts";
+
+/** 5 Thg 3, 2024 */
+export function formatReadableDate(time: string): string {
+  return formatDate(formatServerDate(time), "d Thg M, yyyy");
+}
+
+/** 5 Thg 3 2024, 09:30 */
+export function formatReadableDateWithHour(time: string): string {
+  return formatDate(formatServerDate(time), "d Thg M yyyy, HH:mm");
+}
+
+/** 09:30 */
+export function formatReadableHour(time: string): string {
+  return formatDate(formatServerDate(time), "HH:mm");
+}
+
+/** 05/03/2024 09:30 */
+export function formatDateWithHour(time: string): string {
+  return formatDate(formatServerDate(time), "dd/MM/yyyy HH:mm");
+}
+
+/** "Today" for the last 24 hours, the date for what lies further back. */
+export function formatReadableDateToText(time: string): string {
+  const date = formatServerDate(time);
+  return checkDaysBetweenTwoDates(new Date(), date) === 0 ? t("base.today") : formatStringDateToString(date);
+}
+
+const WEEKDAYS = [
+  "base.monday",
+  "base.tuesday",
+  "base.wednesday",
+  "base.thursday",
+  "base.friday",
+  "base.saturday",
+  "base.sunday",
+] as const;
+
+export function weekdayText(date: Date): string {
+  return t(WEEKDAYS[weekday(date) - 1]!);
+}
+
+/** When an event takes place: Thứ 3, 5 tháng 3, 2024 lúc 09:30 */
+export function getTimeString(time: Date): string {
+  const [day, month, year, hour] = formatDate(time, "d M yyyy HH:mm").split(" ");
+  return t("event.time-of-event", weekdayText(time), day!, month!, year!, hour!);
+}
+
+interface Scheduled {
+  readonly startTime?: string | null | undefined;
+  readonly endTime?: string | null | undefined;
+}
+
+type EventStage = "upcoming" | "ongoing" | "ended";
+
+/** Without an end, what has begun goes on. */
+export function eventStage({ startTime, endTime }: Scheduled): EventStage {
+  const now = new Date();
+  if (startTime && now < formatServerDate(startTime)) return "upcoming";
+  return endTime && now > formatServerDate(endTime) ? "ended" : "ongoing";
+}
+
+/** When an event begins, or that it is going on or over. */
+export function getStatus(event: Scheduled): string {
+  const stage = eventStage(event);
+  if (stage === "upcoming") return getTimeString(formatServerDate(event.startTime!));
+  return stage === "ended" ? t("event.event-ended") : t("event.event-going-on");
+}

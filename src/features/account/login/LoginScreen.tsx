@@ -1,0 +1,100 @@
+import { useCallback, useState, type ReactNode, type RefCallback } from "react";
+import IconLock from "~icons/tabler/lock";
+import IconMail from "~icons/tabler/mail";
+import background from "../../../assets/images/login_bg.svg";
+import logo from "../../../assets/images/login_logo.svg";
+import { useField } from "../../../core/Form.ts";
+import { checkGoHome } from "../../../core/mainMenu.ts";
+import { useMayLeave } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { withoutSpaces } from "../../../widgets/fields/useTypedText.ts";
+import { LoginViewModel } from "./LoginViewModel.ts";
+import { LoginWith } from "./LoginWith.tsx";
+import { openRegisterStepEmail } from "../routes.ts";
+import { Terms } from "./Terms.tsx";
+import { TextLink } from "../steps/TextLink.tsx";
+
+/** What the page needs below the header's picture, which is as high as the page is wide, nearly. */
+const FORM_HEIGHT = 404;
+
+/** Whether the picture leaves no room for the form. Measured once: the keyboard must not move the fields about. */
+function useIsCompact(): [isCompact: boolean, page: RefCallback<HTMLElement>] {
+  const [isCompact, setCompact] = useState(false);
+  const measure = useCallback((page: HTMLElement | null) => {
+    if (page) setCompact(page.clientHeight < FORM_HEIGHT + (page.clientWidth * 355) / 375);
+  }, []);
+  return [isCompact, measure];
+}
+
+/** Where somebody signs in. The address they last signed in with is there already, unless another one is given. */
+export default function LoginScreen({ email }: { email?: string }): ReactNode {
+  const model = useOwnViewModel(() => new LoginViewModel(email));
+  const [isCompact, page] = useIsCompact();
+  useMayLeave(() => {
+    checkGoHome();
+    return false;
+  });
+
+  return (
+    <div ref={page} className="@container grow overflow-y-auto">
+      <div className="relative flex min-h-full flex-col pb-safe">
+        {!isCompact && <img src={background} alt="" className="absolute top-0 aspect-375/355 w-full" />}
+        <div className="relative">
+          <MAppBar backgroundColor="bg-transparent" backButton={<CloseButton onTap={checkGoHome} />} />
+        </div>
+        {isCompact ? (
+          <div className="mb-4 flex justify-center">
+            <Drawing src={logo} width={193} height={42} />
+          </div>
+        ) : (
+          <div className="mt-[calc(83.2cqw-92px-env(safe-area-inset-top))]" />
+        )}
+        <LoginWith />
+        <div className={`mb-8.5 flex items-center gap-4 px-4 ${isCompact ? "mt-4" : "mt-2.5"}`}>
+          <hr className="grow border-divider" />
+          <span className="text-headline-small">{t("login.or")}</span>
+          <hr className="grow border-divider" />
+        </div>
+        <div className="flex flex-col gap-4 px-4">
+          <MTextFormField
+            {...useField(model, "email")}
+            hintText={t("login.email-hint")}
+            prefixIcon={<IconMail className="size-5 text-grey-light" />}
+            keyboardType="email"
+            textInputAction="next"
+            autoComplete="username"
+            maxLength={100}
+          />
+          <MTextFormField
+            {...useField(model, "password")}
+            hintText={t("login.password-hint")}
+            prefixIcon={<IconLock className="size-5 text-grey-light" />}
+            obscureText
+            textInputAction="done"
+            autoComplete="current-password"
+            maxLength={30}
+            inputFormatters={[withoutSpaces]}
+            onFieldSubmitted={model.loginWithEmail}
+          />
+          <div className="mb-2 self-end">
+            <TextLink text={t("login.forgot-password")} onTap={model.forgetPassword} />
+          </div>
+          <PrimaryButton text={t("welcome.login-button")} onPressed={model.loginWithEmail} />
+        </div>
+        <p className="text-headline-small mt-6 flex justify-center gap-1">
+          {t("login.not-register")}
+          <TextLink text={t("login.account-register")} onTap={() => openRegisterStepEmail()} />
+        </p>
+        <div className="mt-auto pt-8 pb-4">
+          <Terms />
+        </div>
+      </div>
+    </div>
+  );
+}

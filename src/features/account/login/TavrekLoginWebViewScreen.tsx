@@ -1,0 +1,32 @@
+import type { ReactNode } from "react";
+import * as z from "zod/mini";
+import { useRoute } from "../../../core/navigator.ts";
+import { settings } from "../../../core/settings.ts";
+import { t } from "../../../core/texts.ts";
+import { WebPageFrame } from "../../../widgets/pages/WebPageFrame.tsx";
+
+const SignOn = z.object({ token: z.string().check(z.minLength(1)) });
+
+/** The page comes encrypted, unless it is the stand-in server's, on which everything else relies as well. */
+function isBank(origin: string): boolean {
+  const bank = new URL(settings.sso_server_url);
+  return origin === bank.origin && (bank.protocol === "https:" || origin === new URL(settings.api_server_url).origin);
+}
+
+/** The bank's sign-on page. Closes with the token that it hands over. */
+export default function TavrekLoginWebViewScreen(): ReactNode {
+  const route = useRoute<string>();
+  const listener = {
+    posted(message: unknown, origin: string) {
+      const signOn = SignOn.safeParse(message);
+      if (signOn.success && isBank(origin)) route.close(signOn.data.token);
+    },
+  };
+  return (
+    <WebPageFrame
+      url={`${settings.sso_server_url}/sso/login?language=vi&tranType=retail&partnerId=LOYALTY`}
+      title={t("login.login-tavrek")}
+      listener={listener}
+    />
+  );
+}

@@ -1,0 +1,29 @@
+import { storedConfig } from "../../../core/config.ts";
+import { formatPhoneNumber } from "../../../core/formats/phoneNumber.ts";
+import { t } from "../../../core/texts.ts";
+import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
+import { showVerifyFailed, verificationRefusals } from "../steps/verificationRefusals.tsx";
+
+/** What somebody reads whose new e-mail login the server refuses, with the way back to its address. */
+export function emailLoginRefusals(startAgain: () => void): Refusals {
+  // The address was free when its code was sent, so this is a case for the support.
+  const tellTaken = () =>
+    showVerifyFailed({
+      title: t("error.err-happen-title"),
+      message: t("base.retry-or-contact-hotline"),
+      replaceText: [formatPhoneNumber(storedConfig.get()?.hotline)],
+      highlightStyle: "font-semibold whitespace-nowrap",
+      okText: t("base.agree"),
+      onOk: (close) => {
+        close();
+        startAgain();
+      },
+    });
+  return {
+    ...verificationRefusals(startAgain),
+    "invalid-strong-password": () =>
+      showVerifyFailed({ message: t("register.invalid-strong-password"), okText: t("base.close") }),
+    "email-used": tellTaken,
+    "email-linked": tellTaken,
+  };
+}

@@ -1,0 +1,48 @@
+import { decode } from "../../../core/decode.ts";
+import { TokenInfo } from "../../../core/session.ts";
+import { signOutOfSocialServices } from "../../../platform/socialSignIn.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { askSocialService, type SocialService } from "./askSocialService.ts";
+import { AuthClient } from "../AuthClient.ts";
+import { showLockedAccount } from "./loginRefusals.tsx";
+import type { LoginSocialResponse } from "../records.ts";
+import { openRegisterStepEmail, openRegisterStepFullname } from "../routes.ts";
+import { saveTokenAndGoHome } from "../saveTokenAndGoHome.ts";
+import { socialRegistration } from "../register/socialRegistration.ts";
+
+/** Goes home with a known account, and otherwise registers it, asking for what the server doesn't know. */
+async function checkLoginRegister({ registered, registerData, ...tokens }: LoginSocialResponse): Promise<void> {
+  if (registered) {
+    await saveTokenAndGoHome(decode(TokenInfo, tokens));
+  } else if (!registerData) {
+    throw new Error("Neither an account nor the data to register one");
+  } else if (registerData.emailExisted) {
+    void openRegisterStepEmail({ registerData });
+  } else if (!registerData.fullname) {
+    void openRegisterStepFullname({ registerData });
+  } else {
+    await socialRegistration(registerData)(registerData.fullname);
+  }
+}
+
+let asked = 0;
+
+/** Any screen may call these: they show their own waits and failures. Only the newest of several counts. */
+async function loginSocial(service: SocialService): Promise<void> {
+  const mine = ++asked;
+  const credential = await askSocialService(service);
+  if (!credential || mine !== asked) return;
+
+  const { code, token, fullname } = credential;
+  const isAccepted = await isDone(
+    async () => checkLoginRegister(await AuthClient.loginSocial(service, code, token, fullname)),
+    { "account-locked": showLockedAccount },
+  );
+  // Services remember who signed in. The next time they ask again, in case it should be somebody else.
+  if (!isAccepted) await signOutOfSocialServices();
+}
+
+export const loginWithFacebook = (): Promise<void> => loginSocial("FACEBOOK");
+export const loginWithApple = (): Promise<void> => loginSocial("APPLE");
+export const loginWithZalo = (): Promise<void> => loginSocial("ZALO");
+export const loginWithTavrek = (): Promise<void> => loginSocial("TAVREK");

@@ -1,0 +1,27 @@
+import type { ReactNode } from "react";
+import { t } from "../../../core/texts.ts";
+import { EmailStep } from "../steps/EmailStep.tsx";
+import { openForgotPasswordStep2, openRegisterStepEmail } from "../routes.ts";
+import { showAccountLocked } from "../login/showAccountLocked.tsx";
+
+/** Sends a one-time code to the address of somebody who has forgotten their password. */
+export default function ForgotPasswordStep1({ email }: { email?: string }): ReactNode {
+  return (
+    <EmailStep
+      type="RESET_PASSWORD"
+      email={email}
+      title={t("login.forgot-password")}
+      explanation={t("register.text-forgot-password")}
+      onSent={(code) => void openForgotPasswordStep2(code)}
+      refusals={(refuse) => ({
+        "email-not-exist": () => refuse(t("register.email-not-exist")),
+        "account-locked": showAccountLocked,
+      })}
+      wayOut={{
+        error: t("register.email-not-exist"),
+        text: t("login.account-register"),
+        onTap: (typed) => void openRegisterStepEmail({ email: typed }),
+      }}
+    />
+  );
+}

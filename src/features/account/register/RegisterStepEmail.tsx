@@ -1,0 +1,32 @@
+import type { ReactNode } from "react";
+import { useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { EmailStep } from "../steps/EmailStep.tsx";
+import { LoginLink } from "../login/LoginLink.tsx";
+import type { RegisterData } from "../records.ts";
+import { openRegisterStepOtp } from "../routes.ts";
+import { startAtLogin } from "../toLogin.ts";
+
+interface Props {
+  /** To begin with. */
+  readonly email?: string;
+  /** Of a social account whose own address belongs to another account. */
+  readonly registerData?: RegisterData;
+}
+
+/** A registration begins with the address, which gets a one-time code. */
+export default function RegisterStepEmail({ email, registerData }: Props): ReactNode {
+  const route = useRoute();
+  return (
+    <EmailStep
+      type="REGISTER"
+      email={email}
+      title={t("register.email-hint")}
+      explanation={t("register.input-email-explain")}
+      onSent={(code) => void openRegisterStepOtp({ ...code, registerData })}
+      refusals={(refuse) => ({ "email-used": () => refuse(t("register.email-used")) })}
+      wayOut={{ error: t("register.email-used"), text: t("register.login-question"), onTap: startAtLogin }}
+      footer={<LoginLink mayLeave={() => route.mayLeave()} />}
+    />
+  );
+}

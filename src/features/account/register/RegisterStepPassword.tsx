@@ -1,0 +1,48 @@
+import type { ReactNode } from "react";
+import picture from "../../../assets/images/success_popup.svg";
+import { openMainMenu } from "../../../core/mainMenu.ts";
+import { t } from "../../../core/texts.ts";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
+import { AuthClient } from "../AuthClient.ts";
+import type { SentCode } from "../steps/EmailForm.ts";
+import { LoginLink } from "../login/LoginLink.tsx";
+import { PasswordStep } from "../steps/PasswordStep.tsx";
+import { saveToken } from "../saveTokenAndGoHome.ts";
+import { Terms } from "../login/Terms.tsx";
+import { backToRegisterEmail } from "../toLogin.ts";
+
+interface Props extends SentCode {
+  readonly fullname: string;
+}
+
+function welcome(): void {
+  showGeneralDialog({
+    icon: <Drawing src={picture} width={140} height={105} />,
+    title: t("register.register-success"),
+    message: t("register.thank-for-register"),
+    okText: t("base.start"),
+    onOk: (close) => {
+      close();
+      openMainMenu({ isFromLogin: true });
+    },
+  });
+}
+
+/** Registers by e-mail, with the last thing that is missing. */
+export default function RegisterStepPassword({ email, requestId, fullname }: Props): ReactNode {
+  return (
+    <PasswordStep
+      email={email}
+      create={(password) => AuthClient.registerEmail(email, fullname.trim(), password, requestId)}
+      onCreated={async (tokens) => {
+        await saveToken(tokens, email);
+        welcome();
+      }}
+      startAgain={backToRegisterEmail}
+      footer={<LoginLink />}
+    >
+      <Terms />
+    </PasswordStep>
+  );
+}

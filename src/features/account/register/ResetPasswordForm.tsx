@@ -1,0 +1,61 @@
+import picture from "../../../assets/images/success_popup.svg";
+import { Form } from "../../../core/Form.ts";
+import { getTokenInfo } from "../../../core/session.ts";
+import { t } from "../../../core/texts.ts";
+import { isValidPassword } from "../../../core/formats/validation.ts";
+import { attempt } from "../../../widgets/dialogs/attempt.ts";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
+import { AuthClient } from "../AuthClient.ts";
+import type { SentCode } from "../steps/EmailForm.ts";
+import { logout } from "../logout.ts";
+import { isPasswordLikeEmail } from "../steps/PasswordForm.ts";
+import { startAtLogin } from "../toLogin.ts";
+import { showVerifyFailed, verificationRefusals } from "../steps/verificationRefusals.tsx";
+
+interface Passwords {
+  readonly password: string;
+  readonly repeated: string;
+}
+
+const stay = () => {};
+
+/** A new password for an address that has been proved by a code. */
+export class ResetPasswordForm extends Form<Passwords> {
+  private readonly code: SentCode;
+
+  constructor(code: SentCode) {
+    super({
+      checks: ({ password, repeated }) => [
+        ["password", password === undefined, t("login.empty-password")],
+        ["password", !isValidPassword(password), t("register.invalid-password")],
+        ["password", isPasswordLikeEmail(password ?? "", code.email), t("register.password-matches-email")],
+        ["repeated", repeated !== password, t("register.retype-password")],
+      ],
+    });
+    this.code = code;
+  }
+
+  readonly reset = (): Promise<void> =>
+    this.submit(({ password }) =>
+      attempt(
+        async () => {
+          const { requestId, email } = this.code;
+          await AuthClient.resetPassword(requestId, email, password);
+          if (getTokenInfo()) await logout();
+          startAtLogin(email);
+          showGeneralDialog({
+            icon: <Drawing src={picture} width={140} height={105} />,
+            title: t("register.account-recovery-successful"),
+            message: t("register.text-account-recovery-successful"),
+            okText: t("login.login-button"),
+          });
+        },
+        {
+          ...verificationRefusals(stay),
+          "invalid-verification-request": () =>
+            showVerifyFailed({ message: t("register.otp-expired"), okText: t("base.agree") }),
+        },
+      ),
+    );
+}

@@ -1,0 +1,58 @@
+import { Form } from "../../../core/Form.ts";
+import { t } from "../../../core/texts.ts";
+import { isValidEmail } from "../../../core/formats/validation.ts";
+import { attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
+import { AuthClient } from "../AuthClient.ts";
+import type { OtpType } from "../records.ts";
+import { showTooManyCodes } from "./showTooManyCodes.tsx";
+
+export interface SentCode {
+  readonly email: string;
+  /** Names the code at the server. */
+  readonly requestId: string;
+}
+
+export interface EmailStepOptions {
+  readonly type: OtpType;
+  /** To begin with. */
+  readonly email?: string | undefined;
+  readonly onSent: (code: SentCode) => void;
+  /** What the server may say to the address. `refuse` puts an error under its field. */
+  readonly refusals: (refuse: (error: string) => void) => Refusals;
+}
+
+interface Address {
+  readonly email: string;
+}
+
+/** An e-mail address that a one-time code is sent to. */
+export class EmailForm extends Form<Address> {
+  private readonly step: EmailStepOptions;
+
+  constructor(step: EmailStepOptions) {
+    super({
+      initial: step.email === undefined ? {} : { email: step.email },
+      checks: ({ email = "" }) => [
+        ["email", email === "", t("error.email-required")],
+        ["email", !isValidEmail(email), t("error.invalid-email")],
+      ],
+    });
+    this.step = step;
+  }
+
+  readonly next = (): Promise<void> =>
+    this.submit(({ email }) => {
+      const refuse = (error: string) => this.refuse("email", error);
+      return attempt(
+        async () => {
+          const { requestId } = await AuthClient.requestOtp(email, this.step.type);
+          this.step.onSent({ email, requestId });
+        },
+        {
+          "invalid-email": () => refuse(t("error.invalid-email")),
+          "verification-max-send-otp": (seconds) => showTooManyCodes(this.step.type, seconds),
+          ...this.step.refusals(refuse),
+        },
+      );
+    });
+}

@@ -1,0 +1,57 @@
+import type { ReactNode } from "react";
+import IconMail from "~icons/tabler/mail";
+import { useField } from "../../../core/Form.ts";
+import { useMayLeave } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { askToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { EmailForm, type EmailStepOptions } from "./EmailForm.ts";
+import { StepPage } from "./StepPage.tsx";
+
+interface Props extends EmailStepOptions {
+  readonly title: string;
+  readonly explanation: string;
+  /** Where somebody can go from one of the errors: its link stands behind it. */
+  readonly wayOut?: { readonly error: string; readonly text: string; readonly onTap: (email: string) => void };
+  readonly footer?: ReactNode;
+}
+
+/** The page that asks for the address to which a one-time code is sent, whatever the code is for. */
+export function EmailStep({ title, explanation, wayOut, footer, ...step }: Props): ReactNode {
+  const form = useOwnViewModel(() => new EmailForm(step));
+  const field = useField(form, "email");
+  useMayLeave(() => !form.isChanged || askToLeave());
+
+  return (
+    <StepPage title={title} explanation={explanation} footer={footer}>
+      <MTextFormField
+        {...field}
+        errorWidget={
+          wayOut && field.errorText === wayOut.error ? (
+            <>
+              {wayOut.error}{" "}
+              <button
+                type="button"
+                onClick={() => wayOut.onTap(field.value ?? "")}
+                className="-my-3 py-3 font-semibold underline"
+              >
+                {wayOut.text}
+              </button>
+            </>
+          ) : undefined
+        }
+        hintText={t("login.email-hint")}
+        prefixIcon={<IconMail className="size-5 text-grey-light" />}
+        autofocus
+        keyboardType="email"
+        textInputAction="done"
+        autoComplete="email"
+        maxLength={100}
+        onFieldSubmitted={form.next}
+      />
+      <PrimaryButton text={t("base.next")} onPressed={form.next} />
+    </StepPage>
+  );
+}

@@ -1,0 +1,17 @@
+import type { ReactNode } from "react";
+import IconBack from "~icons/tabler/chevron-left";
+import { navigator } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+
+interface Props {
+  /** What a tap does instead of leaving. */
+  readonly onTap?: (() => void) | undefined;
+}
+
+export function BackButton({ onTap = () => void navigator.back() }: Props): ReactNode {
+  return (
+    <button type="button" aria-label={t("base.back")} onClick={onTap} className="thumb">
+      <IconBack className="size-5" />
+    </button>
+  );
+}

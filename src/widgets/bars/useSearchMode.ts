@@ -1,0 +1,25 @@
+import { useState } from "react";
+import { useMayLeave } from "../../core/navigator.ts";
+
+interface SearchMode {
+  readonly isSearching: boolean;
+  /** Nothing until something is typed, and again once it is cleared. */
+  readonly keyword: string | undefined;
+  readonly onChangeKeyword: (keyword: string | undefined) => void;
+  readonly onSearchTap: (isSearching: boolean) => void;
+}
+
+/** The search of a page's `MAppBar`. Going back, whichever way, first ends the search. */
+export function useSearchMode(): SearchMode {
+  const [isSearching, setSearching] = useState(false);
+  const [keyword, onChangeKeyword] = useState<string>();
+  const onSearchTap = (searches: boolean) => {
+    setSearching(searches);
+    onChangeKeyword(undefined);
+  };
+  useMayLeave(() => {
+    if (isSearching) onSearchTap(false);
+    return !isSearching;
+  });
+  return { isSearching, keyword, onChangeKeyword, onSearchTap };
+}

@@ -1,0 +1,46 @@
+import { BusinessException } from "../../core/failures.ts";
+import { showFailure } from "./errorDialogs.tsx";
+import { whileLoading } from "./loading.tsx";
+
+type Answer = (errorData: unknown) => void | Promise<void>;
+
+/** What a screen says to the server's refusals, by their code. */
+export type Refusals = Readonly<Record<string, Answer>>;
+
+function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined {
+  if (typeof refusals === "function") return refusals;
+  return Object.hasOwn(refusals, code) ? refusals[code] : undefined;
+}
+
+/** Tells the user why something failed: in the screen's words for it, or as the general error. */
+export async function answerFailure(failure: unknown, refusals: Refusals | Answer): Promise<void> {
+  const refusal = failure instanceof BusinessException && !failure.told ? failure : undefined;
+  const answer = refusal && answerTo(refusals, refusal.errorCode);
+  if (answer) await answer(refusal.errorData);
+  else showFailure(failure);
+}
+
+/**
+ * Does what the server may refuse, under the loading overlay. Refusals that the screen has no words for, and all other
+ * failures, show as the general error. Then it gives nothing. One answer can speak for all refusals.
+ */
+export async function attempt<Result>(
+  work: () => Promise<Result>,
+  refusals: Refusals | Answer = {},
+): Promise<Result | undefined> {
+  try {
+    return await whileLoading(work);
+  } catch (failure) {
+    await answerFailure(failure, refusals);
+    return undefined;
+  }
+}
+
+/** The same for what gives nothing: whether it was done. */
+export async function isDone(work: () => Promise<unknown>, refusals?: Refusals | Answer): Promise<boolean> {
+  const done = await attempt(async () => {
+    await work();
+    return true;
+  }, refusals);
+  return done === true;
+}

@@ -1,0 +1,32 @@
+import requireLoginPicture from "../../assets/images/popup_require_login.svg";
+import { getTokenInfo } from "../../core/session.ts";
+import { t } from "../../core/texts.ts";
+import { showGeneralDialog } from "./dialogs.tsx";
+import { Drawing } from "../pictures/Drawing.tsx";
+
+let openLogin: () => unknown = () => undefined;
+
+/** The sign-in page stands above everything that asks for it, so its opener is handed down at start-up. */
+export function prepareLogin(open: () => unknown): void {
+  openLogin = open;
+}
+
+/** Whether the user has to sign in before they go on; it then offers to. */
+export function checkRequireLogin(): boolean {
+  if (getTokenInfo()) return false;
+  showGeneralDialog({
+    title: t("login.login-required-title"),
+    titleStyle: "text-display-large text-18",
+    message: t("login.login-required-desciption"),
+    icon: <Drawing src={requireLoginPicture} width={200} height={150} />,
+    topButtonText: t("login.another-time"),
+    okText: t("login.login-or-register"),
+    onOk: (close) => {
+      close();
+      openLogin();
+    },
+    buttonWidth: 250,
+    contentPadding: "px-4 pt-4.5 pb-6",
+  });
+  return true;
+}

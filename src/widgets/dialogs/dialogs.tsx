@@ -1,0 +1,51 @@
+import type { ReactNode } from "react";
+import { navigator, type Route } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { CountdownPopUp, type CountdownPopUpOptions } from "./CountdownPopUp.tsx";
+import type { DialogAction } from "./DialogButtons.tsx";
+import { DialogEmptyView } from "./DialogEmptyView.tsx";
+import { DialogFrame } from "./DialogFrame.tsx";
+import { GeneralDialog, type GeneralDialogOptions } from "./GeneralDialog.tsx";
+
+/** Opens a dialog that neither the back button nor a tap outside closes. */
+export function openDialog<Result = void>(dialog: ReactNode): Route<Result> {
+  return navigator.open<Result>(dialog, { kind: "dialog", mayLeave: () => false });
+}
+
+/** Tells or asks something. What a button's action gives to `close` is the route's `result`. */
+export function showGeneralDialog<Result = void>(options: GeneralDialogOptions<Result>): Route<Result> {
+  return openDialog<Result>(<GeneralDialog<Result> {...options} />);
+}
+
+/** Asks for a decision. True when the main button was chosen. */
+export async function ask(question: Omit<GeneralDialogOptions<boolean>, "onOk">): Promise<boolean> {
+  const answer = await showGeneralDialog<boolean>({ ...question, onOk: (close) => close(true) }).result;
+  return answer === true;
+}
+
+/** Tells how long something is locked. */
+export function showCountdownDialog(options: CountdownPopUpOptions): Route {
+  return openDialog(<CountdownPopUp {...options} />);
+}
+
+interface OneButton {
+  readonly btnText: string;
+  readonly btnPressed: DialogAction;
+}
+
+export function showCountdownDialogOne({
+  btnText,
+  btnPressed,
+  ...options
+}: OneButton & Pick<CountdownPopUpOptions, "duration" | "icon" | "message" | "title">): Route {
+  return showCountdownDialog({ ...options, rightBtnText: btnText, rightBtnPressed: btnPressed });
+}
+
+/** Says that nothing on the map fits a search. */
+export function showDialogSearchMapEmpty(): Route {
+  return openDialog(
+    <DialogFrame name={t("base.empty-list-bank")}>
+      <DialogEmptyView />
+    </DialogFrame>,
+  );
+}

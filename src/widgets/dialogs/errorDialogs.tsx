@@ -1,0 +1,84 @@
+import failedPicture from "../../assets/images/failed_popup.svg";
+import noInternetPicture from "../../assets/images/no_internet_popup.svg";
+import rateLimitPicture from "../../assets/images/rate_limit.svg";
+import { storedConfig } from "../../core/config.ts";
+import { HttpFailure, NetworkException } from "../../core/failures.ts";
+import { logError } from "../../core/log.ts";
+import { formatPhoneNumber } from "../../core/formats/phoneNumber.ts";
+import type { Route } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { showGeneralDialog } from "./dialogs.tsx";
+import { Drawing } from "../pictures/Drawing.tsx";
+import { openHotline, sendMail } from "../support.ts";
+
+// These show failed requests, so they never send one themselves: what they need of the configuration is the stored one.
+
+export function showGeneralErrorDialog(): void {
+  showGeneralDialog({
+    icon: <Drawing src={failedPicture} width={140} height={105} />,
+    title: t("error.err-happen-title"),
+    message: t("base.retry-or-contact-hotline"),
+    replaceText: [formatPhoneNumber(storedConfig.get()?.hotline)],
+    highlightStyle: "font-semibold whitespace-nowrap",
+    cancelText: t("base.try-later"),
+    okText: t("base.contact-now"),
+    onOk: (close) => {
+      close();
+      return openHotline();
+    },
+  });
+}
+
+/** Tells of a failure that its screen has no words for, unless the user has been told. */
+export function showFailure(failure: unknown): void {
+  if (failure instanceof HttpFailure && failure.told) return;
+  logError("Something failed", failure);
+  if (failure instanceof NetworkException) showNoInternetErrorDialog();
+  else showGeneralErrorDialog();
+}
+
+let noInternetDialog: Route | undefined;
+
+/** Shows once, however many requests fail meanwhile. */
+export function showNoInternetErrorDialog(): void {
+  if (noInternetDialog) return;
+  noInternetDialog = showGeneralDialog({
+    icon: <Drawing src={noInternetPicture} width={140} height={105} />,
+    title: t("error.network-error-title"),
+    message: t("error.network-error"),
+    okText: t("base.retry"),
+  });
+  void noInternetDialog.result.then(() => (noInternetDialog = undefined));
+}
+
+export function showRateLimitErrorDialog(): void {
+  const email = storedConfig.get()?.email;
+  showGeneralDialog({
+    icon: <Drawing src={rateLimitPicture} width={272} height={153} />,
+    title: t("error.rate-limit"),
+    titleStyle: "text-display-large text-18",
+    messageWidget: (
+      <p className="text-headline-small">
+        {t("error.rate-limit-description")}{" "}
+        {email && (
+          <button type="button" onClick={sendMail} className="-my-3 py-3 text-link-light">
+            {email}
+          </button>
+        )}
+      </p>
+    ),
+    okText: t("base.close"),
+    buttonWidth: 250,
+  });
+}
+
+/** Says that a person, given by name, no longer has an account. */
+export function showUserDeletedDialog(name: string): void {
+  showGeneralDialog({
+    icon: <Drawing src={failedPicture} width={140} height={105} />,
+    title: t("error.user-deleted"),
+    message: t("base.user-deleted-message"),
+    replaceText: [name],
+    okText: t("OK"),
+  });
+}

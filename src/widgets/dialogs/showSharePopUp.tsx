@@ -1,0 +1,68 @@
+import type { ReactNode } from "react";
+import IconFacebook from "~icons/tabler/brand-facebook-filled";
+import IconLink from "~icons/tabler/link";
+import sharePicture from "../../assets/images/share_popup.svg";
+import zalo from "../../assets/images/zalo.svg";
+import { useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { shareToFacebook, shareToZalo } from "../../platform/share.ts";
+import { showGeneralDialog } from "./dialogs.tsx";
+import { Drawing } from "../pictures/Drawing.tsx";
+import { copyUrl } from "../sheets/showMenuShare.tsx";
+
+interface Props {
+  readonly title: string;
+  /** Asks to share, and goes along with the address. */
+  readonly text: string;
+  readonly url: string;
+}
+
+function SharePopUp({ title, text, url }: Props): ReactNode {
+  const route = useRoute();
+  const ways = [
+    { name: t("post-share-menu.copy-url"), icon: <IconLink className="size-6" />, act: () => copyUrl(url) },
+    {
+      name: t("post-share-menu.share-facebook"),
+      icon: <IconFacebook className="size-6" />,
+      act: () => shareToFacebook({ url, text }),
+    },
+    {
+      name: t("post-share-menu.share-zalo"),
+      icon: <img src={zalo} alt="" className="size-7" />,
+      // A browser may have nothing to share with: the copied address can be pasted anywhere.
+      act: async () => (await shareToZalo({ url, text })) || copyUrl(url),
+    },
+  ];
+  return (
+    <div className="flex flex-col items-center">
+      <Drawing src={sharePicture} width={234} height={162} />
+      <h2 className="text-display-large mt-5 text-18">{title}</h2>
+      <p className="text-headline-small mt-3 mb-7">{text}</p>
+      <div className="flex w-full justify-evenly">
+        {ways.map(({ name, icon, act }) => (
+          <button
+            key={name}
+            type="button"
+            aria-label={name}
+            className="grid size-14 place-items-center rounded-full bg-peach text-primary active:brightness-95"
+            onClick={() => {
+              route.close();
+              void act();
+            }}
+          >
+            {icon}
+          </button>
+        ))}
+      </div>
+    </div>
+  );
+}
+
+/** Asks to pass on the address of something that the user has just made. */
+export function showSharePopUp(props: Props): void {
+  showGeneralDialog({
+    message: props.title,
+    messageWidget: <SharePopUp {...props} />,
+    topButtonText: t("notification.another-time"),
+  });
+}

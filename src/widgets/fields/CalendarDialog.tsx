@@ -1,0 +1,207 @@
+import { useRef, useState, type ReactNode } from "react";
+import IconDown from "~icons/tabler/chevron-down";
+import IconLeft from "~icons/tabler/chevron-left";
+import IconRight from "~icons/tabler/chevron-right";
+import { dayNumber, startOfDay } from "../../core/formats/dates.ts";
+import { useRoute } from "../../core/navigator.ts";
+import { currentLocale, t } from "../../core/texts.ts";
+import { DialogFrame } from "../dialogs/DialogFrame.tsx";
+
+// Days are counted as `dayNumber` does, months from the year 0 on. Neither knows a time zone.
+const DAY = 86_400_000;
+
+function monthOf(day: number): number {
+  const date = new Date(day * DAY);
+  return date.getUTCFullYear() * 12 + date.getUTCMonth();
+}
+
+function firstDayOf(month: number): number {
+  return Date.UTC(Math.floor(month / 12), month % 12) / DAY;
+}
+
+function write(day: number, options: Intl.DateTimeFormatOptions): string {
+  return new Intl.DateTimeFormat(currentLocale().slice(0, 2), { ...options, timeZone: "UTC" }).format(day * DAY);
+}
+
+const hold = (value: number, first: number, last: number): number => Math.max(first, Math.min(value, last));
+
+export interface CalendarRange {
+  readonly initialDate: Date;
+  readonly firstDate: Date;
+  readonly lastDate: Date;
+}
+
+/** Closes with the midnight of the chosen day. */
+export default function CalendarDialog({ initialDate, firstDate, lastDate }: CalendarRange): ReactNode {
+  const route = useRoute<Date>();
+  const first = dayNumber(firstDate);
+  const last = dayNumber(lastDate);
+  const [chosen, setChosen] = useState(hold(dayNumber(initialDate), first, last));
+  const [month, setMonth] = useState(monthOf(chosen));
+  const [choosesYear, setChoosesYear] = useState(false);
+
+  const turnTo = (to: number) => setMonth(hold(to, monthOf(first), monthOf(last)));
+
+  const chooseYear = (year: number) => {
+    const inYear = year * 12 + (month % 12);
+    const dayOfMonth = chosen - firstDayOf(monthOf(chosen));
+    const day = hold(Math.min(firstDayOf(inYear) + dayOfMonth, firstDayOf(inYear + 1) - 1), first, last);
+    setChosen(day);
+    setMonth(monthOf(day));
+    setChoosesYear(false);
+  };
+
+  return (
+    <DialogFrame name={t("base.date-picker-placeholder")}>
+      <p className="text-display-medium pb-2 text-start text-primary first-letter:uppercase">
+        {write(chosen, { weekday: "short", day: "numeric", month: "short", year: "numeric" })}
+      </p>
+      <div className="flex h-12 items-center gap-2">
+        <button
+          type="button"
+          aria-expanded={choosesYear}
+          onClick={() => setChoosesYear(!choosesYear)}
+          className="mr-auto flex h-10 items-center gap-1 text-14 font-semibold text-ink"
+        >
+          <span className="inline-block first-letter:uppercase">
+            {write(firstDayOf(month), { month: "long", year: "numeric" })}
+          </span>
+          <IconDown className={`size-4 ${choosesYear ? "rotate-180" : ""}`} />
+        </button>
+        {!choosesYear && (
+          <>
+            <TurnButton
+              icon={<IconLeft />}
+              label={t("base.previous-month")}
+              onTap={month > monthOf(first) ? () => turnTo(month - 1) : undefined}
+            />
+            <TurnButton
+              icon={<IconRight />}
+              label={t("base.next-month")}
+              onTap={month < monthOf(last) ? () => turnTo(month + 1) : undefined}
+            />
+          </>
+        )}
+      </div>
+      <div className="h-66">
+        {choosesYear ? (
+          <Years
+            chosen={Math.floor(month / 12)}
+            first={Math.floor(monthOf(first) / 12)}
+            last={Math.floor(monthOf(last) / 12)}
+            onChoose={chooseYear}
+          />
+        ) : (
+          <Month month={month} chosen={chosen} first={first} last={last} onChoose={setChosen} onTurn={turnTo} />
+        )}
+      </div>
+      <div className="flex justify-end gap-2">
+        <TextButton text={t("base.cancel")} onPressed={() => route.close()} />
+        <TextButton text={t("OK")} onPressed={() => route.close(startOfDay(chosen))} />
+      </div>
+    </DialogFrame>
+  );
+}
+
+interface Choice {
+  readonly chosen: number;
+  readonly first: number;
+  readonly last: number;
+  readonly onChoose: (value: number) => void;
+}
+
+/** The days of a month, always in the room of six weeks. A swipe turns the page. */
+function Month({
+  month,
+  chosen,
+  first,
+  last,
+  onChoose,
+  onTurn,
+}: Choice & { month: number; onTurn: (month: number) => void }): ReactNode {
+  const touchedAt = useRef(0);
+  const [today] = useState(() => dayNumber(new Date()));
+  const start = firstDayOf(month);
+  const days = Array.from({ length: firstDayOf(month + 1) - start }, (_, index) => start + index);
+  const column = new Date(start * DAY).getUTCDay() || 7; // weeks begin on Monday
+  return (
+    <div
+      className="grid grid-cols-7 justify-items-center"
+      onTouchStart={(event) => (touchedAt.current = event.touches[0]!.clientX)}
+      onTouchEnd={(event) => {
+        const moved = event.changedTouches[0]!.clientX - touchedAt.current;
+        if (Math.abs(moved) > 50) onTurn(month - Math.sign(moved));
+      }}
+    >
+      {[4, 5, 6, 7, 8, 9, 10].map((monday) => (
+        <span key={monday} aria-hidden className="flex h-6 items-center text-12 text-grey-light">
+          {write(monday, { weekday: "narrow" })}
+        </span>
+      ))}
+      {days.map((day, index) => (
+        <button
+          key={day}
+          type="button"
+          disabled={day < first || day > last}
+          aria-pressed={day === chosen}
+          aria-label={write(day, { dateStyle: "full" })}
+          onClick={() => onChoose(day)}
+          style={index === 0 ? { gridColumnStart: column } : undefined}
+          className={`size-10 rounded-full text-14 disabled:text-hint ${day === chosen ? "bg-primary text-white" : day === today ? "text-primary ring-1 ring-primary ring-inset" : "text-ink"}`}
+        >
+          {index + 1}
+        </button>
+      ))}
+    </div>
+  );
+}
+
+function Years({ chosen, first, last, onChoose }: Choice): ReactNode {
+  const years = Array.from({ length: last - first + 1 }, (_, index) => first + index);
+  return (
+    <div className="grid h-full auto-rows-min grid-cols-4 gap-y-1 overflow-y-auto">
+      {years.map((year) => (
+        <button
+          key={year}
+          type="button"
+          aria-pressed={year === chosen}
+          ref={year === chosen ? (node) => node?.scrollIntoView({ block: "center" }) : undefined}
+          onClick={() => onChoose(year)}
+          className={`h-10 rounded-full text-14 ${year === chosen ? "bg-primary text-white" : "text-ink"}`}
+        >
+          {year}
+        </button>
+      ))}
+    </div>
+  );
+}
+
+function TurnButton({
+  icon,
+  label,
+  onTap,
+}: {
+  icon: ReactNode;
+  label: string;
+  onTap: (() => void) | undefined;
+}): ReactNode {
+  return (
+    <button
+      type="button"
+      aria-label={label}
+      disabled={!onTap}
+      onClick={onTap}
+      className="flex size-10 items-center justify-center text-[20px] text-ink disabled:text-hint"
+    >
+      {icon}
+    </button>
+  );
+}
+
+function TextButton({ text, onPressed }: { text: string; onPressed: () => void }): ReactNode {
+  return (
+    <button type="button" onClick={onPressed} className="text-title-small h-10 min-w-16 px-3">
+      {text}
+    </button>
+  );
+}

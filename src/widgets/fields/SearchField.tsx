@@ -1,0 +1,37 @@
+import type { ReactNode } from "react";
+import IconSearch from "~icons/tabler/search";
+import { t } from "../../core/texts.ts";
+import { ClearButton } from "./ClearButton.tsx";
+import { MTextFormField } from "./MTextFormField.tsx";
+
+interface Props {
+  readonly keyword: string | undefined;
+  /** Gets nothing when the keyword is cleared. */
+  readonly onChangeKeyword?: ((keyword: string | undefined) => void) | undefined;
+  readonly hintText?: string;
+  readonly maxLength?: number;
+  readonly autofocus?: boolean;
+}
+
+/** Where a keyword is typed, with a button that clears it. */
+export function SearchField({
+  keyword,
+  onChangeKeyword,
+  hintText = t("base.search"),
+  maxLength = 50,
+  autofocus = false,
+}: Props): ReactNode {
+  return (
+    <MTextFormField
+      value={keyword}
+      onChanged={onChangeKeyword}
+      hintText={hintText}
+      maxLength={maxLength}
+      textInputAction="search"
+      useDefaultHeight={false}
+      autofocus={autofocus}
+      prefixIcon={<IconSearch className="size-4 text-grey-light" />}
+      suffixIcon={keyword && <ClearButton onTap={() => onChangeKeyword?.(undefined)} />}
+    />
+  );
+}

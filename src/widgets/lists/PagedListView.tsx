@@ -1,0 +1,40 @@
+import type { ReactNode, Ref } from "react";
+import { HttpFailure } from "../../core/failures.ts";
+import { t } from "../../core/texts.ts";
+import { showErrorMessage } from "../dialogs/messages.tsx";
+import { PagedRows, type PagedRowsProps } from "./PagedRows.tsx";
+import { RefreshArea, type RefreshAreaHandle } from "./RefreshArea.tsx";
+
+interface Props<Item extends { readonly id: string }, Cursor> extends PagedRowsProps<Item, Cursor> {
+  readonly ref?: Ref<RefreshAreaHandle>;
+  /** Scrolls along above the rows. */
+  readonly head?: ReactNode;
+  /** Loads the head anew when the user pulls the list down. */
+  readonly onRefresh?: () => Promise<unknown>;
+  /** Off: pulling it down does nothing. */
+  readonly canRefresh?: boolean;
+  readonly className?: string;
+}
+
+/** A list that arrives in pages and fills its place: pull it down to load it anew, scroll on for more. */
+export function PagedListView<Item extends { readonly id: string }, Cursor>({
+  ref,
+  head,
+  onRefresh,
+  canRefresh = true,
+  className = "grow",
+  ...rows
+}: Props<Item, Cursor>): ReactNode {
+  const refresh = async () => {
+    await Promise.all([onRefresh?.(), rows.list.reload()]);
+    const { items, failure } = rows.list.state;
+    const wasTold = failure instanceof HttpFailure && failure.told;
+    if (items && failure !== undefined && !wasTold) showErrorMessage(t("base.fail_to_load"));
+  };
+  return (
+    <RefreshArea ref={ref} onRefresh={canRefresh ? refresh : undefined} className={className}>
+      {head}
+      <PagedRows {...rows} />
+    </RefreshArea>
+  );
+}

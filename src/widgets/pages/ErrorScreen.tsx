@@ -1,0 +1,83 @@
+import { useSyncExternalStore, type ReactNode } from "react";
+import noInternetPicture from "../../assets/images/no_internet.svg";
+import notFoundPicture from "../../assets/images/not_found.svg";
+import serverErrorPicture from "../../assets/images/server_error.svg";
+import { openMainMenu } from "../../core/mainMenu.ts";
+import { navigator, useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { CloseButton } from "../bars/CloseButton.tsx";
+import type { ErrorScreenType } from "./errorScreenType.ts";
+import { MAppBar } from "../bars/MAppBar.tsx";
+import { PrimaryButton } from "../buttons/PrimaryButton.tsx";
+
+interface Props {
+  readonly type: ErrorScreenType;
+  readonly onReload?: (() => void) | undefined;
+  /** What isn't found leads to the main frame, not to the page beneath. */
+  readonly backToHome?: boolean | undefined;
+}
+
+interface Description {
+  readonly picture: string;
+  readonly title: string;
+  readonly description: string;
+}
+
+const describe = (): Record<ErrorScreenType, Description> => ({
+  NO_INTERNET: {
+    picture: noInternetPicture,
+    title: t("error.no-internet"),
+    description: t("error.no-internet-description"),
+  },
+  SERVER_ERROR: {
+    picture: serverErrorPicture,
+    title: t("error.server-error"),
+    description: t("error.server-error-description"),
+  },
+  NOT_FOUND: {
+    picture: notFoundPicture,
+    title: t("error.page-not-found"),
+    description: t("error.page-not-found-description"),
+  },
+});
+
+/** Whether leaving this route shows what lies beneath it. */
+function useCanLeave(): boolean {
+  const route = useRoute();
+  return useSyncExternalStore(
+    navigator.watch,
+    () => navigator.snapshot().find((layer) => !layer.leaving)?.route !== route,
+  );
+}
+
+/** What went wrong and what to do next, for a place in a screen that has a bar of its own. */
+export function ErrorContent({ type, onReload, backToHome = false }: Props): ReactNode {
+  const route = useRoute();
+  const goesBack = useCanLeave() && !backToHome;
+  const { picture, title, description } = describe()[type];
+  return (
+    <div role="alert" className="flex shrink-0 flex-col items-center px-4 py-8 text-center">
+      <img src={picture} alt="" className="h-[min(178px,22dvh)] object-contain" />
+      <h2 className="text-display-large mt-8 text-16">{title}</h2>
+      <p className="text-body mt-2 mb-8 text-14 text-balance text-grey">{description}</p>
+      {type !== "NOT_FOUND" ? (
+        onReload && <PrimaryButton text={t("base.reload-page")} onPressed={onReload} />
+      ) : goesBack ? (
+        <PrimaryButton text={t("base.go-back")} onPressed={() => route.close()} />
+      ) : (
+        <PrimaryButton text={t("base.back-to-home")} onPressed={() => openMainMenu()} />
+      )}
+    </div>
+  );
+}
+
+/** A whole page that tells what went wrong. It can be left wherever something lies beneath. */
+export function ErrorScreen(props: Props): ReactNode {
+  return (
+    <div className="flex w-full grow flex-col overflow-y-auto bg-white">
+      <MAppBar showBack={useCanLeave()} backButton={<CloseButton />} />
+      <div className="h-[min(128px,15dvh)] shrink-0" />
+      <ErrorContent {...props} />
+    </div>
+  );
+}

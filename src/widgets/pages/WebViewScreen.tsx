@@ -1,0 +1,23 @@
+import type { ReactNode } from "react";
+import { useRoute } from "../../core/navigator.ts";
+import { webAddress } from "../../core/formats/webAddress.ts";
+import { openOutside } from "../../platform/openOutside.ts";
+import { WebPageFrame } from "./WebPageFrame.tsx";
+import { followWrappedLink } from "./webPage.ts";
+
+/** Any page of the web. Links to the app's screens leave it and open there. */
+export default function WebViewScreen({ url, title }: { url: string; title: string }): ReactNode {
+  const route = useRoute();
+  const address = webAddress(url)?.href;
+  const listener = {
+    started(started: string) {
+      if (followWrappedLink(started)) route.close();
+    },
+    askedForApp(asked: string, opened: boolean) {
+      if (!/^intent:/i.test(asked)) return;
+      route.close();
+      if (!opened && address) void openOutside(address);
+    },
+  };
+  return <WebPageFrame url={address} title={title} listener={listener} />;
+}

@@ -1,0 +1,46 @@
+import type { ReactNode } from "react";
+import IconMore from "~icons/tabler/dots";
+import type { Photo } from "../../core/media.ts";
+import { IncognitoAvatar } from "./IncognitoAvatar.tsx";
+import { NO_PICTURE, Picture } from "./Picture.tsx";
+
+const MOST_SHOWN = 3;
+const SIZE = 32;
+
+interface Props {
+  /** "incognito" stands for somebody who stays unknown. */
+  readonly photos: readonly (Photo | "incognito" | null | undefined)[];
+  /** How many people there are in all. */
+  readonly total: number;
+}
+
+/** The first few of many people. */
+export function AvatarStack({ photos, total }: Props): ReactNode {
+  const shown = photos.slice(0, MOST_SHOWN);
+  if (shown.length === 0) return null;
+  return (
+    <span className="relative flex shrink-0 -space-x-4" style={{ width: ((shown.length + 1) * SIZE) / 2 }}>
+      {photos
+        .slice(0, MOST_SHOWN)
+        .map((photo, index) =>
+          photo === "incognito" ? (
+            <IncognitoAvatar key={index} width={SIZE} height={SIZE} />
+          ) : (
+            <Picture
+              key={index}
+              photo={photo}
+              fallback={NO_PICTURE}
+              width={SIZE}
+              height={SIZE}
+              className="shrink-0 rounded-full bg-hint"
+            />
+          ),
+        )}
+      {shown.length === MOST_SHOWN && total > MOST_SHOWN && (
+        <span className="absolute right-0 flex size-8 items-center justify-center rounded-full bg-black/50 text-white">
+          <IconMore />
+        </span>
+      )}
+    </span>
+  );
+}

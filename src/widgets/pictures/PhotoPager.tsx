@@ -1,0 +1,110 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type ReactNode } from "react";
+import pictureFailed from "../../assets/images/picture_failed.svg";
+import { photoUrl, type Photo } from "../../core/media.ts";
+import { t } from "../../core/texts.ts";
+import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
+import { GAP, PhotoGestures } from "./photoGestures.ts";
+
+/** One photo in its best size. Until that is there, the size that a card has just shown stands in for it. */
+function LargePhoto({ photo }: { photo: Photo | null | undefined }): ReactNode {
+  const [isThere, setThere] = useState(false);
+  const preview = photo && photoUrl(photo, innerWidth, 0);
+  const look = "absolute inset-0 size-full object-contain";
+  return (
+    <>
+      {!isThere && preview && preview !== photo.large?.url && (
+        <img src={preview} alt="" draggable={false} className={look} />
+      )}
+      <img
+        src={photo?.large?.url || pictureFailed}
+        alt=""
+        decoding="async"
+        draggable={false}
+        className={look}
+        onLoad={() => setThere(true)}
+        onError={({ currentTarget: image }) => {
+          if (image.getAttribute("src") !== pictureFailed) image.src = pictureFailed;
+        }}
+      />
+      {!isThere && (
+        <div className="absolute inset-0 flex">
+          <LoadingIndicator />
+        </div>
+      )}
+    </>
+  );
+}
+
+interface Props {
+  readonly photos: readonly { readonly id: string; readonly urls?: Photo | null | undefined }[];
+  readonly index: number;
+  readonly onTurn: (index: number) => void;
+  /** The photo is pulled down, so that what lies beneath shows through: 0 is not at all, 1 is all of it. */
+  readonly onPull: (share: number, isHeld: boolean) => void;
+  readonly onLeave: () => void;
+}
+
+/** Photos that fill the screen, for fingers: aside to the next, two of them or a double tap to enlarge, down to leave. */
+export function PhotoPager({ photos, index, ...on }: Props): ReactNode {
+  const stage = useRef<HTMLDivElement>(null);
+  const row = useRef<HTMLDivElement>(null);
+  const gestures = useRef<PhotoGestures>(null);
+  const slides = useRef(new Map<number, HTMLElement>());
+  const count = useEffectEvent(() => photos.length);
+  const turn = useEffectEvent(on.onTurn);
+  const pull = useEffectEvent(on.onPull);
+  const leave = useEffectEvent(on.onLeave);
+  const first = useEffectEvent(() => index);
+
+  useLayoutEffect(() => {
+    const hooks = {
+      count: () => count(),
+      photoAt: (at: number) => slides.current.get(at),
+      turn: (to: number) => turn(to),
+      pull: (share: number, isHeld: boolean) => pull(share, isHeld),
+      leave: () => leave(),
+    };
+    gestures.current = new PhotoGestures(stage.current!, row.current!, hooks, first());
+    return gestures.current.listen();
+  }, []);
+  useLayoutEffect(() => gestures.current?.show(index), [index]);
+
+  useEffect(() => {
+    const turnByKey = ({ key }: KeyboardEvent) => {
+      if (key === "ArrowRight") gestures.current?.turnBy(1);
+      if (key === "ArrowLeft") gestures.current?.turnBy(-1);
+    };
+    addEventListener("keydown", turnByKey);
+    return () => removeEventListener("keydown", turnByKey);
+  }, []);
+
+  return (
+    <div ref={stage} className="absolute inset-0 touch-none overflow-hidden select-none">
+      <div ref={row} className="size-full will-change-transform">
+        {photos.map(
+          (photo, at) =>
+            Math.abs(at - index) <= 1 && (
+              <div
+                key={photo.id}
+                role="img"
+                aria-label={t("base.photo-of", at + 1, photos.length)}
+                aria-hidden={at !== index}
+                className="absolute inset-y-0 w-full"
+                style={{ left: `calc(${at} * (100% + ${GAP}px))` }}
+              >
+                <div
+                  ref={(element) => {
+                    if (element) slides.current.set(at, element);
+                    return () => void slides.current.delete(at);
+                  }}
+                  className="relative size-full"
+                >
+                  <LargePhoto photo={photo.urls} />
+                </div>
+              </div>
+            ),
+        )}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,44 @@
+import type { ComponentProps, ReactNode } from "react";
+import pictureFailed from "../../assets/images/picture_failed.svg";
+import { photoUrl, type Photo } from "../../core/media.ts";
+
+/** Leaves only the colour behind the picture. */
+export const NO_PICTURE = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'/%3E";
+
+interface PictureProps extends Omit<ComponentProps<"img">, "src" | "width" | "height" | "onError"> {
+  /** Its sizes, of which the smallest sharp one is loaded, or an address. */
+  readonly photo: Photo | string | null | undefined;
+  /** How large it is shown. Classes may stretch it: it then keeps these proportions. */
+  readonly width: number;
+  readonly height: number;
+  /** Shown when there is no picture or it doesn't arrive. */
+  readonly fallback?: string;
+}
+
+/** A picture from the network, which has its place before it arrives. */
+export function Picture({
+  photo,
+  width,
+  height,
+  fallback = pictureFailed,
+  alt = "",
+  className = "",
+  ...others
+}: PictureProps): ReactNode {
+  const url = typeof photo === "string" ? photo : photo && photoUrl(photo, width, height);
+  return (
+    <img
+      loading="lazy"
+      decoding="async"
+      {...others}
+      src={url || fallback}
+      alt={alt}
+      width={width}
+      height={height}
+      className={`[:where(&)]:bg-fill [:where(&)]:object-cover ${className}`}
+      onError={({ currentTarget: image }) => {
+        if (image.getAttribute("src") !== fallback) image.src = fallback;
+      }}
+    />
+  );
+}

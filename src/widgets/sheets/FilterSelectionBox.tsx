@@ -1,0 +1,14 @@
+import type { ReactNode } from "react";
+import { navigator } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { FilterBottomSheet, type FilterChoice } from "./FilterBottomSheet.tsx";
+import { SelectionBox } from "./SelectionBox.tsx";
+
+/** Opens the followed accounts, to list only their campaigns. Closing them ends the search among them. */
+export function FilterSelectionBox(choice: FilterChoice): ReactNode {
+  const open = async () => {
+    await navigator.open(<FilterBottomSheet {...choice} />, { kind: "sheet" }).result;
+    choice.onSearch("");
+  };
+  return <SelectionBox text={t("search.following")} onTap={open} />;
+}

@@ -1,0 +1,56 @@
+import { useEffect, useRef, type ReactNode } from "react";
+import { navigator, useRoute } from "../../core/navigator.ts";
+import { asDialog, takeFocus } from "../dialogs/DialogFrame.tsx";
+import { watchPull } from "./watchPull.ts";
+
+interface Props {
+  /** What screen readers call it. */
+  readonly name: string;
+  /** Shows the small bar that tells that it can be pulled down. */
+  readonly hasHandle?: boolean;
+  /** Classes for the space around its content, and for a height of its own. */
+  readonly className?: string;
+  readonly children: ReactNode;
+}
+
+/** How much of a sheet, or how fast in pixels a millisecond, one pulls it down to close it. */
+const FAR = 0.3;
+const FAST = 0.5;
+
+/** The white sheet that rises from the lower edge. A tap outside, the back button and pulling it down close it. */
+export function Sheet({ name, hasHandle = false, className = "", children }: Props): ReactNode {
+  const sheet = useRef<HTMLDivElement>(null);
+  const route = useRoute();
+
+  useEffect(() => {
+    const element = sheet.current!;
+    takeFocus(element);
+    return watchPull(element, {
+      move(distance) {
+        element.style.transition = "none";
+        element.style.transform = `translateY(${distance}px)`;
+      },
+      release(distance, speed) {
+        const goBack = () => {
+          element.style.transition = "transform 200ms";
+          element.style.transform = "";
+        };
+        const leaving = distance > element.clientHeight * FAR || speed > FAST;
+        // It may ask before it is left, and stay.
+        if (leaving) void navigator.back().then(() => route === navigator.top && goBack());
+        else goBack();
+      },
+    });
+  }, [route]);
+
+  return (
+    <div
+      {...asDialog(name)}
+      ref={sheet}
+      className="flex max-h-[90%] flex-col overscroll-none rounded-t-2xl bg-white pb-safe outline-none"
+    >
+      {hasHandle && <div className="mx-auto mt-2 h-1 w-16 shrink-0 rounded-lg bg-hint" />}
+      <div className={`flex min-h-0 flex-col overflow-y-auto overscroll-none ${className}`}>{children}</div>
+    </div>
+  );
+}
