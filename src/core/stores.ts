@@ -69,8 +69,8 @@ export interface Preference<Value> {
   remove(): void;
 }
 
-/** One value that the device keeps between runs, under its key. */
-export function preference<Value>(key: string, schema: Schema<Value>): Preference<Value> {
+/** One value that the device keeps between runs, under its key. A large one may be written a little `later`. */
+export function preference<Value>(key: string, schema: Schema<Value>, { later = false } = {}): Preference<Value> {
   return {
     get() {
       const text = textOf(key);
@@ -83,8 +83,9 @@ export function preference<Value>(key: string, schema: Schema<Value>): Preferenc
     },
     set(value) {
       texts.set(key, () => JSON.stringify(encode(schema, value)));
-      if (unwritten.size === 0) setTimeout(writeAll, WRITES_AFTER);
+      if (later && unwritten.size === 0) setTimeout(writeAll, WRITES_AFTER);
       unwritten.add(key);
+      if (!later) writeAll();
     },
     remove: () => removeText(key),
   };

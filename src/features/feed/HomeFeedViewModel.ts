@@ -15,7 +15,7 @@ import type { FeedObject } from "./feedObjects.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { FeedInfo } from "./records.ts";
 
-const cachedFeed = preference("feed", listOf(FeedInfo));
+const cachedFeed = preference("feed", listOf(FeedInfo), { later: true });
 
 /** So many items are kept for the next start. More would only make that start slow. */
 const KEPT_ITEMS = 30;
