@@ -61,15 +61,25 @@ const preloads: Plugin = {
   },
 };
 
-/** Makes a component of an icon's drawing, as large as the text around it. */
+const OUTLINE = {
+  fill: "none",
+  stroke: "currentColor",
+  strokeWidth: 2,
+  strokeLinecap: "round",
+  strokeLinejoin: "round",
+};
+const FILLED = { fill: "currentColor" };
+
+/** Makes a component of an icon's lines, as large as the text around it. */
 const iconCompiler = {
   extension: "jsx",
   compiler(svg: string): string {
-    const [, viewBox, drawing] = /viewBox="([^"]*)"[^>]*>(.*)<\/svg>/s.exec(svg) ?? [];
-    return `import { jsx } from "react/jsx-runtime";
-      const drawing = { __html: ${JSON.stringify(drawing)} };
-      export default (props) => jsx("svg", {
-        viewBox: "${viewBox}", width: "1em", height: "1em", "aria-hidden": true, ...props, dangerouslySetInnerHTML: drawing,
+    const lines = [...svg.matchAll(/<path [^>]*\bd="([^"]*)"/g)].map(([, d]) => d);
+    const look = svg.includes('fill="none"') ? OUTLINE : FILLED;
+    return `import { jsx, jsxs } from "react/jsx-runtime";
+      const lines = ${JSON.stringify(lines)}.map((d) => jsx("path", { d }));
+      export default (props) => jsxs("svg", {
+        viewBox: "0 0 24 24", width: "1em", height: "1em", "aria-hidden": true, ...${JSON.stringify(look)}, ...props, children: lines,
       });`;
   },
 };

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import * as z from "zod/mini";
+import * as s from "../../src/core/schema.ts";
 import { http } from "../../src/core/http.ts";
 import { openSession, setTokenInfo } from "../../src/core/session.ts";
 import { DonateTarget, DonateTargetNullable } from "../../src/features/campaign/records.ts";
@@ -15,7 +15,7 @@ beforeEach(async () => {
 
 const TARGET = "/api/frontend/donate-target";
 const signIn = (world: World, name: string) => setTokenInfo(world.sessions.start(world.person(name)!));
-const strict = <Item>(item: z.ZodMiniType<Item>) => z.object({ list: z.array(item) });
+const strict = <Item>(item: s.Schema<Item>) => s.object({ list: s.array(item) });
 
 test("every campaign opens whole, with a status that fits its times and its amounts", async () => {
   await using world = await startBackend();

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import * as z from "zod/mini";
+import * as s from "../../src/core/schema.ts";
 import { http } from "../../src/core/http.ts";
 import { openSession, setTokenInfo } from "../../src/core/session.ts";
 import { UserClient } from "../../src/features/profile/UserClient.ts";
@@ -18,17 +18,17 @@ const readPost = (id: string) => http.get(`${API}/post/${id}`, { answer: PostInf
 
 /** The whole feed, item by item, and what of it doesn't decode. */
 async function readFeed() {
-  const Page = z.object({ list: z.array(z.looseObject({ id: z.string() })), nextPageId: z.nullable(z.string()) });
+  const Page = s.object({ list: s.array(s.unknown), nextPageId: s.nullish(s.string) });
   const items: FeedInfo[] = [];
   const broken: string[] = [];
-  let nextPageId: string | null = null;
+  let nextPageId: string | null | undefined;
   do {
     const query = { pageSize: 60, ...(nextPageId && { nextPageId }), video: 1 };
-    const page: z.infer<typeof Page> = await http.get(`${API}/feed/v2`, { query, answer: Page });
+    const page: s.Infer<typeof Page> = await http.get(`${API}/feed/v2`, { query, answer: Page });
     for (const item of page.list) {
-      const { success, data } = FeedInfo.safeParse(item);
-      if (success) items.push(data);
-      else broken.push(item.id);
+      const read = s.lenient(FeedInfo).read(item);
+      if (read) items.push(read);
+      else broken.push(s.object({ id: s.string }).read(item).id);
     }
     ({ nextPageId } = page);
   } while (nextPageId);
@@ -49,7 +49,7 @@ test("the feed pages through everything once, and one item of it makes no sense"
   expect(items.every(({ donateTarget }) => !donateTarget || donateTarget.status === "ON_GOING")).toBe(true);
 
   await signIn(world, "lan");
-  const backgrounds = await http.get(`${API}/post/background`, { answer: z.array(PostBackground) });
+  const backgrounds = await http.get(`${API}/post/background`, { answer: s.array(PostBackground) });
   expect(backgrounds).toHaveLength(4);
 });
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import * as z from "zod/mini";
+import * as s from "../../src/core/schema.ts";
 import { http } from "../../src/core/http.ts";
-import { ListMedia } from "../../src/core/media.ts";
+import { Media } from "../../src/core/media.ts";
 import { openSession, setTokenInfo } from "../../src/core/session.ts";
 import { settings } from "../../src/core/settings.ts";
 import { Comment } from "../../src/features/comment/records.ts";
@@ -23,10 +23,10 @@ beforeEach(async () => {
 
 const API = "/api/frontend";
 const signIn = (world: World, name: string) => setTokenInfo(world.sessions.start(world.person(name)!));
-const listOf = <Item>(item: z.ZodMiniType<Item>) => z.object({ list: z.array(item) });
+const listOf = <Item>(item: s.Schema<Item>) => s.object({ list: s.array(item) });
 
 /** The records that the app has no client for yet, as their lists come. */
-const LISTS: readonly (readonly [path: string, item: z.ZodMiniType])[] = [
+const LISTS: readonly (readonly [path: string, item: s.Schema<unknown>])[] = [
   ["event/search?status=0&pageSize=20", EventModel],
   ["event/list-follow?filter&status&keyword&pageSize=10&userId=1000", EventModel],
   ["milestone/search?pageSize=20&pageNumber=1&userId&donateTargetId", MilestoneModel],
@@ -35,10 +35,10 @@ const LISTS: readonly (readonly [path: string, item: z.ZodMiniType])[] = [
   ["post/top-video?pageSize=20&pageNumber=1&keyword=", PostInfo],
   ["post/list-video?pageSize=20&nextPageId=p1", PostInfo],
   ["circumstance/get-category-and-category-sub", CategorySituation],
-  ["companion/c1/list?pageSize=3&pageNumber=1", z.object({ id: z.string(), donateAmount: z.number() })],
-  ["companion/c1/list-by-status?status=1&keyword", z.object({ id: z.string(), status: z.literal(1) })],
-  ["distribution-report/3/list?pageSize=10&pageNumber=1", z.object({ id: z.string(), totalAmountSpent: z.number() })],
-  ["expenditure/search?idDistribution=report-c1", z.object({ id: z.string(), businessDate: z.string() })],
+  ["companion/c1/list?pageSize=3&pageNumber=1", s.object({ id: s.string, donateAmount: s.number })],
+  ["companion/c1/list-by-status?status=1&keyword", s.object({ id: s.string, status: s.oneOf([1]) })],
+  ["distribution-report/3/list?pageSize=10&pageNumber=1", s.object({ id: s.string, totalAmountSpent: s.number })],
+  ["expenditure/search?idDistribution=report-c1", s.object({ id: s.string, businessDate: s.string })],
 ];
 
 test("every list holds what its record asks for", async () => {
@@ -48,7 +48,7 @@ test("every list holds what its record asks for", async () => {
     const { list } = await http.get(`${API}/${path}`, { answer: listOf(item) });
     expect(list.length, path).toBeGreaterThan(path.includes("list-follow") ? -1 : 0);
   }
-  const one = async <Item>(path: string, answer: z.ZodMiniType<Item>) => http.get(`${API}/${path}`, { answer });
+  const one = async <Item>(path: string, answer: s.Schema<Item>) => http.get(`${API}/${path}`, { answer });
   await one("event/e1", EventModel);
   await one("milestone/m1", MilestoneModel);
   await one("journey/j-c1-1", CharityJourneyModel);
@@ -107,7 +107,7 @@ test("money arrives: announced, paid, and then part of every sum", async () => {
   await signIn(world, "lan");
   const before = await UserClient.getDonateTarget("c8");
   const gift = { amount: 250_000, message: "Cố lên!", donateTargetId: "c8", incognito: true, userFullname: null };
-  const Announced = z.object({ id: z.string(), payment: z.object({ paymentAmount: z.literal(250_000) }) });
+  const Announced = s.object({ id: s.string, payment: s.object({ paymentAmount: s.oneOf([250_000]) }) });
   const { id } = await http.post(`${API}/user/2/donate`, { body: gift, answer: Announced });
   expect((await UserClient.getMyDonation("PENDING")).list.map((each) => each.id)).toContain(id);
   expect((await UserClient.getDonateTarget("c8")).actualAmount).toBe(before.actualAmount);
@@ -138,7 +138,7 @@ test("a companion asks, is accepted by the owner alone, and then stands everywhe
   await using world = await startBackend();
   world.content.campaigns.find(({ id }) => id === "c8")!.autoConfirm = false;
   await signIn(world, "lan");
-  const request = { body: { targetAmount: 5_000_000, donateTargetId: "c8" }, answer: z.object({ id: z.string() }) };
+  const request = { body: { targetAmount: 5_000_000, donateTargetId: "c8" }, answer: s.object({ id: s.string }) };
   const { id } = await http.post(`${API}/companion`, request);
   const status = async () => (await UserClient.getDonateTarget("c8")).companionStatus;
   expect(await status()).toBe(1);
@@ -164,10 +164,10 @@ test("an owner is told once who likes something, in the list and by push", async
   expect(pushed).toMatchObject([{ type: "ACTIVITY_LIKE_POST", postId: id, title: "Nguyễn Thị Lan" }]);
 
   await signIn(world, "quan");
-  const Unread = z.object({ nbUnread: z.int() });
+  const Unread = s.object({ nbUnread: s.int });
   const count = async () => (await http.get(`${API}/notification/count-unread`, { answer: Unread })).nbUnread;
   const before = await count();
-  const Row = z.object({ id: z.string(), actor: z.nullable(UserSimple), post: z.nullable(PostInfo) });
+  const Row = s.object({ id: s.string, actor: s.nullish(UserSimple), post: s.nullish(PostInfo) });
   const { list } = await http.get(`${API}/notification/v5?pageSize=20`, { answer: listOf(Row) });
   expect(list).toHaveLength(20);
   expect(list[0]).toMatchObject({ actor: { id: "1" }, post: { id } });
@@ -195,7 +195,7 @@ test("photos reach a campaign by a session, and only from its owner", async () =
   await signIn(world, "quan");
   const { id } = await http.post(`${API}/media/session/init-upload`, {
     body: { type: "DONATE_TARGET" },
-    answer: z.object({ id: z.string() }),
+    answer: s.object({ id: s.string }),
   });
   const form = new FormData();
   form.append("media", new File(["ảnh"], "anh.jpg", { type: "image/jpeg" }));
@@ -205,7 +205,7 @@ test("photos reach a campaign by a session, and only from its owner", async () =
   const body = { donateTargetId: "c8", mediaUploadSessionId: id, removeMediaIds: ["c8-photo-1"] };
   await signIn(world, "lan");
   const update = () =>
-    http.post(`${API}/donate-target/c8/update-photos`, { body, answer: z.object({ medias: ListMedia.shape.list }) });
+    http.post(`${API}/donate-target/c8/update-photos`, { body, answer: s.object({ medias: s.array(Media) }) });
   await expect(update()).rejects.toMatchObject({ errorCode: "permission-denied" });
   await signIn(world, "quan");
   const { medias } = await update();

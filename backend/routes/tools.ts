@@ -7,16 +7,20 @@ import { drawPicture } from "../pictures.ts";
 import { body, user, type Backend } from "../server.ts";
 import type { Fault } from "../switches.ts";
 
+/** Makes a photo of a drawing, which a browser would draw anew while it scrolls, as it never has to with photos. */
+async function develop(drawing: string): Promise<Uint8Array<ArrayBuffer>> {
+  const { default: sharp } = await import("sharp");
+  return new Uint8Array(await sharp(Buffer.from(drawing)).png({ compressionLevel: 3 }).toBuffer());
+}
+
 /** What is no part of the real server: pictures, web pages, push messages, and the switches for trying things. */
 export function tools(backend: Backend): void {
-  backend.get("/server/pictures/:name/:size", (call) => {
+  backend.get("/server/pictures/:name/:size", async (call) => {
     // Some pictures got lost, as everywhere.
     if (call.req.param("name").startsWith("lost-")) return call.notFound();
     const [width, height] = call.req.param("size").split(/[x.]/).map(Number);
-    return call.body(drawPicture(call.req.param("name"), width ?? 600, height ?? 600), 200, {
-      "Content-Type": "image/svg+xml",
-      "Cache-Control": "max-age=86400",
-    });
+    const drawing = drawPicture(call.req.param("name"), width ?? 600, height ?? 600);
+    return call.body(await develop(drawing), 200, { "Content-Type": "image/png", "Cache-Control": "max-age=86400" });
   });
 
   backend.get("/server/uploads/:number", (call) => {

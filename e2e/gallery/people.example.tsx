@@ -1,5 +1,5 @@
 import { useEffect, useState, type ReactNode } from "react";
-import * as z from "zod/mini";
+import * as s from "../../src/core/schema.ts";
 import { connectLayers } from "../../src/app/connectLayers.ts";
 import { http } from "../../src/core/http.ts";
 import { openSession } from "../../src/core/session.ts";
@@ -15,7 +15,7 @@ await openSession(await secureStore());
 export default function People(): ReactNode {
   const [users, setUsers] = useState<readonly PopularUserInfo[]>([]);
   useEffect(() => {
-    void http.get("/api/frontend/user/popular", { answer: z.array(PopularUserInfo) }).then(setUsers);
+    void http.get("/api/frontend/user/popular", { answer: s.array(PopularUserInfo) }).then(setUsers);
   }, []);
   return (
     <div className="pt-safe">

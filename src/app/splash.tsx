@@ -1,4 +1,4 @@
-import * as z from "zod/mini";
+import * as s from "../core/schema.ts";
 import { navigator } from "../core/navigator.ts";
 import { page } from "../core/page.tsx";
 import { preference } from "../core/stores.ts";
@@ -6,7 +6,7 @@ import { openMainMenu } from "./routes.tsx";
 import { SplashScreen } from "./SplashScreen.tsx";
 
 /** Whether the introduction has been read to its end, once and for all. */
-const viewedIntro = preference("viewedIntro", z.boolean());
+const viewedIntro = preference("viewedIntro", s.boolean);
 
 const onBoarding = page<{ onDone: () => void }>("/onboarding", () => import("./OnBoardingScreen.tsx"));
 

@@ -1,77 +1,77 @@
-import * as z from "zod/mini";
+import * as s from "./schema.ts";
 import { Photos } from "./media.ts";
 import { preference } from "./stores.ts";
 import { UserProfileNullable } from "./users.ts";
 import { text } from "./fields.ts";
 
 /** What the operator can change without a new version of the app. */
-export const Config = z.object({
+export const Config = s.object({
   facebookPageUrl: text,
   socialNetworkShareUrl: text,
   googleFormsUrl: text,
   hotline: text,
-  email: z.string(),
+  email: s.string,
   linkDownLoadApp: text,
-  allowRegisterKols: z.boolean(),
-  allowDeepLink: z.nullish(z.boolean()),
+  allowRegisterKols: s.boolean,
+  allowDeepLink: s.nullish(s.boolean),
   /** The operator's own account. */
-  org: z.nullish(UserProfileNullable),
+  org: s.nullish(UserProfileNullable),
 });
-export type Config = z.infer<typeof Config>;
+export type Config = s.Infer<typeof Config>;
 
 /** One picture of what a version brings. */
-export const Release = z.object({
-  id: z.string(),
-  createdTime: z.string(),
+export const Release = s.object({
+  id: s.string,
+  createdTime: s.string,
   ownerId: text,
   type: text,
   name: text,
   description: text,
-  url: z.string(),
+  url: s.string,
   mediaUploadSessionId: text,
 });
 
 /** The newest version of the app. */
-export const Version = z.object({
-  id: z.string(),
-  activeStatus: z.string(),
+export const Version = s.object({
+  id: s.string,
+  activeStatus: s.string,
   createdTime: text,
   updatedTime: text,
-  name: z.string(),
-  version: z.string(),
-  versionCode: z.int(),
-  description: z.string(),
-  forceUpdate: z.boolean(),
+  name: s.string,
+  version: s.string,
+  versionCode: s.int,
+  description: s.string,
+  forceUpdate: s.boolean,
   /** Builds below it must update. */
-  forceUpdateMinVerCode: z.int(),
-  displayTimeApp: z.nullish(z.int()),
-  photos: z.nullish(z.array(Photos)),
-  releases: z.array(Release),
+  forceUpdateMinVerCode: s.int,
+  displayTimeApp: s.nullish(s.int),
+  photos: s.nullish(s.array(Photos)),
+  releases: s.array(Release),
 });
-export type Version = z.infer<typeof Version>;
+export type Version = s.Infer<typeof Version>;
 
 /** A picture that the operator wants everybody to see. */
-export const Popup = z.object({
-  id: z.string(),
-  photo: z.string(),
-  firtDate: z.string(),
-  lastDate: z.string(),
-  type: z.string(),
+export const Popup = s.object({
+  id: s.string,
+  photo: s.string,
+  firtDate: s.string,
+  lastDate: s.string,
+  type: s.string,
   objectType: text,
   objectId: text,
-  displayTimeApp: z.nullish(z.int()),
+  displayTimeApp: s.nullish(s.int),
   link: text,
-  data: z.optional(z.unknown()),
+  data: s.optional(s.unknown),
 });
-export type Popup = z.infer<typeof Popup>;
+export type Popup = s.Infer<typeof Popup>;
 
-export const ConfigPopup = z.object({
+export const ConfigPopup = s.object({
   config: Config,
-  popup: z.nullish(Popup),
-  version: z.nullish(Version),
-  org: z.nullish(UserProfileNullable),
+  popup: s.nullish(Popup),
+  version: s.nullish(Version),
+  org: s.nullish(UserProfileNullable),
 });
-export type ConfigPopup = z.infer<typeof ConfigPopup>;
+export type ConfigPopup = s.Infer<typeof ConfigPopup>;
 
 /** The configuration as the server last sent it. What shows failures reads only this, never the network. */
 export const storedConfig = preference("config", Config);

@@ -1,11 +1,11 @@
-import { listOf } from "./decode.ts";
+import * as s from "./schema.ts";
 import { http } from "./http.ts";
 import { logError } from "./log.ts";
 import { PhotoObject } from "./media.ts";
 import { preference } from "./stores.ts";
 import { provider, ViewModel } from "./ViewModel.ts";
 
-const DefaultAvatars = listOf(PhotoObject);
+const DefaultAvatars = s.listOf(PhotoObject);
 const stored = preference("defaultAvatars", DefaultAvatars);
 
 export interface DefaultAvatarsState {

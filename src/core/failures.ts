@@ -1,12 +1,12 @@
-import * as z from "zod/mini";
+import * as s from "./schema.ts";
 
-export const BusinessError = z.object({
-  code: z.int(),
-  error_code: z.string(),
-  error_data: z.optional(z.unknown()),
-  error_message: z.nullish(z.string()),
+export const BusinessError = s.object({
+  code: s.int,
+  error_code: s.string,
+  error_data: s.optional(s.unknown),
+  error_message: s.nullish(s.string),
 });
-export type BusinessError = z.infer<typeof BusinessError>;
+export type BusinessError = s.Infer<typeof BusinessError>;
 
 /** Any failed request. */
 export abstract class HttpFailure extends Error {

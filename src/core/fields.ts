@@ -1,12 +1,11 @@
-import * as z from "zod/mini";
-import { orElse } from "./decode.ts";
+import * as s from "./schema.ts";
 
 // The kinds of value that the server's records may leave out.
 
-export const text = z.nullish(z.string());
-export const flag = z.nullish(z.boolean());
-export const whole = z.nullish(z.int());
-export const real = z.nullish(z.number());
+export const text = s.nullish(s.string);
+export const flag = s.nullish(s.boolean);
+export const whole = s.nullish(s.int);
+export const real = s.nullish(s.number);
 
 /** Counts as false when it is left out. */
-export const no = orElse(z.boolean(), false);
+export const no = s.orElse(s.boolean, false);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import * as z from "zod/mini";
+import * as s from "./schema.ts";
 import { startBackend } from "../../backend/testing.ts";
 import { BusinessException, NetworkException, OutdatedException, ServerException } from "./failures.ts";
 import { http, path, prepareHttp } from "./http.ts";
@@ -7,7 +7,7 @@ import { getTokenInfo, logoutLocal, openSession, setTokenInfo, whenSignedOut } f
 import { settings } from "./settings.ts";
 
 const PROFILE = "/api/frontend/account/profile";
-const Profile = z.object({ username: z.string() });
+const Profile = s.object({ username: s.string });
 
 const dialogs = { noInternet: vi.fn(), general: vi.fn(), rateLimit: vi.fn(), userDeleted: vi.fn() };
 const signedOut = vi.fn();
@@ -76,7 +76,7 @@ test("a form keeps its own type when it is sent again after a renewal", async ()
   form.append("note", "chào");
   form.append("file", new File(["ảnh"], "anh.jpg"));
 
-  const Echo = z.object({ type: z.string(), note: z.string(), file: z.string() });
+  const Echo = s.object({ type: s.string, note: s.string, file: s.string });
   const echo = await http.post("/server/echo-form", { body: form, answer: Echo });
 
   expect(echo).toEqual({ type: expect.stringContaining("multipart/form-data; boundary="), note: "chào", file: "ảnh" });
@@ -123,15 +123,15 @@ test("no connection is told once, and only where the caller leaves it to the fra
 
 test("an answer that doesn't decode is told to the user, and names the field in the log", async () => {
   await using _world = await startBackend();
-  const Answer = z.object({ config: z.object({ email: z.int() }) });
+  const Answer = s.object({ config: s.object({ email: s.int }) });
   await expect(http.get("/api/frontend/common/config/v1", { answer: Answer })).rejects.toBeInstanceOf(ServerException);
   expect(dialogs.general).toHaveBeenCalledOnce();
-  expect(console.warn).toHaveBeenCalledWith(expect.stringContaining("config.email is no number"));
+  expect(console.warn).toHaveBeenCalledWith(expect.stringContaining("config.email is no whole number"));
 });
 
 test("a query key without a value goes out bare, and ids can't lead elsewhere", async () => {
   await using _world = await startBackend();
-  const Query = z.object({ query: z.string() });
+  const Query = s.object({ query: s.string });
   const { query } = await http.get("/server/echo-query", {
     query: { pageSize: 20, nextPageId: undefined, keyword: "bé & mẹ" },
     answer: Query,

@@ -7,7 +7,7 @@ import {
   ServerException,
 } from "./failures.ts";
 import { log, logError } from "./log.ts";
-import { decode, type Schema } from "./decode.ts";
+import type * as s from "./schema.ts";
 import { getTokenInfo, logoutLocal, renewTokenInfo, sessionNumber, TokenInfo } from "./session.ts";
 import { settings } from "./settings.ts";
 import { send, type Incoming } from "./transport.ts";
@@ -20,7 +20,7 @@ export interface RequestOptions<Answer> {
   /** Sent as JSON, or as it is when it is a form. */
   readonly body?: unknown;
   /** How to read the answer; without it the answer isn't read. */
-  readonly answer?: Schema<Answer>;
+  readonly answer?: s.Schema<Answer>;
   /** Off: the caller shows network and server failures itself. */
   readonly shouldHandleException?: boolean;
   /** The server says by 200 alone that it has done it; anything else counts as a failure. */
@@ -123,7 +123,7 @@ async function requestNewToken(expired: TokenInfo): Promise<TokenInfo> {
     throw new OutdatedException(RENEWAL, true);
   }
   try {
-    const renewed = decode(TokenInfo, JSON.parse(text));
+    const renewed = TokenInfo.read(JSON.parse(text));
     renewTokenInfo(renewed);
     return renewed;
   } catch (failure) {
@@ -145,7 +145,7 @@ async function sendSignedIn(method: string, to: string, options: RequestOptions<
 
 function readError(text: string): BusinessError | undefined {
   try {
-    return decode(BusinessError, JSON.parse(text));
+    return BusinessError.read(JSON.parse(text));
   } catch {
     return undefined;
   }
@@ -197,7 +197,7 @@ async function request<Answer = void>(
     throw refusal(what, incoming, shouldHandleException);
   if (!answer) return undefined as Answer;
   try {
-    return decode(answer, JSON.parse(incoming.text || "null"));
+    return answer.read(JSON.parse(incoming.text || "null"));
   } catch (failure) {
     logError(`The answer of ${method} ${to} doesn't decode`, failure);
     if (shouldHandleException) dialogs?.general();

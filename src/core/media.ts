@@ -1,19 +1,18 @@
-import * as z from "zod/mini";
-import { orElse } from "./decode.ts";
+import * as s from "./schema.ts";
 
-export const PhotoDimension = z.object({ width: z.nullish(z.int()), height: z.nullish(z.int()) });
+export const PhotoDimension = s.object({ width: s.nullish(s.int), height: s.nullish(s.int) });
 
 /** One stored picture. */
-export const PhotoObject = z.object({ url: z.nullish(z.string()), dimension: z.nullish(PhotoDimension) });
-export type PhotoObject = z.infer<typeof PhotoObject>;
+export const PhotoObject = s.object({ url: s.nullish(s.string), dimension: s.nullish(PhotoDimension) });
+export type PhotoObject = s.Infer<typeof PhotoObject>;
 
 /** A picture in three sizes. */
-export const Photo = z.object({
-  small: z.nullish(PhotoObject),
-  medium: z.nullish(PhotoObject),
-  large: z.nullish(PhotoObject),
+export const Photo = s.object({
+  small: s.nullish(PhotoObject),
+  medium: s.nullish(PhotoObject),
+  large: s.nullish(PhotoObject),
 });
-export type Photo = z.infer<typeof Photo>;
+export type Photo = s.Infer<typeof Photo>;
 
 /** Photos with more dots than this look no sharper, however fine the screen. */
 const DOTS_PER_PIXEL = 2;
@@ -35,51 +34,52 @@ export function photoUrl(
   return sharp?.url || large?.url || medium?.url || small?.url || undefined;
 }
 
-const unset = orElse(z.string(), "-1");
+const unset = s.orElse(s.string, "-1");
 
 /** A picture of a user's library, or one of a version's announcement. */
-export const Photos = z.object({
+export const Photos = s.object({
   id: unset,
   createdTime: unset,
-  ownerId: z.nullish(z.string()),
-  type: z.nullish(z.string()),
-  name: z.nullish(z.string()),
-  description: z.nullish(z.string()),
+  ownerId: s.nullish(s.string),
+  type: s.nullish(s.string),
+  name: s.nullish(s.string),
+  description: s.nullish(s.string),
   url: unset,
-  mediaUploadSessionId: z.nullish(z.string()),
+  mediaUploadSessionId: s.nullish(s.string),
 });
-export type Photos = z.infer<typeof Photos>;
+export type Photos = s.Infer<typeof Photos>;
 
 /** Width divided by height, which travels as text; a text that is no number counts as absent. */
-const ratio = z.codec(z.string(), z.nullable(z.number()), {
-  decode: (text) => (text.trim() !== "" && Number.isFinite(Number(text)) ? Number(text) : null),
-  encode: (value) => (value === null ? "" : Number.isInteger(value) ? value.toFixed(1) : String(value)),
-});
+const ratio = s.converted(
+  s.string,
+  (text) => (text.trim() !== "" && Number.isFinite(Number(text)) ? Number(text) : null),
+  (value) => (value === null ? "" : Number.isInteger(value) ? value.toFixed(1) : String(value)),
+);
 
 /** A photo or video of a post, campaign, situation or message. */
-export const Media = z.object({
-  id: z.string(),
-  type: z.string(),
-  caption: z.nullish(z.string()),
-  urls: z.nullish(Photo),
-  time: z.nullish(z.int()),
-  video: z.nullish(z.string()),
-  deleted: z.nullish(z.boolean()),
-  ratio: z.nullish(ratio),
+export const Media = s.object({
+  id: s.string,
+  type: s.string,
+  caption: s.nullish(s.string),
+  urls: s.nullish(Photo),
+  time: s.nullish(s.int),
+  video: s.nullish(s.string),
+  deleted: s.nullish(s.boolean),
+  ratio: s.nullish(ratio),
 });
-export type Media = z.infer<typeof Media>;
+export type Media = s.Infer<typeof Media>;
 
-export const ListMedia = z.object({
-  list: z.array(Media),
-  nextPageId: z.nullish(z.string()),
-  count: z.nullish(z.int()),
+export const ListMedia = s.object({
+  list: s.array(Media),
+  nextPageId: s.nullish(s.string),
+  count: s.nullish(s.int),
 });
 
 /** The preview of a web page that a post links to. */
-export const Link = z.object({
-  title: z.string(),
-  description: z.nullish(z.string()),
-  url: z.string(),
-  photo: z.string(),
+export const Link = s.object({
+  title: s.string,
+  description: s.nullish(s.string),
+  url: s.string,
+  photo: s.string,
 });
-export type Link = z.infer<typeof Link>;
+export type Link = s.Infer<typeof Link>;

@@ -1,5 +1,4 @@
-import * as z from "zod/mini";
-import { decode, listOf, orElse, type Schema } from "./decode.ts";
+import * as s from "./schema.ts";
 import type { Page } from "./PagedList.ts";
 
 /**
@@ -7,14 +6,11 @@ import type { Page } from "./PagedList.ts";
  * don't decode are dropped.
  */
 export const numberedPage = <Item>(
-  item: Schema<Item>,
+  item: s.Schema<Item>,
   pageNumber: number,
   pageSize: number,
-): Schema<Page<Item, number>> =>
-  z.pipe(
-    z.object({ list: orElse(z.array(z.unknown()), []) }),
-    z.transform(({ list }) => ({
-      items: decode(listOf(item), list),
-      next: list.length >= pageSize ? pageNumber + 1 : null,
-    })),
-  );
+): s.Schema<Page<Item, number>> =>
+  s.converted(s.object({ list: s.orElse(s.array(s.unknown), []) }), ({ list }) => ({
+    items: s.listOf(item).read(list),
+    next: list.length >= pageSize ? pageNumber + 1 : null,
+  }));

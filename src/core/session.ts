@@ -1,17 +1,16 @@
-import * as z from "zod/mini";
+import * as s from "./schema.ts";
 import { logError } from "./log.ts";
-import { decode } from "./decode.ts";
 import { clearPreferences, preference } from "./stores.ts";
 import { withinTime } from "./withinTime.ts";
 
 /** The signed-in user's tokens, as the server sends them. */
-export const TokenInfo = z.object({
-  access_token: z.string(),
-  refresh_token: z.string(),
-  expire_at: z.int(),
-  token_type: z.string(),
+export const TokenInfo = s.object({
+  access_token: s.string,
+  refresh_token: s.string,
+  expire_at: s.int,
+  token_type: s.string,
 });
-export type TokenInfo = z.infer<typeof TokenInfo>;
+export type TokenInfo = s.Infer<typeof TokenInfo>;
 
 /** Where the device keeps secrets, encrypted. */
 export interface SecureStore {
@@ -35,12 +34,12 @@ const signOutSteps: (() => void)[] = [];
  * A phone can keep its secrets when the app is removed. The preferences go with the app, so a token counts only
  * while they say that somebody is signed in.
  */
-const signedIn = preference("signedIn", z.boolean());
+const signedIn = preference("signedIn", s.boolean);
 
 async function readTokenInfo(): Promise<void> {
   try {
     const text = await limited(secureStore.then((store) => store?.read("tokenInfo")));
-    if (text !== undefined) tokenInfo = decode(TokenInfo, JSON.parse(text));
+    if (text !== undefined) tokenInfo = TokenInfo.read(JSON.parse(text));
   } catch (failure) {
     logError("Reading the sign-in failed", failure);
   }

@@ -1,4 +1,4 @@
-import { decode, encode, type Schema } from "./decode.ts";
+import type * as s from "./schema.ts";
 import { logError } from "./log.ts";
 
 /** A place of the device that keeps texts between runs. */
@@ -12,8 +12,14 @@ export interface TextStore {
 /** What stays on the device when somebody signs out. */
 const KEPT_AT_SIGN_OUT = ["config", "lastLoginEmail", "viewedIntro", "locale"];
 
-/** Writing a whole feed takes a while, which the screen that shows it mustn't wait for. */
-const WRITES_AFTER = 500;
+/** Writing a whole feed takes so many milliseconds at most, which nobody who scrolls through it may wait for. */
+const LONGEST_WRITING = 20;
+
+/** Waits until nothing moves on the screen. Some phones don't tell, and nothing else does. */
+function whenAtRest(work: () => void): void {
+  if (!("requestIdleCallback" in globalThis)) setTimeout(work, 500);
+  else requestIdleCallback((rest) => (rest.timeRemaining() > LONGEST_WRITING ? work() : whenAtRest(work)));
+}
 
 let store: TextStore | undefined;
 /** What the keys hold, as texts or as what makes them. */
@@ -39,8 +45,10 @@ function textOf(key: string): string | undefined {
   return text;
 }
 
+const write = (key: string) => persist(store?.write(key, textOf(key) ?? ""));
+
 function writeAll(): void {
-  for (const key of unwritten) persist(store?.write(key, textOf(key) ?? ""));
+  unwritten.forEach(write);
   unwritten.clear();
 }
 // A phone may end the app once it is out of sight.
@@ -70,22 +78,22 @@ export interface Preference<Value> {
 }
 
 /** One value that the device keeps between runs, under its key. A large one may be written a little `later`. */
-export function preference<Value>(key: string, schema: Schema<Value>, { later = false } = {}): Preference<Value> {
+export function preference<Value>(key: string, schema: s.Schema<Value>, { later = false } = {}): Preference<Value> {
   return {
     get() {
       const text = textOf(key);
       if (text === undefined) return undefined;
       try {
-        return decode(schema, JSON.parse(text));
+        return schema.read(JSON.parse(text));
       } catch {
         return undefined;
       }
     },
     set(value) {
-      texts.set(key, () => JSON.stringify(encode(schema, value)));
-      if (later && unwritten.size === 0) setTimeout(writeAll, WRITES_AFTER);
+      texts.set(key, () => JSON.stringify(schema.write(value)));
+      if (!later) return write(key);
+      if (unwritten.size === 0) whenAtRest(writeAll);
       unwritten.add(key);
-      if (!later) writeAll();
     },
     remove: () => removeText(key),
   };

@@ -1,5 +1,5 @@
 import vietnamese from "../assets/translations/vi-VI.yaml";
-import * as z from "zod/mini";
+import * as s from "./schema.ts";
 import { logError } from "./log.ts";
 import { preference } from "./stores.ts";
 
@@ -7,10 +7,10 @@ interface Texts {
   readonly [key: string]: string | Texts;
 }
 
-const Locale = z.enum(["vi-VI", "en-EN"]);
-export type Locale = z.infer<typeof Locale>;
+const Locale = s.oneOf(["vi-VI", "en-EN"]);
+export type Locale = s.Infer<typeof Locale>;
 
-export const isLocale = (text: unknown): text is Locale => Locale.safeParse(text).success;
+export const isLocale = (text: unknown): text is Locale => s.lenient(Locale).read(text) !== undefined;
 
 const chosenLocale = preference("locale", Locale);
 

@@ -1,29 +1,28 @@
-import * as z from "zod/mini";
-import { listOf, orElse } from "./decode.ts";
+import * as s from "./schema.ts";
 import { Photo } from "./media.ts";
 import { flag, no, real, text, whole } from "./fields.ts";
 
 /** A linked bank account. */
-export const BankAccount = z.object({
-  id: z.string(),
-  bankCode: z.string(),
-  bankName: z.string(),
-  accountNo: z.string(),
-  accountName: z.string(),
+export const BankAccount = s.object({
+  id: s.string,
+  bankCode: s.string,
+  bankName: s.string,
+  accountNo: s.string,
+  accountName: s.string,
   accountBalance: real,
-  supportTransactionHistory: z.boolean(),
-  defaultAccount: z.boolean(),
+  supportTransactionHistory: s.boolean,
+  defaultAccount: s.boolean,
   updatedTime: text,
   bankPhoto: text,
 });
-export type BankAccount = z.infer<typeof BankAccount>;
+export type BankAccount = s.Infer<typeof BankAccount>;
 
 /** A user as most other records carry them. */
-export const UserSimple = z.object({
-  id: z.string(),
+export const UserSimple = s.object({
+  id: s.string,
   username: text,
-  fullname: z.string(),
-  profilePhoto: z.nullish(Photo),
+  fullname: s.string,
+  profilePhoto: s.nullish(Photo),
   /** The signed-in user follows them. */
   followed: no,
   verified: no,
@@ -32,39 +31,39 @@ export const UserSimple = z.object({
   gender: text,
   incognito: no,
 });
-export type UserSimple = z.infer<typeof UserSimple>;
+export type UserSimple = s.Infer<typeof UserSimple>;
 
-export const UserSimpleWithCountDonateCountLike = z.extend(UserSimple, { countDonate: z.int(), countLike: z.int() });
-export type UserSimpleWithCountDonateCountLike = z.infer<typeof UserSimpleWithCountDonateCountLike>;
+export const UserSimpleWithCountDonateCountLike = s.extend(UserSimple, { countDonate: s.int, countLike: s.int });
+export type UserSimpleWithCountDonateCountLike = s.Infer<typeof UserSimpleWithCountDonateCountLike>;
 
-export const UserSimpleAllNullable = z.extend(UserSimple, { id: text, fullname: text });
-export type UserSimpleAllNullable = z.infer<typeof UserSimpleAllNullable>;
+export const UserSimpleAllNullable = s.extend(UserSimple, { id: text, fullname: text });
+export type UserSimpleAllNullable = s.Infer<typeof UserSimpleAllNullable>;
 
 /** The signed-in user's own profile. */
-export const UserProfile = z.object({
-  id: z.string(),
-  fullname: z.string(),
+export const UserProfile = s.object({
+  id: s.string,
+  fullname: s.string,
   phone: text,
   email: text,
   address: text,
-  profilePhoto: z.nullish(Photo),
-  bannerPhoto: z.nullish(Photo),
+  profilePhoto: s.nullish(Photo),
+  bannerPhoto: s.nullish(Photo),
   gender: text,
   dateOfBirth: text,
   username: text,
   /** The ways to sign in that are linked to the account, as in `SocialProvier`. */
-  authenticationMethods: z.nullish(z.array(z.string())),
-  verified: z.boolean(),
-  bankAccounts: z.array(BankAccount),
-  defaultBankAccount: z.nullish(BankAccount),
-  enableDonate: z.boolean(),
-  defaultProfilePhoto: z.boolean(),
-  defaultBannerPhoto: z.boolean(),
-  autoOffDonateTarget: z.boolean(),
+  authenticationMethods: s.nullish(s.array(s.string)),
+  verified: s.boolean,
+  bankAccounts: s.array(BankAccount),
+  defaultBankAccount: s.nullish(BankAccount),
+  enableDonate: s.boolean,
+  defaultProfilePhoto: s.boolean,
+  defaultBannerPhoto: s.boolean,
+  autoOffDonateTarget: s.boolean,
   autoMapTransactionDonateTarget: flag,
   vietQrCode: text,
   permalink: text,
-  showFrame: z.boolean(),
+  showFrame: s.boolean,
   framePhoto: text,
   isHadDonate: flag,
   adminChat: flag,
@@ -78,26 +77,26 @@ export const UserProfile = z.object({
   redCrossLevel: whole,
   /** 2 is an organisation, anything else a person. */
   userType: whole,
-  features: z.nullish(z.array(z.string())),
+  features: s.nullish(s.array(s.string)),
 });
-export type UserProfile = z.infer<typeof UserProfile>;
+export type UserProfile = s.Infer<typeof UserProfile>;
 
 /** A user as campaigns, events, milestones and journeys carry their owner. */
-export const UserProfileNullable = z.object({
-  id: z.string(),
+export const UserProfileNullable = s.object({
+  id: s.string,
   fullname: text,
   phone: text,
   email: text,
   address: text,
-  profilePhoto: z.nullish(Photo),
-  bannerPhoto: z.nullish(Photo),
+  profilePhoto: s.nullish(Photo),
+  bannerPhoto: s.nullish(Photo),
   gender: text,
   dateOfBirth: text,
   username: text,
-  authenticationMethods: z.nullish(z.array(z.string())),
+  authenticationMethods: s.nullish(s.array(s.string)),
   verified: flag,
-  bankAccounts: z.nullish(z.array(BankAccount)),
-  defaultBankAccount: z.nullish(BankAccount),
+  bankAccounts: s.nullish(s.array(BankAccount)),
+  defaultBankAccount: s.nullish(BankAccount),
   enableDonate: flag,
   defaultProfilePhoto: flag,
   defaultBannerPhoto: flag,
@@ -125,35 +124,36 @@ export const UserProfileNullable = z.object({
   totalOrg: whole,
   rank: whole,
 });
-export type UserProfileNullable = z.infer<typeof UserProfileNullable>;
+export type UserProfileNullable = s.Infer<typeof UserProfileNullable>;
 
-const SentDonator = z.object({
-  user: z.nullish(UserSimple),
+const SentDonator = s.object({
+  user: s.nullish(UserSimple),
   amount: real,
   userName: text,
   incognito: no,
 });
-export type UserDonator = z.infer<typeof SentDonator>;
+export type UserDonator = s.Infer<typeof SentDonator>;
 
 /** A recent donor. Who gives anonymously has neither name nor photo anywhere in the app, whatever was sent. */
-export const UserDonator = z.codec(SentDonator, z.custom<UserDonator>(), {
-  decode: (sent) =>
+export const UserDonator = s.converted(
+  SentDonator,
+  (sent): UserDonator =>
     sent.incognito || sent.user?.incognito ? { ...sent, incognito: true, user: null, userName: null } : sent,
-  encode: (donator) => donator,
-});
+  (donator) => donator,
+);
 
 /** What a user's page shows of them. */
-export const UserFullProfile = z.object({
-  id: z.string(),
-  fullname: z.string(),
-  username: z.string(),
-  profilePhoto: z.nullish(Photo),
-  bannerPhoto: z.nullish(Photo),
-  verified: z.boolean(),
-  nbDonator: orElse(z.int(), 0),
+export const UserFullProfile = s.object({
+  id: s.string,
+  fullname: s.string,
+  username: s.string,
+  profilePhoto: s.nullish(Photo),
+  bannerPhoto: s.nullish(Photo),
+  verified: s.boolean,
+  nbDonator: s.orElse(s.int, 0),
   nbDonation: whole,
-  nbFollower: orElse(z.int(), 0),
-  nbLike: orElse(z.int(), 0),
+  nbFollower: s.orElse(s.int, 0),
+  nbLike: s.orElse(s.int, 0),
   facebookUrl: text,
   youtubeUrl: text,
   twitterUrl: text,
@@ -163,68 +163,68 @@ export const UserFullProfile = z.object({
   phone: text,
   contactEmail: text,
   biography: text,
-  followed: z.boolean(),
-  blocked: z.boolean(),
-  showFrame: z.boolean(),
+  followed: s.boolean,
+  blocked: s.boolean,
+  showFrame: s.boolean,
   framePhoto: text,
   permalink: text,
-  recentDonators: z.nullish(listOf(UserDonator)),
-  bankAccounts: z.array(BankAccount),
-  defaultBankAccount: z.nullish(BankAccount),
-  enableDonate: z.boolean(),
+  recentDonators: s.nullish(s.listOf(UserDonator)),
+  bankAccounts: s.array(BankAccount),
+  defaultBankAccount: s.nullish(BankAccount),
+  enableDonate: s.boolean,
   nbPost: whole,
-  defaultProfilePhoto: z.boolean(),
-  defaultBannerPhoto: z.boolean(),
+  defaultProfilePhoto: s.boolean,
+  defaultBannerPhoto: s.boolean,
   /** 2 is a deleted account. */
   activeStatus: whole,
   redCrossLevel: whole,
   userType: whole,
 });
-export type UserFullProfile = z.infer<typeof UserFullProfile>;
+export type UserFullProfile = s.Infer<typeof UserFullProfile>;
 
-export const ListUserSimple = z.object({
-  list: listOf(UserSimple),
+export const ListUserSimple = s.object({
+  list: s.listOf(UserSimple),
   count: whole,
   nextPageId: text,
 });
-export type ListUserSimple = z.infer<typeof ListUserSimple>;
+export type ListUserSimple = s.Infer<typeof ListUserSimple>;
 
-export const ListUserSimpleWithCountDonateCountLike = z.object({
-  list: listOf(UserSimpleWithCountDonateCountLike),
+export const ListUserSimpleWithCountDonateCountLike = s.object({
+  list: s.listOf(UserSimpleWithCountDonateCountLike),
   count: whole,
   nextPageId: text,
 });
 
 /** One row of a ranking. */
-export const UserRanking = z.object({
-  id: z.string(),
-  fullname: z.string(),
-  username: z.string(),
-  profilePhoto: z.nullish(Photo),
-  score: z.number(),
-  ranking: z.int(),
+export const UserRanking = s.object({
+  id: s.string,
+  fullname: s.string,
+  username: s.string,
+  profilePhoto: s.nullish(Photo),
+  score: s.number,
+  ranking: s.int,
   nbFollower: whole,
   nbLike: whole,
   /** The row is the signed-in user's own. */
-  me: z.boolean(),
+  me: s.boolean,
   blocked: flag,
 });
-export type UserRanking = z.infer<typeof UserRanking>;
+export type UserRanking = s.Infer<typeof UserRanking>;
 
-export const ListUserRanking = z.object({ list: listOf(UserRanking), nextPageId: text });
+export const ListUserRanking = s.object({ list: s.listOf(UserRanking), nextPageId: text });
 
 /** One user of the home screen's strip of popular accounts. */
-export const PopularUserInfo = z.object({
-  id: z.string(),
-  fullname: z.string(),
-  username: z.string(),
-  profilePhoto: z.nullish(Photo),
+export const PopularUserInfo = s.object({
+  id: s.string,
+  fullname: s.string,
+  username: s.string,
+  profilePhoto: s.nullish(Photo),
   followed: flag,
   enableDonate: flag,
   verified: flag,
   blocked: flag,
 });
-export type PopularUserInfo = z.infer<typeof PopularUserInfo>;
+export type PopularUserInfo = s.Infer<typeof PopularUserInfo>;
 
 /** The signed-in user as other records carry their people. */
 export function toUserSimple({ id, username, fullname, profilePhoto, verified, gender }: UserProfile): UserSimple {

@@ -1,5 +1,4 @@
-import * as z from "zod/mini";
-import { decode } from "../core/decode.ts";
+import * as s from "../core/schema.ts";
 import { log } from "../core/log.ts";
 import { getTokenInfo, whenSessionChanges } from "../core/session.ts";
 import { settings } from "../core/settings.ts";
@@ -28,7 +27,7 @@ export const token = async (): Promise<string | undefined> => "browser";
 
 export const launchMessage = async (): Promise<undefined> => undefined;
 
-const Incoming = z.record(z.string(), z.string());
+const Incoming = s.record(s.string);
 
 async function show(message: PushMessage, tapped: () => void): Promise<void> {
   const { title = "", body = "" } = message;
@@ -54,7 +53,7 @@ async function readMessages(accessToken: string, signal: AbortSignal, listener: 
     const events = (unread + part.value).split("\n\n");
     unread = events.pop() ?? "";
     for (const event of events) {
-      const { title, body: text, ...data } = decode(Incoming, JSON.parse(event.replace(/^data: /, "")));
+      const { title, body: text, ...data } = Incoming.read(JSON.parse(event.replace(/^data: /, "")));
       const message = { title, body: text, data };
       listener.received(message);
       void show(message, () => listener.tapped(message));

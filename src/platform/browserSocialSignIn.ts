@@ -1,19 +1,18 @@
-import * as z from "zod/mini";
-import { decode, type Schema } from "../core/decode.ts";
+import * as s from "../core/schema.ts";
 import { settings } from "../core/settings.ts";
 import { appleCredential } from "./socialCredential.ts";
 import type { SocialServices } from "./socialSignIn.ts";
 
-const FacebookToken = z.object({ accessToken: z.string() });
-const AppleCredential = z.object({
-  identityToken: z.string(),
-  familyName: z.nullish(z.string()),
-  givenName: z.nullish(z.string()),
+const FacebookToken = s.object({ accessToken: s.string });
+const AppleCredential = s.object({
+  identityToken: s.string,
+  familyName: s.nullish(s.string),
+  givenName: s.nullish(s.string),
 });
-const ZaloCode = z.object({ oauthCode: z.string() });
+const ZaloCode = s.object({ oauthCode: s.string });
 
 /** Opens a service's page in a window of its own. Gives nothing when that is closed without an answer. */
-async function ask<Answer>(service: string, schema: Schema<Answer>): Promise<Answer | undefined> {
+async function ask<Answer>(service: string, schema: s.Schema<Answer>): Promise<Answer | undefined> {
   const url = new URL(`${settings.api_server_url}/server/providers/${service}`);
   const page = open(url, service, "popup,width=390,height=720");
   if (!page) throw new Error("The browser doesn't let the page open");
@@ -29,7 +28,7 @@ async function ask<Answer>(service: string, schema: Schema<Answer>): Promise<Ans
   });
   done.abort();
   page.close();
-  return answer === undefined ? undefined : decode(schema, answer);
+  return answer === undefined ? undefined : schema.read(answer);
 }
 
 /** Facebook stays signed in until somebody signs out of it. */

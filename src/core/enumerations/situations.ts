@@ -1,4 +1,4 @@
-import * as z from "zod/mini";
+import * as s from "../schema.ts";
 
 export const situationCategories = [
   "POVERTY_ERADICATION",
@@ -10,8 +10,8 @@ export const situationCategories = [
 export type SituationCategory = (typeof situationCategories)[number];
 
 /** The kind of a place on the map, which chooses its picture: a situation's category, or an address alone. */
-export const MarkerType = z.enum([...situationCategories, "ADDRESS"]);
-export type MarkerType = z.infer<typeof MarkerType>;
+export const MarkerType = s.oneOf([...situationCategories, "ADDRESS"]);
+export type MarkerType = s.Infer<typeof MarkerType>;
 
 /** Whether a situation's time is over. */
 export type Status = "EXPIRED" | "UNEXPIRED";

@@ -1,4 +1,4 @@
-import * as z from "zod/mini";
+import * as s from "../../core/schema.ts";
 import type { SocialProvier } from "../../core/enumerations/accounts.ts";
 import { http } from "../../core/http.ts";
 import { TokenInfo } from "../../core/session.ts";
@@ -7,7 +7,7 @@ import { LoginSocialResponse, type OtpType } from "./records.ts";
 const ACCOUNT = "/api/frontend/account";
 
 /** Names the one-time code in the requests that follow. With the code it opens an account: keep it out of the log. */
-const OtpRequest = z.object({ requestId: z.string() });
+const OtpRequest = s.object({ requestId: s.string });
 
 /** The contact links of a profile; null takes one away. */
 export interface SocialLinks {

@@ -1,26 +1,26 @@
-import * as z from "zod/mini";
+import * as s from "../../core/schema.ts";
 
 /** What a one-time code is asked for. */
 export type OtpType = "REGISTER" | "RESET_PASSWORD" | "UPDATE_EMAIL" | "ADD_EMAIL";
 
 /** What the server knows about somebody whose social account isn't registered yet. */
-export const RegisterData = z.object({
-  registerToken: z.string(),
-  email: z.nullish(z.string()),
+export const RegisterData = s.object({
+  registerToken: s.string,
+  email: s.nullish(s.string),
   /** Without it, registration asks for the name. */
-  fullname: z.nullish(z.string()),
+  fullname: s.nullish(s.string),
   /** Registration goes on with an e-mail address and its code. */
-  emailExisted: z.nullish(z.boolean()),
+  emailExisted: s.nullish(s.boolean),
 });
-export type RegisterData = z.infer<typeof RegisterData>;
+export type RegisterData = s.Infer<typeof RegisterData>;
 
 /** The answer to a social sign-in: the tokens of a known account, or what its registration starts from. */
-export const LoginSocialResponse = z.object({
-  registered: z.boolean(),
-  registerData: z.nullish(RegisterData),
-  access_token: z.nullish(z.string()),
-  refresh_token: z.nullish(z.string()),
-  expire_at: z.nullish(z.int()),
-  token_type: z.nullish(z.string()),
+export const LoginSocialResponse = s.object({
+  registered: s.boolean,
+  registerData: s.nullish(RegisterData),
+  access_token: s.nullish(s.string),
+  refresh_token: s.nullish(s.string),
+  expire_at: s.nullish(s.int),
+  token_type: s.nullish(s.string),
 });
-export type LoginSocialResponse = z.infer<typeof LoginSocialResponse>;
+export type LoginSocialResponse = s.Infer<typeof LoginSocialResponse>;

@@ -1,11 +1,11 @@
-import * as z from "zod/mini";
+import * as s from "../../core/schema.ts";
 import { openMainMenu } from "../../core/mainMenu.ts";
 import { setTokenInfo, type TokenInfo } from "../../core/session.ts";
 import { preference } from "../../core/stores.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 
 /** The address that somebody last signed in or registered with, for the next time. */
-export const lastLoginEmail = preference("lastLoginEmail", z.string());
+export const lastLoginEmail = preference("lastLoginEmail", s.string);
 
 /** Signs in with new tokens, and gets their owner's profile. The address is given when it was the way in. */
 export async function saveToken(tokens: TokenInfo, email?: string): Promise<void> {

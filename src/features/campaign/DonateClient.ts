@@ -1,5 +1,4 @@
-import * as z from "zod/mini";
-import { listOf, orElse } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import type { RescueStatus, TopTargetType } from "../../core/enumerations/campaigns.ts";
 import { formData } from "../../core/formData.ts";
 import { http, path } from "../../core/http.ts";
@@ -12,7 +11,7 @@ const TARGET = "/api/frontend/donate-target";
 
 /** The first of a ranking, for the home screen. Nobody has asked for them, so no dialog tells that they are missing. */
 async function getStrip(ranking: "top" | "top-recently"): Promise<DonateTarget[]> {
-  const Ranking = z.object({ list: orElse(listOf(DonateTarget), []) });
+  const Ranking = s.object({ list: s.orElse(s.listOf(DonateTarget), []) });
   return (await http.get(`${TARGET}/${ranking}`, { answer: Ranking, shouldHandleException: false })).list;
 }
 
@@ -86,7 +85,7 @@ export const DonateClient = {
     const sort = `createdTime,${order === "OLDEST" ? "asc" : "desc"}`;
     const { list } = await http.get("/api/frontend/urgent/potentially-urgent-list", {
       query: { sort, ...(keyword !== undefined && { keyword }) },
-      answer: z.object({ list: listOf(DonateTargetNullable) }),
+      answer: s.object({ list: s.listOf(DonateTargetNullable) }),
       shouldHandleException: false,
     });
     return list;
@@ -127,7 +126,7 @@ export const DonateClient = {
       shouldHandleException: false,
     }),
 
-  showWishes: () => http.get(`${TARGET}/wishes`, { answer: listOf(Wishes) }),
+  showWishes: () => http.get(`${TARGET}/wishes`, { answer: s.listOf(Wishes) }),
 
   /** Refused when transfers with this text couldn't be told from another campaign's. */
   checkSyntax: (syntax: string, donateTargetId: string | null = null) =>

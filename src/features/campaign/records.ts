@@ -1,5 +1,4 @@
-import * as z from "zod/mini";
-import { listOf, orElse } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import { MarkerType } from "../../core/enumerations/situations.ts";
 import { Media, Photo } from "../../core/media.ts";
 import { UserDonator, UserSimple, UserSimpleAllNullable } from "../../core/users.ts";
@@ -9,17 +8,17 @@ import { DonateBankAccountTransaction } from "../statement/records.ts";
 import { flag, no, real, text, whole } from "../../core/fields.ts";
 
 /** The account that receives a donation. */
-export const DonationAccount = z.object({
-  id: z.string(),
-  bankCode: z.string(),
-  bankName: z.string(),
-  accountNo: z.string(),
-  accountName: z.string(),
+export const DonationAccount = s.object({
+  id: s.string,
+  bankCode: s.string,
+  bankName: s.string,
+  accountNo: s.string,
+  accountName: s.string,
 });
-export type DonationAccount = z.infer<typeof DonationAccount>;
+export type DonationAccount = s.Infer<typeof DonationAccount>;
 
 /** How to pay a donation. */
-export const Payment = z.object({
+export const Payment = s.object({
   bankAccount: DonationAccount,
   paymentAmount: real,
   paymentDescription: text,
@@ -27,23 +26,23 @@ export const Payment = z.object({
   /** Opens the bank's own app on this transfer. */
   tavrekAppDeepLinkUrl: text,
 });
-export type Payment = z.infer<typeof Payment>;
+export type Payment = s.Infer<typeof Payment>;
 
 /** What both forms of a campaign have in common. Amounts are dong; without an `endTime` a campaign has no end. */
 const shared = {
-  id: z.string(),
+  id: s.string,
   updatedTime: text,
   endTime: text,
   description: text,
   actualAmount: real,
   paused: flag,
-  payment: z.nullish(Payment),
+  payment: s.nullish(Payment),
   permalink: text,
   nbDonation: whole,
   nbDonator: whole,
-  medias: z.nullish(listOf(Media)),
-  circumstances: z.nullish(listOf(Situation)),
-  recentDonators: z.nullish(listOf(UserDonator)),
+  medias: s.nullish(s.listOf(Media)),
+  circumstances: s.nullish(s.listOf(Situation)),
+  recentDonators: s.nullish(s.listOf(UserDonator)),
   liked: no,
   canUpdate: flag,
   canUpdateSyntax: flag,
@@ -64,17 +63,17 @@ const shared = {
 };
 
 /** A campaign as its own requests give it. */
-export const DonateTarget = z.object({
+export const DonateTarget = s.object({
   ...shared,
-  createdTime: z.string(),
-  name: z.string(),
-  targetAmount: z.number(),
+  createdTime: s.string,
+  name: s.string,
+  targetAmount: s.number,
   photo: Photo,
   owner: UserSimple,
-  status: z.string(),
-  donator: z.nullish(listOf(UserSimpleAllNullable)),
-  lastComment: z.nullish(Comment),
-  nbComment: orElse(z.int(), 0),
+  status: s.string,
+  donator: s.nullish(s.listOf(UserSimpleAllNullable)),
+  lastComment: s.nullish(Comment),
+  nbComment: s.orElse(s.int, 0),
   distributionReportId: text,
   /** How far the signed-in user's own companionship has come. */
   companionStatus: whole,
@@ -82,116 +81,116 @@ export const DonateTarget = z.object({
   autoConfirm: no,
   enableCompanion: no,
 });
-export type DonateTarget = z.infer<typeof DonateTarget>;
+export type DonateTarget = s.Infer<typeof DonateTarget>;
 
 /** A campaign as other records and the map carry it: only the id is certain. */
-export const DonateTargetNullable = z.object({
+export const DonateTargetNullable = s.object({
   ...shared,
   createdTime: text,
   name: text,
   targetAmount: real,
-  photo: z.nullish(Photo),
-  owner: z.nullish(UserSimple),
+  photo: s.nullish(Photo),
+  owner: s.nullish(UserSimple),
   status: text,
   autoConfirm: flag,
   companionNumber: whole,
-  filterCode: orElse(MarkerType, "ANOTHER"),
+  filterCode: s.orElse(MarkerType, "ANOTHER"),
   count: whole,
 });
-export type DonateTargetNullable = z.infer<typeof DonateTargetNullable>;
+export type DonateTargetNullable = s.Infer<typeof DonateTargetNullable>;
 
-export const ListDonateTarget = z.object({ list: listOf(DonateTarget), nextPageId: text, count: whole });
-export type ListDonateTarget = z.infer<typeof ListDonateTarget>;
+export const ListDonateTarget = s.object({ list: s.listOf(DonateTarget), nextPageId: text, count: whole });
+export type ListDonateTarget = s.Infer<typeof ListDonateTarget>;
 
 /** Who receives a donation. */
-export const DoneeUser = z.object({
-  id: z.string(),
-  fullname: z.string(),
-  username: z.string(),
-  profilePhoto: z.nullish(Photo),
+export const DoneeUser = s.object({
+  id: s.string,
+  fullname: s.string,
+  username: s.string,
+  profilePhoto: s.nullish(Photo),
   verified: flag,
   followed: flag,
 });
-export type DoneeUser = z.infer<typeof DoneeUser>;
+export type DoneeUser = s.Infer<typeof DoneeUser>;
 
 /** A donation, with how to pay it. */
-export const DonateResponse = z.object({
-  id: z.string(),
-  amount: z.number(),
+export const DonateResponse = s.object({
+  id: s.string,
+  amount: s.number,
   message: text,
   /** The donor's name stays hidden. */
-  incognito: z.boolean(),
+  incognito: s.boolean,
   payment: Payment,
-  donateTarget: z.nullish(DonateTarget),
+  donateTarget: s.nullish(DonateTarget),
   doneeUser: DoneeUser,
-  createdTime: z.string(),
+  createdTime: s.string,
   updatedTime: text,
-  status: z.string(),
+  status: s.string,
   code: text,
-  transaction: z.nullish(DonateBankAccountTransaction),
-  user: z.nullish(UserSimple),
+  transaction: s.nullish(DonateBankAccountTransaction),
+  user: s.nullish(UserSimple),
   userName: text,
   description: text,
 });
-export type DonateResponse = z.infer<typeof DonateResponse>;
+export type DonateResponse = s.Infer<typeof DonateResponse>;
 
 /** A donation as notifications carry it. */
-export const DonateResponseNullable = z.object({
+export const DonateResponseNullable = s.object({
   id: text,
   amount: real,
   message: text,
   incognito: flag,
-  payment: z.nullish(Payment),
-  donateTarget: z.nullish(DonateTarget),
-  doneeUser: z.nullish(DoneeUser),
+  payment: s.nullish(Payment),
+  donateTarget: s.nullish(DonateTarget),
+  doneeUser: s.nullish(DoneeUser),
   createdTime: text,
   updatedTime: text,
   status: text,
   code: text,
-  transaction: z.nullish(DonateBankAccountTransaction),
-  user: z.nullish(UserSimple),
+  transaction: s.nullish(DonateBankAccountTransaction),
+  user: s.nullish(UserSimple),
   userName: text,
 });
-export type DonateResponseNullable = z.infer<typeof DonateResponseNullable>;
+export type DonateResponseNullable = s.Infer<typeof DonateResponseNullable>;
 
-export const ListDonateResponse = z.object({ list: listOf(DonateResponse), nextPageId: text });
-export type ListDonateResponse = z.infer<typeof ListDonateResponse>;
+export const ListDonateResponse = s.object({ list: s.listOf(DonateResponse), nextPageId: text });
+export type ListDonateResponse = s.Infer<typeof ListDonateResponse>;
 
 /** A donation in the list of a campaign or a user. */
-export const UserDonation = z.object({
-  id: z.string(),
-  createdTime: z.string(),
-  updatedTime: z.string(),
-  amount: z.number(),
+export const UserDonation = s.object({
+  id: s.string,
+  createdTime: s.string,
+  updatedTime: s.string,
+  amount: s.number,
   message: text,
-  donateTarget: z.nullish(DonateTarget),
-  user: z.nullish(UserSimple),
-  incognito: z.boolean(),
-  status: z.string(),
-  code: z.string(),
+  donateTarget: s.nullish(DonateTarget),
+  user: s.nullish(UserSimple),
+  incognito: s.boolean,
+  status: s.string,
+  code: s.string,
   hiddenDonateMessage: flag,
   /** Shown in place of a hidden message. */
   donateMessageHiddenConfig: text,
   userName: text,
-  doneeUser: z.nullish(DoneeUser),
+  doneeUser: s.nullish(DoneeUser),
 });
-export type UserDonation = z.infer<typeof UserDonation>;
+export type UserDonation = s.Infer<typeof UserDonation>;
 
-export const ListDonation = z.object({ list: listOf(UserDonation), nextPageId: text });
-export type ListDonation = z.infer<typeof ListDonation>;
+export const ListDonation = s.object({ list: s.listOf(UserDonation), nextPageId: text });
+export type ListDonation = s.Infer<typeof ListDonation>;
 
-export const ListDonator = z.object({ list: listOf(UserDonator), nextPageId: text });
-export type ListDonator = z.infer<typeof ListDonator>;
+export const ListDonator = s.object({ list: s.listOf(UserDonator), nextPageId: text });
+export type ListDonator = s.Infer<typeof ListDonator>;
 
 /** The donors that a campaign or a user puts first. */
-export const TopDonator = z.object({
-  firstTimeDonator: z.nullish(UserDonator),
-  lastTimeDonator: z.nullish(UserDonator),
-  mostDonator: z.nullish(UserDonator),
-  positiveDonator: z.nullish(UserDonator),
+export const TopDonator = s.object({
+  firstTimeDonator: s.nullish(UserDonator),
+  lastTimeDonator: s.nullish(UserDonator),
+  mostDonator: s.nullish(UserDonator),
+  positiveDonator: s.nullish(UserDonator),
 });
-export type TopDonator = z.infer<typeof TopDonator>;
+export type TopDonator = s.Infer<typeof TopDonator>;
 
 /** Words to go with a donation, for who finds none. */
-export const Wishes = z.object({ id: z.string(), content: z.string() });
-export type Wishes = z.infer<typeof Wishes>;
+export const Wishes = s.object({ id: s.string, content: s.string });
+export type Wishes = s.Infer<typeof Wishes>;

@@ -1,33 +1,36 @@
-import * as z from "zod/mini";
+import * as s from "../../core/schema.ts";
 import { UserSimple } from "../../core/users.ts";
 import { text, whole } from "../../core/fields.ts";
 
-/** A comment on a post, campaign, event, milestone or situation, or a reply to one. */
-export const Comment = z.object({
-  id: z.string(),
+const CommentAlone = s.object({
+  id: s.string,
   /** Absent when the comment is only a picture. */
   comment: text,
   photo: text,
-  createdTime: z.string(),
+  createdTime: s.string,
   createdUser: UserSimple,
   /** The comment that a reply belongs to. */
   parentId: text,
-  liked: z.nullish(z.boolean()),
+  liked: s.nullish(s.boolean),
   sumLiked: whole,
-  /** The replies that have been loaded, newest first. */
-  get replies(): z.ZodMiniOptional<z.ZodMiniNullable<z.ZodMiniArray<typeof Comment>>> {
-    return z.nullish(z.array(Comment));
-  },
   repliesNextPageId: text,
   donateTargetId: text,
   postId: text,
   circumstanceId: text,
-  repliesTotal: z.int(),
-  likeCount: z.int(),
+  repliesTotal: s.int,
+  likeCount: s.int,
   updatedTime: text,
   /** Replies newer than the loaded ones. */
   repliesCountBack: whole,
   /** Replies older than the loaded ones. */
   repliesCountNext: whole,
 });
-export type Comment = z.infer<typeof Comment>;
+
+/** A comment on a post, campaign, event, milestone or situation, or a reply to one. */
+export interface Comment extends s.Infer<typeof CommentAlone> {
+  /** The replies that have been loaded, newest first. */
+  readonly replies?: Comment[] | null | undefined;
+}
+export const Comment: s.Schema<Comment> = s.extend(CommentAlone, {
+  replies: s.nullish(s.array(s.lazy(() => Comment))),
+});

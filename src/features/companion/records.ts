@@ -1,12 +1,11 @@
-import * as z from "zod/mini";
-import { listOf, orElse } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import { Media, Photo } from "../../core/media.ts";
 import { UserDonator, UserProfileNullable } from "../../core/users.ts";
 import { DonateTargetNullable } from "../campaign/records.ts";
 import { no, real, text } from "../../core/fields.ts";
 
 /** A campaign that somebody accompanies, as their page lists it. */
-export const CampaignCompanionModel = z.object({
+export const CampaignCompanionModel = s.object({
   /** The companionship's own id. */
   id: text,
   /** The companion's share of the goal. */
@@ -17,26 +16,26 @@ export const CampaignCompanionModel = z.object({
   endTime: text,
   acceptedTime: text,
   createdTime: text,
-  medias: z.nullish(listOf(Media)),
-  photo: z.nullish(Photo),
-  status: z.nullish(z.int()),
+  medias: s.nullish(s.listOf(Media)),
+  photo: s.nullish(Photo),
+  status: s.nullish(s.int),
   donateTargetId: text,
   /** The campaign's owner is verified. */
   verified: no,
   paused: no,
   donateTargetStatus: text,
 });
-export type CampaignCompanionModel = z.infer<typeof CampaignCompanionModel>;
+export type CampaignCompanionModel = s.Infer<typeof CampaignCompanionModel>;
 
 /** Somebody who collects for another's campaign. */
-export const CompanionModel = z.object({
+export const CompanionModel = s.object({
   id: text,
   createdTime: text,
   updatedTime: text,
   /** From then on they collect. */
   acceptedTime: text,
-  user: z.nullish(UserProfileNullable),
-  owner: z.nullish(UserProfileNullable),
+  user: s.nullish(UserProfileNullable),
+  owner: s.nullish(UserProfileNullable),
   totalTime: real,
   /** Their share of the goal, and what came in through them. */
   targetAmount: real,
@@ -44,19 +43,19 @@ export const CompanionModel = z.object({
   deleteReason: text,
   cancelReason: text,
   /** As in `typeCompanionValue`. */
-  status: z.nullish(z.int()),
-  donatedUsers: z.nullish(listOf(UserProfileNullable)),
-  nbDonatedUser: z.nullish(z.int()),
-  donateTarget: z.nullish(DonateTargetNullable),
-  companionNumber: z.nullish(z.int()),
+  status: s.nullish(s.int),
+  donatedUsers: s.nullish(s.listOf(UserProfileNullable)),
+  nbDonatedUser: s.nullish(s.int),
+  donateTarget: s.nullish(DonateTargetNullable),
+  companionNumber: s.nullish(s.int),
   donateTargetName: text,
   link: text,
-  recentDonators: z.nullish(listOf(UserDonator)),
+  recentDonators: s.nullish(s.listOf(UserDonator)),
 });
-export type CompanionModel = z.infer<typeof CompanionModel>;
+export type CompanionModel = s.Infer<typeof CompanionModel>;
 
-export const CompanionList = z.object({
-  list: orElse(listOf(CompanionModel), []),
-  count: z.nullish(z.int()),
+export const CompanionList = s.object({
+  list: s.orElse(s.listOf(CompanionModel), []),
+  count: s.nullish(s.int),
 });
-export type CompanionList = z.infer<typeof CompanionList>;
+export type CompanionList = s.Infer<typeof CompanionList>;

@@ -1,6 +1,5 @@
 import { expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import { decode } from "../../core/decode.ts";
 import type { EventResType } from "../../core/enumerations/feed.ts";
 import { setTokenInfo } from "../../core/session.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
@@ -14,7 +13,7 @@ test("each answer moves the user between followers and participants, and a refus
   await setTokenInfo(world.sessions.start(world.person("lan")!));
   await userProfileViewModelProvider.read().loadProfile();
   world.switches.faults = [{ path: "event/e/", status: 200, body: {} }];
-  events.keep([decode(EventModel, { id: "e", followsTotal: 5, nbParticipate: 2, follows: [] })]);
+  events.keep([EventModel.read({ id: "e", followsTotal: 5, nbParticipate: 2, follows: [] })]);
 
   const after = async (answer: EventResType) => {
     await answerEvent(events.get("e")!, answer);

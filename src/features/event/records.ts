@@ -1,5 +1,4 @@
-import * as z from "zod/mini";
-import { listOf, orElse } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import { Photo } from "../../core/media.ts";
 import { UserProfileNullable } from "../../core/users.ts";
 import { DonateTarget } from "../campaign/records.ts";
@@ -8,35 +7,35 @@ import { CategorySituation } from "../situation/records.ts";
 import { BankAccountTransaction } from "../statement/records.ts";
 import { flag, no, text } from "../../core/fields.ts";
 
-const none = orElse(z.int(), 0);
-const place = z.nullish(z.number());
+const none = s.orElse(s.int, 0);
+const place = s.nullish(s.number);
 
 /** Carried with events; what the label shows is their `category`. */
-export const EventCategory = z.object({
+export const EventCategory = s.object({
   id: text,
   activeStatus: text,
   createdTime: text,
   updatedTime: text,
   name: text,
   description: text,
-  photo: z.nullish(Photo),
+  photo: s.nullish(Photo),
   isDisplayHome: flag,
   categoryType: text,
 });
-export type EventCategory = z.infer<typeof EventCategory>;
+export type EventCategory = s.Infer<typeof EventCategory>;
 
 /** Somebody who follows an event or takes part. */
-export const UserFollowEventModel = z.object({
-  id: z.string(),
-  createdTime: z.string(),
-  userId: z.string(),
-  eventId: z.string(),
+export const UserFollowEventModel = s.object({
+  id: s.string,
+  createdTime: s.string,
+  userId: s.string,
+  eventId: s.string,
   user: UserProfileNullable,
 });
-export type UserFollowEventModel = z.infer<typeof UserFollowEventModel>;
+export type UserFollowEventModel = s.Infer<typeof UserFollowEventModel>;
 
 /** A charity activity that people follow and take part in. */
-export const EventModel = z.object({
+export const EventModel = s.object({
   id: text,
   createdTime: text,
   updatedTime: text,
@@ -54,22 +53,22 @@ export const EventModel = z.object({
   provinceName: text,
   districtName: text,
   wardName: text,
-  photo: z.nullish(Photo),
-  eventCategory: z.nullish(EventCategory),
-  owner: z.nullish(UserProfileNullable),
+  photo: s.nullish(Photo),
+  eventCategory: s.nullish(EventCategory),
+  owner: s.nullish(UserProfileNullable),
   followsTotal: none,
   nbParticipate: none,
-  follows: orElse(listOf(UserFollowEventModel), []),
+  follows: s.orElse(s.listOf(UserFollowEventModel), []),
   saved: no,
   liked: flag,
   nbLike: none,
-  lastComment: z.nullish(Comment),
+  lastComment: s.nullish(Comment),
   nbComment: none,
-  donateTarget: z.nullish(DonateTarget),
-  bankAccountTransaction: z.nullish(BankAccountTransaction),
-  category: z.nullish(CategorySituation),
+  donateTarget: s.nullish(DonateTarget),
+  bankAccountTransaction: s.nullish(BankAccountTransaction),
+  category: s.nullish(CategorySituation),
   /** The signed-in user's answer: "FOLLOW", "WILL_PARTICIPATE", or none. */
   status: text,
-  lastComments: orElse(listOf(Comment), []),
+  lastComments: s.orElse(s.listOf(Comment), []),
 });
-export type EventModel = z.infer<typeof EventModel>;
+export type EventModel = s.Infer<typeof EventModel>;

@@ -1,11 +1,11 @@
-import * as z from "zod/mini";
+import * as s from "../../core/schema.ts";
 import { http } from "../../core/http.ts";
-import { listOf } from "../../core/decode.ts";
 import { PopularUserInfo } from "../../core/users.ts";
 import { ListFeed } from "./records.ts";
 
+const HasCreated = s.object({ check: s.nullish(s.boolean) });
 /** No answer, or an empty one, means that the user has created nothing yet. */
-const HasCreated = z.nullable(z.union([z.literal(""), z.object({ check: z.nullish(z.boolean()) })]));
+const NothingCreated = s.converted(s.unknown, (answer) => !answer || HasCreated.read(answer).check === false);
 
 /** What the home tab shows. Its failures are the caller's to show. */
 export const HomeClient = {
@@ -17,18 +17,15 @@ export const HomeClient = {
     }),
 
   /** Whether to suggest that the user creates a first post. */
-  async checkSuggestCreatePost(): Promise<boolean> {
-    const path = "/api/frontend/user/suggest-created-posts";
-    const answer = await http.get(path, { answer: HasCreated, shouldHandleException: false });
-    return !answer || answer.check === false;
-  },
+  checkSuggestCreatePost: () =>
+    http.get("/api/frontend/user/suggest-created-posts", { answer: NothingCreated, shouldHandleException: false }),
 
   async countUnreadNotification(): Promise<number> {
-    const Unread = z.object({ nbUnread: z.int() });
+    const Unread = s.object({ nbUnread: s.int });
     const path = "/api/frontend/notification/count-unread";
     return (await http.get(path, { answer: Unread, shouldHandleException: false })).nbUnread;
   },
 
   getListPopularUser: () =>
-    http.get("/api/frontend/user/popular", { answer: listOf(PopularUserInfo), shouldHandleException: false }),
+    http.get("/api/frontend/user/popular", { answer: s.listOf(PopularUserInfo), shouldHandleException: false }),
 };

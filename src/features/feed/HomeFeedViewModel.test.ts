@@ -1,4 +1,4 @@
-import * as z from "zod/mini";
+import * as s from "../../core/schema.ts";
 import { beforeEach, expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
@@ -13,7 +13,7 @@ import { toggleLikeUnlike } from "./likes.ts";
 import { posts } from "./posts.ts";
 
 const NOWHERE = "http://127.0.0.1:9";
-const keptFeed = preference("feed", z.array(z.object({ id: z.string() })));
+const keptFeed = preference("feed", s.array(s.object({ id: s.string })));
 
 beforeEach(async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});

@@ -1,5 +1,5 @@
 import { Broadcast } from "../../core/Broadcast.ts";
-import { listOf } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import { NetworkException } from "../../core/failures.ts";
 import { logError } from "../../core/log.ts";
 import type { PagedState } from "../../core/PagedList.ts";
@@ -15,7 +15,7 @@ import type { FeedObject } from "./feedObjects.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { FeedInfo } from "./records.ts";
 
-const cachedFeed = preference("feed", listOf(FeedInfo), { later: true });
+const cachedFeed = preference("feed", s.listOf(FeedInfo), { later: true });
 
 /** So many items are kept for the next start. More would only make that start slow. */
 const KEPT_ITEMS = 30;

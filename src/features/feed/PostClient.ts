@@ -1,4 +1,4 @@
-import * as z from "zod/mini";
+import * as s from "../../core/schema.ts";
 import { http, path } from "../../core/http.ts";
 import { PostBackground, PostInfo, type EditPostRequest, type ReportPostRequest } from "./records.ts";
 
@@ -27,7 +27,7 @@ export const PostClient = {
   deletePost: (postId: string) => http.delete(path`/api/frontend/post/${postId}`),
 
   loadListPostBackground: () =>
-    http.get("/api/frontend/post/background", { answer: z.array(PostBackground), shouldHandleException: false }),
+    http.get("/api/frontend/post/background", { answer: s.array(PostBackground), shouldHandleException: false }),
 
   like: (postId: string) => http.put(path`/api/frontend/post/${postId}/like`),
 

@@ -1,10 +1,10 @@
-import * as z from "zod/mini";
+import * as s from "../../core/schema.ts";
 import { logError } from "../../core/log.ts";
 import { preference } from "../../core/stores.ts";
 import { PostClient } from "./PostClient.ts";
 import { PostBackground } from "./records.ts";
 
-const cachedBackgrounds = preference("postBackground", z.array(PostBackground));
+const cachedBackgrounds = preference("postBackground", s.array(PostBackground));
 
 /** The backgrounds as the device has kept them, so that writing on one starts at once. */
 export const getListPostBackgroundFromCache = (): PostBackground[] | undefined => cachedBackgrounds.get();

@@ -1,5 +1,4 @@
-import * as z from "zod/mini";
-import { listOf, orElse } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import { Link, Media } from "../../core/media.ts";
 import { UserSimple } from "../../core/users.ts";
 import { DonateTarget, DonateTargetNullable } from "../campaign/records.ts";
@@ -10,84 +9,84 @@ import { BankAccountTransaction } from "../statement/records.ts";
 import { flag, no, text } from "../../core/fields.ts";
 
 /** The picture and text colour of a post that is only text. */
-export const PostBackground = z.object({
-  id: z.string(),
-  photo: z.string(),
-  textColor: z.string(),
-  type: z.string(),
+export const PostBackground = s.object({
+  id: s.string,
+  photo: s.string,
+  textColor: s.string,
+  type: s.string,
 });
-export type PostBackground = z.infer<typeof PostBackground>;
+export type PostBackground = s.Infer<typeof PostBackground>;
 
-export const PostInfo = z.object({
-  id: z.string(),
-  createdTime: z.string(),
+export const PostInfo = s.object({
+  id: s.string,
+  createdTime: s.string,
   owner: UserSimple,
   content: text,
   /** A `PostType`, or one that this version doesn't know. */
-  type: z.string(),
-  background: z.nullish(PostBackground),
-  medias: z.nullish(listOf(Media)),
-  permalink: z.string(),
+  type: s.string,
+  background: s.nullish(PostBackground),
+  medias: s.nullish(s.listOf(Media)),
+  permalink: s.string,
   liked: no,
-  link: z.nullish(Link),
+  link: s.nullish(Link),
   hidden: flag,
   deleted: flag,
   saved: no,
-  nbLike: z.int(),
-  donateTarget: z.nullish(DonateTargetNullable),
-  lastComment: z.nullish(Comment),
-  nbComment: orElse(z.int(), 0),
+  nbLike: s.int,
+  donateTarget: s.nullish(DonateTargetNullable),
+  lastComment: s.nullish(Comment),
+  nbComment: s.orElse(s.int, 0),
   /** A `PostSubType`. */
   subType: text,
-  bankAccountTransaction: z.nullish(BankAccountTransaction),
+  bankAccountTransaction: s.nullish(BankAccountTransaction),
 });
-export type PostInfo = z.infer<typeof PostInfo>;
+export type PostInfo = s.Infer<typeof PostInfo>;
 
 /** One item of a feed, which carries one of its five objects. */
-export const FeedInfo = z.object({
-  id: z.string(),
+export const FeedInfo = s.object({
+  id: s.string,
   /** A `FeedType`, or one that this version doesn't know. */
-  type: z.string(),
-  post: z.nullish(PostInfo),
-  donateTarget: z.nullish(DonateTarget),
-  event: z.nullish(EventModel),
-  milestone: z.nullish(MilestoneModel),
-  journey: z.nullish(CharityJourneyModel),
+  type: s.string,
+  post: s.nullish(PostInfo),
+  donateTarget: s.nullish(DonateTarget),
+  event: s.nullish(EventModel),
+  milestone: s.nullish(MilestoneModel),
+  journey: s.nullish(CharityJourneyModel),
   donateTargetOnGoing: flag,
 });
-export type FeedInfo = z.infer<typeof FeedInfo>;
+export type FeedInfo = s.Infer<typeof FeedInfo>;
 
 /** A page of the home feed. */
-export const ListFeed = z.object({ list: listOf(FeedInfo), nextPageId: text });
-export type ListFeed = z.infer<typeof ListFeed>;
+export const ListFeed = s.object({ list: s.listOf(FeedInfo), nextPageId: text });
+export type ListFeed = s.Infer<typeof ListFeed>;
 
 /** A page of a feed that pages by number. */
-export const ListFeedPageNumber = z.object({
-  list: listOf(FeedInfo),
-  nextPageNumber: z.nullish(z.int()),
-  count: z.nullish(z.int()),
+export const ListFeedPageNumber = s.object({
+  list: s.listOf(FeedInfo),
+  nextPageNumber: s.nullish(s.int),
+  count: s.nullish(s.int),
 });
-export type ListFeedPageNumber = z.infer<typeof ListFeedPageNumber>;
+export type ListFeedPageNumber = s.Infer<typeof ListFeedPageNumber>;
 
 /** Something that the signed-in user saved: a post, campaign, event or milestone. */
-export const MyActivitySaved = z.object({
-  id: z.string(),
+export const MyActivitySaved = s.object({
+  id: s.string,
   /** The kind under which it was saved, and under which it is taken back. */
-  type: z.string(),
-  createdTime: z.string(),
-  post: z.nullish(PostInfo),
-  donateTarget: z.nullish(DonateTarget),
-  eventFrontendDto: z.nullish(EventModel),
-  milestoneFrontendDto: z.nullish(MilestoneModel),
+  type: s.string,
+  createdTime: s.string,
+  post: s.nullish(PostInfo),
+  donateTarget: s.nullish(DonateTarget),
+  eventFrontendDto: s.nullish(EventModel),
+  milestoneFrontendDto: s.nullish(MilestoneModel),
 });
-export type MyActivitySaved = z.infer<typeof MyActivitySaved>;
+export type MyActivitySaved = s.Infer<typeof MyActivitySaved>;
 
-export const ListMyActivitySaved = z.object({
-  list: listOf(MyActivitySaved),
-  pageSize: z.nullish(z.int()),
+export const ListMyActivitySaved = s.object({
+  list: s.listOf(MyActivitySaved),
+  pageSize: s.nullish(s.int),
   nextPageId: text,
 });
-export type ListMyActivitySaved = z.infer<typeof ListMyActivitySaved>;
+export type ListMyActivitySaved = s.Infer<typeof ListMyActivitySaved>;
 
 /** Why somebody complains about something or somebody. */
 export interface ReportPostRequest {

@@ -26,12 +26,7 @@ const AWAY = 30_000;
 /** How high a post with a photo is. */
 const POST_HEIGHT = 480;
 
-const drawItem = (item: FeedInfo, index: number) => (
-  <>
-    <HomeFeed data={item} />
-    {stripAfter(index + 1)}
-  </>
-);
+const drawItem = (item: FeedInfo) => <HomeFeed data={item} />;
 
 /** Loads what stands around the posts that are on their way. Each part minds its own failures. */
 function loadSurroundings(posts: Promise<unknown>): void {
@@ -94,6 +89,7 @@ export function HomeScreen(): ReactNode {
           head={<HomeHead />}
           list={feed}
           itemSize={POST_HEIGHT}
+          between={stripAfter}
           onRefresh={async () => refreshSurroundings(Promise.resolve())}
           empty={null}
           lastWords={<NoMorePosts onRefresh={() => void startAnew()} />}

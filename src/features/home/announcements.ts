@@ -1,7 +1,6 @@
-import * as z from "zod/mini";
+import * as s from "../../core/schema.ts";
 import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
 import type { Popup, Version } from "../../core/config.ts";
-import { decode } from "../../core/decode.ts";
 import { logError } from "../../core/log.ts";
 import { navigator } from "../../core/navigator.ts";
 import { settings } from "../../core/settings.ts";
@@ -13,14 +12,14 @@ import { handleTapLink } from "../../widgets/support.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 
 /** The build whose release notes have had their turn. */
-const releaseVersionPopup = preference("ReleaseVersionPopup", z.int());
+const releaseVersionPopup = preference("ReleaseVersionPopup", s.int);
 /** Which build the user didn't want to update, and when they said so. */
 const userDisableVisibleVersionPopup = preference(
   "UserDisableVisibleVersionPopup",
-  z.object({ version: z.int(), disableTime: z.int() }),
+  s.object({ version: s.int, disableTime: s.int }),
 );
 /** The last pop-up that the user followed. */
-const userClickPopup = preference("UserClickPopup", z.string());
+const userClickPopup = preference("UserClickPopup", s.string);
 
 const PUT_OFF_FOR = 7 * 24 * 60 * 60 * 1000;
 
@@ -72,12 +71,12 @@ async function onCheckRelease({ releases }: Version): Promise<void> {
   await dialogs.onCheckRelease({ photos: urls(releases), onClose: (close) => close() });
 }
 
-const PopupOwner = z.object({ ownerId: z.nullish(z.string()) });
+const PopupOwner = s.object({ ownerId: s.nullish(s.string) });
 
 function openCampaign({ objectId, data }: Popup): void {
   try {
-    const { ownerId } = decode(PopupOwner, JSON.parse(decode(z.string(), data)));
-    const donateTargetId = decode(z.string(), objectId);
+    const { ownerId } = PopupOwner.read(JSON.parse(s.string.read(data)));
+    const donateTargetId = s.string.read(objectId);
     void openDonateTargetDetail({ donateTargetId, ...(ownerId && { ownerId }) });
   } catch (failure) {
     logError("pare json owner error", failure);

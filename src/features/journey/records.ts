@@ -1,5 +1,4 @@
-import * as z from "zod/mini";
-import { listOf, orElse } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import { Photo } from "../../core/media.ts";
 import { UserProfileNullable, UserSimpleAllNullable } from "../../core/users.ts";
 import { DonateTarget, DonateTargetNullable } from "../campaign/records.ts";
@@ -7,20 +6,20 @@ import { Comment } from "../comment/records.ts";
 import { BankAccountTransaction } from "../statement/records.ts";
 import { flag, no, text } from "../../core/fields.ts";
 
-const none = orElse(z.int(), 0);
-const place = z.nullish(z.number());
+const none = s.orElse(s.int, 0);
+const place = s.nullish(s.number);
 
 /** A dated landmark of somebody's charity work. */
-export const MilestoneModel = z.object({
+export const MilestoneModel = s.object({
   id: text,
   createdTime: text,
   updatedTime: text,
   /** The moment that it marks. */
   milestoneTime: text,
-  donateTarget: z.nullish(DonateTarget),
-  owner: z.nullish(UserProfileNullable),
+  donateTarget: s.nullish(DonateTarget),
+  owner: s.nullish(UserProfileNullable),
   content: text,
-  photo: z.nullish(Photo),
+  photo: s.nullish(Photo),
   followed: flag,
   deleted: flag,
   permalink: text,
@@ -29,14 +28,14 @@ export const MilestoneModel = z.object({
   saved: no,
   liked: flag,
   nbLike: none,
-  lastComment: z.nullish(Comment),
+  lastComment: s.nullish(Comment),
   nbComment: none,
-  bankAccountTransaction: z.nullish(BankAccountTransaction),
+  bankAccountTransaction: s.nullish(BankAccountTransaction),
 });
-export type MilestoneModel = z.infer<typeof MilestoneModel>;
+export type MilestoneModel = s.Infer<typeof MilestoneModel>;
 
 /** One stop of a campaign's journey. */
-export const CharityJourneyModel = z.object({
+export const CharityJourneyModel = s.object({
   id: text,
   donateTargetId: text,
   title: text,
@@ -50,24 +49,24 @@ export const CharityJourneyModel = z.object({
   sharedDate: text,
   /** It has been shared to the feed. */
   shared: flag,
-  userFollowedJourney: z.nullish(listOf(UserSimpleAllNullable)),
+  userFollowedJourney: s.nullish(s.listOf(UserSimpleAllNullable)),
   nbFollowedJourney: none,
   lat: place,
   lng: place,
-  owner: z.nullish(UserSimpleAllNullable),
+  owner: s.nullish(UserSimpleAllNullable),
   thumbnail: text,
   description: text,
   liked: flag,
   saved: flag,
   nbLike: none,
-  donateTarget: z.nullish(DonateTargetNullable),
+  donateTarget: s.nullish(DonateTargetNullable),
   followedJourney: no,
 });
-export type CharityJourneyModel = z.infer<typeof CharityJourneyModel>;
+export type CharityJourneyModel = s.Infer<typeof CharityJourneyModel>;
 
-export const CharityJourneyList = z.object({
-  list: orElse(listOf(CharityJourneyModel), []),
+export const CharityJourneyList = s.object({
+  list: s.orElse(s.listOf(CharityJourneyModel), []),
   /** How many stops the whole journey has. */
   count: none,
 });
-export type CharityJourneyList = z.infer<typeof CharityJourneyList>;
+export type CharityJourneyList = s.Infer<typeof CharityJourneyList>;

@@ -1,16 +1,16 @@
-import * as z from "zod/mini";
+import * as s from "../../core/schema.ts";
 import { http, path } from "../../core/http.ts";
 
 /** What a photo is used for. */
-export const PhotoInfo = z.object({
-  banner: z.boolean(),
-  currentBanner: z.boolean(),
-  profile: z.boolean(),
-  currentProfile: z.boolean(),
+export const PhotoInfo = s.object({
+  banner: s.boolean,
+  currentBanner: s.boolean,
+  profile: s.boolean,
+  currentProfile: s.boolean,
   /** Nothing is left of its post without it. */
-  lastPhoto: z.boolean(),
+  lastPhoto: s.boolean,
 });
-export type PhotoInfo = z.infer<typeof PhotoInfo>;
+export type PhotoInfo = s.Infer<typeof PhotoInfo>;
 
 export const MediaClient = {
   checkInfo: (mediaId: string) => http.get(path`/api/frontend/media/${mediaId}/check-info`, { answer: PhotoInfo }),

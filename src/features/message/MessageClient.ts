@@ -1,9 +1,8 @@
-import * as z from "zod/mini";
-import { orElse } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import { http, path } from "../../core/http.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
 
-const Unread = orElse(z.object({ nbUnread: orElse(z.int(), 0) }), { nbUnread: 0 });
+const Unread = s.orElse(s.object({ nbUnread: s.orElse(s.int, 0) }), { nbUnread: 0 });
 
 export const MessageClient = {
   /** Its failures are the caller's to show. */
@@ -14,7 +13,7 @@ export const MessageClient = {
 
   /** The account that answers for the operator. */
   async getAdminId(): Promise<string> {
-    const Admin = z.object({ id: z.string() });
+    const Admin = s.object({ id: s.string });
     return (await http.get("/api/frontend/user/get-user-admin-chat", { answer: Admin })).id;
   },
 

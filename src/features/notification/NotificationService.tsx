@@ -1,4 +1,4 @@
-import * as z from "zod/mini";
+import * as s from "../../core/schema.ts";
 import picture from "../../assets/images/img_notification.svg";
 import { log, logError } from "../../core/log.ts";
 import { preference } from "../../core/stores.ts";
@@ -15,7 +15,7 @@ import { NotificationClient } from "./NotificationClient.ts";
 import { unreadCountsViewModelProvider } from "./UnreadCountsViewModel.ts";
 
 /** This device is registered with the server; false when the user wants no notifications. */
-const allowNotification = preference("allowNotification", z.boolean());
+const allowNotification = preference("allowNotification", s.boolean);
 
 const isGranted = (permission: PushPermission) => permission === "authorized" || permission === "provisional";
 

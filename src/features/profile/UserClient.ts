@@ -1,5 +1,4 @@
-import * as z from "zod/mini";
-import { listOf, orElse } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import type { AccountType } from "../../core/enumerations/accounts.ts";
 import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
 import { http, path } from "../../core/http.ts";
@@ -48,7 +47,7 @@ export type UserInformation = Record<
 >;
 
 /** What the server has accepted stands, also when its answer lacks the new count. */
-const Counts = z.catch(z.object({ nbFollower: z.optional(z.int()), nbLike: z.optional(z.int()) }), {});
+const Counts = s.lenient(s.object({ nbFollower: s.optional(s.int), nbLike: s.optional(s.int) }));
 
 const POSTS_PAGE = 5;
 const FUNDRAISERS_PAGE = 20;
@@ -85,7 +84,7 @@ export const UserClient = {
 
   /** Whether the user has shared their page, so that nothing suggests it any more. Asked silently, beside the profile. */
   async checkSuggestShareFeedUser(): Promise<boolean> {
-    const Answer = z.object({ check: z.boolean() });
+    const Answer = s.object({ check: s.boolean });
     const answer = http.get(`${USER}/check-suggest-share-feed-user`, { answer: Answer, shouldHandleException: false });
     return (await answer).check;
   },
@@ -98,14 +97,14 @@ export const UserClient = {
 
   /** Gives the user's new number of followers. */
   followUser: async (userId: string) =>
-    (await http.put(path`/api/frontend/user/${userId}/follow`, { answer: Counts })).nbFollower,
+    (await http.put(path`/api/frontend/user/${userId}/follow`, { answer: Counts }))?.nbFollower,
 
   unfollowUser: async (userId: string) =>
-    (await http.put(path`/api/frontend/user/${userId}/unfollow`, { answer: Counts })).nbFollower,
+    (await http.put(path`/api/frontend/user/${userId}/unfollow`, { answer: Counts }))?.nbFollower,
 
   /** Gives the new number of likes of the user's page. */
   likeUser: async (userId: string) =>
-    (await http.put(path`/api/frontend/user/${userId}/like`, { answer: Counts })).nbLike,
+    (await http.put(path`/api/frontend/user/${userId}/like`, { answer: Counts }))?.nbLike,
 
   getListFollower: (keyword: Maybe, nextPageId: Maybe, userId: string) =>
     http.get(path`/api/frontend/user/${userId}/followers`, {
@@ -180,14 +179,14 @@ export const UserClient = {
 
   /** The campaigns that a user accompanies; the status is a companionship's. */
   async getCampaigns(pageNumber: number, pageSize: number, status: number, userId: string) {
-    const Answer = z.object({ list: orElse(listOf(CampaignCompanionModel), []) });
+    const Answer = s.object({ list: s.orElse(s.listOf(CampaignCompanionModel), []) });
     const query = { userId, status, pageSize, pageNumber };
     return (await http.get("/api/frontend/companion/companions-user-page", { query, answer: Answer })).list;
   },
 
   /** The campaigns that the signed-in user accompanies: running ones, ended ones, or all. */
   async getListCompanionDonateTarget(isActive: boolean | null, pageNumber: number) {
-    const Answer = z.object({ list: listOf(DonateTargetNullable) });
+    const Answer = s.object({ list: s.listOf(DonateTargetNullable) });
     const query = { isActive, pageNumber, pageSize: 10 };
     return (await http.get(`${USER}/donate-target/companion`, { query, answer: Answer })).list;
   },

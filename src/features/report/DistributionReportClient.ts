@@ -1,5 +1,4 @@
-import * as z from "zod/mini";
-import { listOf } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import { http } from "../../core/http.ts";
 import { DistributionPaid } from "./records.ts";
 
@@ -17,7 +16,7 @@ export const DistributionReportClient = {
   async distributionPaids(idDistribution: string): Promise<DistributionPaid[]> {
     const { list } = await http.get("/api/frontend/expenditure/search", {
       query: { ...EVERY_AMOUNT, idDistribution },
-      answer: z.object({ list: listOf(DistributionPaid) }),
+      answer: s.object({ list: s.listOf(DistributionPaid) }),
       shouldHandleException: false,
     });
     return list;

@@ -1,5 +1,4 @@
-import * as z from "zod/mini";
-import { listOf, orElse } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import { typeExpenditures } from "../../core/enumerations/campaigns.ts";
 import { Media } from "../../core/media.ts";
 import { UserSimpleAllNullable } from "../../core/users.ts";
@@ -7,15 +6,16 @@ import { Situation } from "../situation/records.ts";
 import { real, text } from "../../core/fields.ts";
 
 /** Travels as its number, from 1 on. */
-const Kind = z.codec(z.nullish(z.literal([1, 2, 3])), z.enum(typeExpenditures), {
-  decode: (number) => typeExpenditures[(number ?? 1) - 1]!,
-  encode: (kind) => (typeExpenditures.indexOf(kind) + 1) as 1 | 2 | 3,
-});
+const Kind = s.converted(
+  s.orElse(s.oneOf([1, 2, 3]), 1),
+  (number) => typeExpenditures[number - 1]!,
+  (kind) => (typeExpenditures.indexOf(kind) + 1) as 1 | 2 | 3,
+);
 
 /** What some of a campaign's money was spent on. */
-export const DistributionPaid = z.object({
-  id: z.string(),
-  createdTime: z.string(),
+export const DistributionPaid = s.object({
+  id: s.string,
+  createdTime: s.string,
   updatedTime: text,
   /** When it was spent. */
   businessDate: text,
@@ -24,7 +24,7 @@ export const DistributionPaid = z.object({
   quantity: real,
   unit: text,
   content: text,
-  amount: orElse(z.number(), 0),
+  amount: s.orElse(s.number, 0),
   link: text,
   note: text,
   provinceId: text,
@@ -33,14 +33,14 @@ export const DistributionPaid = z.object({
   provinceName: text,
   districtName: text,
   wardName: text,
-  medias: orElse(listOf(Media), []),
+  medias: s.orElse(s.listOf(Media), []),
   address: text,
-  user: z.nullish(UserSimpleAllNullable),
-  circumstances: orElse(listOf(Situation), []),
+  user: s.nullish(UserSimpleAllNullable),
+  circumstances: s.orElse(s.listOf(Situation), []),
   lat: real,
   lng: real,
 });
-export type DistributionPaid = z.infer<typeof DistributionPaid>;
+export type DistributionPaid = s.Infer<typeof DistributionPaid>;
 
 /** When it was spent, or at least written down. */
 export const paidAt = ({ businessDate, createdTime }: DistributionPaid): string => businessDate ?? createdTime;

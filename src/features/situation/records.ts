@@ -1,14 +1,12 @@
-import * as z from "zod/mini";
-import { listOf, orElse } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import { MarkerType } from "../../core/enumerations/situations.ts";
 import { Photos } from "../../core/media.ts";
 import { Comment } from "../comment/records.ts";
 import { text } from "../../core/fields.ts";
 
-const place = z.nullish(z.number());
+const place = s.nullish(s.number);
 
-/** A category of situations, and of events. */
-export const CategorySituation = z.object({
+const CategoryAlone = s.object({
   id: text,
   activeStatus: text,
   createdTime: text,
@@ -18,14 +16,18 @@ export const CategorySituation = z.object({
   categoryType: text,
   /** A `MarkerType`, which chooses the colour and picture. */
   filterCode: text,
-  get categorySubs(): z.ZodMiniOptional<z.ZodMiniNullable<z.ZodMiniArray<typeof CategorySituation>>> {
-    return z.nullish(z.array(CategorySituation));
-  },
 });
-export type CategorySituation = z.infer<typeof CategorySituation>;
+
+/** A category of situations, and of events. */
+export interface CategorySituation extends s.Infer<typeof CategoryAlone> {
+  readonly categorySubs?: CategorySituation[] | null | undefined;
+}
+export const CategorySituation: s.Schema<CategorySituation> = s.extend(CategoryAlone, {
+  categorySubs: s.nullish(s.array(s.lazy(() => CategorySituation))),
+});
 
 /** A person or household in need, as campaigns carry it: without the campaigns that help in turn. */
-export const Situation = z.object({
+export const Situation = s.object({
   id: text,
   title: text,
   description: text,
@@ -38,7 +40,7 @@ export const Situation = z.object({
   districtName: text,
   wardName: text,
   categoryName: text,
-  imgs: orElse(z.array(z.string()), []),
+  imgs: s.orElse(s.array(s.string), []),
   lat: place,
   lng: place,
   listImages: text,
@@ -50,11 +52,11 @@ export const Situation = z.object({
   telephone: text,
   categoryId: text,
   categorySubId: text,
-  photos: orElse(listOf(Photos), []),
-  countComment: orElse(z.int(), 0),
-  comment: z.nullish(Comment),
+  photos: s.orElse(s.listOf(Photos), []),
+  countComment: s.orElse(s.int, 0),
+  comment: s.nullish(Comment),
   userId: text,
-  filterCode: orElse(MarkerType, "ANOTHER"),
-  count: z.nullish(z.int()),
+  filterCode: s.orElse(MarkerType, "ANOTHER"),
+  count: s.nullish(s.int),
 });
-export type Situation = z.infer<typeof Situation>;
+export type Situation = s.Infer<typeof Situation>;

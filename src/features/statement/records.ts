@@ -1,9 +1,9 @@
-import * as z from "zod/mini";
+import * as s from "../../core/schema.ts";
 import { flag, real, text } from "../../core/fields.ts";
 
 /** The donation that a line of a statement was matched to. */
-export const BankAccountTransactionDonate = z.object({
-  id: z.string(),
+export const BankAccountTransactionDonate = s.object({
+  id: s.string,
   donateUserFullname: text,
   donateMessage: text,
   donateTargetName: text,
@@ -11,16 +11,16 @@ export const BankAccountTransactionDonate = z.object({
   /** Shown in place of a hidden message. */
   donateMessageHiddenConfig: text,
 });
-export type BankAccountTransactionDonate = z.infer<typeof BankAccountTransactionDonate>;
+export type BankAccountTransactionDonate = s.Infer<typeof BankAccountTransactionDonate>;
 
 /** A line of an account's statement. */
-export const BankAccountTransaction = z.object({
-  id: z.string(),
-  transactionTime: z.string(),
+export const BankAccountTransaction = s.object({
+  id: s.string,
+  transactionTime: s.string,
   /** Money that comes in, or goes out. */
-  type: z.enum(["CREDIT", "DEBIT"]),
+  type: s.oneOf(["CREDIT", "DEBIT"]),
   method: text,
-  transactionAmount: z.number(),
+  transactionAmount: s.number,
   feeAmount: real,
   balanceAmount: real,
   otherBankCode: text,
@@ -32,22 +32,22 @@ export const BankAccountTransaction = z.object({
   showDonateMessage: flag,
   /** Shown in place of a hidden narrative. */
   narrativeHiddenConfig: text,
-  donate: z.nullish(BankAccountTransactionDonate),
+  donate: s.nullish(BankAccountTransactionDonate),
   note: text,
   /** Who wrote the note. */
   userName: text,
   hiddenNote: flag,
   bankAccountId: text,
 });
-export type BankAccountTransaction = z.infer<typeof BankAccountTransaction>;
+export type BankAccountTransaction = s.Infer<typeof BankAccountTransaction>;
 
 /** The bank transaction that paid a donation. */
-export const DonateBankAccountTransaction = z.object({
-  id: z.string(),
-  transactionTime: z.string(),
-  type: z.string(),
+export const DonateBankAccountTransaction = s.object({
+  id: s.string,
+  transactionTime: s.string,
+  type: s.string,
   method: text,
-  transactionAmount: z.number(),
+  transactionAmount: s.number,
   feeAmount: real,
   balanceAmount: real,
   otherBankCode: text,
@@ -57,4 +57,4 @@ export const DonateBankAccountTransaction = z.object({
   otherBankName: text,
   narrative: text,
 });
-export type DonateBankAccountTransaction = z.infer<typeof DonateBankAccountTransaction>;
+export type DonateBankAccountTransaction = s.Infer<typeof DonateBankAccountTransaction>;

@@ -1,9 +1,8 @@
-import * as z from "zod/mini";
-import { listOf } from "../../core/decode.ts";
+import * as s from "../../core/schema.ts";
 import { http } from "../../core/http.ts";
 import { PostInfo } from "../feed/records.ts";
 
-const VideoListModel = z.object({ list: listOf(PostInfo) });
+const VideoListModel = s.object({ list: s.listOf(PostInfo) });
 
 export const VideoListClient = {
   /** A page of the ranking of videos; an empty keyword finds all. Its failures are the caller's to show. */

@@ -1,5 +1,5 @@
 import { Fragment, useContext, useEffect, useMemo, useRef, useState, type ReactElement, type ReactNode } from "react";
-import { Virtualizer } from "virtua";
+import { Virtualizer, type CustomContainerComponentProps, type CustomItemComponentProps } from "virtua";
 import { NetworkException } from "../../core/failures.ts";
 import type { PagedList } from "../../core/PagedList.ts";
 import { t } from "../../core/texts.ts";
@@ -19,6 +19,8 @@ export interface PagedRowsProps<Item extends { readonly id: string }, Cursor> {
   readonly columns?: number;
   /** Leaves out what doesn't pass. Further pages are loaded until enough does. */
   readonly filter?: ((item: Item) => boolean) | undefined;
+  /** What stands after so many rows. It is a row of its own, so that a scrolling list has less to draw at once. */
+  readonly between?: (rowsAbove: number) => ReactNode;
   /** Shown when there is nothing in the list. */
   readonly empty?: ReactNode;
   /** Shown until the first rows are there. */
@@ -34,28 +36,58 @@ export interface PagedRowsProps<Item extends { readonly id: string }, Cursor> {
 /** How far below the lower edge the list may end before the next page is asked for. */
 const AHEAD = "0px 0px 200% 0px";
 
-function inRows<Item>(items: readonly Item[], columns: number): readonly (readonly Item[])[] {
-  return Array.from({ length: Math.ceil(items.length / columns) }, (_, row) =>
-    items.slice(row * columns, (row + 1) * columns),
-  );
-}
+type Draw = () => ReactElement;
 
 /** Scrolling asks for the same rows again and again; React skips those that it knows. */
-function rememberRows<Item extends { readonly id: string }>(
-  columns: number,
-  draw: (item: Item, index: number) => ReactElement,
-): (row: readonly Item[], index: number) => ReactElement {
-  const drawn: ReactElement[] = [];
-  const drawRow = (row: readonly Item[], index: number) => {
-    const cells = row.map((item, column) => <Fragment key={item.id}>{draw(item, index * columns + column)}</Fragment>);
+function remembered(draw: Draw): Draw {
+  let drawn: ReactElement | undefined;
+  return () => (drawn ??= draw());
+}
+
+/** Draws each row, and what stands between them. */
+function drawRows<Item extends { readonly id: string }>(
+  items: readonly Item[],
+  { columns = 1, between, children }: Pick<PagedRowsProps<Item, never>, "columns" | "between" | "children">,
+): readonly Draw[] {
+  const drawRow = (first: number) => {
+    const cells = items
+      .slice(first, first + columns)
+      .map((item, column) => <Fragment key={item.id}>{children(item, first + column)}</Fragment>);
     if (columns === 1) return cells[0]!;
     return (
-      <div key={row[0]!.id} className="grid" style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
+      <div key={cells[0]!.key} className="grid" style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
         {cells}
       </div>
     );
   };
-  return (row, index) => (drawn[index] ??= drawRow(row, index));
+  const rows: Draw[] = [];
+  for (let first = 0; first < items.length; first += columns) {
+    rows.push(remembered(() => drawRow(first)));
+    const above = first / columns + 1;
+    const inserted = between?.(above);
+    if (inserted) rows.push(() => <Fragment key={`after ${above}`}>{inserted}</Fragment>);
+  }
+  return rows;
+}
+
+/*
+ * The virtualizer hides a row until it is measured, which happens before the next picture anyway, and keeps fingers off
+ * while the rows move. Either would cost a new style of everything in them, just when the list has to be smooth.
+ */
+function Rows({ style, ref, children }: CustomContainerComponentProps): ReactNode {
+  return (
+    <div ref={ref} style={{ ...style, pointerEvents: undefined }}>
+      {children}
+    </div>
+  );
+}
+
+function Row({ style, ref, children }: CustomItemComponentProps): ReactNode {
+  return (
+    <div ref={ref} style={{ ...style, visibility: undefined }}>
+      {children}
+    </div>
+  );
 }
 
 /** The rows of a list that arrives in pages, with its waits and failures, as a part of a `RefreshArea`. */
@@ -63,6 +95,7 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   list,
   itemSize,
   columns = 1,
+  between,
   filter,
   empty = <NoDataWidget />,
   waiting = <LoadingIndicator />,
@@ -94,9 +127,9 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
     return () => observer.disconnect();
   }, [list, items, scroller]);
 
-  const [data, drawRow] = useMemo(
-    () => [inRows(items ?? [], columns), rememberRows(columns, children)] as const,
-    [items, columns, children],
+  const drawn = useMemo(
+    () => drawRows(items ?? [], { columns, between, children }),
+    [items, columns, between, children],
   );
 
   const isOffline = offline && failed === "more" && failure instanceof NetworkException;
@@ -106,13 +139,15 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
       <div ref={setRows} className="shrink-0">
         {start !== undefined && (
           <Virtualizer
-            data={data}
+            data={drawn}
             itemSize={itemSize}
             scrollRef={scroller}
             startMargin={start}
             shift={columns === 1 && keepsPlace}
+            as={Rows}
+            item={Row}
           >
-            {drawRow}
+            {(draw) => draw()}
           </Virtualizer>
         )}
       </div>

@@ -53,16 +53,17 @@ export function ExpandableText({
   const label = useRef<HTMLSpanElement>(null);
   const [expanded, setExpanded] = useState(false);
 
-  const start = prefix ? `${prefix} ` : "";
-  const cut = useTextCut(
-    { box, body, label },
-    [collapsedMaxLines, style, expandLabel, start, text].join("\n"),
-    isShortFor(collapsedMaxLines, start + text),
-  );
-  const isLong = cut !== undefined && cut < text.length;
-
   const hasLinks = onTapLink !== undefined;
   const segments = useMemo((): TextSegment[] => (hasLinks ? parseText(text) : [{ text }]), [hasLinks, text]);
+
+  const start = prefix ? `${prefix} ` : "";
+  const isPlain = segments.every(({ target }) => target === undefined);
+  const measured = text.slice(0, collapsedMaxLines * MOST_IN_LINE);
+  const cut = useTextCut({ box, body, label }, [collapsedMaxLines, style, expandLabel, start, text].join("\n"), {
+    isShort: isShortFor(collapsedMaxLines, start + text),
+    isPlain: isPlain && measured === text,
+  });
+  const isLong = cut !== undefined && cut < text.length;
   const shown = isLong && !expanded ? cutSegments(segments, cut) : segments;
 
   const toggle = () => {
@@ -89,7 +90,7 @@ export function ExpandableText({
       {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions */}
       <span ref={body} onClick={isLong ? () => getSelection()?.isCollapsed !== false && toggle() : undefined}>
         {cut === undefined
-          ? text.slice(0, collapsedMaxLines * MOST_IN_LINE)
+          ? measured
           : shown.map(({ text: part, target }, index) =>
               target === undefined ? (
                 part

@@ -20,7 +20,6 @@ interface Measured {
 }
 
 const onScreen = new Map<Element, Measured>();
-let widths: ResizeObserver | undefined;
 
 /** Measures after the browser's own layout and before it paints: what to show is settled before anybody sees it. */
 function watchWidths(): ResizeObserver {
@@ -39,6 +38,9 @@ function watchWidths(): ResizeObserver {
   return observer;
 }
 
+/** Made before the lists make theirs, which move their rows: asking for places after that costs another layout. */
+const widths = globalThis.document && watchWidths();
+
 interface Parts {
   /** As high as the allowed lines while the cut isn't known. */
   readonly box: RefObject<HTMLElement | null>;
@@ -48,7 +50,11 @@ interface Parts {
 }
 
 /** How many letters of a text show in front of the label: all when it fits, nothing while that isn't known. */
-export function useTextCut({ box, body, label }: Parts, of: string, isShort: boolean): number | undefined {
+export function useTextCut(
+  { box, body, label }: Parts,
+  of: string,
+  { isShort, isPlain }: { isShort: boolean; isPlain: boolean },
+): number | undefined {
   const [cut, setCut] = useState(() => known.get(of));
 
   useLayoutEffect(() => {
@@ -64,17 +70,18 @@ export function useTextCut({ box, body, label }: Parts, of: string, isShort: boo
         if (!isKnown(width) && text instanceof Text) {
           if (known.size >= MOST_KNOWN) known.clear();
           known.set(of, { of, width, length: findCut(element, text, label.current!) });
+          // It already looks as it will, like most texts.
+          if (isPlain && known.get(of)!.length === text.length) return;
         }
         setCut(known.get(of));
       },
     });
-    widths ??= watchWidths();
     widths.observe(element);
     return () => {
       onScreen.delete(element);
-      widths?.unobserve(element);
+      widths.unobserve(element);
     };
-  }, [box, body, label, of, isShort]);
+  }, [box, body, label, of, isShort, isPlain]);
 
   if (isShort) return Infinity;
   return cut?.of === of ? cut.length : undefined;

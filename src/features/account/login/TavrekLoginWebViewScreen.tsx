@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import * as z from "zod/mini";
+import * as s from "../../../core/schema.ts";
 import { useRoute } from "../../../core/navigator.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
 import { WebPageFrame } from "../../../widgets/pages/WebPageFrame.tsx";
 
-const SignOn = z.object({ token: z.string().check(z.minLength(1)) });
+const SignOn = s.lenient(s.object({ token: s.string }));
 
 /** The page comes encrypted, unless it is the stand-in server's, on which everything else relies as well. */
 function isBank(origin: string): boolean {
@@ -18,8 +18,8 @@ export default function TavrekLoginWebViewScreen(): ReactNode {
   const route = useRoute<string>();
   const listener = {
     posted(message: unknown, origin: string) {
-      const signOn = SignOn.safeParse(message);
-      if (signOn.success && isBank(origin)) route.close(signOn.data.token);
+      const token = SignOn.read(message)?.token;
+      if (token && isBank(origin)) route.close(token);
     },
   };
   return (

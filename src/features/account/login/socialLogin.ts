@@ -1,4 +1,3 @@
-import { decode } from "../../../core/decode.ts";
 import { TokenInfo } from "../../../core/session.ts";
 import { signOutOfSocialServices } from "../../../platform/socialSignIn.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
@@ -13,7 +12,7 @@ import { socialRegistration } from "../register/socialRegistration.ts";
 /** Goes home with a known account, and otherwise registers it, asking for what the server doesn't know. */
 async function checkLoginRegister({ registered, registerData, ...tokens }: LoginSocialResponse): Promise<void> {
   if (registered) {
-    await saveTokenAndGoHome(decode(TokenInfo, tokens));
+    await saveTokenAndGoHome(TokenInfo.read(tokens));
   } else if (!registerData) {
     throw new Error("Neither an account nor the data to register one");
   } else if (registerData.emailExisted) {
