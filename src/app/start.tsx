@@ -5,6 +5,7 @@ import { openSession } from "../core/session.ts";
 import { openPreferences } from "../core/stores.ts";
 import { isLocale, loadTexts } from "../core/texts.ts";
 import { parseAddress } from "../core/formats/webAddress.ts";
+import { whenAtRest } from "../core/whenAtRest.ts";
 import { withinTime } from "../core/withinTime.ts";
 import { homeFeedViewModelProvider } from "../features/feed/HomeFeedViewModel.ts";
 import { startListener } from "../features/notification/NotificationService.tsx";
@@ -25,6 +26,13 @@ async function orNothing<Value>(work: Promise<Value>): Promise<Value | undefined
     logError("A service failed at start-up", failure);
     return undefined;
   }
+}
+
+/** Who scrolls to the first emoji needn't wait until the phone has found its font. */
+function findEmojiFont(): void {
+  const paper = document.createElement("canvas").getContext("2d");
+  if (paper) paper.font = `14px ${getComputedStyle(document.body).fontFamily}`;
+  paper?.measureText("❤️🙏");
 }
 
 /** A browser's address can choose the language: ?language=en-EN. The choice stays. */
@@ -51,4 +59,5 @@ export async function start(): Promise<void> {
   if (needHandleDeepLink) void handleDeepLink(link);
   listenToLinks((later) => void handleDeepLink(later));
   void orNothing(startListener());
+  whenAtRest(findEmojiFont);
 }

@@ -1,5 +1,6 @@
 import type * as s from "./schema.ts";
 import { logError } from "./log.ts";
+import { whenAtRest } from "./whenAtRest.ts";
 
 /** A place of the device that keeps texts between runs. */
 export interface TextStore {
@@ -11,15 +12,6 @@ export interface TextStore {
 
 /** What stays on the device when somebody signs out. */
 const KEPT_AT_SIGN_OUT = ["config", "lastLoginEmail", "viewedIntro", "locale"];
-
-/** Writing a whole feed takes so many milliseconds at most, which nobody who scrolls through it may wait for. */
-const LONGEST_WRITING = 20;
-
-/** Waits until nothing moves on the screen. Some phones don't tell, and nothing else does. */
-function whenAtRest(work: () => void): void {
-  if (!("requestIdleCallback" in globalThis)) setTimeout(work, 500);
-  else requestIdleCallback((rest) => (rest.timeRemaining() > LONGEST_WRITING ? work() : whenAtRest(work)));
-}
 
 let store: TextStore | undefined;
 /** What the keys hold, as texts or as what makes them. */
@@ -77,7 +69,7 @@ export interface Preference<Value> {
   remove(): void;
 }
 
-/** One value that the device keeps between runs, under its key. A large one may be written a little `later`. */
+/** One value that the device keeps between runs, under its key. A large one may be written `later`, when nobody is scrolling. */
 export function preference<Value>(key: string, schema: s.Schema<Value>, { later = false } = {}): Preference<Value> {
   return {
     get() {
