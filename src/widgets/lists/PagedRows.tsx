@@ -1,4 +1,4 @@
-import { Fragment, useContext, useEffect, useMemo, useRef, useState, type ReactElement, type ReactNode } from "react";
+import { Fragment, useContext, useEffect, useMemo, useRef, type ReactElement, type ReactNode } from "react";
 import { Virtualizer, type CustomContainerComponentProps, type CustomItemComponentProps } from "virtua";
 import { NetworkException } from "../../core/failures.ts";
 import type { PagedList } from "../../core/PagedList.ts";
@@ -106,8 +106,8 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   const { items: loaded, failure, failed, ended } = useViewState(list, (state) => state);
   const items = useMemo(() => (filter ? loaded?.filter(filter) : loaded), [loaded, filter]);
   const scroller = useContext(ScrollerContext)!;
-  const [rows, setRows] = useState<HTMLElement | null>(null);
-  const start = useStart(rows, scroller.current);
+  const rows = useRef<HTMLDivElement>(null);
+  const start = useStart(rows, scroller);
   const keepsPlace = useKeptPlace(items, scroller.current, start);
   const end = useRef<HTMLDivElement>(null);
 
@@ -136,20 +136,18 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   return (
     <>
       {/* There before the first rows are, which then show without looking for their place. */}
-      <div ref={setRows} className="shrink-0">
-        {start !== undefined && (
-          <Virtualizer
-            data={drawn}
-            itemSize={itemSize}
-            scrollRef={scroller}
-            startMargin={start}
-            shift={columns === 1 && keepsPlace}
-            as={Rows}
-            item={Row}
-          >
-            {(draw) => draw()}
-          </Virtualizer>
-        )}
+      <div ref={rows} className="shrink-0">
+        <Virtualizer
+          data={drawn}
+          itemSize={itemSize}
+          scrollRef={scroller}
+          startMargin={start}
+          shift={columns === 1 && keepsPlace}
+          as={Rows}
+          item={Row}
+        >
+          {(draw) => draw()}
+        </Virtualizer>
       </div>
       {items ? (
         <div className="shrink-0">

@@ -1,11 +1,12 @@
-import { useLayoutEffect, useRef, useState } from "react";
+import { useEffect, useLayoutEffect, useRef, useState, type RefObject } from "react";
 
 /** Where the rows begin in what scrolls, however high the things above them become. */
-export function useStart(rows: HTMLElement | null, scroller: HTMLElement | null): number | undefined {
-  const [start, setStart] = useState<number>();
-  useLayoutEffect(() => {
-    if (!rows || !scroller) return undefined;
+export function useStart(rowsAt: RefObject<HTMLElement | null>, scrollerAt: RefObject<HTMLElement | null>): number {
+  const [start, setStart] = useState(0);
+  useEffect(() => {
+    const [rows, scroller] = [rowsAt.current!, scrollerAt.current!];
     let before = Infinity;
+    // Asked for right after a layout, which is when the observer calls, this costs nothing.
     const measure = () => {
       const now = rows.getBoundingClientRect().top - scroller.getBoundingClientRect().top + scroller.scrollTop;
       // What grows above them moves nothing away that somebody is reading.
@@ -13,11 +14,10 @@ export function useStart(rows: HTMLElement | null, scroller: HTMLElement | null)
       before = now;
       setStart(now);
     };
-    measure();
     const observer = new ResizeObserver(measure);
     observer.observe(scroller.firstElementChild!);
     return () => observer.disconnect();
-  }, [rows, scroller]);
+  }, [rowsAt, scrollerAt]);
   return start;
 }
 
@@ -27,7 +27,7 @@ type Rows = readonly { readonly id: string }[];
  * Whether new rows came in above those that somebody is reading, which then have to stay where they are. A list that
  * is all new is read from its top.
  */
-export function useKeptPlace(rows: Rows | undefined, scroller: HTMLElement | null, start = Infinity): boolean {
+export function useKeptPlace(rows: Rows | undefined, scroller: HTMLElement | null, start: number): boolean {
   const [shown, setShown] = useState(rows);
   const [keepsPlace, setKeepsPlace] = useState(false);
   if (rows !== shown) {
