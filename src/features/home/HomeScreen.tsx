@@ -24,7 +24,7 @@ import { loadStrips, stripAfter } from "./strips.tsx";
 const AWAY = 30_000;
 
 /** How high a post with a photo is. */
-const POST_HEIGHT = 480;
+const POST_HEIGHT = 430;
 
 const drawItem = (item: FeedInfo) => <HomeFeed data={item} />;
 

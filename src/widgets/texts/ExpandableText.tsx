@@ -50,7 +50,6 @@ export function ExpandableText({
 }: ExpandableTextProps): ReactNode {
   const box = useRef<HTMLDivElement>(null);
   const body = useRef<HTMLSpanElement>(null);
-  const label = useRef<HTMLSpanElement>(null);
   const [expanded, setExpanded] = useState(false);
 
   const hasLinks = onTapLink !== undefined;
@@ -59,7 +58,11 @@ export function ExpandableText({
   const start = prefix ? `${prefix} ` : "";
   const isPlain = segments.every(({ target }) => target === undefined);
   const measured = text.slice(0, collapsedMaxLines * MOST_IN_LINE);
-  const cut = useTextCut({ box, body, label }, [collapsedMaxLines, style, expandLabel, start, text].join("\n"), {
+  const cut = useTextCut({
+    box,
+    body,
+    label: `… ${expandLabel}`,
+    of: [collapsedMaxLines, style, expandLabel, start, text].join("\n"),
     isShort: isShortFor(collapsedMaxLines, start + text),
     isPlain: isPlain && measured === text,
   });
@@ -110,11 +113,6 @@ export function ExpandableText({
               ),
             )}
       </span>
-      {cut === undefined && (
-        <span ref={label} className="invisible absolute top-0 left-0 whitespace-nowrap">
-          {`… ${expandLabel}`}
-        </span>
-      )}
       {expanded && " "}
       {isLong && (expanded ? collapseLabel : expandLabel) && (
         <button type="button" aria-expanded={expanded} className={toggleColor} onClick={toggle}>

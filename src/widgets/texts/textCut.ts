@@ -12,16 +12,27 @@ function lastThatFits(count: number, fits: (index: number) => boolean): number {
   return low - 1;
 }
 
+/** How wide a label is in the look of the box. */
+function widthOf(label: string, box: HTMLElement): number {
+  const drawn = document.createElement("span");
+  drawn.className = "absolute whitespace-nowrap";
+  drawn.textContent = label;
+  box.append(drawn);
+  const { width } = drawn.getBoundingClientRect();
+  drawn.remove();
+  return Math.ceil(width);
+}
+
 /**
- * How much of a text fits into the box when a label has to stand behind it, in the last line that shows. It only asks
- * where the browser has put the words, which costs no layout of its own.
+ * How much of a text fits into the box when a label has to stand behind it, in the last line that shows. Most texts fit
+ * whole, which costs nothing to find out.
  */
-export function findCut(box: HTMLElement, text: Text, label: HTMLElement): number {
+export function findCut(box: HTMLElement, text: Text, label: string): number {
   const overflows = box.scrollHeight - box.clientHeight > 4;
   if (!overflows) return text.length;
 
   const { right, bottom } = box.getBoundingClientRect();
-  const end = right - Math.ceil(label.getBoundingClientRect().width);
+  const end = right - widthOf(label, box);
   const range = document.createRange();
   const fits = (from: number, to: number) => {
     range.setStart(text, from);

@@ -41,20 +41,23 @@ function watchWidths(): ResizeObserver {
 /** Made before the lists make theirs, which move their rows: asking for places after that costs another layout. */
 const widths = globalThis.document && watchWidths();
 
-interface Parts {
+interface MeasuredText {
   /** As high as the allowed lines while the cut isn't known. */
   readonly box: RefObject<HTMLElement | null>;
   /** Holds the whole text, and nothing else, while the cut isn't known. */
   readonly body: RefObject<HTMLElement | null>;
-  readonly label: RefObject<HTMLElement | null>;
+  /** Stands behind what shows of a text that is too long. */
+  readonly label: string;
+  /** The text, and all else that its layout depends on but the width. */
+  readonly of: string;
+  /** It surely fits. */
+  readonly isShort: boolean;
+  /** If it fits, it already looks as it will. */
+  readonly isPlain: boolean;
 }
 
 /** How many letters of a text show in front of the label: all when it fits, nothing while that isn't known. */
-export function useTextCut(
-  { box, body, label }: Parts,
-  of: string,
-  { isShort, isPlain }: { isShort: boolean; isPlain: boolean },
-): number | undefined {
+export function useTextCut({ box, body, label, of, isShort, isPlain }: MeasuredText): number | undefined {
   const [cut, setCut] = useState(() => known.get(of));
 
   useLayoutEffect(() => {
@@ -69,8 +72,7 @@ export function useTextCut(
         const text = body.current?.firstChild;
         if (!isKnown(width) && text instanceof Text) {
           if (known.size >= MOST_KNOWN) known.clear();
-          known.set(of, { of, width, length: findCut(element, text, label.current!) });
-          // It already looks as it will, like most texts.
+          known.set(of, { of, width, length: findCut(element, text, label) });
           if (isPlain && known.get(of)!.length === text.length) return;
         }
         setCut(known.get(of));
