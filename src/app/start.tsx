@@ -30,9 +30,12 @@ async function orNothing<Value>(work: Promise<Value>): Promise<Value | undefined
 
 /** Who scrolls to the first emoji needn't wait until the phone has found its font. */
 function findEmojiFont(): void {
-  const paper = document.createElement("canvas").getContext("2d");
-  if (paper) paper.font = `14px ${getComputedStyle(document.body).fontFamily}`;
-  paper?.measureText("❤️🙏");
+  const sample = document.createElement("p");
+  sample.className = "text-body invisible absolute";
+  sample.textContent = "❤️";
+  document.body.append(sample);
+  sample.getBoundingClientRect();
+  sample.remove();
 }
 
 /** A browser's address can choose the language: ?language=en-EN. The choice stays. */
