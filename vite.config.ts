@@ -61,25 +61,16 @@ const preloads: Plugin = {
   },
 };
 
-const OUTLINE = {
-  fill: "none",
-  stroke: "currentColor",
-  strokeWidth: 2,
-  strokeLinecap: "round",
-  strokeLinejoin: "round",
-};
-const FILLED = { fill: "currentColor" };
-
-/** Makes a component of an icon's lines, as large as the text around it. */
+/** Makes a component of an icon's lines. The theme gives it its look, and the size of the text around it. */
 const iconCompiler = {
   extension: "jsx",
   compiler(svg: string): string {
     const lines = [...svg.matchAll(/<path [^>]*\bd="([^"]*)"/g)].map(([, d]) => d);
-    const look = svg.includes('fill="none"') ? OUTLINE : FILLED;
+    const look = svg.includes('fill="none"') ? "icon" : "icon icon-filled";
     return `import { jsx, jsxs } from "react/jsx-runtime";
       const lines = ${JSON.stringify(lines)}.map((d) => jsx("path", { d }));
-      export default (props) => jsxs("svg", {
-        viewBox: "0 0 24 24", width: "1em", height: "1em", "aria-hidden": true, ...${JSON.stringify(look)}, ...props, children: lines,
+      export default ({ className = "", ...props }) => jsxs("svg", {
+        viewBox: "0 0 24 24", "aria-hidden": true, ...props, className: "${look} " + className, children: lines,
       });`;
   },
 };

@@ -18,7 +18,7 @@ export function BannerPart({ campaign }: { campaign: DonateTarget }): ReactNode 
         onClick={() => url && void openImageDetailView({ url })}
         className="size-full"
       >
-        <Picture photo={photo} width={390} height={273} loading="eager" className="size-full" />
+        <Picture photo={photo} width={390} height={273} className="size-full" />
       </button>
       <div className="pointer-events-none absolute bottom-4 left-4">
         <CategoryTags {...campaign} />

@@ -25,7 +25,7 @@ function ImageSlide({ medias, index }: SlideProps): ReactNode {
       onClick={() => void openMediaView({ medias, initialIndex: index })}
       className="relative size-20 shrink-0 overflow-hidden rounded-xl after:absolute after:inset-0 after:bg-ink/5"
     >
-      <Picture photo={medias[index]!.urls} width={80} height={80} className="size-full" />
+      <Picture photo={medias[index]!.urls} width={80} height={80} loading="lazy" className="size-full" />
     </button>
   );
 }

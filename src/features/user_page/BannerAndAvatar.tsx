@@ -37,14 +37,7 @@ export function BannerAndAvatar({ profile }: { profile: UserFullProfile }): Reac
         label={t("user-page.view-banner")}
         className="block aspect-10/7 w-full bg-fill"
       >
-        <Picture
-          photo={bannerPhoto}
-          fallback={NO_PICTURE}
-          width={390}
-          height={273}
-          loading="eager"
-          className="size-full"
-        />
+        <Picture photo={bannerPhoto} fallback={NO_PICTURE} width={390} height={273} className="size-full" />
       </PhotoButton>
       <PhotoButton
         url={profilePhoto?.large?.url}

@@ -118,7 +118,7 @@ function PopupDialog({ photo, displayTime, onClick, onClose }: PopupProps): Reac
         <IconCloseCircle className="size-6" />
       </button>
       <button type="button" aria-label={t("base.see-details")} onClick={press(onClick)}>
-        <Picture photo={photo} width={315} height={420} loading="eager" className="h-auto w-full rounded-2xl" />
+        <Picture photo={photo} width={315} height={420} className="h-auto w-full rounded-2xl" />
       </button>
     </div>
   );

@@ -25,7 +25,6 @@ export function PhotoCarousel({ photos }: { photos: readonly string[] }): ReactN
             photo={photo}
             width={300}
             height={326}
-            loading="eager"
             className="aspect-300/326 h-auto w-full shrink-0 snap-start snap-always object-fill"
           />
         ))}

@@ -15,7 +15,10 @@ interface PictureProps extends Omit<ComponentProps<"img">, "src" | "width" | "he
   readonly fallback?: string;
 }
 
-/** A picture from the network, which has its place before it arrives. */
+/**
+ * A picture from the network, which has its place before it arrives. Lists draw only what is near the screen, so it
+ * loads at once; `loading="lazy"` is for what lies far down a long page.
+ */
 export function Picture({
   photo,
   width,
@@ -28,7 +31,6 @@ export function Picture({
   const url = typeof photo === "string" ? photo : photo && photoUrl(photo, width, height);
   return (
     <img
-      loading="lazy"
       decoding="async"
       {...others}
       src={url || fallback}

@@ -17,7 +17,7 @@ function Cell({ media, label, choice, onTap }: CellProps): ReactNode {
   const isChosen = choice === undefined ? undefined : choice >= 0;
   return (
     <button type="button" aria-label={label} aria-pressed={isChosen} onClick={onTap} className="relative">
-      <Picture photo={media.urls} width={97} height={97} className="aspect-square size-full bg-fill" />
+      <Picture photo={media.urls} width={97} height={97} loading="lazy" className="aspect-square size-full bg-fill" />
       {isChosen !== undefined && (
         <span
           className={`absolute top-1 right-2 size-5 rounded-full text-12 leading-5 text-white ${isChosen ? "bg-primary" : "bg-white/50 ring-1 ring-white ring-inset"}`}

@@ -16,7 +16,7 @@ function ItemSituation({ situation }: { situation: Situation }): ReactNode {
   const { thumbnail, humanityName, address } = situation;
   return (
     <button type="button" onClick={() => void openDetailSituation({ situation })} className={`${CARD} p-3`}>
-      <Picture photo={thumbnail} width={56} height={56} className="mx-auto rounded-lg bg-divider" />
+      <Picture photo={thumbnail} width={56} height={56} loading="lazy" className="mx-auto rounded-lg bg-divider" />
       <span className="mt-2 block w-25.5 truncate font-semibold text-ink">{humanityName}</span>
       <span className="mt-1 flex w-25.5 items-center gap-1 text-10 text-grey">
         {address && <IconPlace className="size-3 shrink-0" />}
