@@ -17,7 +17,7 @@ test("the best videos stand after the fifteenth post, and lead to the player, th
     await page.mouse.wheel(0, 800);
     await expect(strip).toBeAttached({ timeout: 100 });
   }).toPass({ intervals: [0] });
-  await expect(strip.locator("xpath=../preceding-sibling::article")).toContainText("Bài thứ mười lăm");
+  await expect(strip.locator("xpath=../../preceding-sibling::div[1]/article")).toContainText("Bài thứ mười lăm");
 
   for (const [name, opened] of [
     ["Phát", "/detail_video_screen"],
