@@ -62,6 +62,17 @@ test("each page that doesn't arrive can be asked for again", async ({ page, worl
   await expect(retry).toBeHidden();
 });
 
+test("a list goes on after a refresh that fails while its next page is on its way", async ({ page, world }) => {
+  world.switches.faults.push({ path, times: 1 }, { path, delay: 1500, times: 1 }, { path, status: 500, times: 1 });
+  await page.goto(`${open}&short`);
+  await expect(row(page, 1)).toBeVisible();
+  await page.getByRole("button", { name: "tab" }).click();
+  await expect(page.getByText("Không tải được.")).toBeVisible();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 800);
+  await expect(row(page, 12)).toBeVisible();
+});
+
 test("an empty list says so", async ({ page }) => {
   await page.goto(`${open}&nothing`);
   await expect(page.getByText("Chưa có dữ liệu")).toBeVisible();

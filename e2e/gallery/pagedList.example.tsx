@@ -9,7 +9,8 @@ interface Row {
   readonly id: string;
 }
 
-const PAGE = 40;
+/** Few enough rows to leave room for the next page at once. */
+const PAGE = location.search.includes("short") ? 10 : 40;
 const LAST = 120;
 let version = 0;
 

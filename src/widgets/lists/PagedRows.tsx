@@ -103,7 +103,7 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   offline,
   children,
 }: PagedRowsProps<Item, Cursor>): ReactNode {
-  const { items: loaded, failure, failed, ended } = useViewState(list, (state) => state);
+  const { items: loaded, loading, failure, failed, ended } = useViewState(list, (state) => state);
   const items = useMemo(() => (filter ? loaded?.filter(filter) : loaded), [loaded, filter]);
   const scroller = useContext(ScrollerContext)!;
   const rows = useRef<HTMLDivElement>(null);
@@ -116,16 +116,16 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
     if (!known && !isLoading && reason === undefined) void list.reload();
   }, [list]);
 
-  // Each change of the rows looks anew whether they reach far enough.
+  // Each load that ends, and each change of the rows, looks anew whether they reach far enough.
   useEffect(() => {
-    if (!items || !end.current) return undefined;
+    if (!items || loading || !end.current) return undefined;
     const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && void list.more(), {
       root: scroller.current,
       rootMargin: AHEAD,
     });
     observer.observe(end.current);
     return () => observer.disconnect();
-  }, [list, items, scroller]);
+  }, [list, items, loading, scroller]);
 
   const drawn = useMemo(
     () => drawRows(items ?? [], { columns, between, children }),
