@@ -68,6 +68,18 @@ test.each([
   expect(dialogs.noInternet).not.toHaveBeenCalled();
 });
 
+test("a request that is stopped while the sign-in is renewed isn't sent again", async () => {
+  await using world = await startBackend();
+  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  world.sessions.expireAll();
+  world.switches.faults.push({ path: "/authentication/refresh-token", delay: 200 });
+  const stop = new AbortController();
+  setTimeout(() => stop.abort(), 100);
+
+  await expect(http.get(PROFILE, { signal: stop.signal })).rejects.toBeInstanceOf(NetworkException);
+  expect(dialogs.noInternet).not.toHaveBeenCalled();
+});
+
 test("a form keeps its own type when it is sent again after a renewal", async () => {
   await using world = await startBackend();
   await setTokenInfo(world.sessions.start(world.person("lan")!));

@@ -16,7 +16,8 @@ export interface Incoming {
 }
 
 /** Sends one request. Fails when there is no connection, when it stands still, or when it is aborted. */
-export function send(request: Outgoing): Promise<Incoming> {
+export async function send(request: Outgoing): Promise<Incoming> {
+  if (request.signal?.aborted) throw new Error("stopped"); // no listener is told of that any more
   return request.body instanceof FormData && "XMLHttpRequest" in globalThis ? upload(request) : ask(request);
 }
 
