@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { convertFileToBase64, getFileNameFromPath, pictureType } from "./files.ts";
+import { convertFileToBase64, getFileNameFromAddress, getFileNameFromPath, pictureType } from "./files.ts";
 
 test.each([
   [{ name: "IMG_1.JPG", type: "" }, "image/jpeg"],
@@ -38,4 +38,13 @@ test("a file travels as Base64 after its type, HEIC as JPEG", async () => {
 
 test("a file's name is what follows the last slash", () => {
   expect(["/a/b.jpg", "b.jpg", "a/"].map(getFileNameFromPath)).toEqual(["b.jpg", "b.jpg", ""]);
+});
+
+test.each([
+  ["https://a.vn/anh/b%C3%A9%20Lan.jpg?w=2", "bé Lan.jpg"],
+  ["https://a.vn/anh/..%2F..%2Fshared_prefs%2Fapp.xml", "app.xml"],
+  ["https://a.vn/anh/100%.jpg", "100%.jpg"],
+  ["https://a.vn", ""],
+])("the file of %s is called %s", (address, name) => {
+  expect(getFileNameFromAddress(new URL(address))).toBe(name);
 });

@@ -12,6 +12,15 @@ export function getFileNameFromPath(path: string): string {
   return path.slice(path.lastIndexOf("/") + 1);
 }
 
+/** What the file of a web address is called. It names no folder, however the address writes its slashes. */
+export function getFileNameFromAddress({ pathname }: URL): string {
+  try {
+    return getFileNameFromPath(decodeURIComponent(pathname));
+  } catch {
+    return getFileNameFromPath(pathname); // a lone "%"
+  }
+}
+
 /** What kind of picture a file is: by the type that it tells, else by its name's ending. */
 export function pictureType({ type, name }: Pick<File, "type" | "name">): string | undefined {
   const [family, told] = type.toLowerCase().split("/");

@@ -1,10 +1,7 @@
+import { getFileNameFromAddress } from "../core/files.ts";
 import { isPhone } from "./platform.ts";
 
-/** What a file of this address is called. */
-function fileName(url: string): string {
-  const name = new URL(url, location.href).pathname.split("/").at(-1);
-  return name ? decodeURIComponent(name) : "photo";
-}
+const fileName = (url: string) => getFileNameFromAddress(new URL(url, location.href)) || "photo";
 
 async function download(url: string): Promise<File> {
   const answer = await fetch(url);
