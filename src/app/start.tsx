@@ -48,7 +48,7 @@ function askedLocale() {
 export async function start(): Promise<void> {
   connectLayers();
   await openPreferences(await preferenceStore());
-  await Promise.all([loadTexts(askedLocale()), orNothing(openSession(secureStore()))]);
+  await Promise.all([loadTexts(askedLocale()), openSession(secureStore())]);
   homeFeedViewModelProvider.read().preload();
 
   const [link, message] = await Promise.all([orNothing(takeLaunchLink()), orNothing(takeLaunchMessage())]);
