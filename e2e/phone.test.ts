@@ -1,4 +1,4 @@
-import { expect, test } from "./app.ts";
+import { expect, signIn, test } from "./app.ts";
 import { becomePhone } from "./phoneShell.ts";
 
 const PAGE = "/e2e/gallery.html?phone";
@@ -13,6 +13,19 @@ test("the app opens on a phone with the link that launched it, and the back butt
   await expect(page.locator('[data-route="/post_detail"]')).toHaveCount(0);
   await page.evaluate(() => shell.tell("App.backButton", {}));
   await expect.poll(() => page.evaluate(() => shell.calls["App.minimizeApp"])).toHaveLength(1);
+});
+
+test("a finger feels that it has tapped a tab", async ({ page }) => {
+  await becomePhone(page, {
+    answers: { "PushNotifications.checkPermissions": { receive: "granted" } },
+    waiting: { "App.appUrlOpen": { url: "https://example.org/post/abc" } },
+  });
+  await page.goto("/");
+  await expect(page.locator('[data-route="/post_detail"]')).toBeVisible();
+  await page.evaluate(() => shell.tell("App.backButton", {}));
+  await signIn(page, "lan");
+  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  await expect.poll(() => page.evaluate(() => shell.calls["Haptics.impact"])).toEqual([{ style: "MEDIUM" }]);
 });
 
 test("a phone's links and messages reach the app once each, whenever they came", async ({ page }) => {

@@ -4,6 +4,7 @@ import type { Page } from "@playwright/test";
 const METHODS: Record<string, string> = {
   App: "getInfo getLaunchUrl minimizeApp",
   Device: "getId",
+  Haptics: "impact",
   InAppBrowser: "clearAllCookies close executeScript hide openWebView show updateDimensions",
   Filesystem: "downloadFile getUri",
   LocalNotifications: "checkPermissions createChannel removeAllDeliveredNotifications schedule",

@@ -11,6 +11,10 @@ let described: Promise<Record<string, string>> | undefined;
 
 /** Which app on which device asks, told with every request to the server. */
 export function deviceHeaders(): Promise<Record<string, string>> {
-  described ??= isPhone ? describePhone() : Promise.resolve({ "X-APP-PLATFORM": "" });
+  if (!described) {
+    described = isPhone ? describePhone() : Promise.resolve({ "X-APP-PLATFORM": "" });
+    // An iPhone that has just started may not tell its id yet: the next request asks again.
+    described.catch(() => (described = undefined));
+  }
   return described;
 }
