@@ -44,7 +44,7 @@ test("another address is proved and stored; when only storing fails, only that i
   await field(page).fill(sentCode(world));
   await tell(page, "Đã có lỗi xảy ra", "Để sau");
   await press(page, "Tiếp tục");
-  await expect(page.getByText("Email của bạn giờ là lan2@example.com")).toBeVisible();
+  await expect(page.getByText("Email mới của bạn là lan2@example.com")).toBeVisible();
   await expect(row(page, /^Email/)).toContainText("lan2@example.com");
   expect([times("verify-otp") - wrong, times("update")]).toEqual([1, 2]);
 });
@@ -74,7 +74,7 @@ test("an account without an e-mail login gets one, and shows it where it was add
   await prove();
   await field(page).fill("QUAN.moi");
   await press(page, "Hoàn tất");
-  await expect(field(page)).toHaveAccessibleDescription("Mật khẩu không được giống email");
+  await expect(field(page)).toHaveAccessibleDescription("Mật khẩu không được trùng với email của bạn");
   await page.goBack();
   await tell(page, "Bạn có chắc không?", "Thoát");
   await expect(field(page)).toHaveValue("quan.moi@example.com");

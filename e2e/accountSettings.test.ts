@@ -109,7 +109,7 @@ test("a user name that somebody has is refused, and a free one shows everywhere"
   await expect(password).toHaveAccessibleDescription("Mật khẩu chưa đúng");
   await password.fill("matkhau123");
   await password.press("Enter");
-  await read(page, "Tên người dùng của bạn giờ là lannguyen");
+  await read(page, "Tên người dùng mới của bạn là lannguyen");
   await expect(page.getByText("@lannguyen")).toHaveCount(2); // here and in the menu beneath
 
   await press(page, /^Tên người dùng/);

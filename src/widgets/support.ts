@@ -2,6 +2,7 @@ import { getConfig } from "../core/ConfigViewModel.ts";
 import { t } from "../core/texts.ts";
 import { isOnDomain, webAddress } from "../core/formats/webAddress.ts";
 import { canOpen, openOutside } from "../platform/openOutside.ts";
+import type { DialogAction } from "./dialogs/DialogButtons.tsx";
 import { openWebPage } from "./pages/webPage.ts";
 
 /** Sites that have apps of their own, which most people use. */
@@ -19,6 +20,12 @@ export async function openHotline(): Promise<void> {
   const hotline = (await getConfig())?.hotline;
   if (hotline) await launch(`tel:${withoutBlanks(hotline)}`);
 }
+
+/** The same, from a dialog. */
+export const callSupport: DialogAction = (close) => {
+  close();
+  return openHotline();
+};
 
 /** Starts a mail to the support; nothing happens while its address isn't known. */
 export async function sendMail(): Promise<void> {

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { useRoute } from "../../core/navigator.ts";
 import { CodeStep } from "./steps/CodeStep.tsx";
 import type { SentCode } from "./steps/EmailForm.ts";
+import { leaveTogether } from "./steps/leaveTogether.ts";
 import { openAddLoginMethodStepPassword } from "./routes.ts";
 
 /** Proves the address. Closes with true when the account can sign in with it. */
@@ -11,10 +12,7 @@ export default function AddLoginMethodStepOtp(code: SentCode): ReactNode {
     <CodeStep
       type="ADD_EMAIL"
       {...code}
-      onVerified={async () => {
-        // The code has done its part: whoever comes back from the next page skips this one.
-        void openAddLoginMethodStepPassword<boolean>(code).then((isAdded) => route.close(isAdded));
-      }}
+      onVerified={() => leaveTogether(route, openAddLoginMethodStepPassword<boolean>(code))}
     />
   );
 }

@@ -3,7 +3,7 @@ import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { EmailStep } from "./steps/EmailStep.tsx";
 import { openChangeEmailAddressOTP } from "./routes.ts";
-import { showAccountLocked } from "./login/showAccountLocked.tsx";
+import { showCodesLocked } from "./login/lockedAccount.tsx";
 
 /** Asks for the new address of the signed-in account. The server decides whether it may be that one. */
 export default function ChangeEmailAddress({ email }: { email?: string }): ReactNode {
@@ -19,7 +19,7 @@ export default function ChangeEmailAddress({ email }: { email?: string }): React
       }}
       refusals={(refuse) => ({
         "email-used": () => refuse(t("change-email-address.email-used")),
-        "account-locked": showAccountLocked,
+        "account-locked": showCodesLocked,
       })}
     />
   );

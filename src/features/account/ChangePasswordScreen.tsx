@@ -1,12 +1,11 @@
 import type { ReactNode } from "react";
 import { useField } from "../../core/Form.ts";
-import { useMayLeave } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
-import { askToLeave } from "../../widgets/dialogs/askToLeave.tsx";
-import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+import { useAskToLeave } from "../../widgets/dialogs/askToLeave.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { ChangePasswordViewModel } from "./ChangePasswordViewModel.tsx";
+import { PasswordField } from "./steps/PasswordField.tsx";
 import { StepPage } from "./steps/StepPage.tsx";
 import { TextLink } from "./steps/TextLink.tsx";
 import { usePasswordFields } from "./steps/usePasswordFields.tsx";
@@ -15,38 +14,35 @@ import { usePasswordFields } from "./steps/usePasswordFields.tsx";
 export default function ChangePasswordScreen({ email }: { email: string }): ReactNode {
   const model = useOwnViewModel(() => new ChangePasswordViewModel(email));
   const { looks, showPasswords } = usePasswordFields();
-  useMayLeave(() => !model.isChanged || askToLeave());
+  useAskToLeave(model);
 
   return (
     <StepPage title={t("change-password.title")} explanation={t("change-password.description")}>
       <div className="flex flex-col">
-        <MTextFormField
+        <PasswordField
           {...looks}
           {...useField(model, "oldPassword")}
           labelText={t("change-password.old-login-password")}
           hintText={t("change-password.old-pw-hint")}
           autoComplete="current-password"
-          textInputAction="next"
         />
         <div className="-mb-2 self-end pt-2">
           <TextLink text={t("login.forgot-password")} onTap={model.forgetPassword} />
         </div>
       </div>
-      <MTextFormField
+      <PasswordField
         {...looks}
         {...useField(model, "newPassword")}
         labelText={t("change-password.new-login-password1")}
         hintText={t("change-password.new-pw-hint")}
         autoComplete="new-password"
-        textInputAction="next"
       />
-      <MTextFormField
+      <PasswordField
         {...looks}
         {...useField(model, "repeated")}
         labelText={t("change-password.new-login-password2")}
         hintText={t("change-password.new-pw-hint")}
         autoComplete="new-password"
-        textInputAction="done"
         onFieldSubmitted={model.changePassword}
       />
       {showPasswords}

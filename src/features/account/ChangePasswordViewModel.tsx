@@ -4,7 +4,7 @@ import { t } from "../../core/texts.ts";
 import { isValidPassword } from "../../core/formats/validation.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
-import { Drawing } from "../../widgets/pictures/Drawing.tsx";
+import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
 import { AuthClient } from "./AuthClient.ts";
 import { logout } from "./logout.ts";
 import { isPasswordLikeEmail } from "./steps/PasswordForm.ts";
@@ -20,7 +20,7 @@ interface Passwords {
 /** With the new password one signs in anew. */
 function showChanged(): void {
   showGeneralDialog({
-    icon: <Drawing src={successPicture} width={140} height={105} />,
+    icon: <DialogPicture src={successPicture} />,
     title: t("change-password.success-title"),
     message: t("change-password.success-message"),
     okText: t("change-password.re-login"),

@@ -3,15 +3,15 @@ import IconUser from "~icons/tabler/user";
 import question from "../../assets/images/question_popup.svg";
 import { accountType } from "../../core/enumerations/accounts.ts";
 import { Form, useField } from "../../core/Form.ts";
-import { useMayLeave, useRoute } from "../../core/navigator.ts";
+import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/users.ts";
 import { isValidUsername } from "../../core/formats/validation.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
-import { askToLeave } from "../../widgets/dialogs/askToLeave.tsx";
-import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { useAskToLeave } from "../../widgets/dialogs/askToLeave.tsx";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
-import { Drawing } from "../../widgets/pictures/Drawing.tsx";
+import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { withoutSpaces } from "../../widgets/fields/useTypedText.ts";
@@ -33,7 +33,7 @@ const nameForm = (current: string | null | undefined) =>
 /** A name can't be changed again soon. */
 const askIfSure = (username: string): Promise<boolean> =>
   ask({
-    icon: <Drawing src={question} width={140} height={105} />,
+    icon: <DialogPicture src={question} />,
     title: t("base.are-you-sure"),
     message: t("change-username.warning-message"),
     replaceText: [username],
@@ -47,20 +47,16 @@ export default function ChangeUserNameStepUsername({ userProfile }: { userProfil
   const form = useOwnViewModel(() => nameForm(userProfile.username));
   const route = useRoute();
   const isOrganisation = accountType(userProfile) === "ORG";
-  useMayLeave(() => !form.isChanged || askToLeave());
+  useAskToLeave(form);
 
-  const isFree = ({ username }: { username: string }) =>
-    attempt(
-      async () => {
-        await AuthClient.checkUsername(username);
-        return username;
-      },
-      { "username-used": () => form.refuse("username", t("change-username.username-already-exist")) },
-    );
+  const checkIsFree = ({ username }: { username: string }) =>
+    isDone(() => AuthClient.checkUsername(username), {
+      "username-used": () => form.refuse("username", t("change-username.username-already-exist")),
+    });
 
   const next = async () => {
-    const username = await form.submit(isFree);
-    if (username === undefined || !(await askIfSure(username))) return;
+    const { username = "" } = form.state.values;
+    if (!(await form.submit(checkIsFree)) || !(await askIfSure(username))) return;
     if (await openChangeUsernameStepPassword<boolean>({ username })) route.close();
   };
 

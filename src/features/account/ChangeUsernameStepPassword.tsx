@@ -1,15 +1,13 @@
 import type { ReactNode } from "react";
-import IconLock from "~icons/tabler/lock";
 import { Form, useField } from "../../core/Form.ts";
 import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
-import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
-import { withoutSpaces } from "../../widgets/fields/useTypedText.ts";
 import { AuthClient } from "./AuthClient.ts";
+import { PasswordField } from "./steps/PasswordField.tsx";
 import { StepPage } from "./steps/StepPage.tsx";
 
 const passwordForm = () =>
@@ -39,15 +37,10 @@ export default function ChangeUsernameStepPassword({ username }: { username: str
       title={t("change-username.input-password-title")}
       explanation={t("change-username.input-password-description")}
     >
-      <MTextFormField
+      <PasswordField
         {...useField(form, "password")}
         hintText={t("login.password-hint")}
-        prefixIcon={<IconLock className="size-5 text-grey-light" />}
-        obscureText
         autoComplete="current-password"
-        textInputAction="done"
-        maxLength={30}
-        inputFormatters={[withoutSpaces]}
         onFieldSubmitted={changeUsername}
       />
       <PrimaryButton text={t("base.completed")} onPressed={changeUsername} />

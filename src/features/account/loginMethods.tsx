@@ -4,7 +4,7 @@ import { t } from "../../core/texts.ts";
 import { signOutOfSocialServices } from "../../platform/socialSignIn.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
-import { Drawing } from "../../widgets/pictures/Drawing.tsx";
+import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
 import { showErrorMessage, showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { askSocialService, type SocialService } from "./login/askSocialService.ts";
@@ -47,7 +47,7 @@ async function linkSocial(service: SocialService): Promise<void> {
 
 const askToUnlink = (title: string): Promise<boolean> =>
   ask({
-    icon: <Drawing src={unlinkPicture} width={140} height={105} />,
+    icon: <DialogPicture src={unlinkPicture} />,
     title: t("add-login-method.unlink_popup_title"),
     message: t("add-login-method.unlink_warning", title),
     cancelText: t("base.cancel"),

@@ -20,16 +20,16 @@ export const openRegisterStepPassword = page(
 /** Leads to a new password by a code. Begins with the address, when one is given. */
 export const openForgotPasswordStep1 = page(
   "/forgot_password_step_1",
-  () => import("./register/ForgotPasswordStep1.tsx"),
+  () => import("./recovery/ForgotPasswordStep1.tsx"),
 );
 /** Where to begin once a code of the type "RESET_PASSWORD" has been sent. */
 export const openForgotPasswordStep2 = page(
   "/forgot_password_step_2",
-  () => import("./register/ForgotPasswordStep2.tsx"),
+  () => import("./recovery/ForgotPasswordStep2.tsx"),
 );
 export const openForgotPasswordStep3 = page(
   "/forgot_password_step_3",
-  () => import("./register/ForgotPasswordStep3.tsx"),
+  () => import("./recovery/ForgotPasswordStep3.tsx"),
 );
 
 /** Gives the signed-in account another address. Begins with the present one, when there is one. */

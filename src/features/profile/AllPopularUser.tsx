@@ -4,9 +4,8 @@ import { PagedList } from "../../core/PagedList.ts";
 import { t } from "../../core/texts.ts";
 import type { UserRanking } from "../../core/users.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
-import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { SearchAppBar } from "../../widgets/bars/SearchAppBar.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
-import { SearchField } from "../../widgets/fields/SearchField.tsx";
 import { TabBar } from "../../widgets/bars/TabBar.tsx";
 import { openBlockedAccount } from "../menu/routes.ts";
 import { openUserPage } from "../user_page/routes.ts";
@@ -59,17 +58,10 @@ export default function AllPopularUser(): ReactNode {
   const userType = TABS[tab]!;
   return (
     <>
-      <MAppBar
-        titleSpacing={0}
-        titleWidget={
-          <div className="pr-4">
-            <SearchField
-              keyword={keyword}
-              onChangeKeyword={(changed = "") => setKeyword(changed)}
-              hintText={t("block-list.search")}
-            />
-          </div>
-        }
+      <SearchAppBar
+        keyword={keyword}
+        onChangeKeyword={(changed = "") => setKeyword(changed)}
+        hintText={t("block-list.search")}
       />
       <TabBar titles={[t("account_raking.organization"), t("account_raking.personal")]} current={tab} onTap={setTab} />
       <Ranking key={`${userType} ${keyword}`} userType={userType} keyword={keyword} />

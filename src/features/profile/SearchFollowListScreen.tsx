@@ -5,8 +5,7 @@ import type { PagedList } from "../../core/PagedList.ts";
 import { t } from "../../core/texts.ts";
 import type { UserSimple } from "../../core/users.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
-import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { SearchField } from "../../widgets/fields/SearchField.tsx";
+import { SearchAppBar } from "../../widgets/bars/SearchAppBar.tsx";
 import { findFollowers, findFollowing } from "./followLists.ts";
 import { FollowTabs } from "./FollowTabs.tsx";
 import { NobodyHere } from "./NobodyHere.tsx";
@@ -34,14 +33,7 @@ export default function SearchFollowListScreen({ tab }: { tab: number }): ReactN
   );
   return (
     <>
-      <MAppBar
-        titleSpacing={0}
-        titleWidget={
-          <div className="pr-4">
-            <SearchField keyword={keyword} onChangeKeyword={setKeyword} autofocus />
-          </div>
-        }
-      />
+      <SearchAppBar keyword={keyword} onChangeKeyword={setKeyword} autofocus />
       <FollowTabs
         initial={tab}
         following={keyword ? <FoundPeople key={keyword} find={findFollowing} keyword={keyword} /> : hint}

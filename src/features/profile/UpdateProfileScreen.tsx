@@ -8,7 +8,7 @@ import type { UserFullProfile } from "../../core/users.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
 import { ClearButton } from "../../widgets/fields/ClearButton.tsx";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
-import { Drawing } from "../../widgets/pictures/Drawing.tsx";
+import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
@@ -34,7 +34,7 @@ function LinkRow({ model, item }: { model: UpdateProfileViewModel; item: Profile
 /** Whether what was changed should be saved before leaving. */
 const askToSave = (): Promise<boolean> =>
   ask({
-    icon: <Drawing src={question} width={140} height={105} />,
+    icon: <DialogPicture src={question} />,
     title: t("base.are-you-sure"),
     message: t("base.confirm-quit-form"),
     okText: t("base.save-changed"),

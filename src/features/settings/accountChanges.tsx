@@ -4,7 +4,7 @@ import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/users.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
-import { Drawing } from "../../widgets/pictures/Drawing.tsx";
+import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
 import { AuthClient } from "../account/AuthClient.ts";
 import { logout } from "../account/logout.ts";
 import {
@@ -14,8 +14,8 @@ import {
   openChangeUserName,
 } from "../account/routes.ts";
 
-const question = { icon: <Drawing src={questionPicture} width={140} height={105} />, title: "base.need-help" };
-const refusal = { icon: <Drawing src={failedPicture} width={140} height={105} />, title: "base.invalid-request" };
+const question = { icon: <DialogPicture src={questionPicture} />, title: "base.need-help" };
+const refusal = { icon: <DialogPicture src={failedPicture} />, title: "base.invalid-request" };
 
 /** Offers to add an e-mail address, without which something can't be done. */
 function askForEmail({ icon, title }: typeof question, message: string): void {

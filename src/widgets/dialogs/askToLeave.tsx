@@ -1,13 +1,19 @@
 import question from "../../assets/images/question_popup.svg";
+import { useMayLeave } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { confirmCloseDialog } from "./confirmClose.tsx";
-import { Drawing } from "../pictures/Drawing.tsx";
+import { DialogPicture } from "./DialogPicture.tsx";
 
-/** Asks before what was typed is thrown away: `useMayLeave(() => !form.isChanged || askToLeave())`. */
+/** Asks before what was typed is thrown away. */
 export const askToLeave = (): Promise<boolean> =>
   confirmCloseDialog({
-    icon: <Drawing src={question} width={140} height={105} />,
+    icon: <DialogPicture src={question} />,
     title: t("base.are-you-sure"),
     message: t("base.confirm-quit-form"),
     okText: t("base.quit"),
   });
+
+/** The same whenever somebody leaves the page of a form, whichever way, unless nothing would be lost. */
+export function useAskToLeave(form: { readonly isChanged: boolean }): void {
+  useMayLeave(() => !form.isChanged || askToLeave());
+}

@@ -2,7 +2,7 @@ import questionPicture from "../../assets/images/question_popup.svg";
 import { t } from "../../core/texts.ts";
 import { ask } from "./dialogs.tsx";
 import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
-import { Drawing } from "../pictures/Drawing.tsx";
+import { DialogPicture } from "./DialogPicture.tsx";
 
 type Question = Pick<GeneralDialogOptions, "title" | "message" | "okText" | "cancelText" | "icon" | "newStyle">;
 
@@ -46,7 +46,7 @@ export const confirmCloseUpdate = (): Promise<boolean> =>
 
 export const confirmCloseDonatetarget = (): Promise<boolean> =>
   confirmCloseDialog({
-    icon: <Drawing src={questionPicture} width={140} height={105} />,
+    icon: <DialogPicture src={questionPicture} />,
     title: t("donation.confirm-quit-create-title"),
     message: t("donation.confirm-quit-create-description"),
     okText: t("base.quit"),

@@ -8,24 +8,22 @@ import { formatPhoneNumber } from "../../core/formats/phoneNumber.ts";
 import type { Route } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { showGeneralDialog } from "./dialogs.tsx";
+import { DialogPicture } from "./DialogPicture.tsx";
 import { Drawing } from "../pictures/Drawing.tsx";
-import { openHotline, sendMail } from "../support.ts";
+import { callSupport, sendMail } from "../support.ts";
 
 // These show failed requests, so they never send one themselves: what they need of the configuration is the stored one.
 
 export function showGeneralErrorDialog(): void {
   showGeneralDialog({
-    icon: <Drawing src={failedPicture} width={140} height={105} />,
+    icon: <DialogPicture src={failedPicture} />,
     title: t("error.err-happen-title"),
     message: t("base.retry-or-contact-hotline"),
     replaceText: [formatPhoneNumber(storedConfig.get()?.hotline)],
     highlightStyle: "font-semibold whitespace-nowrap",
     cancelText: t("base.try-later"),
     okText: t("base.contact-now"),
-    onOk: (close) => {
-      close();
-      return openHotline();
-    },
+    onOk: callSupport,
   });
 }
 
@@ -43,7 +41,7 @@ let noInternetDialog: Route | undefined;
 export function showNoInternetErrorDialog(): void {
   if (noInternetDialog) return;
   noInternetDialog = showGeneralDialog({
-    icon: <Drawing src={noInternetPicture} width={140} height={105} />,
+    icon: <DialogPicture src={noInternetPicture} />,
     title: t("error.network-error-title"),
     message: t("error.network-error"),
     okText: t("base.retry"),
@@ -75,7 +73,7 @@ export function showRateLimitErrorDialog(): void {
 /** Says that a person, given by name, no longer has an account. */
 export function showUserDeletedDialog(name: string): void {
   showGeneralDialog({
-    icon: <Drawing src={failedPicture} width={140} height={105} />,
+    icon: <DialogPicture src={failedPicture} />,
     title: t("error.user-deleted"),
     message: t("base.user-deleted-message"),
     replaceText: [name],

@@ -1,6 +1,4 @@
 import { useCallback, useState, type ReactNode, type RefCallback } from "react";
-import IconLock from "~icons/tabler/lock";
-import IconMail from "~icons/tabler/mail";
 import background from "../../../assets/images/login_bg.svg";
 import logo from "../../../assets/images/login_logo.svg";
 import { useField } from "../../../core/Form.ts";
@@ -11,13 +9,13 @@ import { useOwnViewModel } from "../../../core/ViewModel.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
-import { withoutSpaces } from "../../../widgets/fields/useTypedText.ts";
 import { LoginViewModel } from "./LoginViewModel.ts";
 import { LoginWith } from "./LoginWith.tsx";
 import { openRegisterStepEmail } from "../routes.ts";
 import { Terms } from "./Terms.tsx";
+import { EmailField } from "../steps/EmailField.tsx";
+import { PasswordField } from "../steps/PasswordField.tsx";
 import { TextLink } from "../steps/TextLink.tsx";
 
 /** What the page needs below the header's picture, which is as high as the page is wide, nearly. */
@@ -62,24 +60,11 @@ export default function LoginScreen({ email }: { email?: string }): ReactNode {
           <hr className="grow border-divider" />
         </div>
         <div className="flex flex-col gap-4 px-4">
-          <MTextFormField
-            {...useField(model, "email")}
-            hintText={t("login.email-hint")}
-            prefixIcon={<IconMail className="size-5 text-grey-light" />}
-            keyboardType="email"
-            textInputAction="next"
-            autoComplete="username"
-            maxLength={100}
-          />
-          <MTextFormField
+          <EmailField {...useField(model, "email")} autoComplete="username" />
+          <PasswordField
             {...useField(model, "password")}
             hintText={t("login.password-hint")}
-            prefixIcon={<IconLock className="size-5 text-grey-light" />}
-            obscureText
-            textInputAction="done"
             autoComplete="current-password"
-            maxLength={30}
-            inputFormatters={[withoutSpaces]}
             onFieldSubmitted={model.loginWithEmail}
           />
           <div className="mb-2 self-end">

@@ -3,7 +3,7 @@ import { signOutOfSocialServices } from "../../../platform/socialSignIn.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { askSocialService, type SocialService } from "./askSocialService.ts";
 import { AuthClient } from "../AuthClient.ts";
-import { showLockedAccount } from "./loginRefusals.tsx";
+import { showLoginLocked } from "./lockedAccount.tsx";
 import type { LoginSocialResponse } from "../records.ts";
 import { openRegisterStepEmail, openRegisterStepFullname } from "../routes.ts";
 import { saveTokenAndGoHome } from "../saveTokenAndGoHome.ts";
@@ -35,7 +35,7 @@ async function loginSocial(service: SocialService): Promise<void> {
   const { code, token, fullname } = credential;
   const isAccepted = await isDone(
     async () => checkLoginRegister(await AuthClient.loginSocial(service, code, token, fullname)),
-    { "account-locked": showLockedAccount },
+    { "account-locked": showLoginLocked },
   );
   // Services remember who signed in. The next time they ask again, in case it should be somebody else.
   if (!isAccepted) await signOutOfSocialServices();

@@ -1,16 +1,15 @@
 import { useState, type ReactNode } from "react";
 import IconUser from "~icons/tabler/user";
 import { Form, useField } from "../../../core/Form.ts";
-import { useMayLeave } from "../../../core/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { isNullOrEmpty, isValidVietnameseName } from "../../../core/formats/validation.ts";
 import { useOwnViewModel } from "../../../core/ViewModel.ts";
-import { askToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
+import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import type { SentCode } from "../steps/EmailForm.ts";
-import { emailLoginRefusals } from "../login/emailLoginRefusals.tsx";
+import { newLoginRefusals } from "../steps/newLoginRefusals.tsx";
 import { LoginLink } from "../login/LoginLink.tsx";
 import type { RegisterData } from "../records.ts";
 import { openRegisterStepPassword } from "../routes.ts";
@@ -38,12 +37,11 @@ const nameForm = () =>
 export default function RegisterStepFullname({ code, registerData }: Props): ReactNode {
   const form = useOwnViewModel(nameForm);
   const [registerSocial] = useState(() => registerData && socialRegistration(registerData, code));
-  // Going back also gives up the code that has been proved.
-  useMayLeave(() => !form.isChanged || askToLeave());
+  useAskToLeave(form);
 
   const next = () =>
     form.submit(async ({ fullname }) => {
-      if (registerSocial) await attempt(() => registerSocial(fullname), emailLoginRefusals(backToRegisterEmail));
+      if (registerSocial) await attempt(() => registerSocial(fullname), newLoginRefusals(backToRegisterEmail));
       else if (code) void openRegisterStepPassword({ ...code, fullname });
     });
 

@@ -2,9 +2,10 @@ import { useState, type ReactNode } from "react";
 import { useRoute } from "../../../core/navigator.ts";
 import { CodeStep } from "../steps/CodeStep.tsx";
 import type { SentCode } from "../steps/EmailForm.ts";
-import { emailLoginRefusals } from "../login/emailLoginRefusals.tsx";
+import { newLoginRefusals } from "../steps/newLoginRefusals.tsx";
 import { LoginLink } from "../login/LoginLink.tsx";
 import type { RegisterData } from "../records.ts";
+import { leaveTogether } from "../steps/leaveTogether.ts";
 import { openRegisterStepFullname } from "../routes.ts";
 import { socialRegistration } from "./socialRegistration.ts";
 
@@ -19,8 +20,7 @@ export default function RegisterStepOtp({ registerData, ...code }: Props): React
 
   const goOn = async (): Promise<void> => {
     if (registerSocial && registerData?.fullname) return registerSocial(registerData.fullname);
-    // The code has done its part: whoever comes back from the next page skips this one.
-    void openRegisterStepFullname({ code, registerData }).then(() => route.close());
+    leaveTogether(route, openRegisterStepFullname({ code, registerData }));
   };
 
   return (
@@ -28,7 +28,7 @@ export default function RegisterStepOtp({ registerData, ...code }: Props): React
       type="REGISTER"
       {...code}
       onVerified={goOn}
-      refusals={emailLoginRefusals(() => route.close())}
+      refusals={newLoginRefusals(() => route.close())}
       footer={<LoginLink />}
     />
   );

@@ -3,7 +3,7 @@ import picture from "../../../assets/images/success_popup.svg";
 import { openMainMenu } from "../../../core/mainMenu.ts";
 import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
+import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { AuthClient } from "../AuthClient.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
 import { LoginLink } from "../login/LoginLink.tsx";
@@ -18,7 +18,7 @@ interface Props extends SentCode {
 
 function welcome(): void {
   showGeneralDialog({
-    icon: <Drawing src={picture} width={140} height={105} />,
+    icon: <DialogPicture src={picture} />,
     title: t("register.register-success"),
     message: t("register.thank-for-register"),
     okText: t("base.start"),

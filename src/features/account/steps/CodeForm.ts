@@ -14,7 +14,7 @@ export interface CodeStepOptions {
   /** Names the code at the server. */
   readonly requestId: string;
   /** Does what the code was asked for. When it fails it can be tried again, without another code. */
-  readonly onVerified: () => Promise<void>;
+  readonly onVerified: () => void | Promise<void>;
   /** What the server may say to that. */
   readonly refusals?: Refusals;
 }

@@ -1,12 +1,10 @@
 import type { ReactNode } from "react";
-import IconMail from "~icons/tabler/mail";
 import { useField } from "../../../core/Form.ts";
-import { useMayLeave } from "../../../core/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/ViewModel.ts";
-import { askToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
-import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { EmailField } from "./EmailField.tsx";
 import { EmailForm, type EmailStepOptions } from "./EmailForm.ts";
 import { StepPage } from "./StepPage.tsx";
 
@@ -22,11 +20,11 @@ interface Props extends EmailStepOptions {
 export function EmailStep({ title, explanation, wayOut, footer, ...step }: Props): ReactNode {
   const form = useOwnViewModel(() => new EmailForm(step));
   const field = useField(form, "email");
-  useMayLeave(() => !form.isChanged || askToLeave());
+  useAskToLeave(form);
 
   return (
     <StepPage title={title} explanation={explanation} footer={footer}>
-      <MTextFormField
+      <EmailField
         {...field}
         errorWidget={
           wayOut && field.errorText === wayOut.error ? (
@@ -42,13 +40,8 @@ export function EmailStep({ title, explanation, wayOut, footer, ...step }: Props
             </>
           ) : undefined
         }
-        hintText={t("login.email-hint")}
-        prefixIcon={<IconMail className="size-5 text-grey-light" />}
         autofocus
-        keyboardType="email"
-        textInputAction="done"
         autoComplete="email"
-        maxLength={100}
         onFieldSubmitted={form.next}
       />
       <PrimaryButton text={t("base.next")} onPressed={form.next} />

@@ -3,7 +3,7 @@ import { t } from "../../../core/texts.ts";
 import { untilDone } from "../../../core/untilDone.ts";
 import { isValidPassword } from "../../../core/formats/validation.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
-import { emailLoginRefusals } from "../login/emailLoginRefusals.tsx";
+import { newLoginRefusals } from "./newLoginRefusals.tsx";
 
 export interface PasswordStepOptions<Created> {
   readonly email: string;
@@ -40,7 +40,7 @@ export class PasswordForm<Created> extends Form<Password> {
     const createOnce = untilDone(create);
     this.finish = () =>
       this.submit(({ password }) =>
-        attempt(async () => onCreated(await createOnce(password)), emailLoginRefusals(startAgain)),
+        attempt(async () => onCreated(await createOnce(password)), newLoginRefusals(startAgain)),
       );
   }
 }

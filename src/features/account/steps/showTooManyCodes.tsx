@@ -2,7 +2,7 @@ import picture from "../../../assets/images/failed_popup.svg";
 import { getTokenInfo } from "../../../core/session.ts";
 import { t } from "../../../core/texts.ts";
 import { showCountdownDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
+import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import type { OtpType } from "../records.ts";
 import { startAtLogin } from "../toLogin.ts";
 
@@ -12,7 +12,7 @@ const USUAL_WAIT = 600;
 export function showTooManyCodes(type: OtpType, seconds: unknown): void {
   const isSignedIn = getTokenInfo() !== undefined;
   const wait = {
-    icon: <Drawing src={picture} width={140} height={105} />,
+    icon: <DialogPicture src={picture} />,
     title: isSignedIn && type !== "ADD_EMAIL" ? t("error.verify-failed") : t("register.too-many-retry-failed"),
     duration: Number.isInteger(seconds) ? (seconds as number) : USUAL_WAIT,
   };

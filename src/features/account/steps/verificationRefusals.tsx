@@ -3,12 +3,12 @@ import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import type { GeneralDialogOptions } from "../../../widgets/dialogs/GeneralDialog.tsx";
-import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
+import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 
 /** Says why somebody can't go on. */
 export function showVerifyFailed(options: GeneralDialogOptions): void {
   showGeneralDialog({
-    icon: <Drawing src={picture} width={140} height={105} />,
+    icon: <DialogPicture src={picture} />,
     title: t("error.verify-failed"),
     ...options,
   });

@@ -2,19 +2,13 @@ import type { ReactNode } from "react";
 import { useRoute } from "../../../core/navigator.ts";
 import { CodeStep } from "../steps/CodeStep.tsx";
 import type { SentCode } from "../steps/EmailForm.ts";
+import { leaveTogether } from "../steps/leaveTogether.ts";
 import { openForgotPasswordStep3 } from "../routes.ts";
 
 /** Proves that the address is theirs who want another password. */
 export default function ForgotPasswordStep2(code: SentCode): ReactNode {
   const route = useRoute();
   return (
-    <CodeStep
-      type="RESET_PASSWORD"
-      {...code}
-      onVerified={async () => {
-        // The code has done its part: whoever comes back from the next page skips this one.
-        void openForgotPasswordStep3(code).then(() => route.close());
-      }}
-    />
+    <CodeStep type="RESET_PASSWORD" {...code} onVerified={() => leaveTogether(route, openForgotPasswordStep3(code))} />
   );
 }

@@ -2,10 +2,10 @@ import { storedConfig } from "../../../core/config.ts";
 import { formatPhoneNumber } from "../../../core/formats/phoneNumber.ts";
 import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
-import { showVerifyFailed, verificationRefusals } from "../steps/verificationRefusals.tsx";
+import { showVerifyFailed, verificationRefusals } from "./verificationRefusals.tsx";
 
 /** What somebody reads whose new e-mail login the server refuses, with the way back to its address. */
-export function emailLoginRefusals(startAgain: () => void): Refusals {
+export function newLoginRefusals(startAgain: () => void): Refusals {
   // The address was free when its code was sent, so this is a case for the support.
   const tellTaken = () =>
     showVerifyFailed({

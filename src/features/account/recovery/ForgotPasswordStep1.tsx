@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { EmailStep } from "../steps/EmailStep.tsx";
 import { openForgotPasswordStep2, openRegisterStepEmail } from "../routes.ts";
-import { showAccountLocked } from "../login/showAccountLocked.tsx";
+import { showCodesLocked } from "../login/lockedAccount.tsx";
 
 /** Sends a one-time code to the address of somebody who has forgotten their password. */
 export default function ForgotPasswordStep1({ email }: { email?: string }): ReactNode {
@@ -15,7 +15,7 @@ export default function ForgotPasswordStep1({ email }: { email?: string }): Reac
       onSent={(code) => void openForgotPasswordStep2(code)}
       refusals={(refuse) => ({
         "email-not-exist": () => refuse(t("register.email-not-exist")),
-        "account-locked": showAccountLocked,
+        "account-locked": showCodesLocked,
       })}
       wayOut={{
         error: t("register.email-not-exist"),

@@ -5,7 +5,7 @@ import { t } from "../../../core/texts.ts";
 import { isValidPassword } from "../../../core/formats/validation.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
+import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { AuthClient } from "../AuthClient.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
 import { logout } from "../logout.ts";
@@ -45,7 +45,7 @@ export class ResetPasswordForm extends Form<Passwords> {
           if (getTokenInfo()) await logout();
           startAtLogin(email);
           showGeneralDialog({
-            icon: <Drawing src={picture} width={140} height={105} />,
+            icon: <DialogPicture src={picture} />,
             title: t("register.account-recovery-successful"),
             message: t("register.text-account-recovery-successful"),
             okText: t("login.login-button"),

@@ -1,0 +1,13 @@
+import type { ComponentProps, ReactNode } from "react";
+import { SearchField } from "../fields/SearchField.tsx";
+import { MAppBar } from "./MAppBar.tsx";
+
+/** The bar of a page that one opens to look for something. */
+export function SearchAppBar(search: ComponentProps<typeof SearchField>): ReactNode {
+  const field = (
+    <div className="pr-4">
+      <SearchField {...search} />
+    </div>
+  );
+  return <MAppBar titleSpacing={0} titleWidget={field} />;
+}
