@@ -1,6 +1,6 @@
 import { t } from "../../core/texts.ts";
-import { isDone } from "../../widgets/dialogs/attempt.ts";
-import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { isDone, type Refusals } from "../../widgets/dialogs/attempt.ts";
+import { showErrorMessage, showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { EventClient } from "../event/EventClient.ts";
 import { MilestoneClient } from "../journey/MilestoneClient.ts";
@@ -22,12 +22,18 @@ const DELETED: Record<PostedKind, string> = {
   milestone: "post-menu.delete-milestone-success",
 };
 
+/** Money that was given has to stay accounted for. */
+const hasGifts: Refusals = {
+  "donate-target-has-been-donate": () => showErrorMessage(t("error.delete-failed-target")),
+};
+
 /**
  * Deletes something of the signed-in user's, who has been asked whether they are sure. It leaves every list once the
  * server has deleted it. False when the server refused, which the user has then been told.
  */
 export async function deleteFeedObject(object: PostedObject): Promise<boolean> {
-  if (!(await isDone(() => REQUESTS[object.kind](object.record.id ?? ""), whenGone(object)))) return false;
+  const request = () => REQUESTS[object.kind](object.record.id ?? "");
+  if (!(await isDone(request, { ...whenGone(object), ...hasGifts }))) return false;
   removeFeedObject(object);
   showSuccessMessage(t(DELETED[object.kind]));
   return true;

@@ -66,7 +66,6 @@ export async function toggleFollowUser(
   }
   // Of quick taps only the last wish has come true.
   if (!showMessage || isFollowed(user) === followed) return;
-  const fullname = user.fullname ?? "";
   if (followed) showSuccessMessage(t("post-menu.unfollowed-message"));
-  else showSuccessMessage(t("post-menu.followed-message", fullname, fullname.split(" ").at(-1) ?? ""));
+  else showSuccessMessage(t("post-menu.followed-message", user.fullname ?? ""));
 }
