@@ -1,4 +1,5 @@
 import vietnamese from "../assets/translations/vi-VI.yaml";
+import { groupDigits } from "./formats/groupDigits.ts";
 import * as s from "./schema.ts";
 import { logError } from "./log.ts";
 import { preference } from "./stores.ts";
@@ -43,11 +44,13 @@ function lookUp(key: string): string | undefined {
 }
 
 /**
- * The text of a key in the user's language. The arguments fill its gaps, written {}, in order. A text that differs
- * for a single thing has a neighbour whose key ends in "-one"; the first argument chooses between them.
+ * The text of a key in the user's language. The arguments fill its gaps, written {}, in order; numbers are counts, and
+ * get their digits grouped. A text that differs for a single thing has a neighbour whose key ends in "-one"; the first
+ * argument chooses between them.
  */
 export function t(key: string, ...args: readonly (string | number)[]): string {
   const text = (args[0] === 1 ? lookUp(`${key}-one`) : undefined) ?? lookUp(key) ?? key;
   let next = 0;
-  return args.length === 0 ? text : text.replace(/\{\}/g, () => String(args[next++] ?? ""));
+  const fill = (arg: string | number = "") => (typeof arg === "number" ? groupDigits(String(arg)) : arg);
+  return args.length === 0 ? text : text.replace(/\{\}/g, () => fill(args[next++]));
 }

@@ -1,6 +1,5 @@
 import { currentLocale } from "../texts.ts";
-
-const groupDigits = (digits: string) => digits.replace(/\B(?=(\d{3})+$)/g, ".");
+import { groupDigits } from "./groupDigits.ts";
 
 /** 1234567 as 1.234.567, in every language of the app. */
 export function formatNumber(value: number | null | undefined): string {

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { formatNumber } from "../../core/formats/numbers.ts";
 
 interface Props {
   readonly title: string;
@@ -15,7 +16,7 @@ export function SectionHeading({ title, count, link, onTap }: Props): ReactNode 
     <div className="flex min-h-10 items-center justify-between gap-4">
       <h2 className="text-display-large text-16">
         {title}
-        {count ? <span className="text-primary"> ({count})</span> : null}
+        {count ? <span className="text-primary"> ({formatNumber(count)})</span> : null}
       </h2>
       {link !== undefined && (
         <button type="button" onClick={onTap} className="text-title-small min-h-10 shrink-0">

@@ -57,9 +57,8 @@ function Summary({ campaign }: Props): ReactNode {
         <IconPlace className="mt-0.5 size-4 shrink-0" />
         {address}
       </p>
-      <p className="text-headline-small mt-1 flex items-center gap-1">
-        {t("situation.created-by")} {owner?.fullname}
-        {owner?.verified && <VerifiedMark />}
+      <p className="text-headline-small mt-1">
+        {t("situation.created-by")} {owner?.fullname} {owner?.verified && <VerifiedMark />}
       </p>
       <NavigationButtons campaign={campaign} />
       <div className="relative mt-4">

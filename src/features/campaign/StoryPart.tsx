@@ -18,7 +18,8 @@ export function StoryPart({ campaign, isOwner }: PartProps): ReactNode {
         link={mayEdit ? t("base.edit") : undefined}
         onTap={() => void openEditDonateTargetStory({ donateTarget: campaign })}
       />
-      <div className="mt-2">
+      {/* Collapsing a long story scrolls back to its beginning, which the back button would cover. */}
+      <div className="mt-2 *:scroll-mt-24">
         <ExpandableText text={campaign.description ?? ""} collapsedMaxLines={5} onTapLink={openLink} />
       </div>
     </section>

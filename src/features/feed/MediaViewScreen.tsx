@@ -20,7 +20,7 @@ function Caption({ post, caption }: { post: PostInfo; caption: string | null | u
   return (
     <div className="max-h-1/2 overflow-y-auto overscroll-contain bg-black/50 px-4 pt-3 pb-safe text-white">
       <p className="text-14 font-semibold">
-        {post.owner.fullname} {post.owner.verified && <VerifiedMark />}
+        {post.owner.fullname} {post.owner.verified && <VerifiedMark color="text-primary" />}
       </p>
       <p className="text-12 text-white/80">{format(formatServerDate(post.createdTime))}</p>
       {caption && (

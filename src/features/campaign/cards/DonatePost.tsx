@@ -47,7 +47,7 @@ function Donors({ data: { status, nbDonator, recentDonators } }: Props): ReactNo
         {nbDonator ? (
           <>
             <b className="font-semibold">
-              {nbDonator} {t("base.people", nbDonator)}
+              {formatNumber(nbDonator)} {t("base.people", nbDonator)}
             </b>{" "}
             {t("user-page.donate-short")}
           </>

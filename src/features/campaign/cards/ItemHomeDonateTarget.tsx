@@ -49,7 +49,7 @@ function Owner({ owner: { id, fullname, username, profilePhoto, verified } }: { 
       <span className="min-w-0 text-12 text-white/60">
         <span className="flex items-center gap-1 text-14">
           <b className="truncate font-semibold text-white">{fullname}</b>
-          {verified && <VerifiedMark />}
+          {verified && <VerifiedMark color="text-primary" />}
         </span>
         <span className="block truncate">@{username}</span>
       </span>

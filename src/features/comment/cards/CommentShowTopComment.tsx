@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
@@ -50,7 +51,7 @@ export function CommentShowTopComment({ type, id, comment, totalComment }: Props
         )}
         {totalComment > 1 && (
           <p className="text-headline-small">
-            {totalComment - 1} {t("home.other-comment", totalComment - 1)}
+            {formatNumber(totalComment - 1)} {t("home.other-comment", totalComment - 1)}
           </p>
         )}
       </div>

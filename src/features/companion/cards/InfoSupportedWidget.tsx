@@ -26,9 +26,6 @@ function Medal({ rank }: { rank: Rank }): ReactNode {
   );
 }
 
-const dayText = (time: string | null | undefined) =>
-  formatStringDateToString(time ? formatServerDate(time) : new Date());
-
 interface Props {
   readonly companion: CompanionModel;
   readonly campaign: DonateTarget;
@@ -56,9 +53,11 @@ export function InfoSupportedWidget({ companion, campaign, isMe, rank }: Props):
             {formatNumber(donateAmount)} {t("base.vnd")}
           </b>
         </i>
-        <i className="block text-12">
-          {t("companion.start-day")} {dayText(acceptedTime)}
-        </i>
+        {acceptedTime && (
+          <i className="block text-12">
+            {t("companion.start-day")} {formatStringDateToString(formatServerDate(acceptedTime))}
+          </i>
+        )}
       </span>
     </button>
   );

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import IconMore from "~icons/tabler/dots";
 import IconComment from "~icons/tabler/message-circle";
 import IconShare from "~icons/tabler/share-3";
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.tsx";
 import { showMenuShare } from "../../../widgets/sheets/showMenuShare.tsx";
@@ -24,7 +25,7 @@ function sharingOf({ kind, record }: PostedObject): [url: string, description: s
 /** How many people like something. Who likes a post can be looked up. */
 function LikeCount({ kind, record }: PostedObject): ReactNode {
   if (kind === "donateTarget" || record.nbLike < 1) return null;
-  const text = `${record.nbLike} lượt thích`;
+  const text = `${formatNumber(record.nbLike)} lượt thích`;
   if (kind !== "post") return <p className="text-display-large px-4 pb-2 text-13">{text}</p>;
   const open = () => void openListOfAccountsThatLikePosts({ postId: record.id });
   return (

@@ -5,6 +5,7 @@ import IconPin from "~icons/tabler/map-pin-filled";
 import IconShare from "~icons/tabler/share-3";
 import IconFollowers from "~icons/tabler/users";
 import { formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import type { CharityJourneyModel } from "../records.ts";
 
@@ -51,7 +52,7 @@ export function ItemCharityJourney({ position, journey, onTap, onShare }: Props)
             {startDate && (
               <IconWithText icon={<IconCalendar />} text={formatStringDateToString(formatServerDate(startDate))} />
             )}
-            <IconWithText icon={<IconFollowers />} text={String(nbFollowedJourney)} />
+            <IconWithText icon={<IconFollowers />} text={formatNumber(nbFollowedJourney)} />
           </span>
           {address && <IconWithText icon={<IconPlace />} text={address} />}
         </button>
