@@ -13,13 +13,11 @@ export default function ForgotPasswordStep1({ email }: { email?: string }): Reac
       title={t("login.forgot-password")}
       explanation={t("register.text-forgot-password")}
       onSent={(code) => void openForgotPasswordStep2(code)}
-      refusals={(refuse) => ({
-        "email-not-exist": () => refuse(t("register.email-not-exist")),
-        "account-locked": showCodesLocked,
-      })}
+      refusals={() => ({ "account-locked": showCodesLocked })}
       wayOut={{
+        refusal: "email-not-exist",
         error: t("register.email-not-exist"),
-        text: t("login.account-register"),
+        link: t("login.account-register"),
         onTap: (typed) => void openRegisterStepEmail({ email: typed }),
       }}
     />

@@ -24,8 +24,12 @@ export default function RegisterStepEmail({ email, registerData }: Props): React
       title={t("register.email-hint")}
       explanation={t("register.input-email-explain")}
       onSent={(code) => void openRegisterStepOtp({ ...code, registerData })}
-      refusals={(refuse) => ({ "email-used": () => refuse(t("register.email-used")) })}
-      wayOut={{ error: t("register.email-used"), text: t("register.login-question"), onTap: startAtLogin }}
+      wayOut={{
+        refusal: "email-used",
+        error: t("register.email-used"),
+        link: t("register.login-question"),
+        onTap: startAtLogin,
+      }}
       footer={<LoginLink mayLeave={() => route.mayLeave()} />}
     />
   );

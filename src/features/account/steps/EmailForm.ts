@@ -12,13 +12,23 @@ export interface SentCode {
   readonly requestId: string;
 }
 
+/** A refusal of the address after which somebody can go on elsewhere. */
+interface WayOut {
+  readonly refusal: string;
+  readonly error: string;
+  /** Stands behind the error. */
+  readonly link: string;
+  readonly onTap: (email: string) => void;
+}
+
 export interface EmailStepOptions {
   readonly type: OtpType;
   /** To begin with. */
   readonly email?: string | undefined;
   readonly onSent: (code: SentCode) => void;
-  /** What the server may say to the address. `refuse` puts an error under its field. */
-  readonly refusals: (refuse: (error: string) => void) => Refusals;
+  readonly wayOut?: WayOut;
+  /** What else the server may say to the address. `refuse` puts an error under its field. */
+  readonly refusals?: (refuse: (error: string) => void) => Refusals;
 }
 
 interface Address {
@@ -42,16 +52,18 @@ export class EmailForm extends Form<Address> {
 
   readonly next = (): Promise<void> =>
     this.submit(({ email }) => {
+      const { type, onSent, wayOut, refusals } = this.step;
       const refuse = (error: string) => this.refuse("email", error);
       return attempt(
         async () => {
-          const { requestId } = await AuthClient.requestOtp(email, this.step.type);
-          this.step.onSent({ email, requestId });
+          const { requestId } = await AuthClient.requestOtp(email, type);
+          onSent({ email, requestId });
         },
         {
           "invalid-email": () => refuse(t("error.invalid-email")),
-          "verification-max-send-otp": (seconds) => showTooManyCodes(this.step.type, seconds),
-          ...this.step.refusals(refuse),
+          "verification-max-send-otp": (seconds) => showTooManyCodes(type, seconds),
+          ...(wayOut && { [wayOut.refusal]: () => refuse(wayOut.error) }),
+          ...refusals?.(refuse),
         },
       );
     });

@@ -11,15 +11,14 @@ import { StepPage } from "./StepPage.tsx";
 interface Props extends EmailStepOptions {
   readonly title: string;
   readonly explanation: string;
-  /** Where somebody can go from one of the errors: its link stands behind it. */
-  readonly wayOut?: { readonly error: string; readonly text: string; readonly onTap: (email: string) => void };
   readonly footer?: ReactNode;
 }
 
 /** The page that asks for the address to which a one-time code is sent, whatever the code is for. */
-export function EmailStep({ title, explanation, wayOut, footer, ...step }: Props): ReactNode {
+export function EmailStep({ title, explanation, footer, ...step }: Props): ReactNode {
   const form = useOwnViewModel(() => new EmailForm(step));
   const field = useField(form, "email");
+  const { wayOut } = step;
   useAskToLeave(form);
 
   return (
@@ -35,7 +34,7 @@ export function EmailStep({ title, explanation, wayOut, footer, ...step }: Props
                 onClick={() => wayOut.onTap(field.value ?? "")}
                 className="-my-3 py-3 font-semibold underline"
               >
-                {wayOut.text}
+                {wayOut.link}
               </button>
             </>
           ) : undefined
