@@ -77,6 +77,23 @@ test("the feed goes on as one reads, and keeps its place under other tabs and ap
   await expect(page.getByText("Tin nóng buổi chiều")).toBeVisible();
 });
 
+test("what is new on top moves nothing away that somebody reads, nor the strips between the posts", async ({
+  page,
+  world,
+}) => {
+  await openApp(page);
+  const strip = page.getByRole("heading", { name: "Vừa được ủng hộ" });
+  await scrollUntil(page, strip, 300);
+  await page.waitForTimeout(300); // what was scrolled comes to rest
+  const place = await strip.boundingBox();
+  publish(world, "Tin nóng buổi trưa");
+  const renewed = page.waitForResponse(FEED);
+  await leaveFor(page, 31);
+  await renewed;
+  await page.waitForTimeout(500); // nothing moves, and nothing would tell of it
+  expect(await strip.boundingBox()).toEqual(place);
+});
+
 test("without a connection the app opens with the last feed; the next page waits for one", async ({ page, world }) => {
   await openApp(page);
   const first = world.content.posts.toSorted((a, b) => b.created - a.created)[0]!;

@@ -47,6 +47,7 @@ function remembered(draw: Draw): Draw {
 /** Draws each row, and what stands between them. */
 function drawRows<Item extends { readonly id: string }>(
   items: readonly Item[],
+  newAbove: number,
   { columns = 1, between, children }: Pick<PagedRowsProps<Item, never>, "columns" | "between" | "children">,
 ): readonly Draw[] {
   const drawRow = (first: number) => {
@@ -63,8 +64,9 @@ function drawRows<Item extends { readonly id: string }>(
   const rows: Draw[] = [];
   for (let first = 0; first < items.length; first += columns) {
     rows.push(remembered(() => drawRow(first)));
-    const above = first / columns + 1;
-    const inserted = between?.(above);
+    // New rows don't push what stands between the others past somebody who is reading there.
+    const above = first / columns + 1 - newAbove;
+    const inserted = above > 0 && between?.(above);
     if (inserted) rows.push(() => <Fragment key={`after ${above}`}>{inserted}</Fragment>);
   }
   return rows;
@@ -108,7 +110,7 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   const scroller = useContext(ScrollerContext)!;
   const rows = useRef<HTMLDivElement>(null);
   const start = useStart(rows, scroller);
-  const keepsPlace = useKeptPlace(items, scroller.current, start);
+  const { keepsPlace, newAbove } = useKeptPlace(items, scroller.current, start);
   const end = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
@@ -128,8 +130,8 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   }, [list, items, loading, scroller]);
 
   const drawn = useMemo(
-    () => drawRows(items ?? [], { columns, between, children }),
-    [items, columns, between, children],
+    () => drawRows(items ?? [], newAbove, { columns, between, children }),
+    [items, newAbove, columns, between, children],
   );
 
   const isOffline = offline && failed === "more" && failure instanceof NetworkException;

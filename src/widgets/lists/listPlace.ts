@@ -23,19 +23,23 @@ export function useStart(rowsAt: RefObject<HTMLElement | null>, scrollerAt: RefO
 
 type Rows = readonly { readonly id: string }[];
 
-/**
- * Whether new rows came in above those that somebody is reading, which then have to stay where they are. A list that
- * is all new is read from its top.
- */
-export function useKeptPlace(rows: Rows | undefined, scroller: HTMLElement | null, start: number): boolean {
+interface KeptPlace {
+  /** New rows came in above those that somebody is reading, which then have to stay where they are. */
+  readonly keepsPlace: boolean;
+  /** So many came since the list was last read from its top. */
+  readonly newAbove: number;
+}
+
+/** Minds where somebody is in a list whose rows change. A list that is all new is read from its top. */
+export function useKeptPlace(rows: Rows | undefined, scroller: HTMLElement | null, start: number): KeptPlace {
   const [shown, setShown] = useState(rows);
-  const [keepsPlace, setKeepsPlace] = useState(false);
+  const [place, setPlace] = useState<KeptPlace>({ keepsPlace: false, newAbove: 0 });
   if (rows !== shown) {
     const first = shown?.[0]?.id;
+    const came = (rows ?? []).findIndex(({ id }) => id === first);
+    const isReading = scroller !== null && scroller.scrollTop > start && came >= 0;
     setShown(rows);
-    setKeepsPlace(
-      scroller !== null && scroller.scrollTop > start && (rows ?? []).findIndex(({ id }) => id === first) > 0,
-    );
+    setPlace({ keepsPlace: isReading && came > 0, newAbove: isReading ? place.newAbove + came : 0 });
   }
 
   const before = useRef(rows);
@@ -45,5 +49,5 @@ export function useKeptPlace(rows: Rows | undefined, scroller: HTMLElement | nul
     if (scroller && known.size > 0 && rows && !rows.some(({ id }) => known.has(id)))
       scroller.scrollTo({ top: 0, behavior: "instant" });
   }, [rows, scroller]);
-  return keepsPlace;
+  return place;
 }
