@@ -16,7 +16,7 @@ test("the label stands inside the last allowed line at every width", async ({ pa
     }
   }
   await expect(story.getByRole("button")).toHaveText("… Xem thêm");
-  for (const name of ["short", "fits"]) {
+  for (const name of ["short", "fits", "blanks"]) {
     await expect(page.getByRole("region", { name }).getByRole("button")).toHaveCount(0);
   }
 });

@@ -10,6 +10,7 @@ const texts: Record<string, string> = {
   story: STORY,
   short: "Cảm ơn mọi người!",
   fits: "Hai dòng vừa đủ: cảm ơn mọi người đã chung tay giúp gia đình chị Nghiêng nhé.",
+  blanks: "\n\nGạo\nMì\nNước\n\n",
   address: `Xem thêm tại ${ADDRESS} nhé cả nhà`,
   lines: "Danh sách:\n\n- Gạo\n- Mì\n- Nước\n\nXin cảm ơn!",
   shouting: "HỘI CHỮ THẬP ĐỎ HUYỆN HƯỚNG HÓA TRÂN TRỌNG CẢM ƠN CÁC NHÀ HẢO TÂM ĐÃ ĐÓNG GÓP TRONG THÁNG NÀY",

@@ -36,7 +36,7 @@ function isShortFor(lines: number, text: string): boolean {
 
 /** A user's text, cut to a few lines until the reader asks for the rest. */
 export function ExpandableText({
-  text,
+  text: written,
   collapsedMaxLines,
   expandLabel = t("home.see-more"),
   collapseLabel = t("home.show-less"),
@@ -52,6 +52,8 @@ export function ExpandableText({
   const body = useRef<HTMLSpanElement>(null);
   const [expanded, setExpanded] = useState(false);
 
+  // Empty lines at either end would take the place of words, or promise more where there is nothing.
+  const text = written.trim();
   const hasLinks = onTapLink !== undefined;
   const segments = useMemo((): TextSegment[] => (hasLinks ? parseText(text) : [{ text }]), [hasLinks, text]);
 
