@@ -116,6 +116,13 @@ test("the story shows once nothing above it can push it away", async ({ page, wo
   expect(await heading(page, "Đồng hành gây quỹ (2)").count()).toBe(1);
 });
 
+test("a section that doesn't answer holds up no other", async ({ page, world }) => {
+  world.switches.faults.push({ path: "companion/c3", delay: 40_000 });
+  await openApp(page, `${LINK}/c3`);
+  await expect(heading(page, "Câu chuyện")).toBeVisible();
+  await expect(heading(page, "Đồng hành gây quỹ")).toBeVisible();
+});
+
 test("a card's campaign shows at once, also without a connection", async ({ page }) => {
   await page.goto("/e2e/gallery.html?feedCards");
   const card = page.getByRole("button", { name: NAME, exact: true });

@@ -3,6 +3,7 @@ import { HttpFailure, NetworkException } from "../../core/failures.ts";
 import { useRecord } from "../../core/Records.ts";
 import { t } from "../../core/texts.ts";
 import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { withinTime } from "../../core/withinTime.ts";
 import { BackButton } from "../../widgets/bars/BackButton.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import type { ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
@@ -27,6 +28,9 @@ import { PostReferenceDonateTarget } from "./PostReferenceDonateTarget.tsx";
 import { SituationsPart } from "./SituationsPart.tsx";
 import { StoryPart } from "./StoryPart.tsx";
 import { TitlePart } from "./TitlePart.tsx";
+
+/** So many milliseconds the sections wait for the slowest of them. */
+const LONGEST_WAIT = 3000;
 
 interface SectionsProps extends PartProps {
   readonly model: DonateTargetViewModel;
@@ -80,12 +84,16 @@ export default function DonateTargetDetailsScreen({
   const { value, hasArrived, failure } = useViewState(model.campaign, (state) => state);
   const campaign = useRecord(campaigns, value);
   const viewerId = useUserLogged()?.id;
-  /** Each section has answered, well or badly. Shown one by one they would push each other away from under the eyes. */
+  /**
+   * Each section has answered, well or badly, or keeps the others waiting for too long. Shown one by one they would push
+   * each other away from under the eyes.
+   */
   const [isReady, setReady] = useState(false);
 
   useEffect(() => {
     void model.posts.reload();
-    void model.loadSections().then(() => setReady(true));
+    const show = () => setReady(true);
+    void withinTime(model.loadSections(), LONGEST_WAIT).then(show, show);
   }, [model]);
 
   const permalink = campaign?.permalink;
