@@ -138,6 +138,18 @@ test("a card's campaign shows at once, also without a connection", async ({ page
   await expect(heading(page, "Hình ảnh và video")).toBeVisible();
 });
 
+test("pictures that were missed without a connection arrive with the next one", async ({ page, context }) => {
+  await page.route("**/server/pictures/**", (route) => route.abort());
+  await openApp(page, `${LINK}/c1`);
+  const banner = button(page, "Xem ảnh").locator("img");
+  const isThere = () => banner.evaluate((image: HTMLImageElement) => image.currentSrc.includes("/server/"));
+  await expect.poll(isThere).toBe(false);
+  await context.setOffline(true);
+  await page.unroute("**/server/pictures/**");
+  await context.setOffline(false);
+  await expect.poll(isThere).toBe(true);
+});
+
 test("who has just created a campaign is asked to share it, once its address is known", async ({ page, context }) => {
   await context.grantPermissions(["clipboard-read", "clipboard-write"]);
   await page.goto("/e2e/gallery.html?newCampaign");

@@ -3,6 +3,7 @@ import pictureFailed from "../../assets/images/picture_failed.svg";
 import { photoUrl, type Photo } from "../../core/media.ts";
 import { t } from "../../core/texts.ts";
 import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
+import { missPicture } from "./missedPictures.ts";
 import { GAP, PhotoGestures } from "./photoGestures.ts";
 
 /** One photo in its best size. Until that is there, the size that a card has just shown stands in for it. */
@@ -22,9 +23,7 @@ function LargePhoto({ photo }: { photo: Photo | null | undefined }): ReactNode {
         draggable={false}
         className={look}
         onLoad={() => setThere(true)}
-        onError={({ currentTarget: image }) => {
-          if (image.getAttribute("src") !== pictureFailed) image.src = pictureFailed;
-        }}
+        onError={({ currentTarget: image }) => missPicture(image, pictureFailed)}
       />
       {!isThere && (
         <div className="absolute inset-0 flex">

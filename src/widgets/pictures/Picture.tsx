@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from "react";
 import pictureFailed from "../../assets/images/picture_failed.svg";
 import { photoUrl, type Photo } from "../../core/media.ts";
+import { missPicture } from "./missedPictures.ts";
 
 /** Leaves only the colour behind the picture. */
 export const NO_PICTURE = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'/%3E";
@@ -38,9 +39,7 @@ export function Picture({
       width={width}
       height={height}
       className={`[:where(&)]:bg-fill [:where(&)]:object-cover ${className}`}
-      onError={({ currentTarget: image }) => {
-        if (image.getAttribute("src") !== fallback) image.src = fallback;
-      }}
+      onError={({ currentTarget: image }) => missPicture(image, fallback)}
     />
   );
 }
