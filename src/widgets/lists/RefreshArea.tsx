@@ -103,7 +103,7 @@ export function RefreshArea({ ref, onRefresh, className = "", children }: Props)
           ref={ring}
           role={isRefreshing ? "status" : undefined}
           aria-label={isRefreshing ? t("base.loading") : undefined}
-          className={`pointer-events-none absolute -top-12 left-1/2 mt-(--ring-inset) -ml-5 size-10 rounded-full bg-white p-2 shadow-md transition-[translate] duration-200 ${isRefreshing ? "translate-y-16" : ""}`}
+          className={`pointer-events-none absolute -top-12 left-1/2 z-10 mt-(--ring-inset) -ml-5 size-10 rounded-full bg-white p-2 shadow-md transition-[translate] duration-200 ${isRefreshing ? "translate-y-16" : ""}`}
         >
           <div
             className={`size-full rounded-full border-3 border-primary border-t-transparent ${isRefreshing ? "animate-spin" : ""}`}
