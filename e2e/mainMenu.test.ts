@@ -87,6 +87,21 @@ test("a tab keeps its place, and a tap on the one that is open goes to its top",
   await expect(page.getByRole("heading", { name: "Nguyễn Thị Lan" })).toBeInViewport();
 });
 
+test("the open tab covers the others where a phone goes on drawing them", async ({ page }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.addStyleTag({ content: "* { content-visibility: visible !important }" });
+  await tab(page, "Cá nhân").click();
+  await tab(page, "Trang chủ").click();
+  await expect(tab(page, "Trang chủ")).toHaveAttribute("aria-current", "page");
+  const showsAnother = await page.evaluate(() => {
+    const others = [...document.querySelectorAll<HTMLElement>("[inert]")];
+    for (const other of others) other.inert = false; // which keeps them from being found
+    return others.some((other) => other.contains(document.elementFromPoint(195, 400)));
+  });
+  expect(showsAnother).toBe(false);
+});
+
 test("a profile that changes brings its tabs and leaves the user where they are", async ({ page, world }) => {
   await openApp(page);
   await signIn(page, "lan");

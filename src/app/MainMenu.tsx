@@ -66,7 +66,8 @@ export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
           <div
             key={tab}
             inert={tab !== current}
-            className="absolute inset-0 flex flex-col"
+            // On top as well: before iOS 18, iPhones go on drawing the others.
+            className={`absolute inset-0 flex flex-col bg-white ${tab === current ? "z-1" : ""}`}
             style={{ contentVisibility: tab === current ? undefined : "hidden" }}
           >
             <Boundary>{PAGES[tab]}</Boundary>
