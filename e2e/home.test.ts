@@ -16,6 +16,7 @@ async function scrollUntil(page: Page, seen: Locator, step = 2000): Promise<void
     await page.mouse.wheel(0, step);
     await expect(seen).toBeInViewport({ timeout: 200 });
   }).toPass();
+  await page.waitForTimeout(300); // what was scrolled comes to rest
 }
 
 /** The user goes to another app, and comes back after so many seconds. */
@@ -84,7 +85,6 @@ test("what is new on top moves nothing away that somebody reads, nor the strips 
   await openApp(page);
   const strip = page.getByRole("heading", { name: "Vừa được ủng hộ" });
   await scrollUntil(page, strip, 300);
-  await page.waitForTimeout(300); // what was scrolled comes to rest
   const place = await strip.boundingBox();
   publish(world, "Tin nóng buổi trưa");
   const renewed = page.waitForResponse(FEED);
