@@ -20,13 +20,20 @@ test("photos are swiped through round and round, or chosen by their dots", async
   await expect(current).toHaveAccessibleName("Ảnh 12 trên 12");
   await drag(page, [300, y], [60, y]);
   await expect(current).toHaveAccessibleName("Ảnh 1 trên 12");
+
+  const viewer = page.locator("[data-route='/media_view']");
+  await photos.press("Enter"); // no finger has touched it since the swipe
+  await expect(viewer.getByText("1/12")).toBeVisible();
+  await page.keyboard.press("Escape");
+  await expect(viewer).toHaveCount(0);
+
   await post.getByRole("button", { name: "Ảnh 4 trên 12" }).click();
   await expect(post.getByText("4/12")).toBeInViewport();
 
   // Swiping opens nothing; a tap does.
-  await expect(page.locator("[data-route='/media_view']")).toBeHidden();
+  await expect(viewer).toBeHidden();
   await photos.click();
-  await expect(page.locator("[data-route='/media_view']").getByText("4/12")).toBeVisible();
+  await expect(viewer.getByText("4/12")).toBeVisible();
 });
 
 test("each part of a card leads where it should", async ({ page }) => {

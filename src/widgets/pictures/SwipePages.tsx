@@ -77,7 +77,8 @@ export function SwipePages({ count, name, onTap, className, children }: Props): 
         ref={frame}
         type="button"
         aria-label={name}
-        onClick={() => !wasDragged.current && onTap(pageAt(at))}
+        // Without a count, the click is a keyboard's or a screen reader's, which no finger went before.
+        onClick={({ detail }) => (detail === 0 || !wasDragged.current) && onTap(pageAt(at))}
         onPointerDown={press}
         onPointerMove={move}
         onPointerUp={letGo}
