@@ -205,7 +205,7 @@ test("the way to the operator dims, follows the finger to an edge and can be put
   await expect(page.locator('[data-route="/DetailMessageScreen"]')).toHaveCount(0);
 
   world.switches.faults.push({ path: "user/get-user-admin-chat", status: 500, times: 1 });
-  await chat.click();
+  await chat.press("Enter"); // as well as a tap, also after it was moved
   await page.getByRole("dialog").getByRole("button", { name: "Để sau" }).click();
   await chat.click();
   await expect(page.locator('[data-route="/DetailMessageScreen"]')).toBeVisible();

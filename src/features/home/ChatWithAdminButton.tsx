@@ -76,7 +76,8 @@ export function ChatWithAdminButton(): ReactNode {
         onPointerMove={move}
         onPointerUp={letGo}
         onPointerCancel={letGo}
-        onClickCapture={(event) => wasMoved.current && event.stopPropagation()}
+        // A keyboard's click has no count, and follows no finger.
+        onClickCapture={(event) => wasMoved.current && event.detail > 0 && event.stopPropagation()}
       >
         <button
           type="button"
