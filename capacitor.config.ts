@@ -5,6 +5,9 @@ const config: CapacitorConfig = {
   appName: "quenara2",
   webDir: "dist",
   backgroundColor: "#ffffff",
+  // Older ones can't draw the app's styles; the page says how to renew them.
+  android: { minWebViewVersion: 111 },
+  server: { errorPath: "outdated.html" },
   plugins: {
     // The app takes it away as soon as it can be seen; this is only the longest time.
     SplashScreen: { launchShowDuration: 5000 },
