@@ -75,6 +75,14 @@ test("its owner edits a campaign and tells how the money is spent, once", async 
   await expect(button(page, "Ủng hộ")).toHaveCount(0);
 });
 
+test("a name without a blank makes the page no wider", async ({ page, world }) => {
+  world.content.campaigns[0]!.name = "Haha".repeat(30);
+  await openApp(page, `${LINK}/c1`);
+  const name = heading(page, /^Haha/);
+  await expect(name).toBeVisible();
+  expect((await name.boundingBox())!.width).toBeLessThan(390);
+});
+
 test("a campaign that is gone leads home", async ({ page, world }) => {
   world.content.campaigns[1]!.deleted = true;
   await openApp(page, `${LINK}/c2`);

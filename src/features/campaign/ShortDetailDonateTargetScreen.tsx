@@ -53,7 +53,7 @@ function Summary({ campaign }: Props): ReactNode {
   return (
     <>
       <h2 className="text-display-large text-18">{name}</h2>
-      <p className="text-headline-small mt-2 flex items-start gap-1">
+      <p className="text-headline-small mt-2 flex items-start gap-1 wrap-anywhere">
         <IconPlace className="mt-0.5 size-4 shrink-0" />
         {address}
       </p>

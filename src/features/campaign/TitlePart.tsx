@@ -17,9 +17,9 @@ export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
   const raised = actualAmount ?? 0;
   return (
     <section className="mt-6 flex flex-col items-start">
-      <h1 className="text-display-large text-18">{name}</h1>
+      <h1 className="text-display-large text-18 wrap-anywhere">{name}</h1>
       {address && (
-        <p className="mt-2 flex items-start gap-1 text-13 text-grey">
+        <p className="mt-2 flex items-start gap-1 text-13 wrap-anywhere text-grey">
           <IconPlace className="mt-0.5 size-4 shrink-0" />
           <span className="line-clamp-2">{address}</span>
         </p>
@@ -27,7 +27,7 @@ export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
       <button
         type="button"
         onClick={() => void openUserPage({ userId: owner.id })}
-        className="min-h-10 py-2 text-left text-13 text-grey"
+        className="min-h-10 py-2 text-left text-13 wrap-anywhere text-grey"
       >
         {t("donate-details.created-by")} <b className="font-semibold text-ink">{owner.fullname}</b>{" "}
         {owner.verified && <VerifiedMark />}
@@ -48,7 +48,7 @@ export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
         <DonateTargetDonatorListWidget
           donateTargetId={campaign.id}
           recentDonators={recentDonators}
-          nbDonator={nbDonator ?? 0}
+          nbDonator={nbDonator ?? recentDonators.length}
         />
       )}
       {payment && (

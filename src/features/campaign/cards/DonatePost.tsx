@@ -70,7 +70,7 @@ export function DonatePost({ data }: Props): ReactNode {
         <button
           type="button"
           onClick={() => void openDonateTargetDetail({ donateTargetId: id })}
-          className="text-display-large mb-3 line-clamp-2 text-left after:absolute after:inset-0"
+          className="text-display-large mb-3 line-clamp-2 text-left wrap-anywhere after:absolute after:inset-0"
         >
           {name}
         </button>

@@ -11,7 +11,7 @@ import type { CharityJourneyModel } from "../records.ts";
 
 function IconWithText({ icon, text }: { icon: ReactNode; text: string }): ReactNode {
   return (
-    <span className="flex gap-1.5">
+    <span className="flex gap-1.5 wrap-anywhere">
       <span className="mt-0.5 shrink-0 text-14">{icon}</span>
       {text}
     </span>
