@@ -94,6 +94,26 @@ test("what is new on top moves nothing away that somebody reads, nor the strips 
   expect(await strip.boundingBox()).toEqual(place);
 });
 
+test("a text that was opened and a photo that was swiped to are still there when one scrolls back", async ({
+  page,
+  world,
+}) => {
+  publish(world, "Chuyện dài. ".repeat(60));
+  await openApp(page);
+  const post = posts(page).filter({ hasText: "Chuyện dài." });
+  const photo = post.getByRole("button", { name: /^Ảnh 2 trên/ });
+  await post.getByRole("button", { name: "Xem thêm" }).click();
+  await photo.click();
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000);
+    await expect(post).toHaveCount(0, { timeout: 200 });
+  }).toPass();
+  await scrollUntil(page, photo, -500);
+  await expect(photo).toHaveAttribute("aria-current", "true");
+  await expect(post.getByRole("button", { name: "Thu gọn" })).toHaveCount(1);
+});
+
 test("without a connection the app opens with the last feed; the next page waits for one", async ({ page, world }) => {
   await openApp(page);
   const first = world.content.posts.toSorted((a, b) => b.created - a.created)[0]!;

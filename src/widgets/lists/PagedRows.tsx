@@ -1,4 +1,4 @@
-import { Fragment, useContext, useEffect, useMemo, useRef, type ReactElement, type ReactNode } from "react";
+import { Fragment, useContext, useEffect, useMemo, useRef, useState, type ReactElement, type ReactNode } from "react";
 import { Virtualizer, type CustomContainerComponentProps, type CustomItemComponentProps } from "virtua";
 import { NetworkException } from "../../core/failures.ts";
 import type { PagedList } from "../../core/PagedList.ts";
@@ -10,6 +10,7 @@ import { useKeptPlace, useStart } from "./listPlace.ts";
 import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
 import { NoDataWidget } from "../pages/NoDataWidget.tsx";
 import { ScrollerContext } from "./RefreshArea.tsx";
+import { RowStatesContext } from "./rowState.ts";
 
 export interface PagedRowsProps<Item extends { readonly id: string }, Cursor> {
   readonly list: PagedList<Item, Cursor>;
@@ -112,6 +113,7 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   const start = useStart(rows, scroller);
   const { keepsPlace, newAbove } = useKeptPlace(items, scroller.current, start);
   const end = useRef<HTMLDivElement>(null);
+  const [rowStates] = useState(() => new Map<string, unknown>());
 
   useEffect(() => {
     const { items: known, loading: isLoading, failure: reason } = list.state;
@@ -139,17 +141,19 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
     <>
       {/* There before the first rows are, which then show without looking for their place. */}
       <div ref={rows} className="shrink-0">
-        <Virtualizer
-          data={drawn}
-          itemSize={itemSize}
-          scrollRef={scroller}
-          startMargin={start}
-          shift={columns === 1 && keepsPlace}
-          as={Rows}
-          item={Row}
-        >
-          {(draw) => draw()}
-        </Virtualizer>
+        <RowStatesContext value={rowStates}>
+          <Virtualizer
+            data={drawn}
+            itemSize={itemSize}
+            scrollRef={scroller}
+            startMargin={start}
+            shift={columns === 1 && keepsPlace}
+            as={Rows}
+            item={Row}
+          >
+            {(draw) => draw()}
+          </Virtualizer>
+        </RowStatesContext>
       </div>
       {items ? (
         <div className="shrink-0">

@@ -1,8 +1,11 @@
 import { useRef, useState, type PointerEvent, type ReactNode } from "react";
 import { PageDots } from "./PageDots.tsx";
+import { useRowState } from "../lists/rowState.ts";
 import { useLookedAt } from "../lists/useLookedAt.ts";
 
 interface Props {
+  /** Tells them from the pages of other rows. */
+  readonly id: string;
   /** At least two: a single page needs no swiping. */
   readonly count: number;
   /** What a tap on the pages does, for screen readers. */
@@ -29,13 +32,13 @@ const FLICK = 0.3;
  * Pages that are swiped through sideways, round and round, with a dot for each. Only those at hand are in the document,
  * and a finger moves them without React.
  */
-export function SwipePages({ count, name, onTap, className, children }: Props): ReactNode {
+export function SwipePages({ id, count, name, onTap, className, children }: Props): ReactNode {
   const frame = useRef<HTMLButtonElement>(null);
   const track = useRef<HTMLSpanElement>(null);
   const drag = useRef<Drag>(undefined);
   const wasDragged = useRef(false);
   // Places go on past both ends: the one after the last page shows the first again.
-  const [{ from, at }, setPlace] = useState({ from: 0, at: 0 });
+  const [{ from, at }, setPlace] = useRowState(`pages of ${id}`, { from: 0, at: 0 });
   const [isSwiped, setSwiped] = useState(false);
   const isLookedAt = useLookedAt(frame);
 

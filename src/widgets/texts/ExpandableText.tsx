@@ -1,6 +1,7 @@
-import { useMemo, useRef, useState, type ReactNode } from "react";
+import { useMemo, useRef, type ReactNode } from "react";
 import { flushSync } from "react-dom";
 import { t } from "../../core/texts.ts";
+import { useRowState } from "../lists/rowState.ts";
 import { cutSegments, parseText, type TextSegment } from "./parseText.ts";
 import { useTextCut } from "./useTextCut.ts";
 
@@ -50,10 +51,11 @@ export function ExpandableText({
 }: ExpandableTextProps): ReactNode {
   const box = useRef<HTMLDivElement>(null);
   const body = useRef<HTMLSpanElement>(null);
-  const [expanded, setExpanded] = useState(false);
 
   // Empty lines at either end would take the place of words, or promise more where there is nothing.
   const text = written.trim();
+  const [expanded, setExpanded] = useRowState(`${prefix} ${text}`, false);
+
   const hasLinks = onTapLink !== undefined;
   const segments = useMemo((): TextSegment[] => (hasLinks ? parseText(text) : [{ text }]), [hasLinks, text]);
 

@@ -56,7 +56,7 @@ export function MediaPost({ data, inDetailScreen = false, onDeleteSuccess }: Pro
         </button>
       )}
       {count > 1 && (
-        <SwipePages count={count} name={name} onTap={viewImage} className="aspect-10/7">
+        <SwipePages id={data.id} count={count} name={name} onTap={viewImage} className="aspect-10/7">
           {draw}
         </SwipePages>
       )}
