@@ -10,12 +10,12 @@ const tab = (page: Page, name: string) => page.getByRole("navigation").getByRole
 /** The posts that are drawn just now; the list leaves out those that are far away. */
 const posts = (page: Page) => page.locator('[data-route="/main_menu"]').getByRole("article");
 
-async function scrollUntil(page: Page, seen: Locator, step = 2000): Promise<void> {
+async function scrollUntil(page: Page, seen: Locator, step = 700): Promise<void> {
   await page.mouse.move(200, 500);
   await expect(async () => {
     await page.mouse.wheel(0, step);
-    await expect(seen).toBeInViewport({ timeout: 200 });
-  }).toPass();
+    await expect(seen).toBeInViewport({ timeout: 100 });
+  }).toPass({ intervals: [0] });
   await page.waitForTimeout(300); // what was scrolled comes to rest
 }
 
