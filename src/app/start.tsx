@@ -57,10 +57,13 @@ export async function start(): Promise<void> {
   if (needHandleDeepLink || message) openMainMenu();
   else openSplash();
 
-  void configViewModelProvider.read().fetchConfig();
-  void defaultAvatarsViewModel.read().fetchDefaultAvatars();
   if (needHandleDeepLink) void handleDeepLink(link);
   listenToLinks((later) => void handleDeepLink(later));
-  void orNothing(startListener());
-  whenAtRest(findEmojiFont);
+  // The first page comes first.
+  setTimeout(() => {
+    void configViewModelProvider.read().fetchConfig();
+    void defaultAvatarsViewModel.read().fetchDefaultAvatars();
+    void orNothing(startListener());
+    whenAtRest(findEmojiFont);
+  });
 }

@@ -8,12 +8,12 @@ interface Texts {
   readonly [key: string]: string | Texts;
 }
 
-const Locale = s.oneOf(["vi-VI", "en-EN"]);
-export type Locale = s.Infer<typeof Locale>;
+const locales = ["vi-VI", "en-EN"] as const;
+export type Locale = (typeof locales)[number];
 
-export const isLocale = (text: unknown): text is Locale => s.lenient(Locale).read(text) !== undefined;
+export const isLocale = (text: unknown): text is Locale => locales.includes(text as Locale);
 
-const chosenLocale = preference("locale", Locale);
+const chosenLocale = preference("locale", s.oneOf(locales));
 
 let texts: Texts = vietnamese;
 let locale: Locale = "vi-VI";
