@@ -4,8 +4,8 @@ import { logError } from "./log.ts";
  * What the app's records look like outside of it: on the wire and in the device's stores. Records are described in the
  * feature that owns them, from the kinds below (`import * as s from "…/core/schema.ts"`).
  *
- * Own code, since every start of the app makes some hundred of these and reads a page of the feed with them before it
- * can show anything: a general library took a tenth of that time.
+ * Own code: each start of the app makes some hundred of these and reads a page of the feed with them before it can show
+ * a post. With a general library that took a tenth of the whole start.
  */
 export interface Schema<Value> {
   /** Takes a value from outside, or throws a `DecodeError`. */
