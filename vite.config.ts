@@ -61,6 +61,19 @@ const preloads: Plugin = {
   },
 };
 
+/** Lets browsers that know this hint compile the start's code while it arrives, not when it is first called. */
+const compileEarly: Plugin = {
+  name: "compile-early",
+  generateBundle: {
+    order: "post", // the hint has to stand first
+    handler(_options, bundle) {
+      for (const chunk of Object.values(bundle))
+        if (chunk.type === "chunk" && ["react", "client", "start"].includes(chunk.name))
+          chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
+    },
+  },
+};
+
 /** Makes a component of an icon's lines. The theme gives it its look, and the size of the text around it. */
 const iconCompiler = {
   extension: "jsx",
@@ -79,6 +92,7 @@ export default defineConfig(({ mode }) => ({
   plugins: [
     react(),
     preloads,
+    compileEarly,
     tailwindcss(),
     icons({ compiler: iconCompiler }),
     yaml(),

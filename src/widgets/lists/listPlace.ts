@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState, type RefObject } from "react";
+import { flushSync } from "react-dom";
 
 /** Where the rows begin in what scrolls, however high the things above them become. */
 export function useStart(rowsAt: RefObject<HTMLElement | null>, scrollerAt: RefObject<HTMLElement | null>): number {
@@ -11,8 +12,9 @@ export function useStart(rowsAt: RefObject<HTMLElement | null>, scrollerAt: RefO
       const now = rows.getBoundingClientRect().top - scroller.getBoundingClientRect().top + scroller.scrollTop;
       // What grows above them moves nothing away that somebody is reading.
       if (scroller.scrollTop > before) scroller.scrollBy({ top: now - before, behavior: "instant" });
+      // At once: rows that arrive in the next moment are drawn only as far as the screen reaches.
+      if (now !== before) flushSync(() => setStart(now));
       before = now;
-      setStart(now);
     };
     const observer = new ResizeObserver(measure);
     observer.observe(scroller.firstElementChild!);
