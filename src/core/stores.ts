@@ -69,7 +69,10 @@ export interface Preference<Value> {
   remove(): void;
 }
 
-/** One value that the device keeps between runs, under its key. A large one may be written `later`, when nobody is scrolling. */
+/**
+ * One value that the device keeps between runs, under its key. A large one may be written `later`, when nobody is
+ * scrolling.
+ */
 export function preference<Value>(key: string, schema: s.Schema<Value>, { later = false } = {}): Preference<Value> {
   return {
     get() {

@@ -23,7 +23,7 @@ import { loadStrips, stripAfter } from "./strips.tsx";
 /** Who was away for so long comes back for what is new. */
 const AWAY = 30_000;
 
-/** How high the lowest posts with a photo are. When rows turn out lower than thought, more have to be drawn at once. */
+/** How high a post with a photo and few words is. */
 const POST_HEIGHT = 430;
 
 const drawItem = (item: FeedInfo) => <HomeFeed data={item} />;

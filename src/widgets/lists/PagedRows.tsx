@@ -1,11 +1,12 @@
-import { Fragment, useContext, useEffect, useMemo, useRef, useState, type ReactElement, type ReactNode } from "react";
-import { Virtualizer, type CustomContainerComponentProps, type CustomItemComponentProps } from "virtua";
+import { useContext, useEffect, useMemo, useRef, useState, type ReactElement, type ReactNode } from "react";
+import { Virtualizer } from "virtua";
 import { NetworkException } from "../../core/failures.ts";
 import type { PagedList } from "../../core/PagedList.ts";
 import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/ViewModel.ts";
 import { ErrorContent } from "../pages/ErrorScreen.tsx";
 import { errorScreenType } from "../pages/errorScreenType.ts";
+import { drawRows, Row, Rows } from "./drawRows.tsx";
 import { useKeptPlace, useStart } from "./listPlace.ts";
 import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
 import { NoDataWidget } from "../pages/NoDataWidget.tsx";
@@ -14,7 +15,7 @@ import { RowStatesContext } from "./rowState.ts";
 
 export interface PagedRowsProps<Item extends { readonly id: string }, Cursor> {
   readonly list: PagedList<Item, Cursor>;
-  /** How high a row usually is. */
+  /** How high the lowest rows usually are. When they turn out lower than thought, more have to be drawn at once. */
   readonly itemSize: number;
   /** So many items share a row. */
   readonly columns?: number;
@@ -36,62 +37,6 @@ export interface PagedRowsProps<Item extends { readonly id: string }, Cursor> {
 
 /** How far below the lower edge the list may end before the next page is asked for. */
 const AHEAD = "0px 0px 200% 0px";
-
-type Draw = () => ReactElement;
-
-/** Scrolling asks for the same rows again and again; React skips those that it knows. */
-function remembered(draw: Draw): Draw {
-  let drawn: ReactElement | undefined;
-  return () => (drawn ??= draw());
-}
-
-/** Draws each row, and what stands between them. */
-function drawRows<Item extends { readonly id: string }>(
-  items: readonly Item[],
-  newAbove: number,
-  { columns = 1, between, children }: Pick<PagedRowsProps<Item, never>, "columns" | "between" | "children">,
-): readonly Draw[] {
-  const drawRow = (first: number) => {
-    const cells = items
-      .slice(first, first + columns)
-      .map((item, column) => <Fragment key={item.id}>{children(item, first + column)}</Fragment>);
-    if (columns === 1) return cells[0]!;
-    return (
-      <div key={cells[0]!.key} className="grid" style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
-        {cells}
-      </div>
-    );
-  };
-  const rows: Draw[] = [];
-  for (let first = 0; first < items.length; first += columns) {
-    rows.push(remembered(() => drawRow(first)));
-    // New rows don't push what stands between the others past somebody who is reading there.
-    const above = first / columns + 1 - newAbove;
-    const inserted = above > 0 && between?.(above);
-    if (inserted) rows.push(() => <Fragment key={`after ${above}`}>{inserted}</Fragment>);
-  }
-  return rows;
-}
-
-/*
- * The virtualizer hides a row until it is measured, which happens before the next picture anyway, and keeps fingers off
- * while the rows move. Either would cost a new style of everything in them, just when the list has to be smooth.
- */
-function Rows({ style, ref, children }: CustomContainerComponentProps): ReactNode {
-  return (
-    <div ref={ref} style={{ ...style, pointerEvents: undefined }}>
-      {children}
-    </div>
-  );
-}
-
-function Row({ style, ref, children }: CustomItemComponentProps): ReactNode {
-  return (
-    <div ref={ref} style={{ ...style, visibility: undefined }}>
-      {children}
-    </div>
-  );
-}
 
 /** The rows of a list that arrives in pages, with its waits and failures, as a part of a `RefreshArea`. */
 export function PagedRows<Item extends { readonly id: string }, Cursor>({
@@ -132,7 +77,7 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   }, [list, items, loading, scroller]);
 
   const drawn = useMemo(
-    () => drawRows(items ?? [], newAbove, { columns, between, children }),
+    () => drawRows(items ?? [], { columns, between, newAbove, drawItem: children }),
     [items, newAbove, columns, between, children],
   );
 

@@ -54,12 +54,12 @@ export function ExpandableText({
 
   // Empty lines at either end would take the place of words, or promise more where there is nothing.
   const text = written.trim();
-  const [expanded, setExpanded] = useRowState(`${prefix} ${text}`, false);
+  const start = prefix ? `${prefix} ` : "";
+  const [expanded, setExpanded] = useRowState(start + text, false);
 
   const hasLinks = onTapLink !== undefined;
   const segments = useMemo((): TextSegment[] => (hasLinks ? parseText(text) : [{ text }]), [hasLinks, text]);
 
-  const start = prefix ? `${prefix} ` : "";
   const isPlain = segments.every(({ target }) => target === undefined);
   const measured = text.slice(0, collapsedMaxLines * MOST_IN_LINE);
   const cut = useTextCut({
