@@ -13,7 +13,7 @@ export function photo(name: string, width = 600, height = 600): PhotoRecord {
   const size = (scale: number) => {
     const dimension = { width: Math.round(width * scale), height: Math.round(height * scale) };
     return {
-      url: `/server/pictures/${encodeURIComponent(name)}/${dimension.width}x${dimension.height}.png`,
+      url: `/server/pictures/${encodeURIComponent(name)}/${dimension.width}x${dimension.height}.jpg`,
       dimension,
     };
   };

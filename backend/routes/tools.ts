@@ -10,7 +10,7 @@ import type { Fault } from "../switches.ts";
 /** Makes a photo of a drawing, which a browser would draw anew while it scrolls, as it never has to with photos. */
 async function develop(drawing: string): Promise<Uint8Array<ArrayBuffer>> {
   const { default: sharp } = await import("sharp");
-  return new Uint8Array(await sharp(Buffer.from(drawing)).png({ compressionLevel: 3 }).toBuffer());
+  return new Uint8Array(await sharp(Buffer.from(drawing)).jpeg().toBuffer());
 }
 
 /** What is no part of the real server: pictures, web pages, push messages, and the switches for trying things. */
@@ -20,7 +20,7 @@ export function tools(backend: Backend): void {
     if (call.req.param("name").startsWith("lost-")) return call.notFound();
     const [width, height] = call.req.param("size").split(/[x.]/).map(Number);
     const drawing = drawPicture(call.req.param("name"), width ?? 600, height ?? 600);
-    return call.body(await develop(drawing), 200, { "Content-Type": "image/png", "Cache-Control": "max-age=86400" });
+    return call.body(await develop(drawing), 200, { "Content-Type": "image/jpeg", "Cache-Control": "max-age=86400" });
   });
 
   backend.get("/server/uploads/:number", (call) => {
