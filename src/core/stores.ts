@@ -31,10 +31,7 @@ export async function openPreferences(from: TextStore): Promise<void> {
 
 function textOf(key: string): string | undefined {
   const kept = texts.get(key);
-  if (typeof kept !== "function") return kept;
-  const text = kept();
-  texts.set(key, text);
-  return text;
+  return typeof kept === "function" ? kept() : kept;
 }
 
 const write = (key: string) => persist(store?.write(key, textOf(key) ?? ""));
