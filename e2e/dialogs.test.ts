@@ -72,7 +72,7 @@ test("a countdown runs on while the phone sleeps, and closes only its own dialog
   await expect(page.getByRole("dialog", { name: "Bỏ theo dõi?" })).toBeVisible();
 });
 
-test("a first start against a server that refuses everything tells so, and asks no more than usual", async ({
+test("a first start against a server that refuses everything tells so once, and asks no more than usual", async ({
   page,
   world,
 }) => {
@@ -80,12 +80,13 @@ test("a first start against a server that refuses everything tells so, and asks 
   const asked: string[] = [];
   page.on("request", (request) => request.url().includes("/api/") && asked.push(request.url()));
   await openApp(page);
-  const dialog = page.getByRole("dialog", { name: "Bạn thao tác quá nhanh" }).last();
+  const dialog = page.getByRole("dialog", { name: "Bạn thao tác quá nhanh" });
   await expect(dialog).toBeVisible({ timeout: 15_000 });
-  await expect(async () => {
-    if (await dialog.isVisible()) await dialog.getByRole("button", { name: "Đóng" }).click({ timeout: 500 });
-    await page.getByRole("button", { name: "Tải lại trang" }).click({ trial: true, timeout: 500 });
-  }).toPass();
+  await page.waitForLoadState("networkidle");
+  expect(asked.length).toBeGreaterThan(2);
+  await dialog.getByRole("button", { name: "Đóng" }).click();
+  await expect(dialog).toHaveCount(0);
+  await page.getByRole("button", { name: "Tải lại trang" }).click({ trial: true });
   // The home tab may ask once more for what the start asked for; the dialogs themselves ask for nothing.
   for (const address of asked) expect(asked.filter((each) => each === address).length).toBeLessThan(3);
 });

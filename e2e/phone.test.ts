@@ -1,4 +1,4 @@
-import { expect, signIn, test } from "./app.ts";
+import { expect, openLogin, signIn, test } from "./app.ts";
 import { becomePhone } from "./phoneShell.ts";
 
 const PAGE = "/e2e/gallery.html?phone";
@@ -13,6 +13,29 @@ test("the app opens on a phone with the link that launched it, and the back butt
   await expect(page.locator('[data-route="/post_detail"]')).toHaveCount(0);
   await page.evaluate(() => shell.tell("App.backButton", {}));
   await expect.poll(() => page.evaluate(() => shell.calls["App.minimizeApp"])).toHaveLength(1);
+});
+
+test("a launch link that a phone tells late still opens, unless the user has gone on to another page", async ({
+  page,
+}) => {
+  const tellLink = () => page.evaluate(() => shell.tell("App.getLaunchUrl", { url: "https://example.org/post/abc" }));
+  await becomePhone(page, {
+    late: ["App.getLaunchUrl"],
+    answers: { "Preferences.keys": { keys: ["viewedIntro"] }, "Preferences.get": { value: "true" } },
+  });
+  const post = page.locator('[data-route="/post_detail"]');
+  await page.goto("/");
+  await expect(page.locator('[data-route="/main_menu"]')).toBeAttached();
+  await tellLink();
+  await expect(post).toBeVisible();
+
+  await page.evaluate(() => sessionStorage.clear()); // as after a new launch
+  await page.reload();
+  await openLogin(page);
+  await tellLink();
+  await page.evaluate(() => shell.tell("App.appUrlOpen", { url: "https://example.org/user/lan" }));
+  await expect(page.locator('[data-route="/user_page"]')).toBeVisible();
+  await expect(post).toHaveCount(0);
 });
 
 test("a finger feels that it has tapped a tab", async ({ page }) => {

@@ -22,6 +22,8 @@ const METHODS: Record<string, string> = {
 interface Phone {
   /** What plugins answer, by "Plugin.method"; the others answer nothing. */
   readonly answers?: Record<string, unknown>;
+  /** Methods that answer only when the test says so, by `shell.tell("Plugin.method", answer)`. */
+  readonly late?: readonly string[];
   /** Events that happened before the app could listen, by "Plugin.event". */
   readonly waiting?: Record<string, unknown>;
 }
@@ -43,7 +45,7 @@ declare global {
 
 /** Lets the page run as in the app for Android: with the shell's real bridge, behind which there is no phone. */
 export async function becomePhone(page: Page, phone: Phone = {}): Promise<void> {
-  await page.addInitScript(({ answers = {}, waiting = {} }) => {
+  await page.addInitScript(({ answers = {}, late = [], waiting = {} }) => {
     const listeners: Record<string, string[]> = {};
     const bridge = () => (globalThis as unknown as { Capacitor: { fromNative(answer: object): void } }).Capacitor;
     const answer = (callbackId: string, data: unknown) =>
@@ -52,11 +54,11 @@ export async function becomePhone(page: Page, phone: Phone = {}): Promise<void> 
     const receive = ({ callbackId, pluginId, methodName, options }: Call) => {
       const name = `${pluginId}.${methodName}`;
       (shell.calls[name] ??= []).push(options);
-      if (methodName !== "addListener") {
+      if (methodName !== "addListener" && !late.includes(name)) {
         answer(callbackId, answers[name] ?? {});
         return;
       }
-      const event = `${pluginId}.${String(options.eventName)}`;
+      const event = methodName === "addListener" ? `${pluginId}.${String(options.eventName)}` : name;
       (listeners[event] ??= []).push(callbackId);
       if (event in waiting) answer(callbackId, waiting[event]);
       delete waiting[event];

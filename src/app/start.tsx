@@ -1,6 +1,7 @@
 import { configViewModelProvider } from "../core/ConfigViewModel.ts";
 import { defaultAvatarsViewModel } from "../core/defaultAvatars.ts";
 import { log, logError } from "../core/log.ts";
+import { navigator } from "../core/navigator.ts";
 import { openSession } from "../core/session.ts";
 import { openPreferences } from "../core/stores.ts";
 import { isLocale, loadTexts } from "../core/texts.ts";
@@ -28,6 +29,21 @@ async function orNothing<Value>(work: Promise<Value>): Promise<Value | undefined
   }
 }
 
+/**
+ * Follows the link that launched the app, and then those that come while it runs. A phone can be slow to tell the first
+ * one; whoever has gone on to another page by then isn't pulled away from it.
+ */
+async function followLinks(launchLink: Promise<string | undefined>): Promise<void> {
+  const firstPage = navigator.topPage;
+  try {
+    const link = await launchLink;
+    if (link && navigator.topPage === firstPage) void handleDeepLink(link);
+  } catch {
+    // Logged already: there is no link then.
+  }
+  listenToLinks((later) => void handleDeepLink(later));
+}
+
 /** Who scrolls to the first emoji needn't wait until the phone has found its font. */
 function findEmojiFont(): void {
   const sample = document.createElement("p");
@@ -51,14 +67,14 @@ export async function start(): Promise<void> {
   await Promise.all([loadTexts(askedLocale()), openSession(secureStore())]);
   homeFeedViewModelProvider.read().preload();
 
-  const [link, message] = await Promise.all([orNothing(takeLaunchLink()), orNothing(takeLaunchMessage())]);
+  const launchLink = takeLaunchLink();
+  const [link, message] = await Promise.all([orNothing(launchLink), orNothing(takeLaunchMessage())]);
   const needHandleDeepLink = link !== undefined && parseAddress(link) !== undefined;
   log("needHandleDeepLink: ", needHandleDeepLink);
   if (needHandleDeepLink || message) openMainMenu();
   else openSplash();
 
-  if (needHandleDeepLink) void handleDeepLink(link);
-  listenToLinks((later) => void handleDeepLink(later));
+  void followLinks(launchLink);
   // The first page comes first.
   setTimeout(() => {
     void configViewModelProvider.read().fetchConfig();

@@ -5,17 +5,29 @@ import { storedConfig } from "../../core/config.ts";
 import { HttpFailure, NetworkException } from "../../core/failures.ts";
 import { logError } from "../../core/log.ts";
 import { formatPhoneNumber } from "../../core/formats/phoneNumber.ts";
-import type { Route } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { showGeneralDialog } from "./dialogs.tsx";
+import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
 import { DialogPicture } from "./DialogPicture.tsx";
 import { Drawing } from "../pictures/Drawing.tsx";
 import { callSupport, sendMail } from "../support.ts";
 
 // These show failed requests, so they never send one themselves: what they need of the configuration is the stored one.
 
+/** What the dialogs on the screen tell. */
+const told = new Set<string>();
+
+/** Tells the same thing once at a time, however many requests fail meanwhile. */
+async function tellOnce(dialog: GeneralDialogOptions & { readonly title: string }): Promise<void> {
+  const what = [dialog.title, ...(dialog.replaceText ?? [])].join();
+  if (told.has(what)) return;
+  told.add(what);
+  await showGeneralDialog(dialog).result;
+  told.delete(what);
+}
+
 export function showGeneralErrorDialog(): void {
-  showGeneralDialog({
+  void tellOnce({
     icon: <DialogPicture src={failedPicture} />,
     title: t("error.err-happen-title"),
     message: t("base.retry-or-contact-hotline"),
@@ -35,23 +47,18 @@ export function showFailure(failure: unknown): void {
   else showGeneralErrorDialog();
 }
 
-let noInternetDialog: Route | undefined;
-
-/** Shows once, however many requests fail meanwhile. */
 export function showNoInternetErrorDialog(): void {
-  if (noInternetDialog) return;
-  noInternetDialog = showGeneralDialog({
+  void tellOnce({
     icon: <DialogPicture src={noInternetPicture} />,
     title: t("error.network-error-title"),
     message: t("error.network-error"),
     okText: t("base.retry"),
   });
-  void noInternetDialog.result.then(() => (noInternetDialog = undefined));
 }
 
 export function showRateLimitErrorDialog(): void {
   const email = storedConfig.get()?.email;
-  showGeneralDialog({
+  void tellOnce({
     icon: <Drawing src={rateLimitPicture} width={272} height={153} />,
     title: t("error.rate-limit"),
     titleStyle: "text-display-large text-18",
@@ -72,7 +79,7 @@ export function showRateLimitErrorDialog(): void {
 
 /** Says that a person, given by name, no longer has an account. */
 export function showUserDeletedDialog(name: string): void {
-  showGeneralDialog({
+  void tellOnce({
     icon: <DialogPicture src={failedPicture} />,
     title: t("error.user-deleted"),
     message: t("base.user-deleted-message"),
