@@ -33,10 +33,11 @@ export function ButtonCompanionDonate({ campaign, isWhole, onRefresh }: Props): 
   const text = companionText(campaign);
   const mayAccompany = !text && enableCompanion && isCreatedCompanion(campaign);
 
-  const donate = () => {
-    // Whoever signs in first finds the campaign again.
+  const donate = async () => {
+    // Whoever signs in there finds the campaign again.
     if (!getTokenInfo()) setDonatingDonateTarget(id);
-    void openDonateCompanion({ userId: owner.id, donateTargetId: id });
+    await openDonateCompanion({ userId: owner.id, donateTargetId: id });
+    if (!getTokenInfo()) setDonatingDonateTarget(undefined);
   };
   const accompany = async () => {
     if (checkRequireLogin()) {
@@ -64,7 +65,7 @@ export function ButtonCompanionDonate({ campaign, isWhole, onRefresh }: Props): 
         )}
         <button
           type="button"
-          onClick={donate}
+          onClick={() => void donate()}
           className={`bg-linear-to-r from-primary-start to-primary text-white ${BUTTON}`}
         >
           {t("donate-details.donate")}
