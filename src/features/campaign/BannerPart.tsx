@@ -16,7 +16,7 @@ export function BannerPart({ campaign }: { campaign: DonateTarget }): ReactNode 
         aria-label={t("post.view-photo")}
         disabled={!url}
         onClick={() => url && void openImageDetailView({ url })}
-        className="size-full"
+        className="block size-full"
       >
         <Picture photo={photo} width={390} height={273} className="size-full" />
       </button>

@@ -30,7 +30,7 @@ function Figure({ icon, label, value }: FigureProps): ReactNode {
 export function HeaderPart({ campaign }: { campaign: DonateTarget | DonateTargetNullable }): ReactNode {
   const { targetAmount } = campaign;
   return (
-    <div className="grid grid-cols-[57fr_43fr]">
+    <div className="grid grid-cols-[57fr_43fr] gap-2">
       <Figure
         icon={<IconTarget className="size-5" />}
         label={t("donate-details.target-amount")}
