@@ -118,17 +118,18 @@ test("the device searches a user's campaigns, with or without accents, and those
   await expect(route(page, "/donate_target_detail")).toBeVisible();
 });
 
-test("who gives anonymously shows on no card", async ({ page }) => {
+test("who gives anonymously or without an account shows on no card, but counts", async ({ page }) => {
   const profilePhoto = { small: { url: "/server/secret.png" } };
   await page.route("**/donate-target/top", async (request) => {
     const { list } = await (await request.fetch()).json();
     for (const campaign of list) campaign.donator = [{ id: "9", fullname: "Lan", incognito: true, profilePhoto }];
+    Object.assign(list[1], { donator: [], nbDonator: 1234 });
     await request.fulfill({ json: { list } });
   });
   const seen: string[] = [];
   page.on("request", (request) => seen.push(request.url()));
   await page.goto("/e2e/gallery.html?rankings");
-  await expect(strip(page, "Chiến dịch nổi bật").getByText("đã ủng hộ").first()).toBeVisible();
+  await expect(strip(page, "Chiến dịch nổi bật").getByText("1.234 người đã ủng hộ")).toBeAttached();
   await page.waitForLoadState("networkidle");
   expect(seen.filter((url) => url.includes("secret"))).toEqual([]);
 });

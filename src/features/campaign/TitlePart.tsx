@@ -41,7 +41,7 @@ export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
               {formatNumber(raised)} {t("base.vnd")}
             </b>
           </span>
-          <b className="font-semibold">{progressPercent(raised, targetAmount)}%</b>
+          <b className="font-semibold">{progressPercent(raised, targetAmount)}</b>
         </p>
       </div>
       {recentDonators && recentDonators.length > 0 && (

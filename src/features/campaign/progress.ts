@@ -1,5 +1,6 @@
 import { checkDaysBetweenTwoDates, formatServerDate } from "../../core/formats/dates.ts";
 import { getTimeLeft } from "../../core/formats/durations.ts";
+import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
 
 /** What the rules read of a campaign in any of its forms. */
@@ -14,9 +15,10 @@ interface Progress {
 
 const isReached = ({ actualAmount, targetAmount }: Progress) => (actualAmount ?? 0) >= (targetAmount ?? 0);
 
-/** The share of a campaign's goal that was raised, in per cent: any amount counts, and it may pass 100. */
-export function progressPercent(actualAmount: number | null | undefined, targetAmount: number): number {
-  return targetAmount > 0 ? Math.ceil(((actualAmount ?? 0) * 100) / targetAmount) : 0;
+/** The share of a campaign's goal that was raised: any amount counts, and it may pass 100%. */
+export function progressPercent(actualAmount: number | null | undefined, targetAmount: number): string {
+  const percent = targetAmount > 0 ? Math.ceil(((actualAmount ?? 0) * 100) / targetAmount) : 0;
+  return `${formatNumber(percent)}%`;
 }
 
 /** Paused or completed: its owner's pages and lists show the bar full and green, however much came in. */

@@ -30,7 +30,7 @@ function Progress({ data: { status, targetAmount, actualAmount } }: Props): Reac
         <p className="mb-2 flex items-baseline gap-2">
           {t("donate-details.already-have")}
           <b className="grow text-16 font-semibold text-primary">{amount}</b>
-          <span className="text-14 text-ink">{progressPercent(raised, targetAmount)}%</span>
+          <span className="text-14 text-ink">{progressPercent(raised, targetAmount)}</span>
         </p>
       )}
       <ProgressBar targetAmount={targetAmount} actualAmount={raised} isFinished={isFinished} barHeight={8} />

@@ -85,7 +85,7 @@ export function DonateTargetListItem({ data, onTap, searchType }: Props): ReactN
               <ProgressText data={campaign} searchType={searchType} />
             </span>
             <b className={`font-semibold ${isFinished ? "text-success-end" : "text-primary"}`}>
-              {progressPercent(actualAmount, targetAmount)}%
+              {progressPercent(actualAmount, targetAmount)}
             </b>
           </span>
         </span>

@@ -54,7 +54,7 @@ export function ItemDonateTarget({ width, height, data, isOwner }: Props): React
               barHeight={8}
             />
           </span>
-          {progressPercent(actualAmount, targetAmount)}%
+          {progressPercent(actualAmount, targetAmount)}
         </span>
         <span className="text-headline-small text-white">
           <Raised data={campaign} isOwner={isOwner} />

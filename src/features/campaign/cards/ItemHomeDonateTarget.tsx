@@ -23,16 +23,18 @@ interface Props {
 }
 
 function Donors({ data: { donator, nbDonator } }: Props): ReactNode {
-  if (!donator?.length) return <p className="flex h-8 items-center text-12 text-grey">{t("event.no-one-followed")}</p>;
+  const known = donator ?? [];
+  // Who gives without an account is only counted.
+  const total = Math.max(nbDonator ?? 0, known.length);
+  if (total === 0) return <p className="flex h-8 items-center text-12 text-grey">{t("event.no-one-followed")}</p>;
   return (
     <div className="flex h-8 items-center gap-2">
       <AvatarStack
-        photos={donator.map(({ incognito, profilePhoto }) => (incognito ? "incognito" : profilePhoto))}
-        total={nbDonator ?? 0}
+        photos={known.map(({ incognito, profilePhoto }) => (incognito ? "incognito" : profilePhoto))}
+        total={total}
       />
       <p className="line-clamp-2 text-12 text-grey">
-        <b className="font-semibold">{t("donation.number-of-people", nbDonator ?? 0)}</b>{" "}
-        {t("donation.donate-last-week")}
+        <b className="font-semibold">{t("donation.number-of-people", total)}</b> {t("donation.donate-last-week")}
       </p>
     </div>
   );
@@ -85,7 +87,7 @@ export function ItemHomeDonateTarget({ data }: Props): ReactNode {
                 {formatNumber(actualAmount)} {t("base.vnd")}
               </b>
             </span>
-            <b className="font-semibold">{progressPercent(actualAmount, targetAmount)}%</b>
+            <b className="font-semibold">{progressPercent(actualAmount, targetAmount)}</b>
           </p>
           <ProgressBar targetAmount={targetAmount} actualAmount={actualAmount ?? 0} barHeight={8} />
           <div className="relative mt-3">
