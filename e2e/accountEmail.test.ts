@@ -53,8 +53,14 @@ test("an account without an e-mail login gets one, and shows it where it was add
   const quan = world.person("quan")!;
   await openApp(page);
   await signIn(page, "quan");
-  Object.assign(quan, { email: null, password: null });
+  quan.password = null; // the address is known from another service
   await openSettings(page);
+  for (const needsPassword of [/^Mật khẩu/, /^Tên người dùng/]) {
+    await row(page, needsPassword).click();
+    await page.getByRole("dialog").getByRole("button", { name: "Thêm ngay" }).click();
+    await expect(field(page)).toHaveAccessibleName("Email");
+    await page.goBack();
+  }
   await row(page, /^Cách đăng nhập/).click();
   const method = top(page).getByRole("switch", { name: "Email" });
   await expect(method).not.toBeChecked();

@@ -86,7 +86,7 @@ test("who isn't verified sees no followers and, while following nobody, a few po
   }));
   await page.route("**/user/popular", (route) => route.fulfill({ json: popular }));
   await openFollowList(page, "lan");
-  await expect(page.getByText("Những tài khoản bạn có thể quan tâm sẽ hiện ở đây")).toBeVisible();
+  await expect(page.getByText("Hãy theo dõi những tài khoản bạn quan tâm")).toBeVisible();
   await expect(page.getByRole("tab")).toHaveCount(0);
   const suggested = page.getByRole("button", { name: /^Người \d/ });
   await expect(suggested).toHaveCount(4); // of the five, one has no page to open
@@ -100,7 +100,7 @@ test("without a network, the list and each of its pages can be asked for again",
   await openFollowList(page, "quan");
   const dialog = page.getByRole("dialog", { name: "Không có kết nối" });
   await dialog.getByRole("button").click();
-  await expect(page.getByText("Những tài khoản bạn có thể quan tâm")).toHaveCount(0);
+  await expect(page.getByText("Hãy theo dõi những tài khoản bạn quan tâm")).toHaveCount(0);
   await page.unroute("**/follows?*");
   await page.route("**/follows?*nextPageId=*", (route) => route.abort());
   await button(page, "Tải lại trang").click();

@@ -17,7 +17,11 @@ import {
 const question = { icon: <DialogPicture src={questionPicture} />, title: "base.need-help" };
 const refusal = { icon: <DialogPicture src={failedPicture} />, title: "base.invalid-request" };
 
-/** Offers to add an e-mail address, without which something can't be done. */
+/** The address that the user signs in with. Other services tell theirs as well, but no password belongs to it. */
+const loginEmail = ({ email, authenticationMethods }: UserProfile): string | null | undefined =>
+  authenticationMethods?.includes("EMAIL") === false ? undefined : email;
+
+/** Offers to add a login by e-mail, without which something can't be done. */
 function askForEmail({ icon, title }: typeof question, message: string): void {
   showGeneralDialog({
     icon,
@@ -37,15 +41,16 @@ export function changeEmail({ email }: UserProfile): void {
   else askForEmail(question, t("user-settings.need-email"));
 }
 
-export function changePassword({ email }: UserProfile): void {
+export function changePassword(userProfile: UserProfile): void {
+  const email = loginEmail(userProfile);
   if (email) void openChangePassword({ email });
   else askForEmail(question, t("change-password.require-email"));
 }
 
 /** The server says whether a user name may be changed again already. Gives once the user has done so, or left. */
 export async function changeUsername(userProfile: UserProfile): Promise<void> {
-  const { email, username } = userProfile;
-  if (!email) {
+  const { username } = userProfile;
+  if (!loginEmail(userProfile)) {
     askForEmail(refusal, t("change-username.email-user-only"));
     return;
   }
