@@ -35,12 +35,14 @@ test("a service's account lets its owner in, and a new one is registered at once
   expect(world.people.length).toBe(people + 1);
 });
 
-test("what the server doesn't know of a new account is asked for", async ({ page }) => {
+test("what the server doesn't know of a new account is asked for, and who leaves can choose another one", async ({
+  page,
+}) => {
   await start(page);
-  await choose(page, "Zalo", "không cho biết tên");
+  await choose(page, "Facebook", "không cho biết tên");
   await expect(page.locator('[data-route="/register_step_fullname"]')).toBeVisible();
   await page.getByRole("button", { name: "Quay lại" }).click();
-  await choose(page, "Apple", "Nguyễn Thị Lan");
+  await choose(page, "Facebook", "Nguyễn Thị Lan");
   await expect(page.locator('[data-route="/register_step_email"]')).toBeVisible();
 });
 

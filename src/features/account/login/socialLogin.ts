@@ -1,4 +1,4 @@
-import { TokenInfo } from "../../../core/session.ts";
+import { getTokenInfo, TokenInfo } from "../../../core/session.ts";
 import { signOutOfSocialServices } from "../../../platform/socialSignIn.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { askSocialService, type SocialService } from "./askSocialService.ts";
@@ -9,6 +9,12 @@ import { openRegisterStepEmail, openRegisterStepFullname } from "../routes.ts";
 import { saveTokenAndGoHome } from "../saveTokenAndGoHome.ts";
 import { socialRegistration } from "../register/socialRegistration.ts";
 
+/** Services remember who signed in. Once a registration is left they ask again, in case it should be somebody else. */
+async function forgetOnceLeft(registering: Promise<unknown>): Promise<void> {
+  await registering;
+  if (!getTokenInfo()) await signOutOfSocialServices();
+}
+
 /** Goes home with a known account, and otherwise registers it, asking for what the server doesn't know. */
 async function checkLoginRegister({ registered, registerData, ...tokens }: LoginSocialResponse): Promise<void> {
   if (registered) {
@@ -16,9 +22,9 @@ async function checkLoginRegister({ registered, registerData, ...tokens }: Login
   } else if (!registerData) {
     throw new Error("Neither an account nor the data to register one");
   } else if (registerData.emailExisted) {
-    void openRegisterStepEmail({ registerData });
+    void forgetOnceLeft(openRegisterStepEmail({ registerData }));
   } else if (!registerData.fullname) {
-    void openRegisterStepFullname({ registerData });
+    void forgetOnceLeft(openRegisterStepFullname({ registerData }));
   } else {
     await socialRegistration(registerData)(registerData.fullname);
   }
@@ -37,7 +43,6 @@ async function loginSocial(service: SocialService): Promise<void> {
     async () => checkLoginRegister(await AuthClient.loginSocial(service, code, token, fullname)),
     { "account-locked": showLoginLocked },
   );
-  // Services remember who signed in. The next time they ask again, in case it should be somebody else.
   if (!isAccepted) await signOutOfSocialServices();
 }
 
