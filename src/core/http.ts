@@ -27,6 +27,8 @@ export interface RequestOptions<Answer> {
   readonly onlyOk?: boolean;
   /** Off: the request doesn't say who is signed in. */
   readonly useDefaultHeader?: boolean;
+  /** Its answer reaches nobody once somebody has signed in or out; so with all that say who is signed in. */
+  readonly endsWithSession?: boolean;
   readonly signal?: AbortSignal;
   readonly onProgress?: (sent: number) => void;
 }
@@ -173,9 +175,10 @@ async function request<Answer = void>(
   to: string,
   options: RequestOptions<Answer> = {},
 ): Promise<Answer> {
-  const { answer, onlyOk = false, shouldHandleException = true, useDefaultHeader = true } = options;
+  const { answer, onlyOk = false, shouldHandleException = true } = options;
+  const { useDefaultHeader = true, endsWithSession = useDefaultHeader } = options;
   const asked = sessionNumber();
-  const isOutdated = () => useDefaultHeader && asked !== sessionNumber();
+  const isOutdated = () => endsWithSession && asked !== sessionNumber();
   let incoming: Incoming;
   try {
     incoming = await sendSignedIn(method, to, options);

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
-import { BusinessException } from "../../core/failures.ts";
-import { getTokenInfo, openSession, setTokenInfo } from "../../core/session.ts";
+import { BusinessException, OutdatedException } from "../../core/failures.ts";
+import { getTokenInfo, logoutLocal, openSession, setTokenInfo } from "../../core/session.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { AuthClient } from "./AuthClient.ts";
 
@@ -83,6 +83,20 @@ test("codes run out, and so do their requests", async () => {
     "verification-request-expires",
   );
   expect(await refusal(AuthClient.resendOtp(requestId))).toBe("verification-request-expires");
+});
+
+test("a code that was on its way when its user signed out leads nowhere", async () => {
+  await using world = await startBackend();
+  const { requestId } = await AuthClient.requestOtp("moi@example.com", "UPDATE_EMAIL");
+  for (const ask of [
+    () => AuthClient.requestOtp("moi@example.com", "UPDATE_EMAIL"),
+    () => AuthClient.verifyOtp(requestId, world.mails[0]!.code),
+  ]) {
+    await signIn(world, "lan");
+    const answer = ask();
+    void logoutLocal();
+    await expect(answer).rejects.toBeInstanceOf(OutdatedException);
+  }
 });
 
 test("nobody is flooded with codes", async () => {
