@@ -190,13 +190,17 @@ test("a social account without a name is asked for it, and back leads to the sig
   expect(world.owner("an@example.com")).toMatchObject({ fullname: "Đinh Văn An" });
 });
 
-test("the keyboard gets the room of the way to the sign-in page", async ({ page }) => {
-  await startRegistering(page);
-  const wayOut = page.getByText("Bạn đã có tài khoản?");
-  await expect(wayOut).toBeVisible();
-  await field(page).focus();
-  await page.setViewportSize({ width: 390, height: 500 });
-  await expect(wayOut).toHaveCount(0);
-  await page.setViewportSize({ width: 390, height: 844 });
-  await expect(wayOut).toBeVisible();
+test("the keyboard gets the room of what stands at a page's end", async ({ page }) => {
+  await startWithLogin(page);
+  const givesWay = async (end: string) => {
+    await expect(top(page).getByText(end)).toBeVisible();
+    await top(page).getByLabel("Email").focus();
+    await page.setViewportSize({ width: 390, height: 500 });
+    await expect(top(page).getByText(end)).toHaveCount(0);
+    await page.setViewportSize({ width: 390, height: 844 });
+    await expect(top(page).getByText(end)).toBeVisible();
+  };
+  await givesWay("Khi tiếp tục, bạn đồng ý với");
+  await press(page, "Đăng ký");
+  await givesWay("Bạn đã có tài khoản?");
 });

@@ -10,6 +10,7 @@ import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { LoginViewModel } from "./LoginViewModel.ts";
 import { LoginWith } from "./LoginWith.tsx";
 import { openRegisterStepEmail } from "../routes.ts";
@@ -34,6 +35,7 @@ function useIsCompact(): [isCompact: boolean, page: RefCallback<HTMLElement>] {
 export default function LoginScreen({ email }: { email?: string }): ReactNode {
   const model = useOwnViewModel(() => new LoginViewModel(email));
   const [isCompact, page] = useIsCompact();
+  const isKeyboardOpen = useIsKeyboardOpen();
   useMayLeave(() => {
     checkGoHome();
     return false;
@@ -76,9 +78,11 @@ export default function LoginScreen({ email }: { email?: string }): ReactNode {
           {t("login.not-register")}
           <TextLink text={t("login.account-register")} onTap={() => openRegisterStepEmail()} />
         </p>
-        <div className="mt-auto pt-8 pb-4">
-          <Terms />
-        </div>
+        {!isKeyboardOpen && (
+          <div className="mt-auto pt-8 pb-4">
+            <Terms />
+          </div>
+        )}
       </div>
     </div>
   );
