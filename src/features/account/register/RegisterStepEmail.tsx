@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { useRoute } from "../../../core/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { EmailStep } from "../steps/EmailStep.tsx";
-import { LoginLink } from "../login/LoginLink.tsx";
+import { LoginLink } from "./LoginLink.tsx";
 import type { RegisterData } from "../records.ts";
 import { openRegisterStepOtp } from "../routes.ts";
 import { startAtLogin } from "../toLogin.ts";

@@ -10,7 +10,7 @@ import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import type { SentCode } from "../steps/EmailForm.ts";
 import { newLoginRefusals } from "../steps/newLoginRefusals.tsx";
-import { LoginLink } from "../login/LoginLink.tsx";
+import { LoginLink } from "./LoginLink.tsx";
 import type { RegisterData } from "../records.ts";
 import { openRegisterStepPassword } from "../routes.ts";
 import { socialRegistration } from "./socialRegistration.ts";

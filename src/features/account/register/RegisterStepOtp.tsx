@@ -3,7 +3,7 @@ import { useRoute } from "../../../core/navigator.ts";
 import { CodeStep } from "../steps/CodeStep.tsx";
 import type { SentCode } from "../steps/EmailForm.ts";
 import { newLoginRefusals } from "../steps/newLoginRefusals.tsx";
-import { LoginLink } from "../login/LoginLink.tsx";
+import { LoginLink } from "./LoginLink.tsx";
 import type { RegisterData } from "../records.ts";
 import { leaveTogether } from "../steps/leaveTogether.ts";
 import { openRegisterStepFullname } from "../routes.ts";

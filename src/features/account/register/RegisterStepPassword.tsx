@@ -6,7 +6,7 @@ import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { AuthClient } from "../AuthClient.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
-import { LoginLink } from "../login/LoginLink.tsx";
+import { LoginLink } from "./LoginLink.tsx";
 import { PasswordStep } from "../steps/PasswordStep.tsx";
 import { saveToken } from "../saveTokenAndGoHome.ts";
 import { Terms } from "../login/Terms.tsx";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { ChangePasswordViewModel } from "./ChangePasswordViewModel.tsx";
+import { ChangePasswordForm } from "./ChangePasswordForm.tsx";
 
 const KNOWN = "Mật khẩu mới phải khác mật khẩu cũ và khác email của bạn";
 const UNLIKE = "Mật khẩu nhập lại chưa khớp";
@@ -14,7 +14,7 @@ test.each([
   ["matkhau123", "ngan", "khac", { repeated: UNLIKE }],
   ["matkhau123", "banlang", "banlang", { newPassword: "Mật khẩu cần ít nhất 8 ký tự" }],
 ])("from %s to %s, repeated as %s: one error, the first", async (oldPassword, newPassword, repeated, errors) => {
-  const form = new ChangePasswordViewModel("lan@Example.com");
+  const form = new ChangePasswordForm("lan@Example.com");
   form.change({ ...(oldPassword && { oldPassword }), newPassword, ...(repeated && { repeated }) });
   await form.changePassword();
   expect(form.state.errors).toEqual(errors);

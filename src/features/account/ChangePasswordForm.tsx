@@ -29,7 +29,7 @@ function showChanged(): void {
 }
 
 /** Gives the account of an e-mail address another password. */
-export class ChangePasswordViewModel extends Form<Passwords> {
+export class ChangePasswordForm extends Form<Passwords> {
   private readonly email: string;
 
   constructor(email: string) {
