@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./app.ts";
-import { drag } from "./touch.ts";
+import { drag, move } from "./touch.ts";
 
 const open = (page: Page, query = "") => page.goto(`/e2e/gallery.html?feedCards${query}`);
 const card = (page: Page, text: string | RegExp) => page.getByRole("article").filter({ hasText: text }).first();
@@ -19,6 +19,9 @@ test("photos are swiped through round and round, or chosen by their dots", async
   await drag(page, [60, y], [300, y]);
   await expect(current).toHaveAccessibleName("Ảnh 12 trên 12");
   await drag(page, [300, y], [60, y]);
+  await expect(current).toHaveAccessibleName("Ảnh 1 trên 12");
+  // A second finger turns no page.
+  await move(page, { from: [100, y], to: [100, y] }, { from: [280, y], to: [340, y] });
   await expect(current).toHaveAccessibleName("Ảnh 1 trên 12");
 
   const viewer = page.locator("[data-route='/media_view']");
@@ -75,6 +78,18 @@ test("a like shows at once, counts once, and goes back when the server refuses",
   await expect(like).toHaveAttribute("aria-pressed", "true");
   await expect(page.getByText("Đã có lỗi xảy ra")).toBeVisible();
   await expect(like).toHaveAttribute("aria-pressed", "false");
+});
+
+test("a menu whose code doesn't arrive says so, and comes with the next tap", async ({ page }) => {
+  await open(page, "&odd&as=lan");
+  const more = card(page, "1/12").getByRole("button", { name: "Tùy chọn khác" });
+  await more.waitFor();
+  await page.context().setOffline(true);
+  await more.click();
+  await page.getByRole("dialog", { name: "Không có kết nối" }).getByRole("button", { name: "Thử lại" }).click();
+  await page.context().setOffline(false);
+  await more.click();
+  await expect(page.getByRole("dialog", { name: "Tùy chọn khác" })).toBeVisible();
 });
 
 test("an event is followed, and answered otherwise", async ({ page }) => {

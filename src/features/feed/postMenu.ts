@@ -1,6 +1,8 @@
 import { formatServerDate } from "../../core/formats/dates.ts";
+import { logError } from "../../core/log.ts";
 import type { UserFullProfile } from "../../core/users.ts";
-import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
+import { showFailure, showNoInternetErrorDialog } from "../../widgets/dialogs/errorDialogs.tsx";
+import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { ownerOf, type PostedObject } from "./feedObjects.ts";
 
 /** Where the menu of a card is opened. */
@@ -30,19 +32,17 @@ export function showMoreButton(object: PostedObject, viewerId: string | undefine
   return !isMine(object, viewerId) || canChange(object);
 }
 
-let isComing = false;
+/** Few cards' menus are opened, so the code for them comes with the first one. */
+let openMenu: ((object: PostedObject, host: PostMenuHost) => Promise<void>) | undefined;
 
 /** What the viewer can do with something that was posted, and with who posted it. */
 export async function showPostMenu(object: PostedObject, host: PostMenuHost): Promise<void> {
-  if (isComing) return;
-  isComing = true;
   try {
-    // Few cards' menus are opened, so its code comes with the first one.
-    const { openPostMenu } = await import("./openPostMenu.ts");
-    openPostMenu(object, host).catch(showFailure);
+    openMenu ??= (await whileLoading(() => import("./openPostMenu.ts"))).openPostMenu;
   } catch (failure) {
-    showFailure(failure);
-  } finally {
-    isComing = false;
+    logError("The code of the menu didn't arrive", failure);
+    showNoInternetErrorDialog();
+    return;
   }
+  openMenu(object, host).catch(showFailure);
 }

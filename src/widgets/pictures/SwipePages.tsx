@@ -45,12 +45,14 @@ export function SwipePages({ id, count, name, onTap, className, children }: Prop
   const pageAt = (place: number) => ((place % count) + count) % count;
   const turnTo = (place: number) => setPlace({ from: at, at: place });
 
+  // Only the first finger counts: pages would jump between two.
   const press = (event: PointerEvent) => {
+    if (!event.isPrimary) return;
     wasDragged.current = false;
-    if (event.isPrimary) drag.current = { x: event.clientX, time: event.timeStamp, by: 0 };
+    drag.current = { x: event.clientX, time: event.timeStamp, by: 0 };
   };
   const move = (event: PointerEvent) => {
-    if (!drag.current) return;
+    if (!drag.current || !event.isPrimary) return;
     const by = event.clientX - drag.current.x;
     if (!wasDragged.current && Math.abs(by) < SLOP) return;
     if (!wasDragged.current) {
@@ -63,6 +65,7 @@ export function SwipePages({ id, count, name, onTap, className, children }: Prop
     track.current!.style.translate = `${by}px`;
   };
   const letGo = (event: PointerEvent) => {
+    if (!event.isPrimary) return;
     const { time, by } = drag.current ?? { time: 0, by: 0 };
     drag.current = undefined;
     track.current!.style.transition = track.current!.style.translate = "";

@@ -16,14 +16,12 @@ const BURST = 1000;
 /** A heart that bursts when something becomes liked. */
 export function CustomLikeButton({ liked, onTap, size }: Props): ReactNode {
   const likedAt = useRef(-BURST);
-  const [bursts, setBursts] = useState(0);
+  const [isNew, setNew] = useState(false);
 
   const tap = ({ timeStamp }: MouseEvent) => {
     if (timeStamp - likedAt.current < BURST) return;
-    if (!liked) {
-      likedAt.current = timeStamp;
-      setBursts(bursts + 1);
-    }
+    if (!liked) likedAt.current = timeStamp;
+    setNew(!liked);
     onTap(!liked);
   };
 
@@ -36,14 +34,9 @@ export function CustomLikeButton({ liked, onTap, size }: Props): ReactNode {
       className="thumb"
       style={{ fontSize: size }}
     >
-      {liked ? (
-        <IconLiked key={bursts} className={`text-error ${bursts > 0 ? "motion-safe:animate-pop" : ""}`} />
-      ) : (
-        <IconLike />
-      )}
-      {liked && bursts > 0 && (
+      {liked ? <IconLiked className={`text-error ${isNew ? "motion-safe:animate-pop" : ""}`} /> : <IconLike />}
+      {liked && isNew && (
         <img
-          key={-bursts}
           src={burst}
           alt=""
           className="pointer-events-none absolute -inset-1/2 max-w-none opacity-0 motion-safe:animate-burst"

@@ -25,7 +25,7 @@ function timeOf(object: FeedObject): string | null | undefined {
 function TransactionLink({ data, ownerId }: { data: BankAccountTransaction; ownerId: string }): ReactNode {
   const { bankAccountId, transactionTime, transactionAmount, type } = data;
   const text = `${getOtherAccountDisplayName(data)} ${formatNumber(transactionAmount)} ${t("base.vnd")}`;
-  if (!bankAccountId) return <b className="font-semibold">{text}</b>;
+  if (!bankAccountId) return <b className="relative font-semibold">{text}</b>;
   const open = () => {
     const isOwner = userLogged()?.id === ownerId;
     void openAccountStatement({ bankAccountId, isOwner, date: formatServerDate(transactionTime), type });
