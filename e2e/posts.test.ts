@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import type { World } from "../backend/world.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
 import { becomePhone } from "./phoneShell.ts";
-import { drag, move } from "./touch.ts";
+import { drag, flick, move } from "./touch.ts";
 
 /** Somebody else's post with several photos. */
 const album = (world: World) =>
@@ -87,6 +87,32 @@ test("photos fill the screen: fingers turn to the next, enlarge, and pull them d
   await expect(page.getByRole("img", { name: "Ảnh 1 trên 1" })).toBeVisible();
   await drag(page, [200, 300], [200, 700]);
   await expect(page.getByRole("img", { name: "Ảnh 1 trên 1" })).toHaveCount(0);
+});
+
+test("a photo stays in sight without its best size and on a phone that is turned, and a fast flick leads on", async ({
+  page,
+  world,
+}) => {
+  const post = album(world);
+  const { medium, large } = post.medias[0]!.urls;
+  await page.route(`**${large.url}`, (route) => route.abort());
+  await openApp(page, `/post/${post.id}`);
+  await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().click();
+  const photo = page.getByRole("img", { name: "Ảnh 1 trên" }).locator("img").last();
+  await expect(photo).toHaveAttribute("src", medium.url);
+
+  for (let times = 0; times < 2; times++) {
+    await move(page, { from: [150, 400], to: [50, 400] }, { from: [250, 400], to: [350, 400] });
+  }
+  for (let times = 0; times < 3; times++) await drag(page, [200, 100], [200, 700]);
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(async () => (await photo.boundingBox())!.y).toBeLessThanOrEqual(0);
+
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.touchscreen.tap(200, 400);
+  await page.touchscreen.tap(200, 400);
+  await flick(page, [300, 400], [90, 400]);
+  await expect(page.locator('[data-route="/media_view"]').getByText(`2/${post.medias.length}`)).toBeVisible();
 });
 
 test("a photo can be kept and passed on, from a browser and from a phone", async ({ page, world, context }) => {

@@ -2,10 +2,13 @@ import type { Page } from "@playwright/test";
 
 type Spot = [x: number, y: number];
 
-/** Moves fingers over the screen, as a hand would, and lets go. */
-export async function move(page: Page, ...fingers: { from: Spot; to: Spot }[]): Promise<void> {
+interface Finger {
+  readonly from: Spot;
+  readonly to: Spot;
+}
+
+async function moveIn(steps: number, page: Page, fingers: readonly Finger[]): Promise<void> {
   const session = await page.context().newCDPSession(page);
-  const steps = 10;
   const at = (step: number) =>
     fingers.map(({ from, to }, id) => ({
       id,
@@ -20,4 +23,10 @@ export async function move(page: Page, ...fingers: { from: Spot; to: Spot }[]): 
   await session.detach();
 }
 
+/** Moves fingers over the screen, as a hand would, and lets go. */
+export const move = (page: Page, ...fingers: Finger[]): Promise<void> => moveIn(10, page, fingers);
+
 export const drag = (page: Page, from: Spot, to: Spot): Promise<void> => move(page, { from, to });
+
+/** So fast that a busy phone tells of a single movement. */
+export const flick = (page: Page, from: Spot, to: Spot): Promise<void> => moveIn(1, page, [{ from, to }]);

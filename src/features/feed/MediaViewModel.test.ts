@@ -5,28 +5,31 @@ import { MediaViewModel } from "./MediaViewModel.ts";
 const photos = (...ids: string[]): Media[] => ids.map((id) => ({ id, type: "PHOTO" }));
 const shown = ({ state }: MediaViewModel) => state.medias.map(({ id }) => id).join("");
 const gone = async () => true;
+const deleteCurrent = (model: MediaViewModel) => model.deletePhoto(model.current!);
 
 test("photos go one by one and come back where they were; the only one of a post takes the post with it", async () => {
   const given = { medias: photos("a", "b", "c"), initialIndex: 1, total: 40, onDelete: gone };
   const model = new MediaViewModel(given);
-  expect(await model.deletePhoto()).toBe(false);
+  expect(await deleteCurrent(model)).toBe(false);
   expect(model.current?.id).toBe("c");
-  expect(await model.deletePhoto()).toBe(false);
+  expect(await deleteCurrent(model)).toBe(false);
   expect(model.current?.id).toBe("a");
   expect(model.state.total).toBe(38);
-  expect(
-    await new MediaViewModel({ ...given, medias: photos("a"), onDeleteLast: async () => false }).deletePhoto(),
-  ).toBe(false);
-  expect(await model.deletePhoto()).toBe(true);
+  const kept = new MediaViewModel({ ...given, medias: photos("a"), onDeleteLast: async () => false });
+  expect(await deleteCurrent(kept)).toBe(false);
+  expect(await deleteCurrent(model)).toBe(true);
 
   model.putBack({ media: photos("b")[0]!, index: 1 });
   expect(shown(model)).toBe("ab");
+  model.turnTo(1);
+  model.putBack({ media: photos("c")[0]!, index: 0 });
+  expect(model.current?.id).toBe("b");
   expect(given.medias).toHaveLength(3);
 });
 
 test("a refused deletion leaves the photo", async () => {
   const model = new MediaViewModel({ medias: photos("a", "b"), initialIndex: 0, onDelete: async () => false });
-  expect(await model.deletePhoto()).toBe(false);
+  expect(await deleteCurrent(model)).toBe(false);
   expect(shown(model)).toBe("ab");
 });
 

@@ -62,32 +62,29 @@ export class MediaViewModel extends ViewModel<MediaViewState> {
     }
   }
 
-  /** Deletes the current photo. Gives whether it was the last one. */
-  async deletePhoto(): Promise<boolean> {
-    const { current } = this;
+  /** Deletes a photo. Gives whether it was the last one. */
+  async deletePhoto(media: Media): Promise<boolean> {
     const { onDelete, onDeleteLast } = this.given;
     const isLast = this.state.medias.length === 1;
     const remove = isLast && onDeleteLast ? onDeleteLast : onDelete;
-    if (!current || !(await remove?.(current))) return false;
+    if (!(await remove?.(media))) return false;
     if (isLast) return true;
-    const medias = this.state.medias.filter(({ id }) => id !== current.id);
-    this.change(medias, -1);
+    const medias = this.state.medias.filter(({ id }) => id !== media.id);
+    this.change(medias, Math.min(this.state.currentIndex, medias.length - 1));
     return false;
   }
 
   /** A deletion was undone. */
   readonly putBack = ({ media, index }: { readonly media: Media; readonly index: number }): void => {
-    const { medias } = this.state;
+    const { medias, currentIndex } = this.state;
     if (medias.some(({ id }) => id === media.id)) return;
-    this.change([...medias.slice(0, index), media, ...medias.slice(index)], 1);
+    // Who has gone on meanwhile keeps the photo in sight.
+    const moved = index < currentIndex ? 1 : 0;
+    this.change([...medias.slice(0, index), media, ...medias.slice(index)], currentIndex + moved);
   };
 
-  private change(medias: readonly Media[], added: 1 | -1): void {
-    const { currentIndex, total } = this.state;
-    this.update({
-      medias,
-      currentIndex: Math.min(currentIndex, medias.length - 1),
-      total: total === undefined ? undefined : total + added,
-    });
+  private change(medias: readonly Media[], currentIndex: number): void {
+    const { total, medias: before } = this.state;
+    this.update({ medias, currentIndex, total: total && total + medias.length - before.length });
   }
 }

@@ -18,7 +18,7 @@ import type { PostInfo } from "./records.ts";
 /** Whose photo it is, since when, and what they say about it. */
 function Caption({ post, caption }: { post: PostInfo; caption: string | null | undefined }): ReactNode {
   return (
-    <div className="max-h-1/2 overflow-y-auto overscroll-contain bg-black/50 px-4 pt-3 pb-safe text-white">
+    <div className="max-h-1/2 overflow-y-auto overscroll-contain bg-black/60 px-4 pt-3 pb-safe text-white">
       <p className="text-14 font-semibold">
         {post.owner.fullname} {post.owner.verified && <VerifiedMark color="text-primary" />}
       </p>
@@ -28,6 +28,7 @@ function Caption({ post, caption }: { post: PostInfo; caption: string | null | u
           key={caption}
           text={caption}
           collapsedMaxLines={3}
+          toggleColor="text-white/80"
           style="text-body mt-1 text-white"
           linkTextStyle="underline"
           onTapLink={(address) => void handleTapLink(address)}
@@ -65,7 +66,7 @@ export default function MediaViewScreen(props: MediaView): ReactNode {
       okText: t("base.delete-photo2"),
       onOk: async (close) => {
         close();
-        if (await model.deletePhoto()) route.close();
+        if (await model.deletePhoto(media)) route.close();
       },
       cancelText: t("base.cancel"),
     });

@@ -62,7 +62,7 @@ export function PhotoViewer({ photos, index = 0, onTurn = () => {}, title, actio
         className="pointer-events-none relative flex min-h-0 grow flex-col justify-between *:pointer-events-auto"
       >
         <MAppBar
-          backgroundColor="bg-black/50"
+          backgroundColor="bg-black/60"
           centerTitle
           backButton={
             <div className="text-white">

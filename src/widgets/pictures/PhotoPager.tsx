@@ -6,11 +6,13 @@ import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
 import { missPicture } from "./missedPictures.ts";
 import { GAP, PhotoGestures } from "./photoGestures.ts";
 
-/** One photo in its best size. Until that is there, the size that a card has just shown stands in for it. */
+/** One photo in its best size. As long as that isn't there, the size that a card has just shown stands in for it. */
 function LargePhoto({ photo }: { photo: Photo | null | undefined }): ReactNode {
   const [isThere, setThere] = useState(false);
   const preview = photo && photoUrl(photo, innerWidth, 0);
   const look = "absolute inset-0 size-full object-contain";
+  const miss = (image: HTMLImageElement) =>
+    missPicture(image, preview && image.getAttribute("src") !== preview ? preview : pictureFailed);
   return (
     <>
       {!isThere && preview && preview !== photo.large?.url && (
@@ -23,7 +25,7 @@ function LargePhoto({ photo }: { photo: Photo | null | undefined }): ReactNode {
         draggable={false}
         className={look}
         onLoad={() => setThere(true)}
-        onError={({ currentTarget: image }) => missPicture(image, pictureFailed)}
+        onError={({ currentTarget }) => miss(currentTarget)}
       />
       {!isThere && (
         <div className="absolute inset-0 flex">
@@ -70,6 +72,7 @@ export function PhotoPager({ photos, index, ...on }: Props): ReactNode {
 
   useEffect(() => {
     const turnByKey = ({ key }: KeyboardEvent) => {
+      if (stage.current!.closest("[inert]")) return; // a menu or a question lies over the photo that it is about
       if (key === "ArrowRight") gestures.current?.turnBy(1);
       if (key === "ArrowLeft") gestures.current?.turnBy(-1);
     };

@@ -10,7 +10,8 @@ const missed = new WeakMap<HTMLImageElement, Missed>();
 export function missPicture(image: HTMLImageElement, fallback: string): void {
   const url = image.getAttribute("src");
   if (!url || url === fallback) return;
-  missed.set(image, { url, fallback });
+  const before = missed.get(image);
+  missed.set(image, { url: before?.fallback === url ? before.url : url, fallback });
   image.src = fallback;
 }
 

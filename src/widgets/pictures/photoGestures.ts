@@ -52,16 +52,20 @@ const average = (values: readonly number[]) => values.reduce((sum, value) => sum
 
 /** The pace of a movement's last moments. A finger that rested before it let go has none. */
 class Pace {
-  private spots: { readonly time: number; readonly spot: Spot }[] = [];
+  private spots: { readonly time: number; readonly spot: Spot }[];
+
+  constructor(time: number, spot: Spot) {
+    this.spots = [{ time, spot }];
+  }
 
   add(time: number, spot: Spot): void {
     this.spots = [...this.spots.filter((each) => time - each.time < 100), { time, spot }];
   }
 
   at(time: number): Spot {
-    const [first] = this.spots;
-    const last = this.spots.at(-1);
-    if (!first || !last || first === last || time - last.time > 50) return { x: 0, y: 0 };
+    const first = this.spots[0]!;
+    const last = this.spots.at(-1)!;
+    if (time - last.time > 50) return { x: 0, y: 0 };
     const duration = Math.max(1, last.time - first.time);
     return { x: (last.spot.x - first.spot.x) / duration, y: (last.spot.y - first.spot.y) / duration };
   }
@@ -82,7 +86,7 @@ export class PhotoGestures {
   private shift = 0;
   private way: "aside" | "down" | "free" | undefined;
   private start = { centre: { x: 0, y: 0 }, distance: 1, place: FITTED, shift: 0 };
-  private pace = new Pace();
+  private pace = new Pace(0, this.start.centre);
   /** The middle of the fingers when they last moved. */
   private held: Spot = { x: 0, y: 0 };
   private lastTap = { time: -Infinity, spot: { x: 0, y: 0 } };
@@ -105,6 +109,8 @@ export class PhotoGestures {
     on("pointermove", (event) => this.follow(event));
     on("pointerup", (event) => this.letGo(event));
     on("pointercancel", (event) => this.letGo(event));
+    // On a phone that was turned, an enlarged photo has other edges.
+    addEventListener("resize", () => this.settle(), { signal });
     return () => controller.abort();
   }
 
@@ -162,16 +168,17 @@ export class PhotoGestures {
     if (this.fingers.size === 1) {
       this.catchGliding();
       this.way = undefined;
-      this.pace = new Pace();
     } else if (this.way !== "down") {
       this.way = "free";
     }
-    this.begin();
+    this.begin(event.timeStamp);
   }
 
   /** Movements count from here. */
-  private begin(): void {
-    this.start = { centre: this.centre, distance: this.distance, place: this.place, shift: this.shift };
+  private begin(time: number): void {
+    const { centre, distance, place, shift } = this;
+    this.start = { centre, distance, place, shift };
+    this.pace = new Pace(time, centre);
   }
 
   /** What still glides stops where it is seen. */
@@ -201,8 +208,6 @@ export class PhotoGestures {
       if (Math.hypot(moved.x, moved.y) < SLACK) return;
       const isAside = Math.abs(moved.x) > Math.abs(moved.y);
       this.way = this.place.scale > 1.01 ? "free" : isAside || this.shift !== 0 || moved.y < 0 ? "aside" : "down";
-      this.begin();
-      return;
     }
     if (this.way === "down") this.pullTo(moved);
     else if (this.fingers.size === 2) this.pinch();
@@ -249,8 +254,7 @@ export class PhotoGestures {
   private letGo(event: PointerEvent): void {
     if (!this.fingers.delete(event.pointerId)) return;
     if (this.fingers.size > 0) {
-      this.pace = new Pace();
-      this.begin();
+      this.begin(event.timeStamp);
       return;
     }
     const pace = event.type === "pointercancel" ? { x: 0, y: 0 } : this.pace.at(event.timeStamp);
