@@ -34,17 +34,16 @@ async function leaveFor(page: Page, seconds: number): Promise<void> {
   }, seconds);
 }
 
+const newest = (world: World) =>
+  world.content.posts.filter(({ deleted }) => !deleted).toSorted((a, b) => b.created - a.created);
+
 /** Somebody posts a moment ago what an older post says. */
 function publish(world: World, content: string): void {
-  const [first] = world.content.posts.toSorted((a, b) => b.created - a.created);
-  world.content.posts.push({ ...first!, id: content, content, created: Date.now() + 1000 });
+  world.content.posts.push({ ...newest(world)[0]!, id: content, content, created: Date.now() + 1000 });
 }
 
 /** Something that takes a while to get to. */
-const farAway = (world: World): string =>
-  world.content.posts
-    .filter(({ content, deleted }) => content && !deleted)
-    .toSorted((a, b) => b.created - a.created)[40]!.content!;
+const farAway = (world: World): string => newest(world).filter(({ content }) => content)[40]!.content!;
 
 test("the feed goes on as one reads, and keeps its place under other tabs and apps", async ({ page, world }) => {
   await openApp(page);
@@ -78,7 +77,7 @@ test("the feed goes on as one reads, and keeps its place under other tabs and ap
   await expect(page.getByText("Tin nóng buổi chiều")).toBeVisible();
 });
 
-test("what is new on top moves nothing away that somebody reads, nor the strips between the posts", async ({
+test("what comes and goes above moves nothing away that somebody reads, nor the strips between the posts", async ({
   page,
   world,
 }) => {
@@ -86,12 +85,23 @@ test("what is new on top moves nothing away that somebody reads, nor the strips 
   const strip = page.getByRole("heading", { name: "Vừa được ủng hộ" });
   await scrollUntil(page, strip, 300);
   const place = await strip.boundingBox();
-  publish(world, "Tin nóng buổi trưa");
-  const renewed = page.waitForResponse(FEED);
-  await leaveFor(page, 31);
-  await renewed;
-  await page.waitForTimeout(500); // nothing moves, and nothing would tell of it
-  expect(await strip.boundingBox()).toEqual(place);
+  const changes = [
+    () => publish(world, "Tin nóng buổi trưa"),
+    () => {
+      newest(world)[0]!.deleted = true;
+      publish(world, "Tin nóng buổi chiều");
+      publish(world, "Tin nóng buổi tối");
+    },
+    () => (newest(world)[1]!.deleted = true),
+  ];
+  for (const change of changes) {
+    change();
+    const renewed = page.waitForResponse(FEED);
+    await leaveFor(page, 31);
+    await renewed;
+    await page.waitForTimeout(500); // nothing moves, and nothing would tell of it
+    expect(await strip.boundingBox()).toEqual(place);
+  }
 });
 
 test("a text that was opened and a photo that was swiped to are still there when one scrolls back", async ({
@@ -116,7 +126,7 @@ test("a text that was opened and a photo that was swiped to are still there when
 
 test("without a connection the app opens with the last feed; the next page waits for one", async ({ page, world }) => {
   await openApp(page);
-  const first = world.content.posts.toSorted((a, b) => b.created - a.created)[0]!;
+  const first = newest(world)[0]!;
   await expect(page.getByText(first.content!)).toBeVisible();
   await page.route("**/api/**", (route) => route.abort());
   await page.reload();
@@ -154,9 +164,7 @@ test("a first page that doesn't come says why and can be asked for again; after 
 });
 
 test("a like given on a post's own page shows in the feed, and a refused one goes back", async ({ page, world }) => {
-  const post = world.content.posts
-    .filter(({ type, deleted, owner }) => type === "MEDIA" && !deleted && owner.username !== "lan")
-    .toSorted((a, b) => b.created - a.created)[0]!;
+  const post = newest(world).find(({ type, owner }) => type === "MEDIA" && owner.username !== "lan")!;
   await openApp(page);
   await signIn(page, "lan");
   await page.goto(`/post/${post.id}`);
@@ -166,7 +174,7 @@ test("a like given on a post's own page shows in the feed, and a refused one goe
   const inFeed = posts(page).filter({ hasText: post.content! }).first().getByRole("button", { name: "Thích" });
   await expect(inFeed).toHaveAttribute("aria-pressed", "true");
 
-  world.switches.faults.push({ path: `post/${post.id}/unlike`, status: 500, delay: 300 });
+  world.switches.faults.push({ path: `post/${post.id}/unlike`, status: 500, delay: 1500 });
   await inFeed.click();
   await expect(inFeed).toHaveAttribute("aria-pressed", "false");
   await expect(inFeed).toHaveAttribute("aria-pressed", "true");

@@ -1,12 +1,21 @@
-import { useContext, useEffect, useMemo, useRef, useState, type ReactElement, type ReactNode } from "react";
-import { Virtualizer } from "virtua";
+import {
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+  type ReactElement,
+  type ReactNode,
+} from "react";
+import { Virtualizer, type VirtualizerHandle } from "virtua";
 import { NetworkException } from "../../core/failures.ts";
 import type { PagedList } from "../../core/PagedList.ts";
 import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/ViewModel.ts";
 import { ErrorContent } from "../pages/ErrorScreen.tsx";
 import { errorScreenType } from "../pages/errorScreenType.ts";
-import { drawRows, Row, Rows } from "./drawRows.tsx";
+import { drawRows, Row, Rows, type DrawnRow } from "./drawRows.tsx";
 import { useKeptPlace, useStart } from "./listPlace.ts";
 import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
 import { NoDataWidget } from "../pages/NoDataWidget.tsx";
@@ -56,7 +65,12 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   const scroller = useContext(ScrollerContext)!;
   const rows = useRef<HTMLDivElement>(null);
   const start = useStart(rows, scroller);
-  const { keepsPlace, newAbove } = useKeptPlace(items, scroller.current, start);
+  const virtualizer = useRef<VirtualizerHandle>(null);
+  const shown = useRef<readonly DrawnRow[]>([]);
+  const { keepsPlace, newAbove } = useKeptPlace(items, scroller.current, () => {
+    const top = scroller.current?.scrollTop ?? 0;
+    return top > start ? shown.current[virtualizer.current!.findItemIndex(top)]?.first : undefined;
+  });
   const end = useRef<HTMLDivElement>(null);
   const [rowStates] = useState(() => new Map<string, unknown>());
 
@@ -80,6 +94,9 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
     () => drawRows(items ?? [], { columns, between, newAbove, drawItem: children }),
     [items, newAbove, columns, between, children],
   );
+  useLayoutEffect(() => {
+    shown.current = drawn;
+  }, [drawn]);
 
   const isOffline = offline && failed === "more" && failure instanceof NetworkException;
   return (
@@ -88,6 +105,7 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
       <div ref={rows} className="shrink-0">
         <RowStatesContext value={rowStates}>
           <Virtualizer
+            ref={virtualizer}
             data={drawn}
             itemSize={itemSize}
             scrollRef={scroller}
@@ -96,7 +114,7 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
             as={Rows}
             item={Row}
           >
-            {(draw) => draw()}
+            {({ draw }) => draw()}
           </Virtualizer>
         </RowStatesContext>
       </div>

@@ -3,6 +3,12 @@ import type { CustomContainerComponentProps, CustomItemComponentProps } from "vi
 
 type Draw = () => ReactElement;
 
+export interface DrawnRow {
+  /** Where its first item, or the next one, stands in the list. */
+  readonly first: number;
+  readonly draw: Draw;
+}
+
 /** Scrolling asks for the same rows again and again; React skips those that it knows. */
 function remembered(draw: Draw): Draw {
   let drawn: ReactElement | undefined;
@@ -14,7 +20,7 @@ interface Rules<Item> {
   readonly columns: number;
   /** What stands after so many rows. */
   readonly between: ((rowsAbove: number) => ReactNode) | undefined;
-  /** So many rows came in above somebody who is reading. */
+  /** So many more rows came than went above somebody who is reading. */
   readonly newAbove: number;
   readonly drawItem: (item: Item, index: number) => ReactElement;
 }
@@ -23,7 +29,7 @@ interface Rules<Item> {
 export function drawRows<Item extends { readonly id: string }>(
   items: readonly Item[],
   { columns, between, newAbove, drawItem }: Rules<Item>,
-): readonly Draw[] {
+): readonly DrawnRow[] {
   const drawRow = (first: number) => {
     const cells = items
       .slice(first, first + columns)
@@ -35,13 +41,14 @@ export function drawRows<Item extends { readonly id: string }>(
       </div>
     );
   };
-  const rows: Draw[] = [];
+  const rows: DrawnRow[] = [];
   for (let first = 0; first < items.length; first += columns) {
-    rows.push(remembered(() => drawRow(first)));
+    rows.push({ first, draw: remembered(() => drawRow(first)) });
     // New rows don't push what stands between the others past somebody who is reading there.
     const above = first / columns + 1 - newAbove;
     const inserted = above > 0 && between?.(above);
-    if (inserted) rows.push(() => <Fragment key={`after ${above}`}>{inserted}</Fragment>);
+    if (inserted)
+      rows.push({ first: first + columns, draw: () => <Fragment key={`after ${above}`}>{inserted}</Fragment> });
   }
   return rows;
 }

@@ -26,22 +26,42 @@ export function useStart(rowsAt: RefObject<HTMLElement | null>, scrollerAt: RefO
 type Rows = readonly { readonly id: string }[];
 
 interface KeptPlace {
-  /** New rows came in above those that somebody is reading, which then have to stay where they are. */
+  /** Rows came or went above those that somebody is reading, which then have to stay where they are. */
   readonly keepsPlace: boolean;
-  /** So many came since the list was last read from its top. */
+  /** So many more came than went since the list was last read from its top. */
   readonly newAbove: number;
 }
 
-/** Minds where somebody is in a list whose rows change. A list that is all new is read from its top. */
-export function useKeptPlace(rows: Rows | undefined, scroller: HTMLElement | null, start: number): KeptPlace {
+const FROM_TOP: KeptPlace = { keepsPlace: false, newAbove: 0 };
+
+/** How a change of the rows moves what is read, of which the first row in sight that is still there tells. */
+function placeAfter(rows: Rows, shown: Rows, inSight: number, { newAbove }: KeptPlace): KeptPlace {
+  const places = new Map(rows.map(({ id }, index) => [id, index]));
+  // What comes first now may have been put there alone, from among the others.
+  const before = shown.findIndex(({ id }, index) => index >= inSight && (places.get(id) ?? 0) > 0);
+  if (before < 0) return FROM_TOP;
+  const now = places.get(shown[before]!.id)!;
+  const above = now - before;
+  const below = rows.length - shown.length - above;
+  // Rows can stay where they are seen from the top or from the end of the list: from where less has changed.
+  return { keepsPlace: Math.abs(below) < Math.abs(above), newAbove: newAbove + above };
+}
+
+/**
+ * Minds where somebody is in a list whose rows change. `findInSight` gives the first row in sight, or nothing while the
+ * list is read from its top, as one that is all new is.
+ */
+export function useKeptPlace(
+  rows: Rows | undefined,
+  scroller: HTMLElement | null,
+  findInSight: () => number | undefined,
+): KeptPlace {
   const [shown, setShown] = useState(rows);
-  const [place, setPlace] = useState<KeptPlace>({ keepsPlace: false, newAbove: 0 });
+  const [place, setPlace] = useState(FROM_TOP);
   if (rows !== shown) {
-    const first = shown?.[0]?.id;
-    const came = (rows ?? []).findIndex(({ id }) => id === first);
-    const isReading = scroller !== null && scroller.scrollTop > start && came >= 0;
+    const inSight = findInSight();
     setShown(rows);
-    setPlace({ keepsPlace: isReading && came > 0, newAbove: isReading ? place.newAbove + came : 0 });
+    setPlace(rows && shown && inSight !== undefined ? placeAfter(rows, shown, inSight, place) : FROM_TOP);
   }
 
   const before = useRef(rows);
