@@ -203,4 +203,14 @@ test("the keyboard gets the room of what stands at a page's end", async ({ page 
   await givesWay("Khi tiếp tục, bạn đồng ý với");
   await press(page, "Đăng ký");
   await givesWay("Bạn đã có tài khoản?");
+
+  // The sign-in page has its picture back once the keyboard that was open before it is gone.
+  const email = top(page).getByLabel("Email");
+  await email.fill("lan@example.com");
+  await email.press("Enter");
+  await page.setViewportSize({ width: 390, height: 500 });
+  await press(page, "Đăng nhập?");
+  await expect(top(page).getByText("hoặc")).toBeVisible();
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect.poll(async () => (await email.boundingBox())?.y).toBeGreaterThan(400);
 });

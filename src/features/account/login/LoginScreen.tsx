@@ -22,11 +22,18 @@ import { TextLink } from "../steps/TextLink.tsx";
 /** What the page needs below the header's picture, which is as high as the page is wide, nearly. */
 const FORM_HEIGHT = 404;
 
-/** Whether the picture leaves no room for the form. Measured once: the keyboard must not move the fields about. */
+/** Whether the picture leaves no room for the form. The keyboard must not move the fields about, so typing changes nothing. */
 function useIsCompact(): [isCompact: boolean, page: RefCallback<HTMLElement>] {
   const [isCompact, setCompact] = useState(false);
-  const measure = useCallback((page: HTMLElement | null) => {
-    if (page) setCompact(page.clientHeight < FORM_HEIGHT + (page.clientWidth * 355) / 375);
+  const measure = useCallback((page: HTMLElement) => {
+    const update = () => {
+      if (!page.contains(document.activeElement))
+        setCompact(page.clientHeight < FORM_HEIGHT + (page.clientWidth * 355) / 375);
+    };
+    update();
+    const sizes = new ResizeObserver(update); // the keyboard of the page before may only be closing
+    sizes.observe(page);
+    return () => sizes.disconnect();
   }, []);
   return [isCompact, measure];
 }
