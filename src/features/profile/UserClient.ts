@@ -232,7 +232,7 @@ export const UserClient = {
 
   /** Moves a donation to another campaign and changes its message. */
   updateDonateResponse: (donationId: string, description: string | null, donateTargetId: string | null) =>
-    http.put(path`/api/frontend/donate/${donationId}`, { body: { donateTargetId, description } }),
+    http.put(path`/api/frontend/donate/${donationId}`, { body: { donateTargetId, description }, onlyOk: true }),
 
   getUserMedias: (pageSize: number, userId: string, nextPageId?: Maybe) =>
     http.get(path`/api/frontend/user/${userId}/medias`, {
