@@ -1,4 +1,4 @@
-import { expect, openLogin, signIn, test } from "./app.ts";
+import { expect, openApp, openLogin, signIn, test } from "./app.ts";
 import { becomePhone } from "./phoneShell.ts";
 
 const PAGE = "/e2e/gallery.html?phone";
@@ -36,6 +36,15 @@ test("a launch link that a phone tells late still opens, unless the user has gon
   await page.evaluate(() => shell.tell("App.appUrlOpen", { url: "https://example.org/user/lan" }));
   await expect(page.locator('[data-route="/user_page"]')).toBeVisible();
   await expect(post).toHaveCount(0);
+});
+
+test("the keyboard doesn't cover the field that one types into", async ({ page }) => {
+  await openApp(page);
+  await openLogin(page);
+  const password = page.getByLabel("Mật khẩu", { exact: true });
+  await password.click();
+  await page.setViewportSize({ width: 390, height: 440 });
+  await expect(password).toBeInViewport({ ratio: 1 });
 });
 
 test("a finger feels that it has tapped a tab", async ({ page }) => {

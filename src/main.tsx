@@ -1,6 +1,7 @@
 import { App } from "./app/App.tsx";
 import { start } from "./app/start.tsx";
 import { listenToBackButton } from "./platform/backButton.ts";
+import { keepFieldInSight } from "./platform/keyboard.ts";
 import { hideLaunchScreen } from "./platform/launchScreen.ts";
 import "./theme.css";
 
@@ -11,3 +12,4 @@ const { createRoot } = await loadingReact;
 createRoot(document.getElementById("root")!).render(<App />);
 void hideLaunchScreen();
 void listenToBackButton();
+keepFieldInSight();
