@@ -43,9 +43,10 @@ test("a double tap opens one thing, and does nothing in it", async ({ page }) =>
   await expect(page.getByRole("heading", { name: "Form 4" })).toHaveCount(0);
 });
 
-test("an error in one page leaves the others alone", async ({ page }) => {
+test("an error in one page leaves the others alone, and nothing there to ask about", async ({ page }) => {
   await page.goto("/e2e/gallery.html?navigator");
   await page.getByRole("button", { name: "Next" }).click();
+  await page.getByRole("textbox").last().fill("typed");
   await page.getByRole("button", { name: "Fail" }).last().click();
   await expect(page.getByRole("heading", { name: "Form 2" })).toBeHidden();
   await page.goBack();

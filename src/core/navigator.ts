@@ -12,8 +12,8 @@ export interface Route<Result = unknown> {
   close(result?: Result): void;
   /** Asks before the back button or a tap outside closes it; false keeps it. */
   mayLeave(): boolean | Promise<boolean>;
-  /** Takes another question to ask before it is left. */
-  guard(mayLeave: MayLeave): void;
+  /** Takes another question to ask before it is left, until the returned function is called. */
+  guard(mayLeave: MayLeave): () => void;
 }
 
 type MayLeave = () => boolean | Promise<boolean>;
@@ -134,7 +134,11 @@ class Navigator {
       result,
       mayLeave: () => mayLeave(),
       guard: (other) => {
+        const before = mayLeave;
         mayLeave = other;
+        return () => {
+          mayLeave = before;
+        };
       },
       close: (value) => {
         resolve(value);
