@@ -15,7 +15,7 @@ export default function AddLoginMethodStepPassword({ email, requestId }: SentCod
       email={email}
       create={(password) => AuthClient.linkEmail(email, password, requestId)}
       onCreated={async () => {
-        void userProfileViewModelProvider.read().loadProfile({ refreshing: true });
+        void userProfileViewModelProvider.read().loadProfile();
         route.close(true);
         showSuccessMessage(t("add-login-method.email-link-success"), { replaceText: [email] });
       }}

@@ -12,7 +12,7 @@ export default function ChangeEmailAddressOTP({ email, requestId }: SentCode): R
   const route = useRoute<boolean>();
   const changeEmail = async () => {
     await AuthClient.updateEmail(email, requestId);
-    void userProfileViewModelProvider.read().loadProfile({ refreshing: true });
+    void userProfileViewModelProvider.read().loadProfile();
     route.close(true);
     showSuccessMessage(t("change-email-address.text-success-chang-email", email));
   };

@@ -26,7 +26,7 @@ const linkedMethods = (): readonly string[] => userLogged()?.authenticationMetho
 function showMethods(methods: string[]): void {
   const profile = userProfileViewModelProvider.read();
   profile.updateAuthenticationMethods(methods);
-  void profile.loadProfile({ refreshing: true });
+  void profile.loadProfile();
 }
 
 async function linkSocial(service: SocialService): Promise<void> {

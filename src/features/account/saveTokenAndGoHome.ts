@@ -11,7 +11,7 @@ export const lastLoginEmail = preference("lastLoginEmail", s.string);
 export async function saveToken(tokens: TokenInfo, email?: string): Promise<void> {
   await setTokenInfo(tokens);
   if (email !== undefined) lastLoginEmail.set(email);
-  await userProfileViewModelProvider.read().loadProfile({ refreshing: true });
+  await userProfileViewModelProvider.read().loadProfile();
 }
 
 /**

@@ -38,7 +38,7 @@ function loadSurroundings(posts: Promise<unknown>): void {
 /** The same anew, with what the whole app has loaded at its start. */
 function refreshSurroundings(posts: Promise<unknown>): void {
   loadSurroundings(posts);
-  if (getTokenInfo()) void userProfileViewModelProvider.read().loadProfile({ refreshing: true });
+  if (getTokenInfo()) void userProfileViewModelProvider.read().loadProfile();
   void configViewModelProvider.read().fetchConfig();
 }
 

@@ -56,7 +56,7 @@ export class UpdateProfileViewModel extends Form<Introduction> {
           await this.send(values);
           await Promise.all([
             loadFullProfile(this.profile.id).catch((failure: unknown) => logError("The page stays as it was", failure)),
-            userProfileViewModelProvider.read().loadProfile({ refreshing: true }),
+            userProfileViewModelProvider.read().loadProfile(),
           ]);
         },
         { "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")) },

@@ -3,7 +3,7 @@ import { profileRecord } from "../../../backend/records.ts";
 import { startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { setTokenInfo } from "../../core/session.ts";
-import { userProfileViewModelProvider } from "./UserProfileViewModel.ts";
+import { UserProfileViewModel, userProfileViewModelProvider } from "./UserProfileViewModel.ts";
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
@@ -12,17 +12,20 @@ async function signedIn(world: World) {
   return userProfileViewModelProvider.read();
 }
 
-test("the profile of the last run shows at once and stays when the server fails", async () => {
+test("the profile of the last run shows at once and stays when the server fails, for the same sign-in", async () => {
   await using world = await startBackend();
   const before = await signedIn(world);
   await before.loadProfile();
 
-  const model = await signedIn(world); // begins without a profile
+  const model = new UserProfileViewModel(); // as the next run makes it
+  expect(model.state.userProfile).toMatchObject({ username: "lan" });
   world.switches.faults.push({ path: "account/profile", status: 500 });
   const loading = model.loadProfile();
-  expect(model.state).toMatchObject({ loading: true, userProfile: { username: "lan" } });
   expect(await loading).toBeUndefined();
   expect(model.state).toMatchObject({ loading: false, userProfile: { username: "lan" }, failure: expect.any(Error) });
+
+  const next = await signedIn(world);
+  expect(next.state.userProfile).toBeUndefined();
 });
 
 test("a slow answer doesn't take back what a newer one told", async () => {
@@ -33,7 +36,7 @@ test("a slow answer doesn't take back what a newer one told", async () => {
   const slow = model.loadProfile();
   await new Promise((resolve) => setTimeout(resolve, 50)); // it has arrived at the server
   world.person("lan")!.fullname = "Nguyễn Lan";
-  await model.loadProfile({ refreshing: true });
+  await model.loadProfile();
   await slow;
   expect(model.state).toMatchObject({ userProfile: { fullname: "Nguyễn Lan" }, failure: undefined, loading: false });
 });

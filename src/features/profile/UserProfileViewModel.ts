@@ -1,10 +1,13 @@
 import { logError } from "../../core/log.ts";
+import { getTokenInfo, whenSessionChanges } from "../../core/session.ts";
 import { preference } from "../../core/stores.ts";
 import { provider, useViewModel, useViewState, ViewModel } from "../../core/ViewModel.ts";
 import { UserProfile } from "../../core/users.ts";
 import { UserClient } from "./UserClient.ts";
 
 const cachedProfile = preference("profile", UserProfile);
+// Somebody else may sign in where a lost token has left the last one's behind.
+whenSessionChanges(() => cachedProfile.remove());
 
 export interface UserProfileState {
   readonly loading: boolean;
@@ -21,17 +24,16 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
   private loads = 0;
   private suggestionChecks = 0;
 
+  /** Begins with the profile of the last run, so that nobody looks signed out while the newest is on its way. */
   constructor() {
-    super({ loading: false, userProfile: undefined, failure: undefined, showButtonShare: true });
+    const userProfile = getTokenInfo() && cachedProfile.get();
+    super({ loading: false, userProfile, failure: undefined, showButtonShare: true });
   }
 
-  /** Shows the profile of the last run at once, unless it is `refreshing`, and then the server's. */
-  async loadProfile({ refreshing = false } = {}): Promise<UserProfile | undefined> {
+  async loadProfile(): Promise<UserProfile | undefined> {
     const load = ++this.loads;
     const isNewest = () => load === this.loads;
-    // What is shown already is at least as new as what was kept.
-    const cached = refreshing || this.state.userProfile ? undefined : cachedProfile.get();
-    this.update({ loading: true, ...(cached && { userProfile: cached }) });
+    this.update({ loading: true });
     try {
       const userProfile = await UserClient.loadUserProfile();
       if (isNewest()) {
