@@ -75,6 +75,32 @@ test("its owner edits a campaign and tells how the money is spent, once", async 
   await expect(button(page, "Ủng hộ")).toHaveCount(0);
 });
 
+test("who comes across a campaign again goes back to where they were reading", async ({ page, world }) => {
+  const [campaign] = world.content.campaigns;
+  const posts = world.content.posts.slice(0, 14);
+  for (const post of posts) post.campaign = campaign!;
+  Object.assign(posts[11]!, { content: "Đọc đến đây", owner: campaign!.owner });
+  await openApp(page, `${LINK}/c1`);
+  await expect(heading(page, NAME)).toBeVisible();
+  const post = detail(page).getByRole("article").filter({ hasText: "Đọc đến đây" });
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 500);
+    await expect(post).toBeInViewport({ timeout: 100 });
+  }).toPass({ intervals: [10] });
+  const place = await post.boundingBox();
+
+  await post.getByRole("link", { name: campaign!.owner.fullname }).click();
+  await page.getByRole("button", { name: "Danh sách chiến dịch" }).click();
+  await page.getByRole("button", { name: NAME }).click();
+  await expect(detail(page).nth(1).getByRole("heading", { name: "Câu chuyện" })).toBeVisible();
+  for (const left of [4, 3, 2]) {
+    await page.goBack();
+    await expect(page.locator("[data-kind='page']")).toHaveCount(left - 1);
+  }
+  await expect.poll(() => post.boundingBox()).toEqual(place);
+});
+
 test("a name without a blank makes the page no wider", async ({ page, world }) => {
   world.content.campaigns[0]!.name = "Haha".repeat(30);
   await openApp(page, `${LINK}/c1`);

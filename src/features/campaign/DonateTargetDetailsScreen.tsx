@@ -91,7 +91,8 @@ export default function DonateTargetDetailsScreen({
   const [isReady, setReady] = useState(false);
 
   useEffect(() => {
-    void model.posts.reload();
+    // The same campaign may lie open beneath, where somebody has read on.
+    void model.posts.renew();
     const show = () => setReady(true);
     void withinTime(model.loadSections(), LONGEST_WAIT).then(show, show);
   }, [model]);
