@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import type { World } from "../backend/world.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
 
 const LINK = "/donate-target";
@@ -75,12 +76,13 @@ test("its owner edits a campaign and tells how the money is spent, once", async 
   await expect(button(page, "Ủng hộ")).toHaveCount(0);
 });
 
-test("who comes across a campaign again goes back to where they were reading", async ({ page, world }) => {
-  const [campaign] = world.content.campaigns;
-  const posts = world.content.posts.slice(0, 14);
+/** Opens a campaign with two pages of posts, and reads on to one of the second. */
+async function readOn(page: Page, { content }: World) {
+  const [campaign] = content.campaigns;
+  const posts = content.posts.slice(0, 14);
   for (const post of posts) post.campaign = campaign!;
   Object.assign(posts[11]!, { content: "Đọc đến đây", owner: campaign!.owner });
-  await openApp(page, `${LINK}/c1`);
+  await page.goto(`${LINK}/c1`);
   await expect(heading(page, NAME)).toBeVisible();
   const post = detail(page).getByRole("article").filter({ hasText: "Đọc đến đây" });
   await page.mouse.move(200, 500);
@@ -88,17 +90,33 @@ test("who comes across a campaign again goes back to where they were reading", a
     await page.mouse.wheel(0, 500);
     await expect(post).toBeInViewport({ timeout: 100 });
   }).toPass({ intervals: [10] });
-  const place = await post.boundingBox();
+  return { post, place: await post.boundingBox() };
+}
 
-  await post.getByRole("link", { name: campaign!.owner.fullname }).click();
+test("who comes across a campaign once more goes back to where they were reading", async ({ page, world }) => {
+  await openApp(page);
+  const { post, place } = await readOn(page, world);
+  await post.getByRole("link", { name: "Quỹ Nắng Ấm Vùng Cao" }).click();
   await page.getByRole("button", { name: "Danh sách chiến dịch" }).click();
   await page.getByRole("button", { name: NAME }).click();
   await expect(detail(page).nth(1).getByRole("heading", { name: "Câu chuyện" })).toBeVisible();
-  for (const left of [4, 3, 2]) {
+  for (const left of [3, 2, 1]) {
     await page.goBack();
-    await expect(page.locator("[data-kind='page']")).toHaveCount(left - 1);
+    await expect(page.locator("[data-kind='page']")).toHaveCount(left);
   }
   await expect.poll(() => post.boundingBox()).toEqual(place);
+});
+
+test("who comes back from what the bottom bar opens is where they were reading", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  const { post, place } = await readOn(page, world);
+  await button(page, "Đồng hành").click();
+  const renewal = page.waitForResponse(/donate-target\/feed/);
+  await page.goBack();
+  await (await renewal).finished();
+  await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))));
+  expect(await post.boundingBox()).toEqual(place);
 });
 
 test("a name without a blank makes the page no wider", async ({ page, world }) => {

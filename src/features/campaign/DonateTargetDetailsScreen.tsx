@@ -120,7 +120,7 @@ export default function DonateTargetDetailsScreen({
 
   const isOwner = viewerId !== undefined && viewerId === campaign?.owner.id;
   const part = campaign && { campaign, isWhole: hasArrived, isOwner };
-  const onRefresh = () => void model.load();
+  const onRefresh = () => void model.renew();
   return (
     <ErrorScreenContainer type={error()} onReload={onRefresh} backToHome>
       <RefreshArea onRefresh={refresh} className="isolate grow [--ring-inset:env(safe-area-inset-top)]">

@@ -87,6 +87,11 @@ export class DonateTargetViewModel {
     await Promise.all([this.loadSections(), this.posts.reload()]);
   }
 
+  /** The same, for somebody who may be reading on among the posts and keeps their place there. */
+  async renew(): Promise<void> {
+    await Promise.all([this.loadSections(), this.posts.renew()]);
+  }
+
   /** Loads the campaign with all that stands above its posts. */
   async loadSections(): Promise<void> {
     const parts = ["campaign", "companions", "journeys"] as const;
