@@ -16,27 +16,25 @@ import { posts } from "./posts.ts";
 import type { PostInfo } from "./records.ts";
 
 function Content({ post, onReload }: { post: PostInfo; onReload: () => Promise<void> }): ReactNode {
-  const route = useRoute();
   const object = { kind: "post", record: post } as const;
-  const close = () => route.close();
   return (
     <RefreshArea onRefresh={onReload} className="grow pt-safe pb-safe">
       <div>
-        <div className="flex items-center py-3 pr-4">
-          <div className="mx-4">
+        <div className="flex py-3 pr-4">
+          <div className="mx-4 flex h-10 items-center">
             <BackButton />
           </div>
           <PostHeader object={object} />
         </div>
         {isSupported(object) ? (
-          <FeedContent object={object} place="detail" onDeleteSuccess={close} />
+          <FeedContent object={object} place="detail" />
         ) : (
           <p className="text-headline-medium flex h-75 items-center justify-center px-8 text-center">
             Feed chưa được hỗ trợ. Vui lòng thử lại sau
           </p>
         )}
         {/* The server no longer shows what a blocked person posted, so this page then says that there is nothing. */}
-        <PostFooter object={object} detailMode onDeleteSuccess={close} onBlockUserConfirmed={() => void onReload()} />
+        <PostFooter object={object} detailMode onBlockUserConfirmed={() => void onReload()} />
       </div>
     </RefreshArea>
   );

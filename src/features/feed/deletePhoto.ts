@@ -2,6 +2,7 @@ import type { Media } from "../../core/media.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { whenGone } from "./gone.ts";
 import { PostClient } from "./PostClient.ts";
 import { posts } from "./posts.ts";
 import type { PostInfo } from "./records.ts";
@@ -10,15 +11,15 @@ import type { PostInfo } from "./records.ts";
 export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolean> {
   // While the viewer is open, other photos may have gone.
   const post = posts.latest(shown) ?? shown;
-  const edited = await attempt(() =>
+  const edit = () =>
     PostClient.editPost(post.id, {
       content: post.content,
       type: "MEDIA",
       donateTargetId: post.donateTarget?.id,
       bankAccountTransactionId: post.bankAccountTransaction?.id,
       removeMediaIds: [media.id],
-    }),
-  );
+    });
+  const edited = await attempt(edit, whenGone({ kind: "post", record: post }));
   if (!edited) return false;
   posts.keep([edited]);
   showSuccessMessage(t("post.delete-photo-success"));

@@ -28,8 +28,8 @@ async function askToBlock(user: { id: string; fullname?: string | null }, host: 
   if (isBlocked && host.detailMode) void openAccountBlock({ backToMainMenu: true });
 }
 
-async function askToDelete(object: PostedObject, host: PostMenuHost): Promise<void> {
-  if ((await confirmDelete(object)) && (await deleteFeedObject(object))) host.onDeleteSuccess?.();
+async function askToDelete(object: PostedObject): Promise<void> {
+  if (await confirmDelete(object)) await deleteFeedObject(object);
 }
 
 async function run(action: PostMenuAction, object: PostedObject, host: PostMenuHost): Promise<void> {
@@ -37,7 +37,7 @@ async function run(action: PostMenuAction, object: PostedObject, host: PostMenuH
     case "edit-post":
       return editPosted(object);
     case "delete-post":
-      return askToDelete(object, host);
+      return askToDelete(object);
     case "save-post":
       return toggleSavePost(object, true);
     case "unsave-post":

@@ -11,7 +11,6 @@ export interface PostMenuHost {
   readonly detailMode?: boolean | undefined;
   /** Whose page it is, as long as one is open. */
   readonly userFullProfile?: UserFullProfile | undefined;
-  readonly onDeleteSuccess?: (() => void) | undefined;
   readonly onBlockUserConfirmed?: (() => void) | undefined;
 }
 

@@ -17,8 +17,6 @@ interface Options {
   readonly place?: "home" | "list" | "detail";
   /** The campaign whose list of posts this stands in. */
   readonly donateTargetId?: string | undefined;
-  /** The post went with its last photo. */
-  readonly onDeleteSuccess?: (() => void) | undefined;
 }
 
 const SUPPORTED = new Set(["BACKGROUND", "MEDIA", "LINK", "MILESTONE", "UPDATE_PROFILE_PHOTO", "UPDATE_BANNER_PHOTO"]);
@@ -26,7 +24,7 @@ const SUPPORTED = new Set(["BACKGROUND", "MEDIA", "LINK", "MILESTONE", "UPDATE_P
 /** Whether this version can show something: a later one may know more kinds of posts. */
 export const isSupported = ({ kind, record }: FeedObject): boolean => kind !== "post" || SUPPORTED.has(record.type);
 
-function PostContent({ data, place, donateTargetId, onDeleteSuccess }: Options & { data: PostInfo }): ReactNode {
+function PostContent({ data, place, donateTargetId }: Options & { data: PostInfo }): ReactNode {
   switch (data.type) {
     case "BACKGROUND":
       return <BackgroundPost data={data} mostLines={place === "home" ? 8 : 6} />;
@@ -34,7 +32,7 @@ function PostContent({ data, place, donateTargetId, onDeleteSuccess }: Options &
       return data.subType === "VIDEO" ? (
         <ItemVideoWithContent data={data} donateTargetId={donateTargetId} />
       ) : (
-        <MediaPost data={data} inDetailScreen={place === "detail"} onDeleteSuccess={onDeleteSuccess} />
+        <MediaPost data={data} inDetailScreen={place === "detail"} />
       );
     case "LINK":
       return <LinkPost data={data} />;

@@ -13,12 +13,10 @@ interface Props {
   readonly data: PostInfo;
   /** On the post's own page the text shows whole. */
   readonly inDetailScreen?: boolean;
-  /** The post went with its last photo. */
-  readonly onDeleteSuccess?: (() => void) | undefined;
 }
 
 /** Somebody's photos, and what they wrote about them. */
-export function MediaPost({ data, inDetailScreen = false, onDeleteSuccess }: Props): ReactNode {
+export function MediaPost({ data, inDetailScreen = false }: Props): ReactNode {
   const medias = data.medias ?? [];
   const count = medias.length;
 
@@ -28,11 +26,7 @@ export function MediaPost({ data, inDetailScreen = false, onDeleteSuccess }: Pro
       initialIndex,
       canDelete: data.owner.id === userLogged()?.id,
       onDelete: (media) => deletePhoto(data, media),
-      onDeleteLast: async () => {
-        const isDeleted = await deleteFeedObject({ kind: "post", record: data });
-        if (isDeleted) onDeleteSuccess?.();
-        return isDeleted;
-      },
+      onDeleteLast: () => deleteFeedObject({ kind: "post", record: data }),
     });
 
   const draw = (index: number, loading: "eager" | "lazy") => (
