@@ -27,7 +27,7 @@ export interface RequestOptions<Answer> {
   readonly onlyOk?: boolean;
   /** Off: the request doesn't say who is signed in. */
   readonly useDefaultHeader?: boolean;
-  /** Its answer reaches nobody once somebody has signed in or out; so with all that say who is signed in. */
+  /** On: the answer reaches nobody once somebody has signed in or out. So it is where the request says who is. */
   readonly endsWithSession?: boolean;
   readonly signal?: AbortSignal;
   readonly onProgress?: (sent: number) => void;

@@ -9,8 +9,8 @@ const ACCOUNT = "/api/frontend/account";
 /** Names the one-time code in the requests that follow. With the code it opens an account: keep it out of the log. */
 const OtpRequest = s.object({ requestId: s.string });
 
-/** A code is proof enough of who asks, but what it was asked for may end with a sign-in. */
-const BY_CODE = { useDefaultHeader: false, endsWithSession: true };
+/** One-time codes are for everybody, but what somebody signed in wants one for ends with the sign-in. */
+const FOR_CODES = { useDefaultHeader: false, endsWithSession: true };
 
 /** The contact links of a profile; null takes one away. */
 export interface SocialLinks {
@@ -36,12 +36,12 @@ export const AuthClient = {
     }),
 
   requestOtp: (email: string, type: OtpType) =>
-    http.post(`${ACCOUNT}/email/request-otp`, { body: { email, type }, answer: OtpRequest, ...BY_CODE }),
+    http.post(`${ACCOUNT}/email/request-otp`, { body: { email, type }, answer: OtpRequest, ...FOR_CODES }),
 
   verifyOtp: (requestId: string, otp: string) =>
-    http.post(`${ACCOUNT}/email/verify-otp`, { body: { requestId, otp }, ...BY_CODE }),
+    http.post(`${ACCOUNT}/email/verify-otp`, { body: { requestId, otp }, ...FOR_CODES }),
 
-  resendOtp: (requestId: string) => http.post(`${ACCOUNT}/email/resend-otp`, { body: { requestId }, ...BY_CODE }),
+  resendOtp: (requestId: string) => http.post(`${ACCOUNT}/email/resend-otp`, { body: { requestId }, ...FOR_CODES }),
 
   registerEmail: (email: string, fullname: string, password: string, requestId: string) =>
     http.post(`${ACCOUNT}/email/register`, {
