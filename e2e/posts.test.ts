@@ -89,7 +89,7 @@ test("photos fill the screen: fingers turn to the next, enlarge, and pull them d
   await expect(page.getByRole("img", { name: "Ảnh 1 trên 1" })).toHaveCount(0);
 });
 
-test("a photo stays in sight without its best size and on a phone that is turned, and a fast flick leads on", async ({
+test("a photo shows to its ends, without its best size and on a phone that is turned; a fast flick leads on", async ({
   page,
   world,
 }) => {
@@ -106,11 +106,22 @@ test("a photo stays in sight without its best size and on a phone that is turned
   }
   for (let times = 0; times < 3; times++) await drag(page, [200, 100], [200, 700]);
   await page.setViewportSize({ width: 844, height: 390 });
-  await expect.poll(async () => (await photo.boundingBox())!.y).toBeLessThanOrEqual(0);
+  const barHeight = 56;
+  await expect.poll(async () => (await photo.boundingBox())!.y).toBeLessThanOrEqual(barHeight);
 
   await page.setViewportSize({ width: 390, height: 844 });
-  await page.touchscreen.tap(200, 400);
-  await page.touchscreen.tap(200, 400);
+  const tapTwice = async () => {
+    await page.touchscreen.tap(200, 400);
+    await page.touchscreen.tap(200, 400);
+  };
+  await tapTwice();
+  await tapTwice();
+  await drag(page, [200, 700], [200, 100]);
+  const { y, width, height } = (await photo.boundingBox())!;
+  const lowerEnd = y + height / 2 + width / Number(post.medias[0]!.ratio) / 2;
+  const caption = page.locator('[data-route="/media_view"]').getByText(post.owner.fullname);
+  expect(lowerEnd).toBeLessThanOrEqual((await caption.boundingBox())!.y);
+  await tapTwice();
   await flick(page, [300, 400], [90, 400]);
   await expect(page.locator('[data-route="/media_view"]').getByText(`2/${post.medias.length}`)).toBeVisible();
 });

@@ -39,6 +39,11 @@ export function PhotoViewer({ photos, index = 0, onTurn = () => {}, title, actio
     Object.assign(frame.current!.style, { transition, opacity: 1 - Math.min(1, share * 4) });
   };
 
+  const covered = () => {
+    const [bar, caption] = frame.current!.children;
+    return [bar!.clientHeight, caption?.clientHeight ?? 0] as const;
+  };
+
   const withUrl = (act: (url: string) => unknown) => () => {
     const url = photos[index]?.urls?.large?.url;
     if (url) void act(url);
@@ -56,7 +61,14 @@ export function PhotoViewer({ photos, index = 0, onTurn = () => {}, title, actio
   return (
     <>
       <div ref={ground} className="absolute inset-0 bg-black" />
-      <PhotoPager photos={photos} index={index} onTurn={onTurn} onPull={showThrough} onLeave={() => route.close()} />
+      <PhotoPager
+        photos={photos}
+        index={index}
+        onTurn={onTurn}
+        covered={covered}
+        onPull={showThrough}
+        onLeave={() => route.close()}
+      />
       <div
         ref={frame}
         className="pointer-events-none relative flex min-h-0 grow flex-col justify-between *:pointer-events-auto"

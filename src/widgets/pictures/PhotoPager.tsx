@@ -40,6 +40,8 @@ interface Props {
   readonly photos: readonly { readonly id: string; readonly urls?: Photo | null | undefined }[];
   readonly index: number;
   readonly onTurn: (index: number) => void;
+  /** How much lies over the photos at their upper and lower end, in pixels. */
+  readonly covered: () => readonly [above: number, below: number];
   /** The photo is pulled down, so that what lies beneath shows through: 0 is not at all, 1 is all of it. */
   readonly onPull: (share: number, isHeld: boolean) => void;
   readonly onLeave: () => void;
@@ -52,6 +54,7 @@ export function PhotoPager({ photos, index, ...on }: Props): ReactNode {
   const gestures = useRef<PhotoGestures>(null);
   const slides = useRef(new Map<number, HTMLElement>());
   const count = useEffectEvent(() => photos.length);
+  const covered = useEffectEvent(on.covered);
   const turn = useEffectEvent(on.onTurn);
   const pull = useEffectEvent(on.onPull);
   const leave = useEffectEvent(on.onLeave);
@@ -61,6 +64,7 @@ export function PhotoPager({ photos, index, ...on }: Props): ReactNode {
     const hooks = {
       count: () => count(),
       photoAt: (at: number) => slides.current.get(at),
+      covered: () => covered(),
       turn: (to: number) => turn(to),
       pull: (share: number, isHeld: boolean) => pull(share, isHeld),
       leave: () => leave(),

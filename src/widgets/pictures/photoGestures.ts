@@ -33,6 +33,8 @@ const FITTED: Place = { x: 0, y: 0, scale: 1 };
 interface Hooks {
   readonly count: () => number;
   readonly photoAt: (index: number) => HTMLElement | null | undefined;
+  /** How much lies over the photo at its upper and lower end, in pixels. */
+  readonly covered: () => readonly [above: number, below: number];
   /** Another photo is the current one. */
   readonly turn: (index: number) => void;
   /** The photo is pulled down, so that what lies beneath shows through: 0 is not at all, 1 is all of it. */
@@ -40,11 +42,14 @@ interface Hooks {
   readonly leave: () => void;
 }
 
-const limit = (value: number, most: number) => Math.min(most, Math.max(-most, value));
+/** The least and the most that something can be. */
+type Range = readonly [least: number, most: number];
+
+const limit = (value: number, [least, most]: Range) => Math.min(most, Math.max(least, value));
 
 /** What goes too far follows the finger at a third of its pace. What was too far already counts from there. */
-function resist(from: number, moved: number, most: number): number {
-  const free = limit(from + moved, Math.max(most, Math.abs(from)));
+function resist(from: number, moved: number, [least, most]: Range): number {
+  const free = limit(from + moved, [Math.min(least, from), Math.max(most, from)]);
   return free + (from + moved - free) / 3;
 }
 
@@ -151,14 +156,17 @@ export class PhotoGestures {
     return a && b ? Math.max(1, Math.hypot(a.x - b.x, a.y - b.y)) : 1;
   }
 
-  /** How far an enlarged photo can be moved before its edge comes into the screen. */
-  private room(scale: number): Spot {
+  /** How far an enlarged photo can be moved: until its edge comes into the screen, from beneath what lies over it. */
+  private room(scale: number): { readonly x: Range; readonly y: Range } {
     const { clientWidth: width, clientHeight: height } = this.stage;
     const images = [...(this.hooks.photoAt(this.index)?.querySelectorAll("img") ?? [])];
     const image = images.find(({ naturalWidth }) => naturalWidth > 0);
     const [w, h] = image ? [image.naturalWidth, image.naturalHeight] : [width, height];
     const fit = Math.min(width / w, height / h) * scale;
-    return { x: Math.max(0, (w * fit - width) / 2), y: Math.max(0, (h * fit - height) / 2) };
+    const [above, below] = scale > 1 ? this.hooks.covered() : [0, 0];
+    const aside = Math.max(0, (w * fit - width) / 2);
+    const hidden = (h * fit - height) / 2;
+    return { x: [-aside, aside], y: [Math.min(0, -hidden - below), Math.max(0, hidden + above)] };
   }
 
   private touch(event: PointerEvent): void {
@@ -168,7 +176,9 @@ export class PhotoGestures {
     if (this.fingers.size === 1) {
       this.catchGliding();
       this.way = undefined;
-    } else if (this.way !== "down") {
+    } else {
+      // Of two fingers that enlarge, one often comes first and has already begun to pull.
+      if (this.way === "down") this.hooks.pull(0, false);
       this.way = "free";
     }
     this.begin(event.timeStamp);
@@ -246,7 +256,7 @@ export class PhotoGestures {
     const from = place.x + shift;
     const x = from + moved.x;
     const isLast = this.index === (beyond(x) > 0 ? 0 : this.hooks.count() - 1);
-    this.shift = isLast ? resist(beyond(from), beyond(x) - beyond(from), 0) : beyond(x);
+    this.shift = isLast ? resist(beyond(from), beyond(x) - beyond(from), [0, 0]) : beyond(x);
     const y = this.way === "aside" ? place.y : resist(place.y, moved.y, room.y);
     this.place = { x: limit(x, room.x), y, scale: place.scale };
   }
