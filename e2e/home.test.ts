@@ -104,6 +104,29 @@ test("what comes and goes above moves nothing away that somebody reads, nor the 
   }
 });
 
+test("who reads the last feed while the new one is on its way stays where they are", async ({ page, world }) => {
+  await openApp(page);
+  await expect(posts(page).first()).toBeVisible();
+  publish(world, "Tin nóng buổi trưa");
+  let answer = () => {};
+  const mayCome = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(FEED, async (route) => {
+    await mayCome;
+    await route.continue();
+  });
+  await page.goto("/home");
+  const read = posts(page)
+    .filter({ hasText: newest(world)[6]!.content! })
+    .first();
+  await scrollUntil(page, read, 300);
+  const place = await read.boundingBox();
+  const renewed = page.waitForResponse(FEED);
+  answer();
+  await renewed;
+  await page.waitForTimeout(500); // nothing moves, and nothing would tell of it
+  expect(await read.boundingBox()).toEqual(place);
+});
+
 test("a text that was opened and a photo that was swiped to are still there when one scrolls back", async ({
   page,
   world,

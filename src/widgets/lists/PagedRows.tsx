@@ -67,7 +67,11 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   const start = useStart(rows, scroller);
   const virtualizer = useRef<VirtualizerHandle>(null);
   const shown = useRef<readonly DrawnRow[]>([]);
-  const { keepsPlace, newAbove } = useKeptPlace(items, scroller.current, () => {
+  const {
+    rows: current,
+    keepsPlace,
+    newAbove,
+  } = useKeptPlace(items, scroller.current, () => {
     const top = scroller.current?.scrollTop ?? 0;
     return top > start ? shown.current[virtualizer.current!.findItemIndex(top)]?.first : undefined;
   });
@@ -91,8 +95,8 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
   }, [list, items, loading, scroller]);
 
   const drawn = useMemo(
-    () => drawRows(items ?? [], { columns, between, newAbove, drawItem: children }),
-    [items, newAbove, columns, between, children],
+    () => drawRows(current ?? [], { columns, between, newAbove, drawItem: children }),
+    [current, newAbove, columns, between, children],
   );
   useLayoutEffect(() => {
     shown.current = drawn;

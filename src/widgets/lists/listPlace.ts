@@ -23,46 +23,63 @@ export function useStart(rowsAt: RefObject<HTMLElement | null>, scrollerAt: RefO
   return start;
 }
 
-type Rows = readonly { readonly id: string }[];
+interface Identified {
+  readonly id: string;
+}
 
-interface KeptPlace {
-  /** Rows came or went above those that somebody is reading, which then have to stay where they are. */
+interface KeptPlace<Row> {
+  /** What to draw. Of a list that has just changed, that is first only what changed above those that are read. */
+  readonly rows: readonly Row[] | undefined;
+  /** Rows came or went above, and those that are read have to stay where they are. */
   readonly keepsPlace: boolean;
   /** So many more came than went since the list was last read from its top. */
   readonly newAbove: number;
 }
 
-const FROM_TOP: KeptPlace = { keepsPlace: false, newAbove: 0 };
+const fromTop = <Row>(rows: readonly Row[] | undefined) => ({ rows, keepsPlace: false, newAbove: 0 });
 
 /** How a change of the rows moves what is read, of which the first row in sight that is still there tells. */
-function placeAfter(rows: Rows, shown: Rows, inSight: number, { newAbove }: KeptPlace): KeptPlace {
+function placeAfter<Row extends Identified>(
+  rows: readonly Row[],
+  { rows: shown = [], newAbove }: KeptPlace<Row>,
+  inSight: number,
+): KeptPlace<Row> {
   const places = new Map(rows.map(({ id }, index) => [id, index]));
   // What comes first now may have been put there alone, from among the others.
   const before = shown.findIndex(({ id }, index) => index >= inSight && (places.get(id) ?? 0) > 0);
-  if (before < 0) return FROM_TOP;
+  if (before < 0) return fromTop(rows);
   const now = places.get(shown[before]!.id)!;
-  const above = now - before;
-  const below = rows.length - shown.length - above;
-  // Rows can stay where they are seen from the top or from the end of the list: from where less has changed.
-  return { keepsPlace: Math.abs(below) < Math.abs(above), newAbove: newAbove + above };
+  if (now === before) return { rows, keepsPlace: false, newAbove };
+  const below = shown.slice(before).filter(({ id }) => (places.get(id) ?? now) >= now);
+  const isSameBelow = now + below.length === rows.length;
+  return {
+    rows: isSameBelow ? rows : [...rows.slice(0, now), ...below],
+    keepsPlace: true,
+    newAbove: newAbove + now - before,
+  };
 }
 
 /**
  * Minds where somebody is in a list whose rows change. `findInSight` gives the first row in sight, or nothing while the
  * list is read from its top, as one that is all new is.
  */
-export function useKeptPlace(
-  rows: Rows | undefined,
+export function useKeptPlace<Row extends Identified>(
+  rows: readonly Row[] | undefined,
   scroller: HTMLElement | null,
   findInSight: () => number | undefined,
-): KeptPlace {
-  const [shown, setShown] = useState(rows);
-  const [place, setPlace] = useState(FROM_TOP);
-  if (rows !== shown) {
+): KeptPlace<Row> {
+  const [latest, setLatest] = useState(rows);
+  const [place, setPlace] = useState<KeptPlace<Row>>(() => fromTop(rows));
+  if (rows !== latest) {
     const inSight = findInSight();
-    setShown(rows);
-    setPlace(rows && shown && inSight !== undefined ? placeAfter(rows, shown, inSight, place) : FROM_TOP);
+    setLatest(rows);
+    setPlace(rows && inSight !== undefined ? placeAfter(rows, place, inSight) : fromTop(rows));
   }
+  useLayoutEffect(() => {
+    // The virtualizer can't take what changed below together with what changed above.
+    // oxlint-disable-next-line react/set-state-in-effect
+    if (place.rows !== rows) setPlace({ ...place, rows, keepsPlace: false });
+  }, [place, rows]);
 
   const before = useRef(rows);
   useLayoutEffect(() => {
