@@ -2,6 +2,7 @@
 export function keepFieldInSight(): void {
   addEventListener("resize", () => {
     const focused = document.activeElement;
-    if (focused?.matches("input, textarea")) focused.scrollIntoView({ block: "nearest" });
+    if (!focused?.matches("input, textarea")) return;
+    if (focused.getBoundingClientRect().bottom > innerHeight) focused.scrollIntoView({ block: "nearest" });
   });
 }
