@@ -39,6 +39,29 @@ test("photos are swiped through round and round, or chosen by their dots", async
   await expect(viewer.getByText("4/12")).toBeVisible();
 });
 
+test("scrolling on askew turns no photo", async ({ page }) => {
+  await open(page, "&odd");
+  const counter = card(page, "1/12").getByText("1/12", { exact: true });
+  const { y } = (await counter.boundingBox())!;
+  await drag(page, [250, 350], [50, 100]);
+  expect((await counter.boundingBox())!.y).toBeLessThan(y - 100);
+  await expect(card(page, "1/12").locator("[aria-current=true]")).toHaveAccessibleName("Ảnh 1 trên 12");
+});
+
+test.describe("at a desk", () => {
+  test.use({ isMobile: false, hasTouch: false });
+
+  test("a mouse swipes through photos as well", async ({ page }) => {
+    await open(page, "&odd");
+    const post = card(page, "1/12");
+    await post.getByRole("button", { name: "Xem ảnh" }).hover();
+    await page.mouse.down();
+    await page.mouse.move(20, 400, { steps: 5 });
+    await page.mouse.up();
+    await expect(post.getByText("2/12", { exact: true })).toBeInViewport();
+  });
+});
+
 test("each part of a card leads where it should", async ({ page }) => {
   await open(page);
   const post = card(page, "mới cho chiến dịch");

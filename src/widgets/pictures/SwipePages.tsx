@@ -19,6 +19,7 @@ interface Props {
 
 interface Drag {
   readonly x: number;
+  readonly y: number;
   readonly time: number;
   by: number;
 }
@@ -49,26 +50,30 @@ export function SwipePages({ id, count, name, onTap, className, children }: Prop
   const press = (event: PointerEvent) => {
     if (!event.isPrimary) return;
     wasDragged.current = false;
-    drag.current = { x: event.clientX, time: event.timeStamp, by: 0 };
+    frame.current!.setPointerCapture(event.pointerId);
+    drag.current = { x: event.clientX, y: event.clientY, time: event.timeStamp, by: 0 };
   };
   const move = (event: PointerEvent) => {
     if (!drag.current || !event.isPrimary) return;
     const by = event.clientX - drag.current.x;
-    if (!wasDragged.current && Math.abs(by) < SLOP) return;
     if (!wasDragged.current) {
+      // Who moves more up or down scrolls the list.
+      if (Math.abs(by) < Math.max(SLOP, Math.abs(event.clientY - drag.current.y))) return;
       wasDragged.current = true;
       setSwiped(true);
-      frame.current!.setPointerCapture(event.pointerId);
     }
     drag.current.by = by;
     track.current!.style.transition = "none";
     track.current!.style.translate = `${by}px`;
   };
-  const letGo = (event: PointerEvent) => {
-    if (!event.isPrimary) return;
-    const { time, by } = drag.current ?? { time: 0, by: 0 };
+  const rest = () => {
     drag.current = undefined;
     track.current!.style.transition = track.current!.style.translate = "";
+  };
+  const letGo = (event: PointerEvent) => {
+    if (!drag.current || !event.isPrimary) return;
+    const { time, by } = drag.current;
+    rest();
     const isFar = Math.abs(by) > frame.current!.clientWidth / 3;
     const isFast = Math.abs(by) / (event.timeStamp - time) > FLICK;
     if (by !== 0 && (isFar || isFast)) turnTo(at - Math.sign(by));
@@ -85,10 +90,12 @@ export function SwipePages({ id, count, name, onTap, className, children }: Prop
         aria-label={name}
         // Without a count, the click is a keyboard's or a screen reader's, which no finger went before.
         onClick={({ detail }) => (detail === 0 || !wasDragged.current) && onTap(pageAt(at))}
+        // A mouse would carry the picture away instead.
+        onDragStart={(event) => event.preventDefault()}
         onPointerDown={press}
         onPointerMove={move}
         onPointerUp={letGo}
-        onPointerCancel={letGo}
+        onPointerCancel={rest}
         className={`relative block w-full touch-pan-y overflow-hidden ${className}`}
       >
         <span

@@ -85,7 +85,7 @@ export function EventPost({ event, isRounded = false, status }: Props): ReactNod
         >
           “{event.name}”
         </button>
-        <div className="flex min-h-10 items-center gap-2">
+        <div className="mt-1 flex min-h-10 items-center gap-2">
           <Followers event={event} />
           {!isOwner && stage !== "ended" && <FollowButton event={event} />}
           {isOwner && stage === "upcoming" && (
