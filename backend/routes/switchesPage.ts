@@ -42,7 +42,7 @@ export function switchesPage(backend: Backend): void {
     const groups = Object.entries({ ...SWITCHES, People: people });
     return call.html(`<!doctype html><html lang="en"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>Switches</title>
-<style>body{font:16px/1.6 system-ui;margin:24px;max-width:40em}button{font:inherit;margin:4px;padding:8px 12px}</style>
+<style>body{font:16px/1.6 system-ui;margin:24px;max-width:40em}button{font:inherit;margin:4px;padding:8px 12px}p{position:sticky;top:0;background:#fff}</style>
 <h1>Switches for trying the app</h1><p>They take effect at once, until the server stops. <output></output></p>
 ${groups.map(([title, switches]) => `<h2>${title}</h2>${switches.map(button).join("")}`).join("")}
 <script>

@@ -34,7 +34,6 @@ export class MediaViewModel extends ViewModel<MediaViewState> {
     const currentIndex = Math.max(0, Math.min(given.initialIndex, medias.length - 1));
     super({ medias, currentIndex, total: given.total });
     this.given = given;
-    void this.checkLoadMore();
   }
 
   get current(): Media | undefined {
@@ -46,7 +45,8 @@ export class MediaViewModel extends ViewModel<MediaViewState> {
     void this.checkLoadMore();
   };
 
-  private async checkLoadMore(): Promise<void> {
+  /** Asks for the next photos when few are left. */
+  async checkLoadMore(): Promise<void> {
     const { medias, currentIndex } = this.state;
     const { onLoadMore } = this.given;
     if (!onLoadMore || this.isLoadingMore || currentIndex < medias.length - 2) return;

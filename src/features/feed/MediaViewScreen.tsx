@@ -54,7 +54,10 @@ export default function MediaViewScreen(props: MediaView): ReactNode {
   const route = useRoute();
   const model = useOwnViewModel(() => new MediaViewModel(props));
   const { medias, currentIndex, total = medias.length } = useViewState(model, (state) => state);
-  useEffect(() => undoDeleteMedia.sub(model.putBack), [model]);
+  useEffect(() => {
+    void model.checkLoadMore();
+    return undoDeleteMedia.sub(model.putBack);
+  }, [model]);
 
   const confirmDelete = async () => {
     const media = model.current;

@@ -15,9 +15,8 @@ function LargePhoto({ photo }: { photo: Photo | null | undefined }): ReactNode {
     missPicture(image, preview && image.getAttribute("src") !== preview ? preview : pictureFailed);
   return (
     <>
-      {!isThere && preview && preview !== photo.large?.url && (
-        <img src={preview} alt="" draggable={false} className={look} />
-      )}
+      {/* It stays beneath: a large photo that has arrived is still to be unpacked. */}
+      {preview && preview !== photo.large?.url && <img src={preview} alt="" draggable={false} className={look} />}
       <img
         src={photo?.large?.url || pictureFailed}
         alt=""
