@@ -124,6 +124,18 @@ test("an event is followed, and answered otherwise", async ({ page }) => {
   await expect(event.getByRole("button", { name: "Theo dõi", exact: true })).toBeVisible();
 });
 
+test("a journey is followed, and left after a question", async ({ page }) => {
+  await open(page, "&as=lan");
+  const journey = card(page, "hành trình");
+  const followers = journey.getByText(/người theo dõi$/);
+  const before = await followers.innerText();
+  await journey.getByRole("button", { name: "Theo dõi", exact: true }).click();
+  await expect(followers).not.toHaveText(before);
+  await journey.getByRole("button", { name: "Đang theo dõi" }).click();
+  await page.getByRole("button", { name: "Bỏ theo dõi" }).click();
+  await expect(followers).toHaveText(before);
+});
+
 test("cards keep their height when their pictures arrive", async ({ page }) => {
   let showPictures = () => {};
   const asked = new Promise<void>((resolve) => (showPictures = resolve));

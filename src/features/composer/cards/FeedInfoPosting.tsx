@@ -3,7 +3,7 @@ import IconCancel from "~icons/tabler/circle-minus";
 import IconMore from "~icons/tabler/dots";
 import { formatDate } from "../../../core/formats/dates.ts";
 import { t } from "../../../core/texts.ts";
-import type { UserProfile } from "../../../core/users.ts";
+import { toUserSimple, type UserProfile } from "../../../core/users.ts";
 import { useViewModel } from "../../../core/ViewModel.ts";
 import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
@@ -15,11 +15,11 @@ import { getProgressValue } from "../getProgressValue.ts";
 import { postVideoPostViewModelProvider, type CreateVideoPostModel } from "../PostVideoPostViewModel.ts";
 
 /** The post as it will look. */
-function postOf(upload: CreateVideoPostModel, { id, fullname, profilePhoto }: UserProfile): PostInfo {
+function postOf(upload: CreateVideoPostModel, userProfile: UserProfile): PostInfo {
   return {
     id: "",
     createdTime: formatDate(new Date(), "yyyy-MM-ddTHH:mm:ss"),
-    owner: { id, fullname, profilePhoto, followed: false, verified: true, blocked: false, incognito: false },
+    owner: toUserSimple(userProfile),
     type: "MEDIA",
     subType: "VIDEO",
     permalink: "",
