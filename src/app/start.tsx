@@ -34,13 +34,8 @@ async function orNothing<Value>(work: Promise<Value>): Promise<Value | undefined
  * one; whoever has gone on to another page by then isn't pulled away from it.
  */
 async function followLinks(launchLink: Promise<string | undefined>): Promise<void> {
-  const firstPage = navigator.topPage;
-  try {
-    const link = await launchLink;
-    if (link && navigator.topPage === firstPage) void handleDeepLink(link);
-  } catch {
-    // Logged already: there is no link then.
-  }
+  const link = await launchLink.catch(() => undefined); // its failure is logged already
+  if (link && !navigator.canGoBack) void handleDeepLink(link);
   listenToLinks((later) => void handleDeepLink(later));
 }
 
