@@ -44,7 +44,8 @@ test("a drop-down shows its hint until an entry is chosen", async ({ page }) => 
 
 test("chips and switches report a tap, unless they are disabled", async ({ page }) => {
   const chip = page.getByRole("button", { name: "100.000" }).first();
-  await chip.tap();
+  const { x, y } = (await chip.boundingBox())!;
+  await page.touchscreen.tap(x + 20, y - 6); // a chip is lower than a thumb is wide
   await expect(chip).toHaveAttribute("aria-pressed", "true");
   await page.getByRole("button", { name: "Hết" }).tap({ force: true });
   await expect(chip).toHaveAttribute("aria-pressed", "true");

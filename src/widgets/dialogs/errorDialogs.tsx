@@ -66,7 +66,7 @@ export function showRateLimitErrorDialog(): void {
       <p className="text-headline-small">
         {t("error.rate-limit-description")}{" "}
         {email && (
-          <button type="button" onClick={sendMail} className="-my-3 py-3 text-link-light">
+          <button type="button" onClick={sendMail} className="relative -my-3 py-3 text-link-light">
             {email}
           </button>
         )}

@@ -35,7 +35,7 @@ export function MSelectChip(props: Props): ReactNode {
       className={`relative max-w-full after:absolute after:inset-x-0 after:-inset-y-2 disabled:opacity-20 ${look.className}`}
       style={{ width, ...look.style }}
     >
-      {text}
+      {type === "Filled" ? text : <span className="block truncate">{text}</span>}
     </button>
   );
 }
@@ -60,7 +60,7 @@ function filledLook({
 
 function borderedLook({ isSelected, textAlign = "center" }: Props) {
   return {
-    className: `text-headline-small truncate rounded-full border px-3.5 py-0.5 ${isSelected ? "border-transparent bg-primary bg-clip-border text-peach" : "border-grey"}`,
+    className: `text-headline-small rounded-full border px-3.5 py-0.5 ${isSelected ? "border-transparent bg-primary bg-clip-border text-peach" : "border-grey"}`,
     style: { textAlign },
   };
 }
