@@ -107,7 +107,7 @@ export class DonateTargetViewModel {
   }
 
   private async loadPart(part: DonateTargetPart): Promise<void> {
-    if (part === "posts") return this.posts.reload();
+    if (part === "posts") return this.posts.renew();
     if (part !== "campaign") return this[part].load();
     // The campaign names its report, which is often known already.
     const reportId = () => campaigns.get(this.id)?.distributionReportId;
