@@ -43,7 +43,7 @@ export function ItemDonateTarget({ width, height, data, isOwner }: Props): React
     >
       <Picture photo={photo} width={width} height={height} className="size-full bg-grey-light" />
       <TimeTag campaign={campaign} />
-      <span className="absolute inset-x-0 bottom-0 flex flex-col gap-0.75 bg-linear-to-t from-black to-transparent p-4">
+      <span className="absolute inset-x-0 bottom-0 flex flex-col gap-0.75 bg-shade p-4 pt-10">
         <span className="text-display-large line-clamp-2 text-white">{name}</span>
         <span className="flex items-center gap-3 text-13 font-semibold text-white">
           <span className="grow">

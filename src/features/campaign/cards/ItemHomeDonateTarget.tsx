@@ -45,7 +45,7 @@ function Owner({ owner: { id, fullname, username, profilePhoto, verified } }: { 
     <button
       type="button"
       onClick={() => void openUserPage({ userId: id })}
-      className="absolute inset-x-0 bottom-0 z-1 flex items-end gap-3 bg-linear-to-t from-black to-transparent px-4 py-3 text-left"
+      className="absolute inset-x-0 bottom-0 z-1 flex items-end gap-3 bg-shade px-4 pt-8 pb-3 text-left"
     >
       <CircleUserAvatar photo={profilePhoto} size={40} />
       <span className="min-w-0 text-12 text-white/60">

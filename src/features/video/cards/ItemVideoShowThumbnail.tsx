@@ -32,7 +32,7 @@ export function ItemVideoShowThumbnail({ data, width, height }: Props): ReactNod
       <button
         type="button"
         onClick={() => void openUserPage({ userId: owner.id })}
-        className="absolute inset-x-0 bottom-0 flex items-center gap-1.25 bg-linear-to-t from-black to-transparent p-2 pt-6 text-left text-12 text-white"
+        className="absolute inset-x-0 bottom-0 flex items-center gap-1.25 bg-shade p-2 pt-6 text-left text-12 text-white"
       >
         <CircleUserAvatar photo={owner.profilePhoto} size={40} ringWidth={1.5} gap={2} />
         <span className="min-w-0">
