@@ -17,6 +17,8 @@ test("the best videos stand after the fifteenth post, and lead to the player, th
     await page.mouse.wheel(0, 800);
     await expect(strip).toBeAttached({ timeout: 100 });
   }).toPass({ intervals: [0] });
+  // It may have gone by already, and the post above it with it.
+  await strip.evaluate((element) => element.scrollIntoView({ block: "end" }));
   await expect(strip.locator("xpath=../../preceding-sibling::div[1]/article")).toContainText("Bài thứ mười lăm");
 
   for (const [name, opened] of [
