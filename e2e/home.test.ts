@@ -184,6 +184,12 @@ test("a first page that doesn't come says why and can be asked for again; after 
   publish(world, "Tin nóng buổi trưa");
   await refresh.click();
   await expect(page.getByText("Tin nóng buổi trưa")).toBeInViewport();
+
+  world.switches.faults.push({ path: "feed/v2", status: 500, times: 1 });
+  await drag(page, [200, 300], [200, 700]);
+  await page.getByRole("button", { name: "Tải lại trang" }).click();
+  await expect(page.getByText("Tin nóng buổi trưa")).toBeVisible();
+  await expect(page.getByText("Không tải được.")).toHaveCount(0, { timeout: 100 });
 });
 
 test("a like given on a post's own page shows in the feed, and a refused one goes back", async ({ page, world }) => {

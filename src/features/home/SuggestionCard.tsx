@@ -20,7 +20,7 @@ export function SuggestionCard({ picture, title, text, action, onAction, onClose
         <Drawing src={picture} width={56} height={56} />
         <div className="min-w-0 grow">
           <h2 className="text-display-large text-14">{title}</h2>
-          <p className="text-headline-small">{text}</p>
+          <p className="text-headline-small text-balance">{text}</p>
         </div>
         <span className="text-grey">
           <CloseButton onTap={onClose} />

@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from "react";
+import { useLayoutEffect, useRef, type ReactNode, type Ref } from "react";
 import { HttpFailure } from "../../core/failures.ts";
 import { t } from "../../core/texts.ts";
 import { showErrorMessage } from "../dialogs/messages.tsx";
@@ -25,11 +25,20 @@ export function PagedListView<Item extends { readonly id: string }, Cursor>({
   className = "grow",
   ...rows
 }: Props<Item, Cursor>): ReactNode {
+  /** Somebody who has left, or whom an error page tells already, needn't hear of a refresh that failed. */
+  const isShown = useRef(false);
+  useLayoutEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
   const refresh = async () => {
     await Promise.all([onRefresh?.(), rows.list.reload()]);
     const { items, failure } = rows.list.state;
     const wasTold = failure instanceof HttpFailure && failure.told;
-    if (items && failure !== undefined && !wasTold) showErrorMessage(t("base.fail_to_load"));
+    if (isShown.current && items && failure !== undefined && !wasTold) showErrorMessage(t("base.fail_to_load"));
   };
   return (
     <RefreshArea ref={ref} onRefresh={canRefresh ? refresh : undefined} className={className}>
