@@ -20,8 +20,8 @@ function Content({ post, onReload }: { post: PostInfo; onReload: () => Promise<v
   return (
     <RefreshArea onRefresh={onReload} className="grow pt-safe pb-safe">
       <div>
-        <div className="flex py-3 pr-4">
-          <div className="mx-4 flex h-10 items-center">
+        <div className="flex pt-2 pr-4 pb-3">
+          <div className="flex h-10 w-14 shrink-0 items-center justify-center">
             <BackButton />
           </div>
           <PostHeader object={object} />
