@@ -84,17 +84,13 @@ export function keepFeed(items: readonly FeedInfo[]): void {
   keepFeedObjects(items.flatMap((item) => feedObjectOf(item) ?? []));
 }
 
-/** The newest version of something, or nothing once it was deleted. */
-export function useFeedObject<Kind extends FeedKind>(object: FeedObject<Kind>): FeedObject<Kind> | undefined;
-export function useFeedObject(object: FeedObject | undefined): FeedObject | undefined;
-export function useFeedObject(object: FeedObject | undefined): FeedObject | undefined {
+/** The newest version of what a feed item carries, or nothing once it was deleted. */
+export function useFeedItem(item: FeedInfo): FeedObject | undefined {
+  const object = feedObjectOf(item);
   const kind = object?.kind ?? "post";
   const record = useRecord(recordsOf(kind), object?.record);
   return useMemo(() => record && ({ kind, record } as FeedObject), [kind, record]);
 }
-
-/** The newest version of what a feed item carries, whatever its kind. */
-export const useFeedItem = (item: FeedInfo): FeedObject | undefined => useFeedObject(feedObjectOf(item));
 
 /** Tells the lists of feed items which of them have to go. */
 export const leaveFeeds = new Broadcast<(object: FeedObject) => boolean>();

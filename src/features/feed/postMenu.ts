@@ -17,7 +17,7 @@ export interface PostMenuHost {
 const UNCHANGEABLE = new Set(["MILESTONE", "UPDATE_BANNER_PHOTO", "UPDATE_PROFILE_PHOTO"]);
 
 /** What somebody may edit and delete of their own. */
-export function canChange({ kind, record }: PostedObject): boolean {
+function canChange({ kind, record }: PostedObject): boolean {
   if (kind === "post") return !UNCHANGEABLE.has(record.type);
   if (kind === "event") return !record.startTime || new Date() < formatServerDate(record.startTime);
   return true;

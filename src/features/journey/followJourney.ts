@@ -13,13 +13,8 @@ import type { CharityJourneyModel } from "./records.ts";
 async function followJourney(journey: CharityJourneyModel, followedJourney: boolean): Promise<void> {
   const id = journey.id ?? "";
   const send = followedJourney ? CharityJourneyClient.follow : CharityJourneyClient.unfollow;
-  if (
-    !(await isDone(
-      () => send(id),
-      () => showErrorMessage(t("charity-journey.follow-event-error")),
-    ))
-  )
-    return;
+  const refused = () => showErrorMessage(t("charity-journey.follow-event-error"));
+  if (!(await isDone(() => send(id), refused))) return;
   journeys.keepUnknown([journey]);
   journeys.change(id, ({ userFollowedJourney, nbFollowedJourney }) => {
     const me = userLogged();

@@ -16,7 +16,7 @@ interface Props {
 /** A few words over a picture, as large as they fit. */
 export function BackgroundPost({ data: { content, background }, mostLines = 6 }: Props): ReactNode {
   const width = useAppWidth();
-  const text = content ?? "";
+  const text = content?.trim() ?? "";
   const fontSize = useMemo(
     () =>
       fittingFontSize(text, {
