@@ -104,6 +104,18 @@ test("what comes and goes above moves nothing away that somebody reads, nor the 
   }
 });
 
+test("what was just edited stands first, and is what one comes back to", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?homeFeed");
+  await page.getByRole("article").first().waitFor();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 3000);
+  await page.getByRole("button", { name: "edit" }).click();
+  await page.waitForTimeout(500); // by then the covered page is no longer drawn
+  await page.getByRole("button", { name: "save" }).click();
+  await expect(page.getByRole("article").first()).toContainText("Đã sửa");
+  await expect(page.getByText("Đã sửa")).toBeInViewport();
+});
+
 test("who reads the last feed while the new one is on its way stays where they are", async ({ page, world }) => {
   await openApp(page);
   await expect(posts(page).first()).toBeVisible();

@@ -1,8 +1,9 @@
-import { useEffect, useRef, type ReactNode } from "react";
+import { useContext, useEffect, useRef, type ReactNode } from "react";
 import shopPicture from "../../assets/images/banner_s2s.svg";
 import { t } from "../../core/texts.ts";
 import { useViewModel, useViewState } from "../../core/ViewModel.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
+import { ScrollerContext } from "../../widgets/lists/RefreshArea.tsx";
 import { FeedInfoPosting } from "../composer/cards/FeedInfoPosting.tsx";
 import { usePostsUnderWay } from "../composer/PostVideoPostViewModel.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
@@ -45,8 +46,17 @@ function PostsUnderWay(): ReactNode {
 export function HomeHead(): ReactNode {
   const home = useViewModel(homeFeedViewModelProvider);
   const popularUsers = useViewState(home, (state) => state.listPopularUser);
+  const scroller = useContext(ScrollerContext)!;
   const end = useRef<HTMLDivElement>(null);
-  useEffect(() => home.scrollToFeed.sub(() => end.current?.scrollIntoView()), [home]);
+  useEffect(
+    () =>
+      home.scrollToFeed.sub(() => {
+        // `scrollIntoView` does nothing while another page covers this one.
+        const [area, feed] = [scroller.current!, end.current!];
+        area.scrollTop += feed.getBoundingClientRect().top - area.getBoundingClientRect().top;
+      }),
+    [home, scroller],
+  );
   return (
     <>
       <HomeAppBar />
@@ -55,7 +65,7 @@ export function HomeHead(): ReactNode {
       <Suggestion />
       {stripAfter(0)}
       {/* The app bar may come along, and mustn't cover what one came for. */}
-      <div ref={end} className="scroll-mt-14" />
+      <div ref={end} className="relative -top-14" />
       <PostsUnderWay />
     </>
   );
