@@ -104,3 +104,12 @@ test("renewing brings what is new on top of what is read, unless a whole page is
   await list.renew();
   expect(shown(list)).toBe("yz");
 });
+
+test("what was last and is gone leaves a list that fits on one page", async () => {
+  let items = rows("a", "b", "c");
+  const list = new PagedList<Row>(async () => ({ items, next: null }));
+  await list.reload();
+  items = rows("a", "b");
+  await list.renew();
+  expect(shown(list)).toBe("ab");
+});

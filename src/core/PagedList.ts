@@ -87,7 +87,7 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
     this.update({ items: this.state.items?.filter((item) => !leaves(item)) });
   }
 
-  /** Shows what the device has kept. The first page takes its place, also when it is asked for as the next one. */
+  /** Shows what the device has kept, until the first page takes its place. At its end, that page tells what follows. */
   protected show(items: readonly Item[]): void {
     this.update({ items });
   }
@@ -97,7 +97,11 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
     return items;
   }
 
-  private async fetch(loading: "first" | "more", cursor: Cursor | undefined, keepsRest = false): Promise<void> {
+  private async fetch(
+    loading: "first" | "more",
+    cursor: Cursor | undefined,
+    keepsRest = loading === "more",
+  ): Promise<void> {
     const run = ++this.run;
     this.removed.clear();
     this.update({ loading, failure: undefined, failed: undefined });
@@ -107,14 +111,17 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
       const before = cursor === undefined ? [] : (this.state.items ?? []);
       const known = new Set([...this.removed, ...before.map((item) => item.id)]);
       const added = this.accept(items).filter((item) => !known.has(item.id) && known.add(item.id));
-      const below = keepsRest ? after(added, this.state.items ?? []).filter((item) => !known.has(item.id)) : [];
       // A server that answers the same page again and again has no more to give.
-      if (below.length === 0) this.next = next === cursor ? undefined : (next ?? undefined);
+      const follows = next === cursor ? undefined : (next ?? undefined);
+      const hasRest = keepsRest && cursor === undefined && follows !== undefined;
+      const below = hasRest ? after(added, this.state.items ?? []).filter((item) => !known.has(item.id)) : [];
+      if (below.length === 0 || loading === "more") this.next = follows;
       this.update({ items: [...before, ...added, ...below], loading: undefined, ended: this.next === undefined });
     } catch (failure) {
       if (run !== this.run) return;
-      if (keepsRest) logError("Renewing a list failed", failure);
-      this.update({ loading: undefined, ...(!keepsRest && { failure, failed: loading }) });
+      const isRenewal = keepsRest && loading === "first";
+      if (isRenewal) logError("Renewing a list failed", failure);
+      this.update({ loading: undefined, ...(!isRenewal && { failure, failed: loading }) });
     }
   }
 }

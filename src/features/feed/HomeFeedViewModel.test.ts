@@ -45,10 +45,12 @@ test("a start without a connection shows the last feed; only an empty one gives 
   expect(later.feed.state).toMatchObject({ loading: undefined, ended: false, failed: "first" });
   expect(feedErrorType(later.feed.state)).toBeUndefined();
 
-  // At the end of the kept feed, the first page is what comes next.
+  // Who has read to the end of the kept feed goes on there.
   settings.api_server_url = address;
-  await later.feed.more();
-  expect(idsOf(later.feed.state.items)).toEqual(idsOf(before.feed.state.items)!.slice(0, 10));
+  for (const _page of [1, 2, 3]) await later.feed.more();
+  const read = idsOf(before.feed.state.items)!;
+  expect(idsOf(later.feed.state.items)!.slice(0, read.length)).toEqual(read);
+  expect(later.feed.state.items!.length).toBeGreaterThan(read.length);
 
   clearPreferences();
   settings.api_server_url = NOWHERE;
