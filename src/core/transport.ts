@@ -26,31 +26,15 @@ async function ask({ method, url, headers, body, signal }: Outgoing): Promise<In
   const stop = () => abort.abort();
   signal?.addEventListener("abort", stop);
   let timer = setTimeout(stop, STANDSTILL);
-  const moved = () => {
-    clearTimeout(timer);
-    timer = setTimeout(stop, STANDSTILL);
-  };
   try {
     const response = await fetch(url, { method, headers, body: body ?? null, signal: abort.signal });
-    return { status: response.status, text: await readText(response, moved) };
+    clearTimeout(timer);
+    timer = setTimeout(stop, STANDSTILL);
+    return { status: response.status, text: await response.text() };
   } finally {
     clearTimeout(timer);
     signal?.removeEventListener("abort", stop);
   }
-}
-
-/** An answer may take its time as well, as long as something comes. */
-async function readText({ body }: Response, moved: () => void): Promise<string> {
-  moved();
-  if (!body) return "";
-  const reader = body.getReader();
-  const decoder = new TextDecoder();
-  let text = "";
-  for (let part = await reader.read(); !part.done; part = await reader.read()) {
-    moved();
-    text += decoder.decode(part.value, { stream: true });
-  }
-  return text + decoder.decode();
 }
 
 /** Only this older way tells how much has been sent, so that a slow upload may take its time. */
