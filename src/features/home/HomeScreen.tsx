@@ -3,6 +3,7 @@ import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
 import { useMainMenuToTopOrRefresh } from "../../core/mainMenu.ts";
 import { getTokenInfo } from "../../core/session.ts";
 import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { whenAtRest } from "../../core/whenAtRest.ts";
 import { whenBack } from "../../platform/lifecycle.ts";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
@@ -22,6 +23,9 @@ import { loadStrips, stripAfter } from "./strips.tsx";
 
 /** Who was away for so long comes back for what is new. */
 const AWAY = 30_000;
+
+/** So long what stands around the posts may wait for them, in milliseconds. */
+const LONGEST_WAIT = 300;
 
 /** How high a post with a photo and few words is. */
 const POST_HEIGHT = 430;
@@ -60,7 +64,11 @@ export function HomeScreen(): ReactNode {
   const area = useRef<RefreshAreaHandle>(null);
 
   // Before the list looks whether it has to load.
-  useLayoutEffect(() => loadSurroundings(home.loadFeed()), [home]);
+  useLayoutEffect(() => {
+    const posts = home.loadFeed();
+    // What comes in at the same time would only keep the first photo waiting.
+    whenAtRest(() => loadSurroundings(posts), LONGEST_WAIT);
+  }, [home]);
   useEffect(() => void onCheckVersion(), []);
   useEffect(
     () =>
