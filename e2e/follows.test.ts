@@ -123,7 +123,8 @@ test("popular accounts lead to the ranking, whose two tabs can be searched, and 
   await signIn(page, "lan");
   await page.goto("/e2e/gallery.html?people");
   await button(page, "Bảng xếp hạng").click();
-  await expect(button(page, "Quỹ Nắng Ấm Vùng Cao")).toBeVisible();
+  const ranking = page.locator("[data-route='/all_popular_user']");
+  await expect(ranking.getByRole("button", { name: "Quỹ Nắng Ấm Vùng Cao" })).toBeVisible();
   await page.getByPlaceholder("Tìm theo tên").fill("tran minh quan");
   await expect(page.getByText("Không tìm thấy tài khoản nào")).toBeVisible();
   await tab(page, "Cá nhân").click();

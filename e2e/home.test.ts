@@ -163,6 +163,7 @@ test("without a connection the app opens with the last feed; the next page waits
   await openApp(page);
   const first = newest(world)[0]!;
   await expect(page.getByText(first.content!)).toBeVisible();
+  await expect(page.getByText("Tài khoản nổi bật")).toBeVisible();
   await page.route("**/api/**", (route) => route.abort());
   await page.reload();
   await expect(page.getByText(first.content!)).toBeVisible();

@@ -28,7 +28,8 @@ export function PopularUser({ users }: { users: readonly PopularUserInfo[] }): R
             key={user.id}
             photo={user.profilePhoto}
             size={60}
-            name={shortened(user.fullname, 10, 8)}
+            name={user.fullname}
+            shownName={shortened(user.fullname, 10, 8)}
             onTap={() =>
               user.blocked
                 ? openAccountBlock({ backToMainMenu: true })

@@ -6,15 +6,22 @@ interface Props {
   readonly photo: Photo | null | undefined;
   readonly size: number;
   readonly name: string;
+  /** What shows of the name where there is little room. */
+  readonly shownName?: string;
   readonly onTap: () => void;
 }
 
 /** Somebody's photo with the name below. */
-export function UserPortrait({ photo, size, name, onTap }: Props): ReactNode {
+export function UserPortrait({ photo, size, name, shownName = name, onTap }: Props): ReactNode {
   return (
-    <button type="button" onClick={onTap} className="flex w-20 shrink-0 flex-col items-center gap-1.5">
+    <button
+      type="button"
+      aria-label={name}
+      onClick={onTap}
+      className="flex w-20 shrink-0 flex-col items-center gap-1.5"
+    >
       <CircleUserAvatar photo={photo} size={size} />
-      <span className="text-title-large line-clamp-2 w-full text-center wrap-break-word">{name}</span>
+      <span className="text-title-large line-clamp-2 w-full text-center wrap-break-word">{shownName}</span>
     </button>
   );
 }
