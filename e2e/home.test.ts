@@ -161,13 +161,11 @@ test("a text that was opened and a photo that was swiped to are still there when
 
 test("without a connection the app opens with the last feed; the next page waits for one", async ({ page, world }) => {
   await openApp(page);
-  const first = newest(world)[0]!;
-  await expect(page.getByText(first.content!)).toBeVisible();
-  await expect(page.getByText("Tài khoản nổi bật")).toBeVisible();
+  const lastFeed = ["Tài khoản nổi bật", "Chiến dịch nổi bật", newest(world)[0]!.content!];
+  for (const part of lastFeed) await expect(page.getByText(part)).toBeVisible();
   await page.route("**/api/**", (route) => route.abort());
   await page.reload();
-  await expect(page.getByText(first.content!)).toBeVisible();
-  await expect(page.getByText("Tài khoản nổi bật")).toBeVisible();
+  for (const part of lastFeed) await expect(page.getByText(part)).toBeVisible();
 
   const alert = page.getByRole("alert");
   await scrollUntil(page, alert.getByRole("heading", { name: "Không có kết nối Internet" }));

@@ -1,16 +1,34 @@
 import type { TopTargetType } from "../../core/enumerations/campaigns.ts";
+import * as s from "../../core/schema.ts";
+import { preference } from "../../core/stores.ts";
 import { provider, providerFamily } from "../../core/ViewModel.ts";
 import { CampaignList } from "../campaign/CampaignList.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
-import type { DonateTarget } from "../campaign/records.ts";
+import { DonateTarget } from "../campaign/records.ts";
+
+/** More of a strip than one sees before pushing it along. */
+const KEPT = 3;
+
+const keptOutstanding = preference("outstandingCampaigns", s.listOf(DonateTarget), { later: true });
 
 const strip = (load: () => Promise<readonly DonateTarget[]>) =>
-  provider(() => new CampaignList(async () => ({ items: await load(), next: null })));
+  new CampaignList(async () => ({ items: await load(), next: null }));
+
+/** The outstanding campaigns stand above the posts, which would jump at each start if the last ones weren't kept. */
+function outstandingStrip(): CampaignList<null> {
+  const list = strip(DonateClient.topOutstandingDonateHome);
+  const kept = keptOutstanding.get();
+  if (kept?.length) list.showKept(kept);
+  list.store.subscribe(({ items = [] }, before) => {
+    if (items !== before.items) keptOutstanding.set(items.slice(0, KEPT));
+  });
+  return list;
+}
 
 /** The best of each ranking, for the home screen. */
 export const topTargetsInHome = {
-  HIGHLIGHT: strip(DonateClient.topOutstandingDonateHome),
-  RECENTLY: strip(DonateClient.topRecentDonateHome),
+  HIGHLIGHT: provider(outstandingStrip),
+  RECENTLY: provider(() => strip(DonateClient.topRecentDonateHome)),
 };
 
 interface Search {
