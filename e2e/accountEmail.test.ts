@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openApp, signIn, test } from "./app.ts";
+import { expect, openApp, openLogin, signIn, signOut, test } from "./app.ts";
 import { field, press, sentCode, tell, top, wrongCode } from "./steps.ts";
 
 const row = (page: Page, name: RegExp) => top(page).getByRole("button", { name });
@@ -47,6 +47,10 @@ test("another address is proved and stored; when only storing fails, only that i
   await expect(page.getByText("Email mới của bạn là lan2@example.com")).toBeVisible();
   await expect(row(page, /^Email/)).toContainText("lan2@example.com");
   expect([times("verify-otp") - wrong, times("update")]).toEqual([1, 2]);
+
+  await signOut(page);
+  await openLogin(page);
+  await expect(page.getByLabel("Email")).toHaveValue("lan2@example.com");
 });
 
 test("an account without an e-mail login gets one, and shows it where it was added", async ({ page, world }) => {

@@ -4,6 +4,7 @@ import { t } from "../../core/texts.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { AuthClient } from "./AuthClient.ts";
+import { lastLoginEmail } from "./saveTokenAndGoHome.ts";
 import { CodeStep } from "./steps/CodeStep.tsx";
 import type { SentCode } from "./steps/EmailForm.ts";
 
@@ -12,6 +13,7 @@ export default function ChangeEmailAddressOTP({ email, requestId }: SentCode): R
   const route = useRoute<boolean>();
   const changeEmail = async () => {
     await AuthClient.updateEmail(email, requestId);
+    lastLoginEmail.set(email); // the old one no longer signs in
     void userProfileViewModelProvider.read().loadProfile();
     route.close(true);
     showSuccessMessage(t("change-email-address.text-success-chang-email", email));

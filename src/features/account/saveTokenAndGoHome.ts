@@ -4,7 +4,7 @@ import { setTokenInfo, type TokenInfo } from "../../core/session.ts";
 import { preference } from "../../core/stores.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 
-/** The address that somebody last signed in or registered with, for the next time. */
+/** The address that somebody last signed in with, or that has taken its place, for the next time. */
 export const lastLoginEmail = preference("lastLoginEmail", s.string);
 
 /** Signs in with new tokens, and gets their owner's profile. The address is given when it was the way in. */
