@@ -88,20 +88,21 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
   }
 
   /** Shows what the device has kept, until the first page takes its place. At its end, that page tells what follows. */
-  protected show(items: readonly Item[]): void {
+  showKept(items: readonly Item[]): void {
     this.update({ items });
+    // Lists are made while their screen is drawn, when nothing else may be drawn anew.
+    queueMicrotask(() => this.learnKept(items));
   }
+
+  /** Takes in what the device has kept. It counts for nothing that is known already. */
+  protected learnKept(_items: readonly Item[]): void {}
 
   /** What to show of a page that has just arrived. */
   protected accept(items: readonly Item[]): readonly Item[] {
     return items;
   }
 
-  private async fetch(
-    loading: "first" | "more",
-    cursor: Cursor | undefined,
-    keepsRest = loading === "more",
-  ): Promise<void> {
+  private async fetch(loading: "first" | "more", cursor: Cursor | undefined, isRenewal = false): Promise<void> {
     const run = ++this.run;
     this.removed.clear();
     this.update({ loading, failure: undefined, failed: undefined });
@@ -113,13 +114,12 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
       const added = this.accept(items).filter((item) => !known.has(item.id) && known.add(item.id));
       // A server that answers the same page again and again has no more to give.
       const follows = next === cursor ? undefined : (next ?? undefined);
-      const hasRest = keepsRest && cursor === undefined && follows !== undefined;
-      const below = hasRest ? after(added, this.state.items ?? []).filter((item) => !known.has(item.id)) : [];
+      const keepsRest = (isRenewal || loading === "more") && cursor === undefined && follows !== undefined;
+      const below = keepsRest ? after(added, this.state.items ?? []).filter((item) => !known.has(item.id)) : [];
       if (below.length === 0 || loading === "more") this.next = follows;
       this.update({ items: [...before, ...added, ...below], loading: undefined, ended: this.next === undefined });
     } catch (failure) {
       if (run !== this.run) return;
-      const isRenewal = keepsRest && loading === "first";
       if (isRenewal) logError("Renewing a list failed", failure);
       this.update({ loading: undefined, ...(!isRenewal && { failure, failed: loading }) });
     }

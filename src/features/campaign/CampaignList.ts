@@ -17,11 +17,8 @@ export class CampaignList<Cursor = string> extends PagedList<DonateTarget, Curso
     this.stopLeaving();
   }
 
-  /** Shows what the device has kept until the server answers. It counts for nothing that is known already. */
-  showKept(items: readonly DonateTarget[]): void {
-    this.show(items);
-    // Lists are made while their screen is drawn, when nothing else may be drawn anew.
-    queueMicrotask(() => campaigns.keepUnknown(items));
+  protected override learnKept(items: readonly DonateTarget[]): void {
+    campaigns.keepUnknown(items);
   }
 
   protected override accept(items: readonly DonateTarget[]): readonly DonateTarget[] {

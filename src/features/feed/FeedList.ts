@@ -35,23 +35,18 @@ export class FeedList<Cursor = string> extends PagedList<FeedInfo, Cursor> {
     this.stopLeaving();
   }
 
-  /** Shows what the device has kept until the server answers. It counts for nothing that is known already. */
-  showKept(items: readonly FeedInfo[]): void {
-    this.show(items);
-    // Lists are made while their screen is drawn, when nothing else may be drawn anew.
-    queueMicrotask(() => {
-      for (const item of items) {
-        const object = feedObjectOf(item);
-        if (object) recordsOf(object.kind).keepUnknown([object.record]);
-      }
-    });
-  }
-
   /** Puts something on top that was just created or edited. Where it stood before, it is no more. */
   putOnTop(object: FeedObject): void {
     recordsOf(object.kind).keepWhole(object.record);
     const before = this.state.items?.find((item) => item[object.kind]?.id === object.record.id);
     this.putFirst(before ? { ...before, [object.kind]: object.record } : itemFor(object));
+  }
+
+  protected override learnKept(items: readonly FeedInfo[]): void {
+    for (const item of items) {
+      const object = feedObjectOf(item);
+      if (object) recordsOf(object.kind).keepUnknown([object.record]);
+    }
   }
 
   protected override accept(items: readonly FeedInfo[]): readonly FeedInfo[] {

@@ -1,6 +1,7 @@
 import { Broadcast } from "../../core/Broadcast.ts";
 import * as s from "../../core/schema.ts";
 import { NetworkException } from "../../core/failures.ts";
+import { keepForNextRun } from "../../core/keepForNextRun.ts";
 import { logError } from "../../core/log.ts";
 import type { PagedState } from "../../core/PagedList.ts";
 import { getTokenInfo } from "../../core/session.ts";
@@ -19,8 +20,6 @@ const cachedFeed = preference("feed", s.listOf(FeedInfo), { later: true });
 
 /** So many items are kept for the next start. More would only make that start slow. */
 const KEPT_ITEMS = 30;
-
-const keptOf = ({ items }: PagedState<FeedInfo>) => items?.slice(0, KEPT_ITEMS) ?? [];
 
 export interface HomeFeedState {
   /** The home screen suggests to create a first post. */
@@ -42,12 +41,7 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
 
   constructor() {
     super({ isCheckSuggestCreatePost: false, listPopularUser: cachedPopularUsers.get() ?? [] });
-    const kept = cachedFeed.get();
-    if (kept?.length) this.feed.showKept(kept);
-    this.feed.store.subscribe((state, before) => {
-      const [now, then] = [keptOf(state), keptOf(before)];
-      if (now.length !== then.length || now.some((item, at) => item !== then[at])) cachedFeed.set(now);
-    });
+    keepForNextRun(this.feed, cachedFeed, KEPT_ITEMS);
   }
 
   override dispose(): void {

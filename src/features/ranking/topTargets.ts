@@ -1,4 +1,5 @@
 import type { TopTargetType } from "../../core/enumerations/campaigns.ts";
+import { keepForNextRun } from "../../core/keepForNextRun.ts";
 import * as s from "../../core/schema.ts";
 import { preference } from "../../core/stores.ts";
 import { provider, providerFamily } from "../../core/ViewModel.ts";
@@ -17,11 +18,7 @@ const strip = (load: () => Promise<readonly DonateTarget[]>) =>
 /** The outstanding campaigns stand above the posts, which would jump at each start if the last ones weren't kept. */
 function outstandingStrip(): CampaignList<null> {
   const list = strip(DonateClient.topOutstandingDonateHome);
-  const kept = keptOutstanding.get();
-  if (kept?.length) list.showKept(kept);
-  list.store.subscribe(({ items = [] }, before) => {
-    if (items !== before.items) keptOutstanding.set(items.slice(0, KEPT));
-  });
+  keepForNextRun(list, keptOutstanding, KEPT);
   return list;
 }
 

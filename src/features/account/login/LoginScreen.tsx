@@ -22,7 +22,10 @@ import { TextLink } from "../steps/TextLink.tsx";
 /** What the page needs below the header's picture, which is as high as the page is wide, nearly. */
 const FORM_HEIGHT = 404;
 
-/** Whether the picture leaves no room for the form. The keyboard must not move the fields about, so typing changes nothing. */
+/**
+ * Whether the picture leaves no room for the form. The keyboard must not move the fields about, so typing changes
+ * nothing.
+ */
 function useIsCompact(): [isCompact: boolean, page: RefCallback<HTMLElement>] {
   const [isCompact, setCompact] = useState(false);
   const measure = useCallback((page: HTMLElement) => {
