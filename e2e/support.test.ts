@@ -24,6 +24,9 @@ test("links open where they should, and what is no web address opens nothing", a
   await expect(page.locator("[data-route='/web_view']")).toHaveCount(0);
   await expect(page).not.toHaveTitle("hacked");
 
+  const elsewhere = { contentType: "text/html; charset=utf-8", body: "Một trang khác" };
+  await page.route("https://facebook.com.example.org/**", (route) => route.fulfill(elsewhere));
   await page.getByRole("button", { name: "facebook.com.example.org" }).click();
   await expect(page.getByRole("heading", { name: "Liên kết" })).toBeVisible();
+  await expect(page.frameLocator("iframe").getByText("Một trang khác")).toBeVisible();
 });
