@@ -25,6 +25,3 @@ export async function shareToFacebook({ url, text = "" }: Shared): Promise<void>
   const query = new URLSearchParams({ u: url, quote: text });
   await openOutside(`https://www.facebook.com/sharer/sharer.php?${query}`);
 }
-
-/** Zalo's app takes posts from the device's own list alone, so this opens that. */
-export const shareToZalo = share;

@@ -1,8 +1,7 @@
 import type { ReactNode } from "react";
 import { t } from "../../core/texts.ts";
-import { share } from "../../platform/share.ts";
 import { ScrollToHideWidget } from "../../widgets/bars/ScrollToHideWidget.tsx";
-import { copyUrl } from "../../widgets/sheets/showMenuShare.tsx";
+import { shareUrl } from "../../widgets/sharing.ts";
 import { openEditDonateTarget } from "../donation/routes.ts";
 import type { PartProps } from "./parts.ts";
 
@@ -24,13 +23,11 @@ export function DetailToolbar({ campaign: { id, permalink }, isOwner, onRefresh 
     await openEditDonateTarget({ donateTargetId: id });
     onRefresh();
   };
-  // A browser may have nothing to share with: the copied address can be pasted anywhere.
-  const pass = async (url: string) => (await share({ url })) || copyUrl(url);
   return (
     <ScrollToHideWidget>
       <div className="absolute top-[calc(env(safe-area-inset-top)+10px)] right-4 flex gap-2">
         {isOwner && <Chip text={t("base.edit")} onTap={() => void edit()} />}
-        {permalink && <Chip text={t("base.share")} onTap={() => void pass(permalink)} />}
+        {permalink && <Chip text={t("base.share")} onTap={() => void shareUrl({ url: permalink })} />}
       </div>
     </ScrollToHideWidget>
   );

@@ -3,8 +3,7 @@ import sharePicture from "../../assets/images/info_share.svg";
 import createPicture from "../../assets/images/ic_suggest_create_post.svg";
 import { t } from "../../core/texts.ts";
 import { useViewModel, useViewState } from "../../core/ViewModel.ts";
-import { share } from "../../platform/share.ts";
-import { copyUrl } from "../../widgets/sheets/showMenuShare.tsx";
+import { shareUrl } from "../../widgets/sharing.ts";
 import { showCreatePostBottomSheet } from "../composer/createPostSheet.tsx";
 import { usePostsUnderWay } from "../composer/PostVideoPostViewModel.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
@@ -31,8 +30,7 @@ function ShareInformationButtonWidget(): ReactNode {
   const model = useViewModel(userProfileViewModelProvider);
   const shareProfile = async () => {
     const url = userLogged()?.permalink;
-    // A browser may have nothing to share with: the copied address can be pasted anywhere.
-    if (url && !(await share({ url }))) await copyUrl(url);
+    if (url) await shareUrl({ url });
     model.toggleShowButtonShare();
   };
   return (

@@ -5,10 +5,10 @@ import sharePicture from "../../assets/images/share_popup.svg";
 import zalo from "../../assets/images/zalo.svg";
 import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { shareToFacebook, shareToZalo } from "../../platform/share.ts";
+import { shareToFacebook } from "../../platform/share.ts";
 import { showGeneralDialog } from "./dialogs.tsx";
 import { Drawing } from "../pictures/Drawing.tsx";
-import { copyUrl } from "../sheets/showMenuShare.tsx";
+import { copyUrl, shareUrl } from "../sharing.ts";
 
 interface Props {
   readonly title: string;
@@ -29,8 +29,8 @@ function SharePopUp({ title, text, url }: Props): ReactNode {
     {
       name: t("post-share-menu.share-zalo"),
       icon: <img src={zalo} alt="" className="size-7" />,
-      // A browser may have nothing to share with: the copied address can be pasted anywhere.
-      act: async () => (await shareToZalo({ url, text })) || copyUrl(url),
+      // Zalo's app takes posts from the device's own list alone.
+      act: () => shareUrl({ url, text }),
     },
   ];
   return (

@@ -1,0 +1,21 @@
+import { logError } from "../core/log.ts";
+import { t } from "../core/texts.ts";
+import { copyText } from "../platform/clipboard.ts";
+import { share, type Shared } from "../platform/share.ts";
+import { showErrorMessage, showSuccessMessage } from "./dialogs/messages.tsx";
+
+/** Puts the address of something on the clipboard, and says so. */
+export async function copyUrl(url: string): Promise<void> {
+  try {
+    await copyText(url);
+    showSuccessMessage(t("post-share-menu.copy-url-success"));
+  } catch (failure) {
+    logError("Copying failed", failure);
+    showErrorMessage(t("post-share-menu.copy-url-failed"));
+  }
+}
+
+/** Offers an address to the device's other apps. Where a browser has none, it is copied, to be pasted anywhere. */
+export async function shareUrl(shared: Shared): Promise<void> {
+  if (!(await share(shared))) await copyUrl(shared.url);
+}
