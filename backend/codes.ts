@@ -11,7 +11,8 @@ const MAX_RESENT = 3;
 const MAX_REQUESTS = 5;
 const REQUESTS_WINDOW = 10 * MINUTE;
 
-export type CodeType = "REGISTER" | "RESET_PASSWORD" | "UPDATE_EMAIL" | "ADD_EMAIL";
+export const CODE_TYPES = ["REGISTER", "RESET_PASSWORD", "UPDATE_EMAIL", "ADD_EMAIL"] as const;
+export type CodeType = (typeof CODE_TYPES)[number];
 
 export interface CodeRequest {
   readonly id: string;
@@ -81,7 +82,7 @@ export class Codes {
   }
 
   /** The request with which somebody has proved that the address is theirs. It counts until it is `spent`. */
-  proof(id: string | null | undefined, email: string, type: CodeType): CodeRequest {
+  proof(id: string | null, email: string, type: CodeType): CodeRequest {
     const request = this.open(id ?? "");
     if (!request.verified || request.email !== email || request.type !== type) refuse("invalid-verification-request");
     if (Date.now() > request.asked + REQUEST_LIFE) refuse("verification-request-expires");

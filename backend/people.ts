@@ -1,7 +1,8 @@
 import type { PhotoRecord } from "./records.ts";
 
 /** Outside services that people sign in with. */
-export type Provider = "FACEBOOK" | "ZALO" | "APPLE" | "TAVREK";
+export const PROVIDERS = ["FACEBOOK", "ZALO", "APPLE", "TAVREK"] as const;
+export type Provider = (typeof PROVIDERS)[number];
 
 /** What people say about themselves, besides their name. */
 export type Detail =

@@ -14,6 +14,7 @@ export async function startBackend(): Promise<World & AsyncDisposable> {
     async [Symbol.asyncDispose]() {
       if ("closeAllConnections" in server) server.closeAllConnections();
       await new Promise((resolve) => server.close(resolve));
+      world.refuseMistakes();
     },
   });
 }

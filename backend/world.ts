@@ -54,6 +54,8 @@ export class World {
   readonly listeners = new Map<string, Set<(message: Record<string, string>) => void>>();
   /** What people keep for later, the newest first. */
   saves: Save[] = [];
+  /** Requests that nothing but a fault of the app's can have written so. A test in which one arrives fails. */
+  readonly mistakes: string[] = [];
   /** Who complained about what, for which reason. */
   readonly reports: Report[] = [];
   /** When it began. What is made up lies before. */
@@ -78,6 +80,11 @@ export class World {
   /** Leaves only photo posts in the feed, to measure how it flings. */
   showPhotosOnly(count = 500): void {
     this.made = onlyPhotos(count, this.people, this.started);
+  }
+
+  /** Tests end with this. */
+  refuseMistakes(): void {
+    if (this.mistakes.length > 0) throw new Error(`The app sent what no server takes:\n${this.mistakes.join("\n")}`);
   }
 
   hasSaved(viewer: Person | undefined, thingId: string): boolean {

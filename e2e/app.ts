@@ -35,6 +35,7 @@ export const test = base.extend<Fixtures & { server: { world: World; url: string
     await use({ world: backend.world, url: `http://localhost:${(server.address() as AddressInfo).port}` });
     server.close();
     if ("closeAllConnections" in server) server.closeAllConnections();
+    backend.world.refuseMistakes();
   },
   world: ({ server }, use) => use(server.world),
   context: async ({ context }, use) => {

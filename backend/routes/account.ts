@@ -1,17 +1,15 @@
+import * as s from "../../src/core/schema.ts";
 import { isValidEmail } from "../../src/core/formats/validation.ts";
-import type { CodeType } from "../codes.ts";
+import { CODE_TYPES, type CodeType } from "../codes.ts";
 import type { Person } from "../people.ts";
-import { body, refuse, user, type Backend } from "../server.ts";
+import { body } from "../sent.ts";
+import { refuse, user, type Backend } from "../server.ts";
 import type { World } from "../world.ts";
 
 const ACCOUNT = "/api/frontend/account";
 
-/** Whatever a form sends; texts that are missing count as empty. */
-const texts = async (call: Parameters<typeof body>[0]) => {
-  const sent = await body<Record<string, string | null>>(call);
-  const text = (key: string) => sent[key] ?? "";
-  return { text, email: text("email").trim().toLowerCase() };
-};
+/** However somebody writes their address, it is the same. */
+const address = s.converted(s.string, (sent) => sent.trim().toLowerCase());
 
 /** An account that signs in, or the reason why it may not. */
 export function signIn(world: World, person: Person) {
@@ -49,19 +47,19 @@ const OBJECTIONS: Record<CodeType, (owner: Person | undefined) => void> = {
 /** Signing in by e-mail, one-time codes, and what they open. */
 export function account(backend: Backend): void {
   backend.post(`${ACCOUNT}/email/login`, async (call) => {
-    const { text, email } = await texts(call);
+    const { email, password } = await body(call, { email: address, password: s.string });
     const { world } = call.var;
     if (!isValidEmail(email)) refuse("invalid-email");
     world.passwordTries.refuseLocked(email);
     const person = world.owner(email) ?? world.people.find((each) => each.email === email);
-    if (!person?.password || person.password !== text("password")) return world.passwordTries.refuseWrong(email);
+    if (!person?.password || person.password !== password) return world.passwordTries.refuseWrong(email);
     world.passwordTries.forget(email);
     return call.json(signIn(world, person));
   });
 
   backend.post("/authentication/refresh-token", async (call) => {
-    const { refreshToken } = await body<{ refreshToken: string }>(call);
-    return call.json(call.var.world.sessions.renew(refreshToken ?? "") ?? refuse("invalid-refresh-token"));
+    const { refreshToken } = await body(call, { refreshToken: s.string });
+    return call.json(call.var.world.sessions.renew(refreshToken) ?? refuse("invalid-refresh-token"));
   });
 
   backend.post("/authentication/logout", (call) => {
@@ -70,44 +68,43 @@ export function account(backend: Backend): void {
   });
 
   backend.post(`${ACCOUNT}/email/request-otp`, async (call) => {
-    const { text, email } = await texts(call);
+    const { email, type } = await body(call, { email: address, type: s.oneOf(CODE_TYPES) });
     const { world } = call.var;
     if (!isValidEmail(email)) refuse("invalid-email");
-    const type = text("type") as CodeType;
-    (OBJECTIONS[type] ?? refuse("invalid-param"))(world.owner(email));
+    OBJECTIONS[type](world.owner(email));
     return call.json({ requestId: world.codes.request(email, type) });
   });
 
   backend.post(`${ACCOUNT}/email/verify-otp`, async (call) => {
-    const { text } = await texts(call);
-    call.var.world.codes.verify(text("requestId"), text("otp"));
+    const { requestId, otp } = await body(call, { requestId: s.string, otp: s.string });
+    call.var.world.codes.verify(requestId, otp);
     return call.json({});
   });
 
   backend.post(`${ACCOUNT}/email/resend-otp`, async (call) => {
-    const { text } = await texts(call);
-    call.var.world.codes.resend(text("requestId"));
+    call.var.world.codes.resend((await body(call, { requestId: s.string })).requestId);
     return call.json({});
   });
 
   backend.post(`${ACCOUNT}/email/register`, async (call) => {
-    const { text, email } = await texts(call);
+    const fields = { email: address, fullname: s.string, password: s.string, requestId: s.string };
+    const { email, fullname, password, requestId } = await body(call, fields);
     const { world } = call.var;
-    const proof = world.codes.proof(text("requestId"), email, "REGISTER");
-    refuseWeak(text("password"));
+    const proof = world.codes.proof(requestId, email, "REGISTER");
+    refuseWeak(password);
     refuseTaken(world.owner(email));
     world.codes.spend(proof);
-    const person = world.register(text("fullname").trim(), { email, password: text("password") });
-    return call.json(world.sessions.start(person));
+    return call.json(world.sessions.start(world.register(fullname.trim(), { email, password })));
   });
 
   backend.post(`${ACCOUNT}/email/reset-password`, async (call) => {
-    const { text, email } = await texts(call);
+    const fields = { email: address, newPassword: s.string, requestId: s.string };
+    const { email, newPassword, requestId } = await body(call, fields);
     const { world } = call.var;
-    const proof = world.codes.proof(text("requestId"), email, "RESET_PASSWORD");
+    const proof = world.codes.proof(requestId, email, "RESET_PASSWORD");
     const person = world.owner(email) ?? refuse("email-not-exist");
     world.codes.spend(proof);
-    person.password = text("newPassword");
+    person.password = newPassword;
     world.passwordTries.forget(email);
     world.sessions.endAll(person);
     return call.json({});
@@ -115,17 +112,17 @@ export function account(backend: Backend): void {
 
   backend.post(`${ACCOUNT}/email/change-password`, async (call) => {
     const person = user(call);
-    const { text } = await texts(call);
-    if (person.password !== text("oldPassword")) refuse("invalid-old-password");
-    person.password = text("newPassword");
+    const { oldPassword, newPassword } = await body(call, { oldPassword: s.string, newPassword: s.string });
+    if (person.password !== oldPassword) refuse("invalid-old-password");
+    person.password = newPassword;
     return call.json({});
   });
 
   backend.post(`${ACCOUNT}/email/update`, async (call) => {
     const person = user(call);
-    const { text, email } = await texts(call);
+    const { email, requestId } = await body(call, { email: address, requestId: s.string });
     const { world } = call.var;
-    const proof = world.codes.proof(text("requestId"), email, "UPDATE_EMAIL");
+    const proof = world.codes.proof(requestId, email, "UPDATE_EMAIL");
     refuseTaken(world.owner(email));
     world.codes.spend(proof);
     person.email = email;
@@ -134,15 +131,16 @@ export function account(backend: Backend): void {
 
   backend.post(`${ACCOUNT}/email/link`, async (call) => {
     const person = user(call);
-    const { text, email } = await texts(call);
+    const fields = { email: address, password: s.string, requestId: s.string };
+    const { email, password, requestId } = await body(call, fields);
     const { world } = call.var;
     if (person.password) refuse("email-linked");
-    const proof = world.codes.proof(text("requestId"), email, "ADD_EMAIL");
-    refuseWeak(text("password"));
+    const proof = world.codes.proof(requestId, email, "ADD_EMAIL");
+    refuseWeak(password);
     const owner = world.owner(email);
     if (owner !== person) refuseTaken(owner);
     world.codes.spend(proof);
-    Object.assign(person, { email, password: text("password") });
+    Object.assign(person, { email, password });
     return call.json({});
   });
 

@@ -1,24 +1,20 @@
 import { randomUUID } from "node:crypto";
+import * as s from "../../src/core/schema.ts";
 import { signIn } from "./account.ts";
-import type { Provider } from "../people.ts";
+import { PROVIDERS, type Provider } from "../people.ts";
 import { providerPage } from "../providerPages.ts";
 import { fullnameOf, type SocialLogin } from "../providers.ts";
-import { body, refuse, user, type Backend, type Call } from "../server.ts";
+import { body, orNull, type Sent } from "../sent.ts";
+import { refuse, user, type Backend, type Call } from "../server.ts";
 
 const SOCIAL = "/api/frontend/account/social";
 
-interface SocialRequest {
-  provider: Provider;
-  code: string | null;
-  token: string | null;
-  fullname: string | null;
-}
+const VOUCHER = { provider: s.oneOf(PROVIDERS), code: orNull(s.string), token: orNull(s.string) };
 
-/** Some services hand over a code, others a token. */
-async function vouchedFor(call: Call): Promise<SocialLogin & { fullname: string | null }> {
-  const { provider, code, token, fullname = null } = await body<SocialRequest>(call);
-  const login = call.var.world.vouchers.read(provider!, code || token || "") ?? refuse("invalid-social-token");
-  return { ...login, fullname };
+/** Zalo hands over a code, which is empty where it gives a token instead; the others only give tokens. */
+function vouchedFor(call: Call, { provider, code, token }: Sent<typeof VOUCHER>): SocialLogin {
+  if ((provider === "ZALO") !== (code !== null)) refuse("invalid-social-token");
+  return call.var.world.vouchers.read(provider, code || token || "") ?? refuse("invalid-social-token");
 }
 
 /** Signing in with an outside service, and the pages where one picks an account there. */
@@ -28,13 +24,14 @@ export function social(backend: Backend): void {
 
   backend.post(`${SOCIAL}/login`, async (call) => {
     const { world } = call.var;
-    const login = await vouchedFor(call);
+    const sent = await body(call, { ...VOUCHER, fullname: orNull(s.string) });
+    const login = vouchedFor(call, sent);
     const { provider, identity } = login;
     const person = world.linked(provider, identity.id);
     if (person) return call.json({ registered: true, ...signIn(world, person) });
 
     // Apple tells the name only to the app.
-    const fullname = login.fullname?.trim() || (provider === "APPLE" ? null : (fullnameOf(identity) ?? null));
+    const fullname = sent.fullname?.trim() || (provider === "APPLE" ? null : (fullnameOf(identity) ?? null));
     const registerToken = randomUUID();
     registrations.set(registerToken, { ...login, fullname });
     const email = identity.email ?? null;
@@ -44,22 +41,26 @@ export function social(backend: Backend): void {
 
   backend.post(`${SOCIAL}/register`, async (call) => {
     const { world } = call.var;
-    const sent = await body<Record<"registerToken" | "email" | "fullname" | "requestId", string | null>>(call);
-    const { provider, identity, fullname } =
-      registrations.get(sent.registerToken ?? "") ?? refuse("invalid-register-token");
+    const sent = await body(call, {
+      registerToken: s.string,
+      email: orNull(s.string),
+      fullname: orNull(s.string),
+      requestId: orNull(s.string),
+    });
+    const { provider, identity, fullname } = registrations.get(sent.registerToken) ?? refuse("invalid-register-token");
     const typed = sent.email?.trim().toLowerCase();
     const proof = typed ? world.codes.proof(sent.requestId, typed, "REGISTER") : undefined;
     const email = typed ?? identity.email ?? null;
     if (email && world.owner(email)) refuse("email-used");
     const name = sent.fullname?.trim() || fullname || refuse("invalid-fullname");
     if (proof) world.codes.spend(proof);
-    registrations.delete(sent.registerToken!);
+    registrations.delete(sent.registerToken);
     return call.json(world.sessions.start(world.register(name, { email, logins: { [provider]: identity.id } })));
   });
 
   backend.post(`${SOCIAL}/link`, async (call) => {
     const person = user(call);
-    const { provider, identity } = await vouchedFor(call);
+    const { provider, identity } = vouchedFor(call, await body(call, VOUCHER));
     const owner = call.var.world.linked(provider, identity.id);
     if (owner && owner !== person) refuse("social-account-used");
     person.logins[provider] = identity.id;
@@ -68,10 +69,10 @@ export function social(backend: Backend): void {
 
   backend.post(`${SOCIAL}/unlink`, async (call) => {
     const person = user(call);
-    const { provider } = await body<SocialRequest>(call);
-    if (!person.logins[provider!]) refuse("social-method-not-linked");
+    const { provider } = await body(call, { provider: VOUCHER.provider });
+    if (!person.logins[provider]) refuse("social-method-not-linked");
     if (!person.password && Object.keys(person.logins).length === 1) refuse("no-alternative-authentication-method");
-    delete person.logins[provider!];
+    delete person.logins[provider];
     return call.json({});
   });
 
