@@ -3,13 +3,13 @@ import { extname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { brotliCompressSync } from "node:zlib";
 import { getRequestListener } from "@hono/node-server";
-import yaml from "@modyfi/vite-plugin-yaml";
 import tailwindcss from "@tailwindcss/vite";
 import react from "@vitejs/plugin-react";
 import icons from "unplugin-icons/vite";
 import type { Plugin, PreviewServer, ViteDevServer } from "vite";
 import { defineConfig } from "vitest/config";
 import { createBackend } from "./backend/index.ts";
+import { findStartKeys, readTexts } from "./scripts/texts.js";
 
 /** Serves the stand-in server on the app's own port. */
 function localBackend(): Plugin {
@@ -74,6 +74,23 @@ const compileEarly: Plugin = {
   },
 };
 
+/** Parts the built app's texts into those that its start uses and those that come with the first page opened later. */
+function texts(): Plugin {
+  let isStart = (_key: string) => true;
+  return {
+    name: "texts",
+    buildStart() {
+      if (this.environment.mode === "build") isStart = findStartKeys();
+    },
+    load(id) {
+      const [, file, part] = /^(.*\.yaml)\?(start|later)$/.exec(id) ?? [];
+      if (!file) return undefined;
+      const wanted = Object.entries(readTexts(file)).filter(([key]) => isStart(key) === (part === "start"));
+      return `export default ${JSON.stringify(Object.fromEntries(wanted))}`;
+    },
+  };
+}
+
 /** Makes a component of an icon's lines. The theme gives it its look, and the size of the text around it. */
 const iconCompiler = {
   extension: "jsx",
@@ -95,7 +112,7 @@ export default defineConfig(({ mode }) => ({
     compileEarly,
     tailwindcss(),
     icons({ compiler: iconCompiler }),
-    yaml(),
+    texts(),
     localBackend(),
     compressedPreview,
   ],

@@ -1,6 +1,25 @@
+import { readTexts } from "../scripts/texts.js";
 import { expect, openApp, test } from "./app.ts";
 
 test("the app opens", async ({ page }) => {
   await openApp(page);
   await expect(page.getByRole("heading", { name: "quenara2" })).toBeVisible();
+});
+
+test("whatever the app opens with, in either language, no text's key shows in its place", async ({ page }) => {
+  const keys = new Set(Object.keys(readTexts("src/assets/translations/vi-VI.yaml")).filter((key) => key.includes(".")));
+  const shown = async () =>
+    (await page.locator("body").innerText()).split("\n").filter((text) => keys.has(text.trim()));
+  for (const [language, story, more] of [
+    ["en-EN", "Story", "More options"],
+    ["vi-VI", "Câu chuyện", "Tùy chọn khác"],
+  ] as const) {
+    await openApp(page, `/donate-target/c1?language=${language}`);
+    await expect(page.getByText(story, { exact: true })).toBeVisible();
+    expect(await shown()).toEqual([]);
+    await openApp(page, "/home");
+    await page.getByRole("article").getByRole("button", { name: more }).first().click();
+    await expect(page.getByRole("dialog")).toBeVisible();
+    expect(await shown()).toEqual([]);
+  }
 });

@@ -1,15 +1,9 @@
 // Fails on a text that the code uses and a language lacks, on one that nothing uses, and on gaps that differ.
 import { readdirSync, readFileSync } from "node:fs";
-import { parse } from "yaml";
+import { readTexts } from "./texts.js";
 
-/** @param {object} texts @returns {[string, string][]} */
-function flatten(texts, prefix = "") {
-  return Object.entries(texts).flatMap(([key, value]) =>
-    typeof value === "string" ? [[prefix + key, value]] : flatten(value, `${prefix}${key}.`),
-  );
-}
 const read = (/** @type {string} */ locale) =>
-  new Map(flatten(parse(readFileSync(`src/assets/translations/${locale}.yaml`, "utf8"))));
+  new Map(Object.entries(readTexts(`src/assets/translations/${locale}.yaml`)));
 
 const vietnamese = read("vi-VI");
 const english = read("en-EN");

@@ -1,8 +1,12 @@
-declare module "*.yaml" {
-  interface Texts {
-    readonly [key: string]: string | Texts;
-  }
-  const texts: Texts;
+/** The texts of a language that the start's own code uses, see vite.config.ts. */
+declare module "*.yaml?start" {
+  const texts: Readonly<Record<string, string>>;
+  export default texts;
+}
+
+/** The other ones. */
+declare module "*.yaml?later" {
+  const texts: Readonly<Record<string, string>>;
   export default texts;
 }
 

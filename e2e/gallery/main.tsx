@@ -4,7 +4,7 @@ import type { ComponentType } from "react";
 import { App } from "../../src/app/App.tsx";
 import { navigator } from "../../src/core/navigator.ts";
 import { openPreferences } from "../../src/core/stores.ts";
-import { loadTexts } from "../../src/core/texts.ts";
+import { loadTexts, withTexts } from "../../src/core/texts.ts";
 import { preferenceStore } from "../../src/platform/preferenceStore.ts";
 import "../../src/theme.css";
 
@@ -15,6 +15,8 @@ await openPreferences(await preferenceStore());
 await loadTexts();
 const name = location.search.slice(1).split("&")[0];
 const load = examples[`./${name}.example.tsx`];
-const Example = load ? (await load()).default : () => Object.keys(examples).map((each) => <p key={each}>{each}</p>);
+const Example = load
+  ? (await withTexts(load)).default
+  : () => Object.keys(examples).map((each) => <p key={each}>{each}</p>);
 navigator.open(<Example />, { name: "/gallery" });
 createRoot(document.getElementById("root")!).render(<App />);

@@ -2,6 +2,7 @@ import { useEffect, useState, type ComponentType, type ReactNode } from "react";
 import { NetworkException } from "./failures.ts";
 import { logError } from "./log.ts";
 import { navigator, type OpenOptions } from "./navigator.ts";
+import { withTexts } from "./texts.ts";
 
 interface Loaded<Props> {
   readonly default: ComponentType<Props>;
@@ -30,7 +31,7 @@ export function page<Props extends object>(
     const [failure, setFailure] = useState<NetworkException>();
     useEffect(() => {
       if (loaded) return;
-      load().then(
+      withTexts(load).then(
         (module) => {
           Screen = module.default;
           setLoaded(() => module.default);

@@ -1,12 +1,8 @@
-import vietnamese from "../assets/translations/vi-VI.yaml";
+import vietnamese from "../assets/translations/vi-VI.yaml?start";
 import { groupDigits } from "./formats/groupDigits.ts";
 import * as s from "./schema.ts";
 import { logError } from "./log.ts";
 import { preference } from "./stores.ts";
-
-interface Texts {
-  readonly [key: string]: string | Texts;
-}
 
 const locales = ["vi-VI", "en-EN"] as const;
 export type Locale = (typeof locales)[number];
@@ -15,7 +11,7 @@ export const isLocale = (text: unknown): text is Locale => locales.includes(text
 
 const chosenLocale = preference("locale", s.oneOf(locales));
 
-let texts: Texts = vietnamese;
+let texts = vietnamese;
 let locale: Locale = "vi-VI";
 
 /** Takes the language that was chosen last, Vietnamese at first. A language holds for the whole run. */
@@ -24,7 +20,7 @@ export async function loadTexts(chosen?: Locale): Promise<void> {
   [locale, texts] = ["vi-VI", vietnamese];
   if (chosenLocale.get() === "en-EN") {
     try {
-      texts = (await import("../assets/translations/en-EN.yaml")).default;
+      texts = (await import("../assets/translations/en-EN.yaml?start")).default;
       locale = "en-EN";
     } catch (failure) {
       logError("The English texts didn't arrive", failure);
@@ -33,14 +29,22 @@ export async function loadTexts(chosen?: Locale): Promise<void> {
   globalThis.document?.documentElement.setAttribute("lang", locale.slice(0, 2));
 }
 
-export function currentLocale(): Locale {
-  return locale;
+/**
+ * Loads code that isn't there from the start, and with it the texts that the start does without. The build finds out
+ * which these are: whoever writes a text needn't care, and a page never shows a key in place of its text.
+ */
+export async function withTexts<Code>(load: () => Promise<Code>): Promise<Code> {
+  const others =
+    locale === "en-EN"
+      ? import("../assets/translations/en-EN.yaml?later")
+      : import("../assets/translations/vi-VI.yaml?later");
+  const [code, { default: later }] = await Promise.all([load(), others]);
+  texts = { ...later, ...texts };
+  return code;
 }
 
-function lookUp(key: string): string | undefined {
-  let found: string | Texts | undefined = texts;
-  for (const part of key.split(".")) found = typeof found === "object" ? found[part] : undefined;
-  return typeof found === "string" ? found : undefined;
+export function currentLocale(): Locale {
+  return locale;
 }
 
 /**
@@ -49,7 +53,7 @@ function lookUp(key: string): string | undefined {
  * argument chooses between them.
  */
 export function t(key: string, ...args: readonly (string | number)[]): string {
-  const text = (args[0] === 1 ? lookUp(`${key}-one`) : undefined) ?? lookUp(key) ?? key;
+  const text = (args[0] === 1 ? texts[`${key}-one`] : undefined) ?? texts[key] ?? key;
   let next = 0;
   const fill = (arg: string | number = "") => (typeof arg === "number" ? groupDigits(String(arg)) : arg);
   return args.length === 0 ? text : text.replace(/\{\}/g, () => fill(args[next++]));

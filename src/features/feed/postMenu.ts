@@ -1,5 +1,6 @@
 import { formatServerDate } from "../../core/formats/dates.ts";
 import { logError } from "../../core/log.ts";
+import { withTexts } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
 import { showFailure, showNoInternetErrorDialog } from "../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
@@ -37,7 +38,7 @@ let openMenu: ((object: PostedObject, host: PostMenuHost) => Promise<void>) | un
 /** What the viewer can do with something that was posted, and with who posted it. */
 export async function showPostMenu(object: PostedObject, host: PostMenuHost): Promise<void> {
   try {
-    openMenu ??= (await whileLoading(() => import("./openPostMenu.ts"))).openPostMenu;
+    openMenu ??= (await whileLoading(() => withTexts(() => import("./openPostMenu.ts")))).openPostMenu;
   } catch (failure) {
     logError("The code of the menu didn't arrive", failure);
     showNoInternetErrorDialog();

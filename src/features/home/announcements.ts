@@ -5,6 +5,7 @@ import { logError } from "../../core/log.ts";
 import { navigator } from "../../core/navigator.ts";
 import { settings } from "../../core/settings.ts";
 import { preference } from "../../core/stores.ts";
+import { withTexts } from "../../core/texts.ts";
 import { webAddress } from "../../core/formats/webAddress.ts";
 import { storeAddress } from "../../platform/appStore.ts";
 import { canOpen, openOutside } from "../../platform/openOutside.ts";
@@ -23,7 +24,7 @@ const userClickPopup = preference("UserClickPopup", s.string);
 
 const PUT_OFF_FOR = 7 * 24 * 60 * 60 * 1000;
 
-const loadDialogs = () => import("../../widgets/dialogs/ManagementVersionAndRelease.tsx");
+const loadDialogs = () => withTexts(() => import("../../widgets/dialogs/ManagementVersionAndRelease.tsx"));
 
 function isNewVersionDue({ versionCode }: Version): boolean {
   const build = settings.appBuildVersion;
