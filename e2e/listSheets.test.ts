@@ -5,7 +5,7 @@ test("a menu tells the chosen row, and nothing when it is left", async ({ page }
   await openApp(page, "/e2e/gallery.html?listSheets");
   const told = page.getByRole("status");
   await page.getByRole("button", { name: "Mở menu" }).click();
-  await page.getByRole("button", { name: "Báo cáo vi phạm của tài kho..." }).click();
+  await page.getByRole("button", { name: "Báo cáo vi phạm của tài khoản này" }).click();
   await expect(told).toHaveText("menu report");
   await page.getByRole("button", { name: "Mở menu" }).click();
   await page.mouse.click(195, 100);

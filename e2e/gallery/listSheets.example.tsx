@@ -3,11 +3,10 @@ import IconFlag from "~icons/tabler/flag";
 import IconLink from "~icons/tabler/link";
 import { photo } from "../../backend/records.ts";
 import type { TargetSearchType } from "../../src/core/enumerations/campaigns.ts";
-import { navigator } from "../../src/core/navigator.ts";
 import { PagedList, type LoadPage } from "../../src/core/PagedList.ts";
 import type { UserSimple } from "../../src/core/users.ts";
+import { chooseFromSheet } from "../../src/widgets/sheets/chooseFromSheet.tsx";
 import { FilterSelectionBox } from "../../src/widgets/sheets/FilterSelectionBox.tsx";
-import { ListBottomSheet } from "../../src/widgets/sheets/ListBottomSheet.tsx";
 import { SortSelectionBox } from "../../src/widgets/sheets/SortSelectionBox.tsx";
 
 const NAMES = ["Nguyễn Thị Ánh Tuyết", "Hội Chữ thập đỏ huyện Hướng Hóa", "Trần Văn Bình", "Đỗ Quyên"];
@@ -55,7 +54,7 @@ export default function ListSheets(): ReactNode {
         subtitle: "Chúng tôi giữ kín tên bạn",
       },
     ];
-    tell("menu", await navigator.open(<ListBottomSheet name="Trang cá nhân" data={data} />, { kind: "sheet" }).result);
+    tell("menu", await chooseFromSheet({ name: "Trang cá nhân", data }));
   };
 
   return (

@@ -1,14 +1,11 @@
 import type { ReactNode } from "react";
 import { showSuccessMessage } from "../../src/widgets/dialogs/messages.tsx";
-import {
-  handleConfirmDelete,
-  showCopyOrDeleteMessageBottomSheet,
-  showGoSettingLocationPermission,
-  showPopupFeatureOnWorking,
-  showSaveOrShareImageBottomSheet,
-  showUnfollowBottomSheet,
-} from "../../src/widgets/dialogs/prompts.tsx";
+import { showGoSettingLocationPermission, showPopupFeatureOnWorking } from "../../src/widgets/dialogs/prompts.tsx";
 import { openLogin } from "../../src/features/account/routes.ts";
+import {
+  showCopyOrDeleteMessageBottomSheet,
+  showSaveOrShareImageBottomSheet,
+} from "../../src/features/message/messageSheets.tsx";
 import { checkRequireLogin, prepareLogin } from "../../src/widgets/dialogs/checkRequireLogin.tsx";
 import { Actions } from "./Actions.tsx";
 
@@ -21,8 +18,6 @@ const actions: Record<string, () => unknown> = {
   "needs a sign-in": checkRequireLogin,
   location: showGoSettingLocationPermission,
   "on working": showPopupFeatureOnWorking,
-  "delete event": () => handleConfirmDelete({ name: "Áo ấm cho em" }, done("deleted")),
-  unfollow: () => showUnfollowBottomSheet(done("unfollowed")),
   "copy or delete": () => showCopyOrDeleteMessageBottomSheet(done("deleted"), done("copied")),
   "delete message": () => showCopyOrDeleteMessageBottomSheet(done("deleted")),
   "save or share": () =>

@@ -1,12 +1,11 @@
 import IconEdit from "~icons/tabler/pencil";
 import IconDelete from "~icons/tabler/trash";
-import { navigator } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
-import { ListBottomSheet, type ListBottomSheetItemData } from "../../widgets/sheets/ListBottomSheet.tsx";
+import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showErrorMessage, showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
-import { handleConfirmDelete } from "../../widgets/dialogs/prompts.tsx";
+import { chooseFromSheet, type SheetChoice } from "../../widgets/sheets/chooseFromSheet.tsx";
 import { removeFeedObject } from "../feed/feedObjects.ts";
 import { EventClient } from "./EventClient.ts";
 import type { EventModel } from "./records.ts";
@@ -14,7 +13,7 @@ import { openCreateEvent } from "./routes.ts";
 
 type Choice = "edit" | "delete";
 
-const choices = (): ListBottomSheetItemData<Choice>[] => [
+const choices = (): SheetChoice<Choice>[] => [
   {
     id: "edit",
     title: t("event.edit-event"),
@@ -29,6 +28,21 @@ const choices = (): ListBottomSheetItemData<Choice>[] => [
   },
 ];
 
+const confirmDelete = ({ name }: EventModel): Promise<boolean> =>
+  ask({
+    newStyle: true,
+    title: t("event.delete-post-confirm-title"),
+    messageWidget: (
+      <p className="text-13 text-grey">
+        {t("event.text-confirm-delete-event-1")}
+        <b>"{name}"</b>
+        {t("event.text-confirm-delete-event-2")}
+      </p>
+    ),
+    okText: t("base.delete"),
+    cancelText: t("base.cancel"),
+  });
+
 async function deleteEvent(event: EventModel): Promise<void> {
   const refused = () => showErrorMessage(t("event.delete-event-error"));
   if (!(await isDone(() => EventClient.delete(event.id ?? ""), refused))) return;
@@ -39,8 +53,7 @@ async function deleteEvent(event: EventModel): Promise<void> {
 /** The edit button of an own event: offers to edit or delete it. */
 export async function clickEditEvent(event: EventModel): Promise<void> {
   if (checkRequireLogin()) return;
-  const menu = <ListBottomSheet name={t("event.edit-event")} data={choices()} />;
-  const choice = await navigator.open<Choice>(menu, { kind: "sheet" }).result;
+  const choice = await chooseFromSheet({ name: t("event.edit-event"), data: choices() });
   if (choice === "edit") void openCreateEvent({ event });
-  if (choice === "delete") handleConfirmDelete(event, () => void deleteEvent(event));
+  if (choice === "delete" && (await confirmDelete(event))) await deleteEvent(event);
 }

@@ -1,5 +1,5 @@
 import { t } from "../../core/texts.ts";
-import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { ask, showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import type { PostedKind, PostedObject } from "./feedObjects.ts";
 
 const DELETE_TEXTS: Record<Exclude<PostedKind, "post">, { title: string; label: string; end: string }> = {
@@ -21,17 +21,14 @@ function deleteTexts({ kind, record }: PostedObject) {
 }
 
 /** Whether the user is sure to delete something of theirs. */
-export async function confirmDelete(object: PostedObject): Promise<boolean> {
-  const dialog = showGeneralDialog<boolean>({
+export const confirmDelete = (object: PostedObject): Promise<boolean> =>
+  ask({
     newStyle: true,
     ...deleteTexts(object),
     highlightStyle: "font-bold",
     okText: t("base.delete"),
-    onOk: (close) => close(true),
     cancelText: t("base.cancel"),
   });
-  return (await dialog.result) ?? false;
-}
 
 /** Asks before somebody is blocked. The dialog stays until that is done. */
 export async function confirmBlock(fullname: string, block: () => Promise<boolean>): Promise<boolean> {

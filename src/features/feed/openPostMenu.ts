@@ -1,6 +1,7 @@
 import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
 import { showUserDeletedDialog } from "../../widgets/dialogs/errorDialogs.tsx";
+import { chooseFromSheet } from "../../widgets/sheets/chooseFromSheet.tsx";
 import { openAccountBlock } from "../menu/routes.ts";
 import { openDetailMessage } from "../message/routes.ts";
 import { isFollowed, toggleFollowUser } from "../profile/follows.ts";
@@ -10,7 +11,6 @@ import { confirmBlock, confirmDelete } from "./confirmations.tsx";
 import { deleteFeedObject } from "./deletions.ts";
 import { editPosted } from "./editPosted.ts";
 import { ownerOf, type PostedObject } from "./feedObjects.ts";
-import { chooseFromSheet } from "./ListReportBottomSheet.tsx";
 import { isMine, type PostMenuHost } from "./postMenu.ts";
 import { othersEntries, ownerEntries, type PostMenuAction } from "./postMenuEntries.tsx";
 import { showMenuReportPost, showMenuReportUser } from "./reportUtils.tsx";

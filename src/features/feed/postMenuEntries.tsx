@@ -8,8 +8,8 @@ import IconReportUser from "~icons/tabler/user-exclamation";
 import IconLeave from "~icons/tabler/user-minus";
 import IconFollow from "~icons/tabler/user-plus";
 import { t } from "../../core/texts.ts";
+import type { SheetChoice } from "../../widgets/sheets/chooseFromSheet.tsx";
 import type { PostedKind } from "./feedObjects.ts";
-import type { ListReportBottomSheetItemData } from "./ListReportBottomSheet.tsx";
 
 export type PostMenuAction =
   | "edit-post"
@@ -23,7 +23,7 @@ export type PostMenuAction =
   | "block-user"
   | "report-user";
 
-type Entry = ListReportBottomSheetItemData<PostMenuAction>;
+type Entry = SheetChoice<PostMenuAction>;
 
 interface Texts {
   readonly edit: string;

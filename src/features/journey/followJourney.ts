@@ -3,7 +3,7 @@ import { toUserSimple } from "../../core/users.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
-import { showUnfollowCharityBottomSheet } from "../../widgets/dialogs/prompts.tsx";
+import { showActionSheet } from "../../widgets/sheets/ActionSheet.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { CharityJourneyClient } from "./CharityJourneyClient.ts";
 import { journeys } from "./journeys.ts";
@@ -27,9 +27,17 @@ async function followJourney(journey: CharityJourneyModel, followedJourney: bool
   });
 }
 
+function askToUnfollow(journey: CharityJourneyModel): void {
+  const unfollow = () => void followJourney(journey, false);
+  showActionSheet({
+    title: t("charity-journey.sure-to-unfollow"),
+    actions: [{ label: t("charity-journey.unfollow"), run: unfollow, isDestructive: true }],
+  });
+}
+
 /** The follow button of a journey, which asks before it unfollows. */
 export function clickFollowJourney(journey: CharityJourneyModel): void {
   if (checkRequireLogin()) return;
-  if (journey.followedJourney) showUnfollowCharityBottomSheet(() => void followJourney(journey, false));
+  if (journey.followedJourney) askToUnfollow(journey);
   else void followJourney(journey, true);
 }

@@ -1,7 +1,7 @@
 import question from "../../assets/images/question_popup.svg";
 import { useMayLeave } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { confirmCloseDialog } from "./confirmClose.tsx";
+import { confirmCloseDialog } from "./confirmClose.ts";
 import { DialogPicture } from "./DialogPicture.tsx";
 
 /** Asks before what was typed is thrown away. */

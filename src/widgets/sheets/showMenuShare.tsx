@@ -1,15 +1,14 @@
 import IconMore from "~icons/tabler/dots";
 import IconLink from "~icons/tabler/link";
 import IconShare from "~icons/tabler/share-3";
-import { navigator } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { shareToFacebook } from "../../platform/share.ts";
 import { copyUrl, shareUrl } from "../sharing.ts";
-import { ListBottomSheet, type ListBottomSheetItemData } from "./ListBottomSheet.tsx";
+import { chooseFromSheet, type SheetChoice } from "./chooseFromSheet.tsx";
 
 type Way = "copy-url" | "share-facebook" | "share-zalo" | "other";
 
-const userShareMenuData = (): ListBottomSheetItemData<Way>[] => [
+const userShareMenuData = (): SheetChoice<Way>[] => [
   { id: "copy-url", title: t("post-share-menu.copy-url"), icon: <IconLink /> },
   { id: "share-facebook", title: t("post-share-menu.share-facebook"), icon: <IconShare /> },
   { id: "share-zalo", title: t("post-share-menu.share-zalo"), icon: <IconShare /> },
@@ -18,8 +17,7 @@ const userShareMenuData = (): ListBottomSheetItemData<Way>[] => [
 
 /** Asks how to pass on the address of a post, a campaign or a profile, and does it. */
 export async function showMenuShare(url: string, description?: string): Promise<void> {
-  const menu = <ListBottomSheet name={t("post-share-menu.title")} data={userShareMenuData()} />;
-  const way = await navigator.open<Way>(menu, { kind: "sheet" }).result;
+  const way = await chooseFromSheet({ name: t("post-share-menu.title"), data: userShareMenuData() });
 
   if (way === "copy-url") await copyUrl(url);
   if (way === "share-facebook") await shareToFacebook({ url, text: description });

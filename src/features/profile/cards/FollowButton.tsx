@@ -2,13 +2,20 @@ import type { ComponentProps, ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
-import { showUnfollowBottomSheet } from "../../../widgets/dialogs/prompts.tsx";
+import { showActionSheet } from "../../../widgets/sheets/ActionSheet.tsx";
 import { toggleFollowUser, useFollowed } from "../follows.ts";
 
 interface Props extends Pick<ComponentProps<typeof PrimaryButton>, "padding" | "fontSize"> {
   readonly user: Parameters<typeof toggleFollowUser>[0];
   /** Says so when the user has followed or unfollowed them. */
   readonly showMessage?: boolean;
+}
+
+function askToUnfollow(unfollow: () => void): void {
+  showActionSheet({
+    title: t("base.sure-to-unfollow"),
+    actions: [{ label: t("base.unfollow"), run: unfollow, isDestructive: true }],
+  });
 }
 
 /** Follows somebody, or asks and then no longer follows them. */
@@ -23,7 +30,7 @@ export function FollowButton({ user, showMessage = false, ...look }: Props): Rea
       textColor={followed ? "text-ink" : "text-white"}
       onPressed={() => {
         if (checkRequireLogin()) return;
-        if (followed) showUnfollowBottomSheet(toggle);
+        if (followed) askToUnfollow(toggle);
         else toggle();
       }}
     />

@@ -1,7 +1,7 @@
 import { useRef, type ReactNode } from "react";
 import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { asDialog } from "./DialogFrame.tsx";
+import { asDialog } from "../../widgets/dialogs/DialogFrame.tsx";
 
 /** Does something with the element that is to become a picture. */
 export type CaptureAction = (element: HTMLElement) => Promise<void>;

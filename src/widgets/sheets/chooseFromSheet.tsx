@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { navigator, useRoute } from "../../core/navigator.ts";
-import { Sheet } from "../../widgets/sheets/Sheet.tsx";
-import { SheetRow } from "../../widgets/sheets/SheetRow.tsx";
+import { Sheet } from "./Sheet.tsx";
+import { SheetRow } from "./SheetRow.tsx";
 
-export interface ListReportBottomSheetItemData<Id extends string = string> {
+export interface SheetChoice<Id extends string = string> {
   readonly id: Id;
   readonly title: string;
   readonly icon?: ReactNode;
@@ -15,11 +15,12 @@ interface Props<Id extends string> {
   readonly title?: string | undefined;
   /** What screen readers call a sheet without a title. */
   readonly name?: string;
-  readonly data: readonly ListReportBottomSheetItemData<Id>[];
+  readonly data: readonly SheetChoice<Id>[];
+  /** Tells that more is to be chosen. */
   readonly showArrow?: boolean;
 }
 
-function ListReportBottomSheet<Id extends string>({ title, name, data, showArrow }: Props<Id>): ReactNode {
+function ListBottomSheet<Id extends string>({ title, name, data, showArrow }: Props<Id>): ReactNode {
   const route = useRoute<Id>();
   return (
     <Sheet name={title ?? name ?? ""} className="p-4">
@@ -31,7 +32,7 @@ function ListReportBottomSheet<Id extends string>({ title, name, data, showArrow
   );
 }
 
-/** Lets the user choose what to do, or what is wrong with something. Gives the row's id. */
+/** Lets the user choose what to do, or one of a few things. Gives the row's id, or nothing when the sheet is left. */
 export function chooseFromSheet<Id extends string>(props: Props<Id>): Promise<Id | undefined> {
-  return navigator.open<Id>(<ListReportBottomSheet {...props} />, { kind: "sheet" }).result;
+  return navigator.open<Id>(<ListBottomSheet {...props} />, { kind: "sheet" }).result;
 }

@@ -1,0 +1,21 @@
+import { t } from "../../core/texts.ts";
+import { ask } from "./dialogs.tsx";
+import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
+
+export type LeaveQuestion = Pick<
+  GeneralDialogOptions,
+  "title" | "message" | "okText" | "cancelText" | "icon" | "newStyle"
+>;
+
+/** Asks whether to leave an editor: `useMayLeave(() => unchanged || confirmCloseDialog({ … }))`. */
+export const confirmCloseDialog = (question: LeaveQuestion): Promise<boolean> =>
+  ask({ cancelText: t("base.stay"), ...question });
+
+/** Asks before the changes to something that exists already are thrown away. */
+export const confirmCloseUpdate = (): Promise<boolean> =>
+  confirmCloseDialog({
+    title: t("donation.confirm-quit-update-title"),
+    message: t("base.confirm-quit-update-form"),
+    okText: t("base.quit"),
+    newStyle: true,
+  });
