@@ -6,7 +6,7 @@ import { DashedLineVertical } from "../../src/widgets/DashedLineVertical.tsx";
 import { IncognitoAvatar } from "../../src/widgets/pictures/IncognitoAvatar.tsx";
 import { Picture } from "../../src/widgets/pictures/Picture.tsx";
 import { RowInfoItem } from "../../src/widgets/RowInfoItem.tsx";
-import { StatusTag } from "../../src/widgets/StatusTag.tsx";
+import { EdgeTag, StatusTag } from "../../src/features/campaign/cards/StatusTag.tsx";
 import { StepIndicator } from "../../src/widgets/StepIndicator.tsx";
 import { UserAvatar } from "../../src/widgets/pictures/UserAvatar.tsx";
 
@@ -34,7 +34,7 @@ export default function Avatars(): ReactNode {
         {["ON_GOING", "DRAFT", "PAUSE", "COMPLETED", "OTHER"].map((status) => (
           <StatusTag key={status} status={status} />
         ))}
-        <StatusTag status="PAUSE" text="Còn 3 ngày" />
+        <EdgeTag text="Còn 3 ngày" />
       </div>
       <StepIndicator currentStep={2} stepCount={3} />
       <div className="bg-white px-4">

@@ -5,6 +5,7 @@ import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { openCreateDistributionReport } from "../report/routes.ts";
 import { ButtonCompanionDonate } from "./ButtonCompanionDonate.tsx";
 import type { PartProps } from "./parts.ts";
+import { isOnGoing } from "./progress.ts";
 import { toggleUrgent, useMayManageUrgent } from "./urgency.ts";
 
 interface Props extends PartProps {
@@ -28,11 +29,7 @@ function useAction({ campaign, isOwner, isWhole, rescueMode, onRefresh }: Props)
     );
   }
   if (!isOwner) {
-    return (
-      campaign.status === "ON_GOING" && (
-        <ButtonCompanionDonate campaign={campaign} isWhole={isWhole} onRefresh={onRefresh} />
-      )
-    );
+    return isOnGoing(campaign) && <ButtonCompanionDonate campaign={campaign} isWhole={isWhole} onRefresh={onRefresh} />;
   }
   return (
     isWhole &&

@@ -33,7 +33,7 @@ export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
         {owner.verified && <VerifiedMark />}
       </button>
       <div className="mt-4 w-full">
-        <ProgressBar targetAmount={targetAmount} actualAmount={raised} isFinished={isStopped(campaign)} barHeight={8} />
+        <ProgressBar targetAmount={targetAmount} actualAmount={raised} isFull={isStopped(campaign)} barHeight={8} />
         <p className="mt-2 flex justify-between gap-2 text-13 text-ink">
           <span>
             {t("donate-details.already-have")}{" "}

@@ -21,7 +21,20 @@ export function progressPercent(actualAmount: number | null | undefined, targetA
   return `${formatNumber(percent)}%`;
 }
 
-/** Paused or completed: its owner's pages and lists show the bar full and green, however much came in. */
+/*
+ * Whether a campaign counts as finished depends on who asks. The rules, from the mildest to the strictest:
+ *   not isOnGoing   cards in feeds and on user pages: no more giving, a full green bar, drafts included
+ *   isStopped       rows of lists and the campaign's own page: a full green bar
+ *   isOver          the map and its sheet: no more giving
+ *   isFinished      choosing among campaigns, and their companions
+ */
+
+/** People can give to it, as its owner and the server see it. */
+export function isOnGoing({ status }: Progress): boolean {
+  return status === "ON_GOING";
+}
+
+/** Paused or completed. */
 export function isStopped({ status }: Progress): boolean {
   return status === "PAUSE" || status === "COMPLETED";
 }
@@ -36,7 +49,7 @@ export function isOver(campaign: Progress): boolean {
   return isStopped(campaign) || (getDaysLeft(campaign) ?? 0) < 0;
 }
 
-/** Over, or with its goal reached: what the map goes by. */
+/** Over, or with its goal reached. */
 export function isFinished(campaign: Progress): boolean {
   return isOver(campaign) || isReached(campaign);
 }

@@ -5,7 +5,7 @@ import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
 import { CardButton } from "../../../widgets/buttons/CardButton.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { openDonateCompanion } from "../../companion/routes.ts";
-import { progressPercent } from "../progress.ts";
+import { isOnGoing, progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";
 import { openDonateTargetDetail } from "../routes.ts";
 import { ProgressBar } from "./ProgressBar.tsx";
@@ -15,30 +15,31 @@ interface Props {
   readonly data: DonateTarget;
 }
 
-function Progress({ data: { status, targetAmount, actualAmount } }: Props): ReactNode {
+function Progress({ data }: Props): ReactNode {
+  const { targetAmount, actualAmount } = data;
   const raised = actualAmount ?? 0;
   const amount = `${formatNumber(raised)} ${t("base.vnd")}`;
-  const isFinished = status !== "ON_GOING";
-  if (raised === 0 && !isFinished) return null;
+  if (raised === 0 && isOnGoing(data)) return null;
   return (
     <>
-      {isFinished ? (
-        <p className="mb-1 text-success-end">
-          <b className="font-semibold">{amount}</b> {t("base.already-finished").toLowerCase()}
-        </p>
-      ) : (
+      {isOnGoing(data) ? (
         <p className="mb-2 flex items-baseline gap-2">
           {t("donate-details.already-have")}
           <b className="grow text-16 font-semibold text-primary">{amount}</b>
           <span className="text-14 text-ink">{progressPercent(raised, targetAmount)}</span>
         </p>
+      ) : (
+        <p className="mb-1 text-success-end">
+          <b className="font-semibold">{amount}</b> {t("base.already-finished").toLowerCase()}
+        </p>
       )}
-      <ProgressBar targetAmount={targetAmount} actualAmount={raised} isFinished={isFinished} barHeight={8} />
+      <ProgressBar targetAmount={targetAmount} actualAmount={raised} isFull={!isOnGoing(data)} barHeight={8} />
     </>
   );
 }
 
-function Donors({ data: { status, nbDonator, recentDonators } }: Props): ReactNode {
+function Donors({ data }: Props): ReactNode {
+  const { nbDonator, recentDonators } = data;
   const photos = (recentDonators ?? []).map(({ user }) => (user ? user.profilePhoto : "incognito"));
   return (
     <div className="flex min-w-0 grow items-center gap-2">
@@ -52,7 +53,7 @@ function Donors({ data: { status, nbDonator, recentDonators } }: Props): ReactNo
             {t("user-page.donate-short")}
           </>
         ) : (
-          t(status === "ON_GOING" ? "donation.become-first-donator" : "donation.no-donator-yet")
+          t(isOnGoing(data) ? "donation.become-first-donator" : "donation.no-donator-yet")
         )}
       </p>
     </div>
@@ -61,7 +62,7 @@ function Donors({ data: { status, nbDonator, recentDonators } }: Props): ReactNo
 
 /** A campaign in a feed: how far it has come, and the way to help it. */
 export function DonatePost({ data }: Props): ReactNode {
-  const { id, name, photo, status, owner } = data;
+  const { id, name, photo, owner } = data;
   return (
     <div className="text-body relative">
       <Picture photo={photo} width={390} height={273} className="aspect-10/7 h-auto w-full bg-fill" />
@@ -77,7 +78,7 @@ export function DonatePost({ data }: Props): ReactNode {
         <Progress data={data} />
         <div className="mt-3 flex items-center gap-2">
           <Donors data={data} />
-          {status === "ON_GOING" && (
+          {isOnGoing(data) && (
             <CardButton onTap={() => void openDonateCompanion({ userId: owner.id, donateTargetId: id })}>
               {t("donation.donate")}
             </CardButton>

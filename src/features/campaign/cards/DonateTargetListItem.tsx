@@ -6,12 +6,12 @@ import { useRecord } from "../../../core/Records.ts";
 import { shortened } from "../../../core/formats/shortened.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
-import { StatusTag } from "../../../widgets/StatusTag.tsx";
 import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
 import { campaigns } from "../campaigns.ts";
 import { isStopped, progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";
 import { ProgressBar } from "./ProgressBar.tsx";
+import { EdgeTag } from "./StatusTag.tsx";
 
 interface Props {
   readonly data: DonateTarget;
@@ -57,7 +57,6 @@ function ProgressText({ data, searchType }: Props): ReactNode {
 export function DonateTargetListItem({ data, onTap, searchType }: Props): ReactNode {
   const campaign = useRecord(campaigns, data) ?? data;
   const { name, photo, owner, endTime, actualAmount, targetAmount } = campaign;
-  const isFinished = isStopped(campaign);
   return (
     <div className="pb-2">
       <button
@@ -77,21 +76,21 @@ export function DonateTargetListItem({ data, onTap, searchType }: Props): ReactN
           <ProgressBar
             targetAmount={targetAmount}
             actualAmount={actualAmount ?? 0}
-            isFinished={isFinished}
+            isFull={isStopped(campaign)}
             barHeight={4}
           />
           <span className="mt-2 flex justify-between gap-2 text-12 text-ink">
             <span>
               <ProgressText data={campaign} searchType={searchType} />
             </span>
-            <b className={`font-semibold ${isFinished ? "text-success-end" : "text-primary"}`}>
+            <b className={`font-semibold ${isStopped(campaign) ? "text-success-end" : "text-primary"}`}>
               {progressPercent(actualAmount, targetAmount)}
             </b>
           </span>
         </span>
         {endTime && (
           <span className="absolute top-5 left-0 flex">
-            <StatusTag text={getTimeLeft(endTime, { withRemainText: true })} />
+            <EdgeTag text={getTimeLeft(endTime, { withRemainText: true })} />
           </span>
         )}
       </button>

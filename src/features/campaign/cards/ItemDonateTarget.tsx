@@ -4,7 +4,7 @@ import { useRecord } from "../../../core/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { campaigns } from "../campaigns.ts";
-import { progressPercent } from "../progress.ts";
+import { isOnGoing, progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";
 import { openDonateTargetDetail } from "../routes.ts";
 import { ProgressBar } from "./ProgressBar.tsx";
@@ -19,9 +19,9 @@ interface Props {
 }
 
 function Raised({ data, isOwner }: Pick<Props, "data" | "isOwner">): ReactNode {
-  const { actualAmount, targetAmount, status } = data;
+  const { actualAmount, targetAmount } = data;
   if (!actualAmount && !isOwner)
-    return t(status === "ON_GOING" ? "donation.become-first-donator" : "donation.no-donator-yet");
+    return t(isOnGoing(data) ? "donation.become-first-donator" : "donation.no-donator-yet");
   return (
     <>
       {t("donation.current")} <b className="font-semibold">{formatNumber(actualAmount)}</b> /{" "}
@@ -33,7 +33,7 @@ function Raised({ data, isOwner }: Pick<Props, "data" | "isOwner">): ReactNode {
 /** A campaign as a picture with its figures on it. */
 export function ItemDonateTarget({ width, height, data, isOwner }: Props): ReactNode {
   const campaign = useRecord(campaigns, data) ?? data;
-  const { id, name, photo, status, actualAmount, targetAmount } = campaign;
+  const { id, name, photo, actualAmount, targetAmount } = campaign;
   return (
     <button
       type="button"
@@ -50,7 +50,7 @@ export function ItemDonateTarget({ width, height, data, isOwner }: Props): React
             <ProgressBar
               targetAmount={targetAmount}
               actualAmount={actualAmount ?? 0}
-              isFinished={status !== "ON_GOING"}
+              isFull={!isOnGoing(campaign)}
               barHeight={8}
             />
           </span>
