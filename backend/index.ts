@@ -27,6 +27,7 @@ import { userPages } from "./routes/userPages.ts";
 import { users } from "./routes/users.ts";
 import { videos } from "./routes/videos.ts";
 import { web } from "./routes/web.ts";
+import { refuseUnasked } from "./sent.ts";
 import type { Backend } from "./server.ts";
 import { World } from "./world.ts";
 
@@ -67,10 +68,13 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
 
   backend.use(async (call, next) => {
     call.set("world", world);
+    call.set("asked", new Set());
     const fault = call.req.path.startsWith("/server/") ? undefined : world.switches.faultFor(call.req.path);
     if (fault?.delay) await wait(fault.delay);
     if (fault?.status) return Response.json(fault.body ?? {}, { status: fault.status });
-    return next();
+    await next();
+    await refuseUnasked(call);
+    return undefined;
   });
 
   for (const area of AREAS) area(backend);

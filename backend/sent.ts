@@ -74,18 +74,37 @@ function take<Value>(call: Call, schema: s.Schema<Value>, sent: unknown): Value 
   }
 }
 
+/** Stands among the asked keys of a query, none of which is empty. */
+const BODY = "";
+
 /** What was sent as JSON. */
 export async function body<Described extends Fields>(call: Call, fields: Described): Promise<Sent<Described>> {
+  call.var.asked.add(BODY);
   return take(call, exactly(fields), await call.req.json<unknown>().catch(() => undefined));
 }
 
 /** What was sent as a form, with files or without. */
 export async function form<Described extends Fields>(call: Call, fields: Described): Promise<Sent<Described>> {
+  call.var.asked.add(BODY);
   return take(call, exactly(written(fields)), await call.req.parseBody({ all: true }));
 }
 
 /** What stands behind the path; a key without a value counts as left out. Other readers of it may know further keys. */
 export function query<Described extends Fields>(call: Call, fields: Described): Sent<Described> {
+  for (const key of Object.keys(fields)) call.var.asked.add(key);
   const given = Object.entries(call.req.query()).filter(([, value]) => value !== "");
   return take(call, s.object(written(fields)), Object.fromEntries(given));
+}
+
+/** Refuses, once a route has answered, what it never asked for. */
+export async function refuseUnasked(call: Call): Promise<void> {
+  const {
+    req,
+    res,
+    var: { asked },
+  } = call;
+  if (!res.ok || !/^\/(api|authentication)\//.test(req.path)) return;
+  const surplus = Object.keys(req.query()).find((key) => !asked.has(key));
+  if (surplus !== undefined) refuseMistake(call, `${surplus} is unknown behind the path`);
+  if (!asked.has(BODY) && !["", "{}"].includes(await req.text())) refuseMistake(call, "a body is unknown");
 }

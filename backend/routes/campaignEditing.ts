@@ -1,15 +1,18 @@
+import * as s from "../../src/core/schema.ts";
 import type { Call } from "../server.ts";
 import { categoryOf, CATEGORIES } from "../data/categories.ts";
 import { accountOf, type Campaign } from "../data/campaigns.ts";
 import { CAUSES, type CauseName } from "../data/causes.ts";
 import { giftsOf } from "../data/gifts.ts";
 import type { Place } from "../data/places.ts";
+import { real, text } from "../../src/core/fields.ts";
 import { formatServerDate } from "../../src/core/formats/dates.ts";
 import { keepFile, takeUploads } from "./media.ts";
 import { uploaded } from "../records.ts";
 import { wholeCampaignRecord } from "../records/campaign.ts";
 import { reader } from "../reader.ts";
-import { body, refuse, user, type Backend } from "../server.ts";
+import { body, file, form, orNull, several, type Sent } from "../sent.ts";
+import { refuse, user, type Backend } from "../server.ts";
 import { owned, visible } from "../things.ts";
 
 const TARGET = "/api/frontend/donate-target";
@@ -22,15 +25,16 @@ function causeOf(categoryId: string | undefined): CauseName {
   return CAUSE_NAMES.find((name) => CAUSES[name].category === category.filterCode) ?? "hospital";
 }
 
-type Fields = Partial<Record<string, string | null>>;
+/** A place is sent only when one was chosen, and may lack what the search didn't know. */
+const PLACE = { wardName: text, districtName: text, provinceName: text, lat: real, lng: real };
 
-function placeOf({ wardName, districtName, provinceName, lat, lng }: Fields): Place {
+function placeOf({ wardName, districtName, provinceName, lat, lng }: Sent<typeof PLACE>): Place {
   return {
     ward: wardName ?? "",
     district: districtName ?? "",
     province: provinceName ?? "",
-    lat: Number(lat ?? 0),
-    lng: Number(lng ?? 0),
+    lat: lat ?? 0,
+    lng: lng ?? 0,
   };
 }
 
@@ -44,7 +48,7 @@ function checkSyntax(call: Call, syntax: string, campaignId?: string | null): st
   return syntax;
 }
 
-const timeOf = (text: string | null | undefined) => (text ? formatServerDate(text).getTime() : null);
+const timeOf = (sent: string | null | undefined) => (sent ? formatServerDate(sent).getTime() : null);
 
 /** What owners do with their campaigns. */
 export function campaignEditing(backend: Backend): void {
@@ -55,39 +59,53 @@ export function campaignEditing(backend: Backend): void {
 
   backend.post(`${TARGET}/check-syntax`, async (call) => {
     user(call);
-    const { syntax, donateTargetId } = await body<{ syntax: string; donateTargetId: string }>(call);
-    checkSyntax(call, syntax ?? "", donateTargetId);
+    const { syntax, donateTargetId } = await body(call, { syntax: s.string, donateTargetId: orNull(s.string) });
+    checkSyntax(call, syntax, donateTargetId);
     return call.json({});
   });
 
   backend.post(`${TARGET}/v1`, async (call) => {
     const owner = user(call);
     const { world } = call.var;
-    const form = await call.req.parseBody({ all: true });
-    const fields = form as Fields;
+    const sent = await form(call, {
+      banner: file,
+      name: s.string,
+      description: s.string,
+      targetAmount: s.int,
+      bankAccountId: s.string,
+      mediaUploadSessionId: s.optional(s.string),
+      endTime: s.optional(s.string),
+      syntax: s.string,
+      circumstanceIds: several(s.string),
+      enableCompanion: s.boolean,
+      autoConfirm: s.boolean,
+      address: s.optional(s.string),
+      categoryId: s.optional(s.string),
+      ...PLACE,
+    });
     const now = Date.now();
     const campaign: Campaign = {
       id: `c${world.content.campaigns.length + 1}`,
       owner,
-      cause: causeOf(fields.categoryId ?? undefined),
+      cause: causeOf(sent.categoryId),
       created: now,
       updated: now,
-      name: fields.name || refuse("invalid-name"),
-      description: fields.description ?? "",
-      place: placeOf(fields),
-      address: fields.address ?? "",
-      targetAmount: Number(fields.targetAmount ?? 0),
+      name: sent.name || refuse("invalid-name"),
+      description: sent.description,
+      place: placeOf(sent),
+      address: sent.address ?? "",
+      targetAmount: sent.targetAmount,
       firstGifts: 0,
-      end: timeOf(fields.endTime),
+      end: timeOf(sent.endTime),
       state: "running",
-      photo: uploaded(await keepFile(world, form.banner)),
-      medias: takeUploads(world, fields.mediaUploadSessionId),
-      situationIds: [form.circumstanceIds ?? []].flat().filter((id) => typeof id === "string"),
-      syntax: checkSyntax(call, fields.syntax ?? ""),
-      account: owner.bankAccounts.find(({ id }) => id === fields.bankAccountId) ?? accountOf(owner),
+      photo: uploaded(await keepFile(world, sent.banner)),
+      medias: takeUploads(world, sent.mediaUploadSessionId),
+      situationIds: sent.circumstanceIds,
+      syntax: checkSyntax(call, sent.syntax),
+      account: owner.bankAccounts.find(({ id }) => id === sent.bankAccountId) ?? accountOf(owner),
       urgent: false,
-      enableCompanion: fields.enableCompanion === "true",
-      autoConfirm: fields.autoConfirm === "true",
+      enableCompanion: sent.enableCompanion,
+      autoConfirm: sent.autoConfirm,
       firstCompanions: 0,
       firstStops: 0,
       reported: false,
@@ -98,10 +116,19 @@ export function campaignEditing(backend: Backend): void {
 
   backend.post(`${TARGET}/:id/v1`, async (call) => {
     const campaign = owned(call, "donate-target");
-    const sent = await body<Fields & { paused: boolean; targetAmount: number; endTime: string; syntax: string }>(call);
-    if (sent.syntax) campaign.syntax = checkSyntax(call, sent.syntax, campaign.id);
-    campaign.name = sent.name || campaign.name;
-    campaign.targetAmount = sent.targetAmount ?? campaign.targetAmount;
+    const sent = await body(call, {
+      name: s.string,
+      targetAmount: s.int,
+      endTime: orNull(s.string),
+      syntax: s.string,
+      address: orNull(s.string),
+      categoryId: orNull(s.string),
+      paused: s.boolean,
+      ...PLACE,
+    });
+    campaign.syntax = checkSyntax(call, sent.syntax, campaign.id);
+    campaign.name = sent.name || refuse("invalid-name");
+    campaign.targetAmount = sent.targetAmount;
     campaign.end = timeOf(sent.endTime);
     campaign.address = sent.address ?? campaign.address;
     if ("provinceName" in sent) campaign.place = placeOf(sent);
@@ -112,19 +139,24 @@ export function campaignEditing(backend: Backend): void {
 
   backend.post(`${TARGET}/:id/update-banner`, async (call) => {
     const campaign = owned(call, "donate-target");
-    campaign.photo = uploaded(await keepFile(call.var.world, (await call.req.parseBody()).banner));
+    const { banner } = await form(call, { banner: file, donateTargetId: s.oneOf([campaign.id]) });
+    campaign.photo = uploaded(await keepFile(call.var.world, banner));
     return answer(call, campaign);
   });
 
   backend.post(`${TARGET}/:id/update-description`, async (call) => {
     const campaign = owned(call, "donate-target");
-    campaign.description = (await body<{ description: string }>(call)).description ?? "";
+    campaign.description = (await body(call, { description: s.string })).description;
     return answer(call, campaign);
   });
 
   backend.post(`${TARGET}/:id/update-photos`, async (call) => {
     const campaign = owned(call, "donate-target");
-    const sent = await body<{ mediaUploadSessionId: string; removeMediaIds: string[] }>(call);
+    const sent = await body(call, {
+      donateTargetId: s.oneOf([campaign.id]),
+      mediaUploadSessionId: orNull(s.string),
+      removeMediaIds: orNull(s.array(s.string)),
+    });
     const kept = campaign.medias.filter(({ id }) => !sent.removeMediaIds?.includes(id));
     campaign.medias = [...kept, ...takeUploads(call.var.world, sent.mediaUploadSessionId)];
     return answer(call, campaign);
@@ -132,7 +164,7 @@ export function campaignEditing(backend: Backend): void {
 
   backend.put(`${TARGET}/:id/update-circumstance`, async (call) => {
     const campaign = owned(call, "donate-target");
-    const { circumstanceIds = [] } = await body<{ circumstanceIds: string[] }>(call);
+    const { circumstanceIds } = await body(call, { circumstanceIds: s.array(s.string) });
     const known = new Set(visible(reader(call), "circumstance").map(({ id }) => id));
     if (circumstanceIds.some((id) => !known.has(id))) refuse("invalid-circumstance-id");
     campaign.situationIds = circumstanceIds;

@@ -1,3 +1,5 @@
+import * as s from "../../src/core/schema.ts";
+import { donateTargetStatuses } from "../../src/core/enumerations/campaigns.ts";
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import { statusOf, type Campaign } from "../data/campaigns.ts";
 import { giftsOf, paidGifts } from "../data/gifts.ts";
@@ -6,7 +8,9 @@ import { eventRecord } from "../records/event.ts";
 import { milestoneRecord } from "../records/milestone.ts";
 import { postRecord } from "../records/post.ts";
 import { reader, type Reader } from "../reader.ts";
-import { pageByCursor, pageByNumber, refuse, user, type Backend, type Call } from "../server.ts";
+import { pageByCursor, pageByNumber } from "../pages.ts";
+import { query } from "../sent.ts";
+import { refuse, user, type Backend, type Call } from "../server.ts";
 import { named, visible } from "../things.ts";
 
 const TARGET = "/api/frontend/donate-target";
@@ -33,7 +37,7 @@ function hasStatus(campaign: Campaign, wanted: string | undefined): boolean {
 }
 
 const matches = (call: Call) => {
-  const keyword = call.req.query("keyword") ?? "";
+  const { keyword = "" } = query(call, { keyword: s.optional(s.string) });
   return ({ name }: Campaign) => keyword === "" || matchesSearch(name, keyword);
 };
 
@@ -86,7 +90,7 @@ export function campaigns(backend: Backend): void {
 
   backend.get(`${TARGET}/search-highlight-recently`, (call) => {
     const who = reader(call);
-    const type = call.req.query("type") === "HIGHLIGHT" ? "HIGHLIGHT" : "RECENTLY";
+    const { type } = query(call, { type: s.oneOf(["HIGHLIGHT", "RECENTLY"]) });
     const page = pageByNumber(call, ranked(who, type).filter(matches(call)));
     return call.json({ ...page, list: page.list.map((each) => campaignRecord(who, each)) });
   });
@@ -95,7 +99,8 @@ export function campaigns(backend: Backend): void {
 
   backend.get(`${TARGET}/feed`, (call) => {
     const who = reader(call);
-    const page = pageByNumber(call, related(who, named(call, "donate-target", call.req.query("donateTargetId"))), 10);
+    const { donateTargetId } = query(call, { donateTargetId: s.string });
+    const page = pageByNumber(call, related(who, named(call, "donate-target", donateTargetId)), 10);
     return call.json({ ...page, list: page.list.map(({ thing, record }) => ({ id: thing.id, ...record() })) });
   });
 
@@ -104,9 +109,13 @@ export function campaigns(backend: Backend): void {
   backend.get("/api/frontend/user/:id/donate-target", (call) => {
     const who = reader(call);
     const owner = who.world.person(call.req.param("id")) ?? refuse("invalid-user-id");
-    const wanted = call.req.query("status");
+    // What is hidden isn't told from the rest here.
+    const { status } = query(call, {
+      status: s.optional(s.oneOf(donateTargetStatuses)),
+      isHidden: s.optional(s.boolean),
+    });
     const theirs = visible(who, "donate-target")
-      .filter((each) => each.owner === owner && hasStatus(each, wanted))
+      .filter((each) => each.owner === owner && hasStatus(each, status))
       .filter(matches(call))
       .toSorted((a, b) => b.created - a.created);
     const page = pageByCursor(call, theirs, 20, ({ created }) => created);
@@ -116,7 +125,8 @@ export function campaigns(backend: Backend): void {
   backend.get(`${URGENT}/potentially-urgent-list`, (call) => {
     refuseOthers(call);
     const who = reader(call);
-    const isOldestFirst = call.req.query("sort") === "createdTime,asc";
+    const { sort } = query(call, { sort: s.oneOf(["createdTime,asc", "createdTime,desc"]) });
+    const isOldestFirst = sort === "createdTime,asc";
     const list = visible(who, "donate-target")
       .filter((each) => isRunning(each) && (each.urgent || each.cause === "flood" || each.cause === "hospital"))
       .filter(matches(call))

@@ -1,3 +1,4 @@
+import * as s from "../../src/core/schema.ts";
 import { randomUUID } from "node:crypto";
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import { statusOf, type Campaign } from "../data/campaigns.ts";
@@ -6,7 +7,9 @@ import type { Person } from "../people.ts";
 import { accompaniedRecord, collectedBy, companionRecord } from "../records/companion.ts";
 import { shortCampaignRecord, sumOf } from "../records/campaign.ts";
 import { reader, sees, type Reader } from "../reader.ts";
-import { body, pageByNumber, refuse, user, type Backend, type Call } from "../server.ts";
+import { pageByNumber } from "../pages.ts";
+import { body, orNull, query } from "../sent.ts";
+import { refuse, user, type Backend, type Call } from "../server.ts";
 import { named, owned, visible } from "../things.ts";
 
 const COMPANION = "/api/frontend/companion";
@@ -41,8 +44,8 @@ function find(call: Call): Pair {
 export function companions(backend: Backend): void {
   backend.get(`${COMPANION}/companions-user-page`, (call) => {
     const who = reader(call);
-    const person = who.world.person(call.req.query("userId") ?? "") ?? refuse("invalid-user-id");
-    const status = Number(call.req.query("status")) || ACCOMPANYING;
+    const { userId, status } = query(call, { userId: s.string, status: s.int });
+    const person = who.world.person(userId) ?? refuse("invalid-user-id");
     const theirs = accompaniedBy(who, person).filter(({ companion }) => companion.status === status);
     const page = pageByNumber(call, theirs, 10);
     return call.json({ ...page, list: page.list.map((each) => accompaniedRecord(who, each.campaign, each.companion)) });
@@ -50,10 +53,10 @@ export function companions(backend: Backend): void {
 
   backend.get("/api/frontend/user/donate-target/companion", (call) => {
     const who = reader(call);
-    const isActive = call.req.query("isActive");
+    const { isActive } = query(call, { isActive: s.optional(s.boolean) });
     const mine = accompaniedBy(who, user(call))
       .filter(({ companion }) => companion.status === ACCOMPANYING || companion.status === FINISHED)
-      .filter(({ campaign }) => !isActive || (statusOf(campaign) === "ON_GOING") === (isActive === "true"));
+      .filter(({ campaign }) => isActive === undefined || (statusOf(campaign) === "ON_GOING") === isActive);
     const page = pageByNumber(call, mine, 10);
     return call.json({ ...page, list: page.list.map(({ campaign }) => shortCampaignRecord(who, campaign)) });
   });
@@ -72,8 +75,7 @@ export function companions(backend: Backend): void {
   backend.get(`${COMPANION}/:id/list-by-status`, (call) => {
     const who = reader(call);
     const campaign = named(call, "donate-target");
-    const status = Number(call.req.query("status"));
-    const keyword = call.req.query("keyword") ?? "";
+    const { status, keyword = "" } = query(call, { status: s.optional(s.int), keyword: s.optional(s.string) });
     const theirs = companionsOf(campaign).filter(
       (each) =>
         (!status || each.status === status) && matchesSearch(who.world.person(each.personId)!.fullname, keyword),
@@ -101,7 +103,7 @@ export function companions(backend: Backend): void {
 
   backend.post(COMPANION, async (call) => {
     const me = user(call);
-    const { targetAmount, donateTargetId } = await body<{ targetAmount: number; donateTargetId: string }>(call);
+    const { targetAmount, donateTargetId } = await body(call, { targetAmount: s.int, donateTargetId: s.string });
     const campaign = named(call, "donate-target", donateTargetId);
     const theirs = companionsOf(campaign);
     if (campaign.owner === me || !campaign.enableCompanion) refuse("permission-denied");
@@ -113,7 +115,7 @@ export function companions(backend: Backend): void {
       personId: me.id,
       created: now,
       updated: now,
-      targetAmount: targetAmount ?? refuse("invalid-param"),
+      targetAmount,
       accepted: campaign.autoConfirm ? now : null,
       status: campaign.autoConfirm ? ACCOMPANYING : WAITING,
       reason: null,
@@ -125,7 +127,7 @@ export function companions(backend: Backend): void {
   backend.put(`${COMPANION}/:id`, async (call) => {
     const { companion } = find(call);
     if (companion.personId !== user(call).id) refuse("permission-denied");
-    companion.targetAmount = (await body<{ targetAmount: number }>(call)).targetAmount ?? refuse("invalid-param");
+    companion.targetAmount = (await body(call, { targetAmount: s.int })).targetAmount;
     return call.json({ code: 200 });
   });
 
@@ -133,11 +135,12 @@ export function companions(backend: Backend): void {
     const { campaign, companion } = find(call);
     if (campaign.owner !== user(call)) refuse("permission-denied");
     // "cancleReason" is how the app spells it.
-    const sent = await body<{ status: Companion["status"]; deleteReason: string; cancleReason: string }>(call);
+    const reason = orNull(s.string);
+    const sent = await body(call, { status: s.oneOf([2, 4, 5]), deleteReason: reason, cancleReason: reason });
     const now = Date.now();
     Object.assign(companion, {
-      status: sent.status ?? refuse("invalid-param"),
-      reason: sent.deleteReason ?? sent.cancleReason ?? null,
+      status: sent.status,
+      reason: sent.deleteReason ?? sent.cancleReason,
       accepted: companion.accepted ?? (sent.status === ACCOMPANYING ? now : null),
       updated: now,
     });

@@ -1,3 +1,4 @@
+import * as s from "../../src/core/schema.ts";
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import { CATEGORIES } from "../data/categories.ts";
 import { answersTo, categoryCodeOf, type Event, type EventAnswer } from "../data/events.ts";
@@ -5,7 +6,9 @@ import { DAY } from "../data/times.ts";
 import { eventRecord } from "../records/event.ts";
 import { userRecord } from "../records.ts";
 import { reader, sees } from "../reader.ts";
-import { pageByNumber, refuse, user, type Backend, type Call } from "../server.ts";
+import { pageByNumber } from "../pages.ts";
+import { query } from "../sent.ts";
+import { user, type Backend, type Call } from "../server.ts";
 import { tellOwner } from "../telling.ts";
 import { named, owned, visible } from "../things.ts";
 
@@ -14,10 +17,7 @@ const EVENT = "/api/frontend/event";
 /** An event without an end is over after a day. */
 const isOver = ({ start, end }: Event) => (end ?? start + DAY) < Date.now();
 
-function isNear({ place }: Event, call: Call): boolean {
-  const [lat, lng] = [Number(call.req.query("lat")), Number(call.req.query("lng"))];
-  return !lat || Math.hypot(place.lat - lat, place.lng - lng) < 2;
-}
+const ANSWERS = ["FOLLOW", "WILL_PARTICIPATE"] as const satisfies EventAnswer[];
 
 /** Events, and who answers their invitations. */
 export function events(backend: Backend): void {
@@ -30,13 +30,23 @@ export function events(backend: Backend): void {
     });
   };
   const isFound = (call: Call) => {
-    const keyword = call.req.query("keyword") ?? "";
+    const { keyword = "" } = query(call, { keyword: s.optional(s.string) });
     return ({ name }: Event) => matchesSearch(name, keyword);
   };
 
   backend.get(`${EVENT}/search`, (call) => {
     const who = reader(call);
-    const { userId, donateTargetId, categoryId, provinceName, status } = call.req.query();
+    const { userId, donateTargetId, categoryId, provinceName, lat, lng, status } = query(call, {
+      userId: s.optional(s.string),
+      donateTargetId: s.optional(s.string),
+      categoryId: s.optional(s.string),
+      provinceName: s.optional(s.string),
+      lat: s.optional(s.number),
+      lng: s.optional(s.number),
+      status: s.oneOf([0, 1, 2, 3]),
+    });
+    const isNear = ({ place }: Event) =>
+      lat === undefined || lng === undefined || Math.hypot(place.lat - lat, place.lng - lng) < 2;
     const category = CATEGORIES.find(({ id }) => id === categoryId)?.filterCode;
     const isMine = (event: Event) => who.viewer !== undefined && answersTo(event).has(who.viewer.id);
     const list = visible(who, "event")
@@ -45,24 +55,26 @@ export function events(backend: Backend): void {
       .filter((event) => !donateTargetId || event.campaign?.id === donateTargetId)
       .filter((event) => !categoryId || categoryCodeOf(event) === category)
       .filter((event) => !provinceName || event.place.province === provinceName)
-      .filter((event) => isNear(event, call))
-      .filter((event) =>
-        status === "2" ? isOver(event) : status === "1" ? !isOver(event) : status !== "3" || isMine(event),
-      )
+      .filter(isNear)
+      .filter((event) => (status === 2 ? isOver(event) : status === 1 ? !isOver(event) : status !== 3 || isMine(event)))
       .toSorted((a, b) => a.start - b.start);
-    return page(call, status === "2" ? list.toReversed() : list);
+    return page(call, status === 2 ? list.toReversed() : list);
   });
 
   backend.get(`${EVENT}/list-follow`, (call) => {
     const who = reader(call);
-    const userId = call.req.query("userId") || user(call).id;
-    const { filter, status } = call.req.query();
+    const { userId, filter, status } = query(call, {
+      userId: s.optional(s.string),
+      filter: s.optional(s.oneOf([1, 2])),
+      status: s.optional(s.oneOf(ANSWERS)),
+    });
+    const personId = userId ?? user(call).id;
     const now = Date.now();
     const list = visible(who, "event")
       .filter(isFound(call))
       .filter((event) => {
-        const answer = answersTo(event).get(userId);
-        const isTime = !filter || (filter === "2" ? event.start > now : event.start <= now && !isOver(event));
+        const answer = answersTo(event).get(personId);
+        const isTime = !filter || (filter === 2 ? event.start > now : event.start <= now && !isOver(event));
         return answer && isTime && (!status || answer === status);
       });
     return page(call, list);
@@ -70,8 +82,13 @@ export function events(backend: Backend): void {
 
   backend.get(`${EVENT}/followers/:id`, (call) => {
     const who = reader(call);
-    const { status = "FOLLOW", keyword = "" } = call.req.query();
-    const people = [...answersTo(named(call, "event"))]
+    const event = named(call, "event");
+    const { status, keyword = "" } = query(call, {
+      status: s.oneOf(ANSWERS),
+      keyword: s.optional(s.string),
+      eventId: s.oneOf([event.id]),
+    });
+    const people = [...answersTo(event)]
       .toReversed()
       .flatMap(([id, answer]) => (answer === status ? (who.world.person(id) ?? []) : []))
       .filter((person) => sees(who, person) && matchesSearch(person.fullname, keyword));
@@ -87,8 +104,7 @@ export function events(backend: Backend): void {
   });
 
   backend.put(`${EVENT}/:id/follow`, (call) => {
-    const answer = (call.req.query("status") || "FOLLOW") as EventAnswer;
-    if (answer !== "FOLLOW" && answer !== "WILL_PARTICIPATE") refuse("invalid-param");
+    const { status: answer } = query(call, { status: s.oneOf(ANSWERS) });
     const event = named(call, "event");
     const answers = answersTo(event);
     const { id } = user(call);

@@ -3,6 +3,7 @@ import * as s from "../../src/core/schema.ts";
 import { http } from "../../src/core/http.ts";
 import { openSession, setTokenInfo } from "../../src/core/session.ts";
 import { UserClient } from "../../src/features/profile/UserClient.ts";
+import { PostClient } from "../../src/features/feed/PostClient.ts";
 import { FeedInfo, PostBackground, PostInfo } from "../../src/features/feed/records.ts";
 import { startBackend } from "../testing.ts";
 import type { World } from "../world.ts";
@@ -76,15 +77,18 @@ test("what one does, the others see; what is one's own, nobody else changes", as
   await http.delete(`${save}/unsave?saveTypeParam=MEDIA&objectTypeParam=POST`);
   expect(await readPost(mine.id)).toMatchObject({ saved: false });
   await expect(http.delete(path)).rejects.toMatchObject({ errorCode: "permission-denied" });
-  await expect(http.put(path, { body: { content: "x" } })).rejects.toMatchObject({ errorCode: "permission-denied" });
+  await expect(PostClient.editPost(mine.id, { content: "x", type: "MEDIA" })).rejects.toMatchObject({
+    errorCode: "permission-denied",
+  });
 
   await signIn(world, "quan");
   expect(await readPost(mine.id)).toMatchObject({ nbLike: nbLike + (liked ? -1 : 1), saved: false });
   const removeMediaIds = [mine.medias[0]!.id];
   const left = mine.medias.length - 1;
-  await http.put(path, { body: { content: "Một ảnh là đủ", type: "MEDIA", removeMediaIds, donateTargetId: "c8" } });
+  const words = { content: "Một ảnh là đủ", type: "MEDIA" } as const;
+  await PostClient.editPost(mine.id, { ...words, removeMediaIds, donateTargetId: "c8" });
   expect(await readPost(mine.id)).toMatchObject({ medias: { length: left }, donateTarget: { id: "c8" } });
-  await http.put(path, { body: { content: "Thôi, không gắn nữa", donateTargetId: null } });
+  await PostClient.editPost(mine.id, { ...words, content: "Thôi, không gắn nữa" });
   expect(await readPost(mine.id)).toMatchObject({ content: "Thôi, không gắn nữa", donateTarget: null });
   await http.delete(path);
   await expect(readPost(mine.id)).rejects.toMatchObject({ errorCode: "invalid-post-id" });

@@ -1,3 +1,4 @@
+import * as s from "../../src/core/schema.ts";
 import { campaignRecord } from "../records/campaign.ts";
 import { likersOf } from "../data/comments.ts";
 import { statusOf, type Campaign } from "../data/campaigns.ts";
@@ -10,7 +11,9 @@ import { stopRecord } from "../records/journey.ts";
 import { milestoneRecord } from "../records/milestone.ts";
 import { postRecord } from "../records/post.ts";
 import { reader, type Reader } from "../reader.ts";
-import { pageByCursor, user, type Backend } from "../server.ts";
+import { pageByCursor } from "../pages.ts";
+import { query } from "../sent.ts";
+import { user, type Backend } from "../server.ts";
 import { visible } from "../things.ts";
 
 /** A line of the feed, at its time. */
@@ -83,6 +86,8 @@ export function feedFor(who: Reader): Item[] {
 export function feed(backend: Backend): void {
   backend.get("/api/frontend/feed/v2", (call) => {
     const who = reader(call);
+    // Older apps, which don't ask for videos, get none.
+    query(call, { video: s.oneOf([1]) });
     const raising = new Set(
       visible(who, "donate-target").flatMap((each) => (statusOf(each) === "ON_GOING" ? each.owner : [])),
     );

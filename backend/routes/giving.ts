@@ -1,3 +1,4 @@
+import * as s from "../../src/core/schema.ts";
 import { randomUUID } from "node:crypto";
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import { statusOf } from "../data/campaigns.ts";
@@ -7,19 +8,12 @@ import { allGiven, findGiven, givenTo, type Given } from "../given.ts";
 import { giftRecord, ownGiftRecord } from "../records/gift.ts";
 import { donorRecord, seesDonor } from "../records/campaign.ts";
 import { reader, type Reader } from "../reader.ts";
-import { body, pageByCursor, refuse, user, visitor, type Backend, type Call } from "../server.ts";
+import { pageByCursor } from "../pages.ts";
+import { body, orNull, query } from "../sent.ts";
+import { refuse, user, visitor, type Backend, type Call } from "../server.ts";
 import { named } from "../things.ts";
 
 const API = "/api/frontend";
-
-interface DonateRequest {
-  amount: number;
-  message: string | null;
-  donateTargetId: string | null;
-  incognito: boolean;
-  userFullname: string | null;
-  companionId: string | null;
-}
 
 /** The name under which a gift can be found; who gives in secret isn't found at all. */
 function isFound(who: Reader, gift: Gift, keyword: string): boolean {
@@ -60,7 +54,7 @@ export function giving(backend: Backend): void {
     [`${API}/user/:id`, toUser],
   ] as const) {
     const found = (call: Call) => {
-      const keyword = call.req.query("keyword") ?? "";
+      const { keyword = "" } = query(call, { keyword: s.optional(s.string) });
       return find(call).filter(({ gift }) => gift.paid && isFound(reader(call), gift, keyword));
     };
 
@@ -81,11 +75,15 @@ export function giving(backend: Backend): void {
 
   backend.get(`${API}/user/my-donation`, (call) => {
     const { id } = user(call);
-    const isPaid = call.req.query("status") !== "PENDING";
-    const keyword = call.req.query("keyword") ?? "";
+    const { status, keyword = "" } = query(call, {
+      status: s.oneOf(["PENDING", "COMPLETED"]),
+      keyword: s.optional(s.string),
+    });
     const mine = allGiven(call.var.world).filter(
       ({ gift, campaign, receiver }) =>
-        gift.donorId === id && gift.paid === isPaid && matchesSearch(campaign?.name ?? receiver.fullname, keyword),
+        gift.donorId === id &&
+        gift.paid === (status === "COMPLETED") &&
+        matchesSearch(campaign?.name ?? receiver.fullname, keyword),
     );
     const page = pageByCursor(call, mine, 20, ({ gift }) => gift.created);
     return call.json({ ...page, list: page.list.map((given) => ownGiftRecord(reader(call), given)) });
@@ -94,9 +92,17 @@ export function giving(backend: Backend): void {
   backend.post(`${API}/user/:id/donate`, async (call) => {
     const { world } = call.var;
     const receiver = world.person(call.req.param("id")) ?? refuse("invalid-user-id");
-    const sent = await body<DonateRequest>(call);
-    const { amount = 0, companionId = null } = sent;
-    if (!Number.isInteger(amount) || amount < 1000) refuse("invalid-amount");
+    const sent = await body(call, {
+      amount: s.int,
+      message: orNull(s.string),
+      donateTargetId: orNull(s.string),
+      incognito: s.boolean,
+      userFullname: orNull(s.string),
+      userEmail: orNull(s.string),
+      companionId: s.optional(s.string),
+    });
+    const { amount, message, incognito, userFullname, companionId = null } = sent;
+    if (amount < 1000) refuse("invalid-amount");
     const campaign = sent.donateTargetId ? named(call, "donate-target", sent.donateTargetId) : null;
     if (campaign && statusOf(campaign) !== "ON_GOING") refuse("donate-target-not-on-going");
     if (companionId && !companionsOf(campaign!).some(({ id }) => id === companionId)) refuse("invalid-companion-id");
@@ -104,13 +110,13 @@ export function giving(backend: Backend): void {
     const gift: Gift = {
       id: randomUUID(),
       donorId: visitor(call)?.id ?? null,
-      name: sent.userFullname ?? null,
+      name: userFullname,
       amount,
-      incognito: sent.incognito ?? false,
+      incognito,
       created: Date.now(),
       code: `${campaign?.syntax ?? "UH"} ${String(gifts.length + 1).padStart(4, "0")}`,
       companionId,
-      message: sent.message ?? null,
+      message,
       // Until the money arrives: see /server/switches/pay.
       paid: false,
     };
@@ -130,10 +136,13 @@ export function giving(backend: Backend): void {
 
   backend.put(`${API}/donate/:id`, async (call) => {
     const { gift, receiver, campaign } = own(call);
-    const { donateTargetId, description } = await body<{ donateTargetId: string; description: string }>(call);
+    const { donateTargetId, description } = await body(call, {
+      donateTargetId: orNull(s.string),
+      description: orNull(s.string),
+    });
     const target = donateTargetId ? named(call, "donate-target", donateTargetId) : null;
     if (target && target.owner !== receiver) refuse("invalid-donate-target-id");
-    gift.message = description ?? null;
+    gift.message = description;
     if (target !== campaign) {
       const from = campaign ? giftsOf(campaign) : directGiftsOf(receiver);
       from.splice(from.indexOf(gift), 1);

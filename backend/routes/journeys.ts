@@ -1,7 +1,10 @@
+import * as s from "../../src/core/schema.ts";
 import { followersOf } from "../data/journeys.ts";
 import { stopRecord } from "../records/journey.ts";
 import { reader } from "../reader.ts";
-import { pageByNumber, user, type Backend } from "../server.ts";
+import { pageByNumber } from "../pages.ts";
+import { query } from "../sent.ts";
+import { user, type Backend } from "../server.ts";
 import { named, owned, visible } from "../things.ts";
 
 const JOURNEY = "/api/frontend/journey";
@@ -10,7 +13,7 @@ const JOURNEY = "/api/frontend/journey";
 export function journeys(backend: Backend): void {
   backend.get(JOURNEY, (call) => {
     const who = reader(call);
-    const campaign = named(call, "donate-target", call.req.query("donateTargetId"));
+    const campaign = named(call, "donate-target", query(call, { donateTargetId: s.string }).donateTargetId);
     const stops = visible(who, "journey")
       .filter((stop) => stop.campaign === campaign)
       .toSorted((a, b) => a.start - b.start);

@@ -1,7 +1,9 @@
+import * as s from "../../src/core/schema.ts";
 import { randomUUID } from "node:crypto";
 import type { Medium } from "../data/campaigns.ts";
 import { uploaded } from "../records.ts";
 import { reader } from "../reader.ts";
+import { body, file, form } from "../sent.ts";
 import { refuse, user, type Backend, type Call } from "../server.ts";
 import { visible } from "../things.ts";
 import type { World } from "../world.ts";
@@ -10,10 +12,10 @@ const MEDIA = "/api/frontend/media";
 const LARGEST = 15 * 2 ** 20;
 
 /** Keeps a file that somebody sent, and says where it lies. */
-export async function keepFile(world: World, file: unknown): Promise<string> {
-  if (!(file instanceof File) || file.size === 0) return refuse("invalid-photo");
-  if (file.size > LARGEST) refuse("file-size-limit-exceeded");
-  return `/server/uploads/${world.uploads.push(new Uint8Array(await file.arrayBuffer())) - 1}`;
+export async function keepFile(world: World, sent: File): Promise<string> {
+  if (sent.size === 0) refuse("invalid-photo");
+  if (sent.size > LARGEST) refuse("file-size-limit-exceeded");
+  return `/server/uploads/${world.uploads.push(new Uint8Array(await sent.arrayBuffer())) - 1}`;
 }
 
 /** What was sent in a session, for whatever names it. */
@@ -31,31 +33,37 @@ export function media(backend: Backend): void {
     return call.var.world.uploadSessions.get(call.req.param("id") ?? "") ?? refuse("invalid-media-upload-session-id");
   };
 
-  backend.post(`${MEDIA}/session/init-upload`, (call) => {
+  backend.post(`${MEDIA}/session/init-upload`, async (call) => {
     user(call);
+    await body(call, { type: s.oneOf(["POST", "DONATE_TARGET"]) });
     const id = randomUUID();
     call.var.world.uploadSessions.set(id, []);
     return call.json({ id });
   });
 
-  for (const path of ["upload", "upload-photo-general", "upload-file"]) {
+  const add = async (call: Call, sent: File, caption: string | null = null) => {
+    const medias = session(call);
+    const url = await keepFile(call.var.world, sent);
+    const isVideo = sent.type.startsWith("video/");
+    const medium: Medium = {
+      id: randomUUID(),
+      type: isVideo ? "VIDEO" : "PHOTO",
+      urls: uploaded(url),
+      ratio: null,
+      caption,
+      ...(isVideo && { video: url }),
+    };
+    medias.push(medium);
+    return call.json(medium);
+  };
+
+  for (const path of ["upload", "upload-photo-general"]) {
     backend.post(`${MEDIA}/session/:id/${path}`, async (call) => {
-      const medias = session(call);
-      const { media: sent, file = sent, caption } = await call.req.parseBody();
-      const url = await keepFile(call.var.world, file);
-      const isVideo = file instanceof File && file.type.startsWith("video/");
-      const medium: Medium = {
-        id: randomUUID(),
-        type: isVideo ? "VIDEO" : "PHOTO",
-        urls: uploaded(url),
-        ratio: null,
-        caption: typeof caption === "string" ? caption : null,
-        ...(isVideo && { video: url }),
-      };
-      medias.push(medium);
-      return call.json(medium);
+      const { media: sent, caption } = await form(call, { media: file, caption: s.optional(s.string) });
+      return add(call, sent, caption);
     });
   }
+  backend.post(`${MEDIA}/session/:id/upload-file`, async (call) => add(call, (await form(call, { file })).file));
   for (const path of ["complete-upload", "complete-upload-file"]) {
     backend.post(`${MEDIA}/session/:id/${path}`, (call) => call.json({ count: session(call).length }));
   }

@@ -1,7 +1,10 @@
+import * as s from "../../src/core/schema.ts";
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import { milestoneRecord } from "../records/milestone.ts";
 import { reader } from "../reader.ts";
-import { pageByNumber, refuse, type Backend } from "../server.ts";
+import { pageByNumber } from "../pages.ts";
+import { query } from "../sent.ts";
+import { refuse, type Backend } from "../server.ts";
 import { owned, visible } from "../things.ts";
 
 const MILESTONE = "/api/frontend/milestone";
@@ -9,7 +12,15 @@ const MILESTONE = "/api/frontend/milestone";
 export function milestones(backend: Backend): void {
   backend.get(`${MILESTONE}/search`, (call) => {
     const who = reader(call);
-    const { userId, donateTargetId, keyword = "" } = call.req.query();
+    const {
+      userId,
+      donateTargetId,
+      keyword = "",
+    } = query(call, {
+      userId: s.optional(s.string),
+      donateTargetId: s.optional(s.string),
+      keyword: s.optional(s.string),
+    });
     const list = visible(who, "milestone")
       .filter(({ owner }) => !userId || owner.id === userId)
       .filter(({ campaign }) => !donateTargetId || campaign?.id === donateTargetId)

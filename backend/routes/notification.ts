@@ -1,22 +1,28 @@
+import * as s from "../../src/core/schema.ts";
 import { GENERICS, noticeRecord } from "../records/notice.ts";
 import { reader } from "../reader.ts";
-import { body, pageByCursor, refuse, user, type Backend } from "../server.ts";
+import { pageByCursor } from "../pages.ts";
+import { body } from "../sent.ts";
+import { refuse, user, type Backend } from "../server.ts";
 
 const NOTIFICATION = "/api/frontend/notification";
+
+/** Through whom the message reaches a device. */
+const SERVICE = s.oneOf(["ANDROID", "IOS"]);
 
 /** What people are told, and the devices that it reaches. */
 export function notification(backend: Backend): void {
   backend.post(`${NOTIFICATION}/device/register`, async (call) => {
     const { id } = user(call);
-    const { token } = await body<{ token: string }>(call);
-    call.var.world.devices.set(token ?? refuse("invalid-token"), id);
+    const { token } = await body(call, { type: SERVICE, token: s.string, oldToken: s.oneOf([""]) });
+    call.var.world.devices.set(token || refuse("invalid-token"), id);
     return call.json({});
   });
 
   backend.delete(`${NOTIFICATION}/device/unregister`, async (call) => {
     user(call);
-    const { token } = await body<{ token: string }>(call);
-    call.var.world.devices.delete(token ?? "");
+    const { token } = await body(call, { type: SERVICE, token: s.string });
+    call.var.world.devices.delete(token);
     return call.json({});
   });
 
@@ -37,7 +43,19 @@ export function notification(backend: Backend): void {
 
   // A row of the list names its notification, a tapped message the ids that it came with.
   backend.put(`${NOTIFICATION}/mark-as-read`, async (call) => {
-    const { notificationId, notificationType: type, ...ids } = await body<Record<string, string>>(call);
+    const {
+      notificationId,
+      notificationType: type,
+      ...ids
+    } = await body(call, {
+      notificationId: s.optional(s.string),
+      notificationType: s.optional(s.string),
+      genericNotificationId: s.optional(s.string),
+      ownerId: s.optional(s.string),
+      userId: s.optional(s.string),
+      commentId: s.optional(s.string),
+      eventId: s.optional(s.string),
+    });
     const wanted = Object.entries({ type, ...ids }).filter(([, id]) => id);
     const read = call.var.world
       .noticesOf(user(call))

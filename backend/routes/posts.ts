@@ -1,21 +1,27 @@
+import * as s from "../../src/core/schema.ts";
 import { BACKGROUNDS } from "../data/posts.ts";
 import { postRecord } from "../records/post.ts";
 import { takeUploads } from "./media.ts";
 import { reader } from "../reader.ts";
-import { body, refuse, user, type Backend } from "../server.ts";
+import { body, exactly, orNull } from "../sent.ts";
+import { refuse, user, type Backend } from "../server.ts";
 import { named, owned } from "../things.ts";
 
 const POST = "/api/frontend/post";
 
-interface PostRequest {
-  content: string | null;
-  link: string | null;
-  backgroundId: string | null;
-  mediaUploadSessionId: string | null;
-  donateTargetId: string | null;
-  removeMediaIds: string[] | null;
-  mediaUpdates: { id: string; caption: string | null }[] | null;
-}
+const orNothing = orNull(s.string);
+
+const POST_REQUEST = {
+  content: orNothing,
+  type: s.string,
+  link: orNothing,
+  backgroundId: orNothing,
+  mediaUploadSessionId: orNothing,
+  donateTargetId: orNothing,
+  bankAccountTransactionId: orNothing,
+  removeMediaIds: orNull(s.array(s.string)),
+  mediaUpdates: orNull(s.array(exactly({ id: s.string, caption: orNothing }))),
+};
 
 export function posts(backend: Backend): void {
   backend.get(`${POST}/background`, (call) => {
@@ -27,7 +33,7 @@ export function posts(backend: Backend): void {
 
   backend.put(`${POST}/:id`, async (call) => {
     const edited = owned(call, "post");
-    const sent = await body<PostRequest>(call);
+    const sent = await body(call, POST_REQUEST);
     const { removeMediaIds, mediaUpdates } = sent;
     edited.content = sent.content || null;
     if (sent.backgroundId) edited.backgroundId = sent.backgroundId;

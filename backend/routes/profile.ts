@@ -1,8 +1,10 @@
+import * as s from "../../src/core/schema.ts";
 import { isValidUsername } from "../../src/core/formats/validation.ts";
 import { webAddress } from "../../src/core/formats/webAddress.ts";
 import type { Detail, Person, Picture } from "../people.ts";
 import { profileRecord, uploaded } from "../records.ts";
-import { body, refuse, user, type Backend } from "../server.ts";
+import { body, orNull, type Sent } from "../sent.ts";
+import { refuse, user, type Backend } from "../server.ts";
 import type { World } from "../world.ts";
 
 const ACCOUNT = "/api/frontend/account";
@@ -22,10 +24,26 @@ const DETAILS: readonly Detail[] = [
 ];
 const WEB_LINKS: readonly Detail[] = ["website", "facebook", "youtube", "tiktok"];
 
-type Information = Record<Detail | "fullname" | "phone", string | null>;
+const LINKS = {
+  facebook: orNull(s.string),
+  youtube: orNull(s.string),
+  tiktok: orNull(s.string),
+  contactEmail: orNull(s.string),
+  website: orNull(s.string),
+  phone: orNull(s.string),
+};
+const INFORMATION = {
+  ...LINKS,
+  fullname: s.string,
+  gender: orNull(s.string),
+  dateOfBirth: orNull(s.string),
+  address: orNull(s.string),
+  representative: orNull(s.string),
+  fieldOfActivity: orNull(s.string),
+};
 
 /** Takes over the details that were sent. */
-function inform(person: Person, information: Partial<Information>): void {
+function inform(person: Person, information: Partial<Sent<typeof INFORMATION>>): void {
   for (const link of WEB_LINKS) {
     const text = information[link];
     if (text && !(/^https?:/i.test(text) && webAddress(text)?.hostname.includes("."))) refuse("invalid-link");
@@ -46,33 +64,33 @@ export function profile(backend: Backend): void {
 
   backend.post(`${ACCOUNT}/profile`, async (call) => {
     const person = user(call);
-    const information = await body<Information>(call);
-    const fullname = information.fullname?.trim() || refuse("invalid-fullname");
+    const information = await body(call, INFORMATION);
+    const fullname = information.fullname.trim() || refuse("invalid-fullname");
     inform(person, information);
     person.fullname = fullname;
     return call.json(profileRecord(person));
   });
 
   backend.post(`${ACCOUNT}/update-social-v1`, async (call) => {
-    inform(user(call), await body<Information>(call));
+    inform(user(call), await body(call, { ...LINKS, instagram: orNull(s.string), twitter: orNull(s.string) }));
     return call.json({});
   });
 
   backend.post(`${ACCOUNT}/update-bio`, async (call) => {
     const person = user(call);
-    person.biography = (await body<{ biography: string }>(call)).biography || null;
+    person.biography = (await body(call, { biography: s.string })).biography || null;
     return call.json({});
   });
 
   backend.post(`${ACCOUNT}/check-username`, async (call) => {
-    const { username = "" } = await body<{ username: string }>(call);
+    const { username } = await body(call, { username: s.string });
     refuseUsername(call.var.world, user(call), username);
     return call.json({});
   });
 
   backend.post(`${ACCOUNT}/change-username`, async (call) => {
     const person = user(call);
-    const { username = "", password } = await body<{ username: string; password: string }>(call);
+    const { username, password } = await body(call, { username: s.string, password: s.string });
     if (person.password !== password) refuse("invalid-password");
     if (username.length < 5 || !isValidUsername(username)) refuse("invalid-username");
     refuseUsername(call.var.world, person, username);
@@ -86,8 +104,8 @@ export function profile(backend: Backend): void {
   ] as const) {
     backend.post(`${ACCOUNT}/${name}`, async (call) => {
       const person = user(call);
-      const sent = await body<{ base64String: string; updateDefaultPhoto: boolean | null }>(call);
-      person[field] = sent.updateDefaultPhoto ? "default" : upload(call.var.world, sent.base64String ?? "");
+      const sent = await body(call, { base64String: s.string, updateDefaultPhoto: orNull(s.boolean) });
+      person[field] = sent.updateDefaultPhoto ? "default" : upload(call.var.world, sent.base64String);
       return call.json({});
     });
     backend.delete(`${ACCOUNT}/${name}`, (call) => {
@@ -103,7 +121,7 @@ export function profile(backend: Backend): void {
   ] as const) {
     backend.post(`${ACCOUNT}/${name}`, async (call) => {
       const person = user(call);
-      person[setting] = (await body(call))[setting] === true;
+      person[setting] = (await body(call, { [setting]: s.boolean }))[setting]!;
       return call.json({});
     });
   }

@@ -1,7 +1,11 @@
+import * as s from "../../src/core/schema.ts";
+import { matchesSearch } from "../../src/core/formats/search.ts";
 import { randomUUID } from "node:crypto";
 import { likersOf } from "../data/comments.ts";
 import { reader } from "../reader.ts";
-import { body, pageByCursor, refuse, user, type Backend, type Call } from "../server.ts";
+import { pageByCursor } from "../pages.ts";
+import { body, query } from "../sent.ts";
+import { refuse, user, type Backend, type Call } from "../server.ts";
 import { tellOwner } from "../telling.ts";
 import { named, type Kind } from "../things.ts";
 import { userRecord } from "../records.ts";
@@ -10,11 +14,16 @@ import { sees } from "../reader.ts";
 const API = "/api/frontend";
 
 /** The words under which things are saved. */
-const SAVED_AS: Record<string, Kind> = {
+const SAVED_AS = {
   POST: "post",
   DONATE_TARGET: "donate-target",
   EVENT: "event",
   MILESTONE: "milestone",
+} as const satisfies Record<string, Kind>;
+
+const SAVING = {
+  objectTypeParam: s.oneOf(Object.keys(SAVED_AS) as (keyof typeof SAVED_AS)[]),
+  saveTypeParam: s.string,
 };
 
 /** How owners are told that somebody likes something of theirs. */
@@ -23,12 +32,24 @@ const LIKED: Partial<Record<Kind, { type: string; key: string; body: string }>> 
   "donate-target": { type: "ACTIVITY_LIKE_DONATE_TARGET", key: "donateTargetId", body: "đã thích chiến dịch của bạn" },
 };
 
+const CONTENT_REASONS = [
+  "SPAM",
+  "NUDITY_OR_EROTICISM",
+  "VIOLENCE",
+  "SELLING_ILLEGAL_GOODS",
+  "BULLYING_OR_HARASSMENT",
+  "UNTRUE",
+  "SCAM_OR_FRAUD",
+  "INFRINGEMENT_OF_INTELLECTUAL_PROPERTY_RIGHTS",
+  "HATE_SPEECH",
+];
+const USER_REASONS = ["SPAM", "POSTING_IRRELEVANT_CONTENT", "FAKE_ACCOUNT", "BULYING_OR_HARASSMENT", "SCAM_OR_FRAUD"];
+
 /** Takes down who complains about what. */
-export async function report(call: Call, thingId: string) {
-  const { reasonCode, reasonMessage } = await body<{ reasonCode: string; reasonMessage: string }>(call);
-  if (!reasonCode) refuse("invalid-param");
+export async function report(call: Call, thingId: string, reasons: readonly string[] = CONTENT_REASONS) {
+  const { reasonCode, reasonMessage } = await body(call, { reasonCode: s.oneOf(reasons), reasonMessage: s.string });
   const by = user(call).id;
-  call.var.world.reports.push({ by, thingId, reasonCode, reasonMessage: reasonMessage ?? "" });
+  call.var.world.reports.push({ by, thingId, reasonCode, reasonMessage });
   return call.json({});
 }
 
@@ -50,15 +71,16 @@ export function reactions(backend: Backend): void {
     backend.on(["POST", "PUT"], `${API}/${kind}/:id/report`, (call) => report(call, named(call, kind).id));
   }
   backend.post(`${API}/user/:id/report`, (call) =>
-    report(call, call.var.world.person(call.req.param("id"))?.id ?? refuse("invalid-user-id")),
+    report(call, call.var.world.person(call.req.param("id"))?.id ?? refuse("invalid-user-id"), USER_REASONS),
   );
 
   backend.get(`${API}/post/:id/likes`, (call) => {
     const who = reader(call);
+    const { keyword = "" } = query(call, { keyword: s.optional(s.string) });
     const people = [...likersOf(named(call, "post"))].flatMap((id) => who.world.person(id) ?? []);
     const page = pageByCursor(
       call,
-      people.filter((person) => sees(who, person)),
+      people.filter((person) => sees(who, person) && matchesSearch(person.fullname, keyword)),
     );
     return call.json({ ...page, list: page.list.map((person) => userRecord(who.world, who.viewer, person)) });
   });
@@ -66,8 +88,8 @@ export function reactions(backend: Backend): void {
   backend.post(`${API}/activity-save/:id/save`, (call) => {
     const { world } = call.var;
     const personId = user(call).id;
-    const thingId = named(call, SAVED_AS[call.req.query("objectTypeParam") ?? ""] ?? refuse("invalid-param")).id;
-    const type = call.req.query("saveTypeParam") ?? "";
+    const { objectTypeParam, saveTypeParam: type } = query(call, SAVING);
+    const thingId = named(call, SAVED_AS[objectTypeParam]).id;
     if (!world.hasSaved(user(call), thingId))
       world.saves.unshift({ id: randomUUID(), personId, thingId, type, time: Date.now() });
     return call.json({});
@@ -75,6 +97,7 @@ export function reactions(backend: Backend): void {
   backend.delete(`${API}/activity-save/:id/unsave`, (call) => {
     const { world } = call.var;
     const personId = user(call).id;
+    query(call, SAVING);
     world.saves = world.saves.filter((save) => save.personId !== personId || save.thingId !== call.req.param("id"));
     return call.json({});
   });

@@ -38,7 +38,10 @@ const LISTS: readonly (readonly [path: string, item: s.Schema<unknown>])[] = [
   ["companion/c1/list?pageSize=3&pageNumber=1", s.object({ id: s.string, donateAmount: s.number })],
   ["companion/c1/list-by-status?status=1&keyword", s.object({ id: s.string, status: s.oneOf([1]) })],
   ["distribution-report/3/list?pageSize=10&pageNumber=1", s.object({ id: s.string, totalAmountSpent: s.number })],
-  ["expenditure/search?idDistribution=report-c1", s.object({ id: s.string, businessDate: s.string })],
+  [
+    "expenditure/search?idDistribution=report-c1&amountLess10m=false&amountFrom10mTo100m=false&amountFrom100mTo500m=false&amountFrom500mTo1000m=false&amountGressEqual1000m=false",
+    s.object({ id: s.string, businessDate: s.string }),
+  ],
 ];
 
 test("every list holds what its record asks for", async () => {
@@ -106,7 +109,14 @@ test("money arrives: announced, paid, and then part of every sum", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
   const before = await UserClient.getDonateTarget("c8");
-  const gift = { amount: 250_000, message: "Cố lên!", donateTargetId: "c8", incognito: true, userFullname: null };
+  const gift = {
+    amount: 250_000,
+    message: "Cố lên!",
+    donateTargetId: "c8",
+    incognito: true,
+    userFullname: null,
+    userEmail: null,
+  };
   const Announced = s.object({ id: s.string, payment: s.object({ paymentAmount: s.oneOf([250_000]) }) });
   const { id } = await http.post(`${API}/user/2/donate`, { body: gift, answer: Announced });
   expect((await UserClient.getMyDonation("PENDING")).list.map((each) => each.id)).toContain(id);
@@ -143,7 +153,8 @@ test("a companion asks, is accepted by the owner alone, and then stands everywhe
   const status = async () => (await UserClient.getDonateTarget("c8")).companionStatus;
   expect(await status()).toBe(1);
   expect(await UserClient.getCampaigns(1, 10, 2, "1")).toEqual([]);
-  const accept = () => http.put(`${API}/companion/${id}/update-status`, { body: { status: 2 } });
+  const accept = () =>
+    http.put(`${API}/companion/${id}/update-status`, { body: { status: 2, deleteReason: null, cancleReason: null } });
   await expect(accept()).rejects.toMatchObject({ errorCode: "permission-denied" });
   await signIn(world, "quan");
   await accept();
@@ -236,6 +247,6 @@ test("a player gets the part of a video that it asks for", async () => {
 test("the feed for measuring holds photo posts only", async () => {
   await using world = await startBackend();
   world.showPhotosOnly(30);
-  const { list } = await http.get(`${API}/feed/v2?pageSize=50`, { answer: listOf(FeedInfo) });
+  const { list } = await http.get(`${API}/feed/v2?pageSize=50&video=1`, { answer: listOf(FeedInfo) });
   expect(list.map(({ post }) => post!.medias!.length)).toEqual(Array(30).fill(1));
 });

@@ -1,8 +1,10 @@
+import * as s from "../../src/core/schema.ts";
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import { reportIdOf, spendingsOf, type Spending } from "../data/spendings.ts";
 import { serverTime } from "../data/times.ts";
 import { reportRecord, spendingRecord } from "../records/spending.ts";
 import { reader } from "../reader.ts";
+import { query, type Sent } from "../sent.ts";
 import { refuse, type Backend, type Call } from "../server.ts";
 import { visible } from "../things.ts";
 
@@ -20,8 +22,16 @@ const BANDS = {
   amountGressEqual1000m: [1000 * MILLION, Infinity],
 } as const;
 
-function isInBands({ amount }: Spending, call: Call): boolean {
-  const wanted = Object.entries(BANDS).filter(([flag]) => call.req.query(flag) === "true");
+const FLAGS = {
+  amountLess10m: s.boolean,
+  amountFrom10mTo100m: s.boolean,
+  amountFrom100mTo500m: s.boolean,
+  amountFrom500mTo1000m: s.boolean,
+  amountGressEqual1000m: s.boolean,
+};
+
+function isInBands({ amount }: Spending, flags: Sent<typeof FLAGS>): boolean {
+  const wanted = Object.entries(BANDS).filter(([flag]) => flags[flag as keyof typeof BANDS]);
   return wanted.length === 0 || wanted.some(([, [from, to]]) => amount >= from && amount < to);
 }
 
@@ -32,19 +42,35 @@ export function spendings(backend: Backend): void {
     reported(call).find((campaign) => reportIdOf(campaign) === id) ?? refuse("invalid-distribution-report-id");
 
   backend.get(`${REPORT}/:id/list`, (call) => {
-    const isAlone = call.req.query("type") === "USER";
-    const theirs = reported(call).filter(({ owner }) => !isAlone && owner.id === call.req.param("id"));
+    const { type } = query(call, {
+      type: s.optional(s.oneOf(["USER", "DONATE_TARGET"])),
+      pageSize: s.int,
+      pageNumber: s.int,
+    });
+    const theirs = reported(call).filter(({ owner }) => type !== "USER" && owner.id === call.req.param("id"));
     return call.json({ list: theirs.map((campaign) => reportRecord(reader(call), campaign)) });
   });
 
   backend.get(`${REPORT}/:id`, (call) => call.json(reportRecord(reader(call), named(call))));
 
   backend.get(`${SPENDING}/search`, (call) => {
-    const { idDistribution = "", search = "", fromDate = "", toDate = "9" } = call.req.query();
+    const {
+      idDistribution,
+      search = "",
+      fromDate = "",
+      toDate = "9",
+      ...flags
+    } = query(call, {
+      idDistribution: s.string,
+      search: s.optional(s.string),
+      fromDate: s.optional(s.string),
+      toDate: s.optional(s.string),
+      ...FLAGS,
+    });
     const campaign = named(call, idDistribution);
     const list = spendingsOf(campaign).filter((spending) => {
       const day = serverTime(spending.date).slice(0, 10);
-      return day >= fromDate && day <= toDate && isInBands(spending, call) && matchesSearch(spending.content, search);
+      return day >= fromDate && day <= toDate && isInBands(spending, flags) && matchesSearch(spending.content, search);
     });
     return call.json({ list: list.map((spending) => spendingRecord(reader(call), campaign, spending)) });
   });

@@ -4,7 +4,7 @@ import { announcements } from "../announcements.ts";
 import { sendFile } from "../files.ts";
 import { findGiven } from "../given.ts";
 import { drawPicture } from "../pictures.ts";
-import { body, user, type Backend } from "../server.ts";
+import { user, type Backend } from "../server.ts";
 import type { Fault } from "../switches.ts";
 
 /** Makes a photo of a drawing, which a browser would draw anew while it scrolls, as it never has to with photos. */
@@ -60,7 +60,7 @@ export function tools(backend: Backend): void {
   });
 
   backend.post("/server/switches/faults", async (call) => {
-    call.var.world.switches.faults.push((await body<Fault>(call)) as Fault);
+    call.var.world.switches.faults.push(await call.req.json<Fault>());
     return call.json({});
   });
   backend.delete("/server/switches/faults", (call) => {
@@ -68,7 +68,7 @@ export function tools(backend: Backend): void {
     return call.json({});
   });
   backend.post("/server/switches/config", async (call) => {
-    call.var.world.switches.config = await body(call);
+    call.var.world.switches.config = await call.req.json<Record<string, unknown>>();
     return call.json({});
   });
   backend.post("/server/switches/announce/:what", (call) => {
@@ -78,7 +78,7 @@ export function tools(backend: Backend): void {
     return call.json({});
   });
   backend.post("/server/switches/photo-feed", async (call) => {
-    call.var.world.showPhotosOnly((await body<{ count: number }>(call)).count);
+    call.var.world.showPhotosOnly((await call.req.json<{ count: number }>()).count);
     return call.json({});
   });
   // The transfer that somebody announced reaches the account.
@@ -108,8 +108,7 @@ export function tools(backend: Backend): void {
   });
   backend.post("/server/switches/push/:person", async (call) => {
     const receiver = call.var.world.person(call.req.param("person"));
-    if (receiver)
-      call.var.world.notify(receiver.id, (await body<Record<string, string>>(call)) as Record<string, string>);
+    if (receiver) call.var.world.notify(receiver.id, await call.req.json<Record<string, string>>());
     return call.json({});
   });
   backend.post("/server/switches/verify/:person", (call) => {

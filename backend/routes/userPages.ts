@@ -1,3 +1,4 @@
+import * as s from "../../src/core/schema.ts";
 import { serverTime } from "../data/times.ts";
 import type { Post } from "../data/posts.ts";
 import { campaignRecord } from "../records/campaign.ts";
@@ -6,7 +7,9 @@ import { milestoneRecord } from "../records/milestone.ts";
 import { postRecord } from "../records/post.ts";
 import { feedFor } from "./feed.ts";
 import { reader, type Reader } from "../reader.ts";
-import { pageByCursor, pageByNumber, refuse, user, type Backend } from "../server.ts";
+import { pageByCursor, pageByNumber } from "../pages.ts";
+import { query } from "../sent.ts";
+import { refuse, user, type Backend } from "../server.ts";
 import { visible } from "../things.ts";
 import type { Save } from "../world.ts";
 
@@ -31,7 +34,8 @@ function savedThing(who: Reader, { thingId }: Save) {
 export function userPages(backend: Backend): void {
   backend.get("/api/frontend/feed/user/v1", (call) => {
     const who = reader(call);
-    const owner = who.world.person(call.req.query("userId") ?? "") ?? refuse("invalid-user-id");
+    const { userId } = query(call, { userId: s.string, video: s.oneOf([1]) });
+    const owner = who.world.person(userId) ?? refuse("invalid-user-id");
     const page = pageByNumber(
       call,
       feedFor(who).filter((item) => item.owner === owner),
@@ -43,6 +47,7 @@ export function userPages(backend: Backend): void {
   backend.get(`${USER}/:id/medias`, (call) => {
     const who = reader(call);
     const owner = who.world.person(call.req.param("id")) ?? refuse("invalid-user-id");
+    query(call, { userId: s.oneOf([owner.id]) });
     const medias = visible(who, "post")
       .filter((post) => post.owner === owner && isPhotoPost(post))
       .flatMap((post) => post.medias);
@@ -52,13 +57,15 @@ export function userPages(backend: Backend): void {
   backend.get(`${USER}/my-activity-saved`, (call) => {
     const who = reader(call);
     const { id } = user(call);
-    const type = call.req.query("activitySaveType") ?? "";
-    const subType = call.req.query("subType") ?? "";
+    const { activitySaveType: type, subType } = query(call, {
+      activitySaveType: s.optional(s.string),
+      subType: s.optional(s.string),
+    });
     const saved = who.world.saves
-      .filter((save) => save.personId === id && (type === "" || save.type === type))
+      .filter((save) => save.personId === id && (!type || save.type === type))
       .flatMap((save) => {
         const thing = savedThing(who, save);
-        const isWanted = thing && (subType === "" || thing.post?.subType === subType);
+        const isWanted = thing && (!subType || thing.post?.subType === subType);
         return isWanted ? [{ id: save.id, type: save.type, createdTime: serverTime(save.time), ...thing }] : [];
       });
     return call.json({ ...pageByCursor(call, saved), pageSize: 20 });

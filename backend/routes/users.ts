@@ -1,3 +1,4 @@
+import * as s from "../../src/core/schema.ts";
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import { donorsOf } from "../data/gifts.ts";
 import { givenTo } from "../given.ts";
@@ -7,7 +8,9 @@ import { donorRecord } from "../records/campaign.ts";
 import { tellOwner } from "../telling.ts";
 import { visible } from "../things.ts";
 import { areApart, avatar, pageRecord, userRecord } from "../records.ts";
-import { pageByCursor, pageByNumber, refuse, user, visitor, type Backend, type Call } from "../server.ts";
+import { pageByCursor, pageByNumber } from "../pages.ts";
+import { query } from "../sent.ts";
+import { refuse, user, visitor, type Backend, type Call } from "../server.ts";
 import type { Person, World } from "../world.ts";
 
 const USER = "/api/frontend/user";
@@ -25,23 +28,24 @@ function other(call: Call): Person {
   return person;
 }
 
-/** Whether somebody may see a person in a list, and looks for them. */
-function isShown(call: Call, viewer: Person | undefined, person: Person): boolean {
-  const keyword = call.req.query("keyword") ?? "";
-  return (
+/** Whom the asker may see in a list, and looks for. */
+function isShown(call: Call): (person: Person) => boolean {
+  const viewer = visitor(call);
+  const { keyword = "" } = query(call, { keyword: s.optional(s.string) });
+  return (person) =>
     person.status !== "deleted" &&
     !areApart(call.var.world, viewer, person) &&
-    (keyword === "" || matchesSearch(person.fullname, keyword) || matchesSearch(person.username, keyword))
-  );
+    (keyword === "" || matchesSearch(person.fullname, keyword) || matchesSearch(person.username, keyword));
 }
 
 /** A page of linked people, for whoever asks. */
 function linkedPage(call: Call, links: readonly Linked[], isWanted: (person: Person) => boolean = () => true) {
   const { world } = call.var;
   const viewer = visitor(call);
+  const isSeen = isShown(call);
   const shown = links
     .map(({ id, rank }) => ({ person: world.person(id)!, rank }))
-    .filter(({ person }) => isShown(call, viewer, person) && isWanted(person));
+    .filter(({ person }) => isSeen(person) && isWanted(person));
   const page = pageByCursor(call, shown, 20, ({ rank }) => rank);
   return { ...page, list: page.list.map(({ person }) => userRecord(world, viewer, person)) };
 }
@@ -52,8 +56,13 @@ function bestKnown(world: World): Person[] {
   return world.people.filter((each) => each.verified).toSorted((a, b) => followers(b) - followers(a));
 }
 
-const isOfType = (type: string | undefined) => (person: Person) =>
-  !type || (person.userType === 2) === (type === "ORG" || type === "2");
+const isOrganisation = ({ userType }: Person) => userType === 2;
+
+/** Who is of the kind that is asked for, or anybody. */
+function isOfType(call: Call): (person: Person) => boolean {
+  const { type } = query(call, { type: s.optional(s.oneOf(["ORG", "INDIVIDUAL"])) });
+  return (person) => !type || isOrganisation(person) === (type === "ORG");
+}
 
 /** Other people: their pages, who follows whom, and who is worth knowing. */
 export function users(backend: Backend): void {
@@ -63,7 +72,7 @@ export function users(backend: Backend): void {
   backend.get(`${USER}/popular`, (call) => {
     const { world } = call.var;
     const viewer = visitor(call);
-    const shown = bestKnown(world).filter((person) => isShown(call, viewer, person));
+    const shown = bestKnown(world).filter(isShown(call));
     return call.json(
       shown.slice(0, 24).map((person) => ({
         ...userRecord(world, viewer, person),
@@ -75,10 +84,12 @@ export function users(backend: Backend): void {
   backend.get(`${USER}/ranking-search`, (call) => {
     const { world } = call.var;
     const viewer = visitor(call);
+    const { userType } = query(call, { userType: s.oneOf([1, 2]), rankingType: s.oneOf(["ALL"]) });
+    const isSeen = isShown(call);
     const rows = bestKnown(world)
-      .filter(isOfType(call.req.query("userType")))
+      .filter((person) => isOrganisation(person) === (userType === 2))
       .map((person, index) => ({ person, ranking: index + 1 }))
-      .filter(({ person }) => isShown(call, viewer, person));
+      .filter(({ person }) => isSeen(person));
     const page = pageByCursor(call, rows, 21);
     const list = page.list.map(({ person, ranking }) => {
       const nbFollower = world.follows.countTowards(person.id);
@@ -102,13 +113,13 @@ export function users(backend: Backend): void {
   backend.get(`${USER}/interested-user`, (call) => {
     const { world } = call.var;
     const viewer = user(call);
-    const type = call.req.query("type");
+    const { type, pageNumber } = query(call, { type: s.optional(s.string), pageNumber: s.int });
     const key = `${viewer.id} ${type}`;
-    if (call.req.query("pageNumber") === "1" || !suggested.has(key)) {
+    if (pageNumber === 1 || !suggested.has(key)) {
       const isNew = (person: Person) => person !== viewer && !world.follows.has(viewer.id, person.id);
-      suggested.set(key, bestKnown(world).filter(isOfType(type)).filter(isNew));
+      suggested.set(key, bestKnown(world).filter(isOfType(call)).filter(isNew));
     }
-    const shown = suggested.get(key)!.filter((person) => isShown(call, viewer, person));
+    const shown = suggested.get(key)!.filter(isShown(call));
     const page = pageByNumber(call, shown);
     return call.json({ ...page, list: page.list.map((person) => userRecord(world, viewer, person)) });
   });
@@ -119,21 +130,14 @@ export function users(backend: Backend): void {
     const viewer = visitor(call);
     const gifts = (person: Person) => givenTo(world, person).filter(({ gift }) => gift.paid).length;
     return world.people
-      .filter((person) => person.enableDonate && isShown(call, viewer, person))
-      .filter(isOfType(call.req.query("type")))
+      .filter(({ enableDonate }) => enableDonate)
+      .filter(isShown(call))
+      .filter(isOfType(call))
       .map((person) => ({ ...userRecord(world, viewer, person), countDonate: gifts(person), countLike: person.likes }))
       .toSorted((a, b) => b.countDonate - a.countDonate);
   };
   backend.get(`${USER}/top-org-individual`, (call) => call.json({ list: raisers(call).slice(0, 10) }));
-  backend.get(`${USER}/search-org-individual`, (call) => {
-    const keyword = call.req.query("keyword") ?? "";
-    return call.json(
-      pageByNumber(
-        call,
-        raisers(call).filter(({ fullname }) => matchesSearch(fullname, keyword)),
-      ),
-    );
-  });
+  backend.get(`${USER}/search-org-individual`, (call) => call.json(pageByNumber(call, raisers(call))));
 
   backend.get(`${USER}/my-user-search-history`, (call) =>
     call.json(linkedPage(call, call.var.world.lookUps.of(user(call).id))),
@@ -183,7 +187,7 @@ export function users(backend: Backend): void {
   backend.get(`${USER}/:id/follows`, (call) => {
     const { world } = call.var;
     const person = named(call);
-    const onlyRaising = call.req.query("enableDonate") === "true";
+    const { enableDonate: onlyRaising } = query(call, { enableDonate: s.optional(s.boolean) });
     return call.json(
       linkedPage(
         call,

@@ -1,8 +1,11 @@
+import * as s from "../../src/core/schema.ts";
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import { likersOf } from "../data/comments.ts";
 import { postRecord } from "../records/post.ts";
 import { reader, type Reader } from "../reader.ts";
-import { pageByNumber, type Backend } from "../server.ts";
+import { pageByNumber } from "../pages.ts";
+import { query } from "../sent.ts";
+import { type Backend } from "../server.ts";
 import { visible } from "../things.ts";
 
 const POST = "/api/frontend/post";
@@ -16,7 +19,7 @@ const topVideos = (who: Reader) =>
 export function videos(backend: Backend): void {
   backend.get(`${POST}/top-video`, (call) => {
     const who = reader(call);
-    const keyword = call.req.query("keyword") ?? "";
+    const { keyword = "" } = query(call, { keyword: s.optional(s.string) });
     const found = topVideos(who).filter(({ content, owner }) => matchesSearch(`${content} ${owner.fullname}`, keyword));
     const page = pageByNumber(call, found);
     return call.json({ ...page, list: page.list.map((post) => postRecord(who, post)) });
@@ -26,8 +29,9 @@ export function videos(backend: Backend): void {
   backend.get(`${POST}/list-video`, (call) => {
     const who = reader(call);
     const all = topVideos(who);
-    const from = all.findIndex(({ id }) => id === call.req.query("nextPageId")) + 1;
-    const list = all.slice(from, from + (Number(call.req.query("pageSize")) || 20));
+    const { nextPageId, pageSize } = query(call, { nextPageId: s.string, pageSize: s.int });
+    const from = all.findIndex(({ id }) => id === nextPageId) + 1;
+    const list = all.slice(from, from + pageSize);
     return call.json({ list: list.map((post) => postRecord(who, post)), count: all.length });
   });
 }
