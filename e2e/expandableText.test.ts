@@ -8,7 +8,7 @@ test("the label stands inside the last allowed line at every width", async ({ pa
   const story = page.getByRole("region", { name: "story" });
   for (const width of [320, 333, 360, 375, 390, 412, 430, 480]) {
     await page.setViewportSize({ width, height: 844 });
-    for (const name of ["story", "address", "faces", "comment"]) {
+    for (const name of ["story", "address", "faces", "families", "comment"]) {
       const text = page.getByRole("region", { name }).locator("div");
       const lines = name === "comment" ? 2 : 3;
       await expect(text.getByRole("button", { name: "Xem thêm" })).toBeVisible();
@@ -16,6 +16,7 @@ test("the label stands inside the last allowed line at every width", async ({ pa
     }
   }
   await expect(story.getByRole("button")).toHaveText("… Xem thêm");
+  await expect(page.getByRole("region", { name: "sentence" })).toHaveText(/Gạo… Xem thêm$/);
   for (const name of ["short", "fits", "blanks"]) {
     await expect(page.getByRole("region", { name }).getByRole("button")).toHaveCount(0);
   }

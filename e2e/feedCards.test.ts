@@ -155,3 +155,10 @@ test("cards keep their height when their pictures arrive", async ({ page }) => {
     expect(await heights()).toEqual(before);
   }
 });
+
+test("a row of emoji over a picture breaks into lines before it gets smaller", async ({ page }) => {
+  await open(page, "&odd");
+  const hearts = card(page, "❤️👨‍👩‍👧‍👦").getByText("❤️👨‍👩‍👧‍👦");
+  await expect(hearts).toHaveCSS("font-size", "24px");
+  expect((await hearts.boundingBox())!.height).toBeGreaterThan(100);
+});

@@ -15,6 +15,8 @@ const texts: Record<string, string> = {
   lines: "Danh sách:\n\n- Gạo\n- Mì\n- Nước\n\nXin cảm ơn!",
   shouting: "HỘI CHỮ THẬP ĐỎ HUYỆN HƯỚNG HÓA TRÂN TRỌNG CẢM ƠN CÁC NHÀ HẢO TÂM ĐÃ ĐÓNG GÓP TRONG THÁNG NÀY",
   faces: `Vui quá ${"👨‍👩‍👧‍👦🇻🇳❤️".repeat(30)}`,
+  families: "👩🏽‍❤️‍💋‍👨🏿👨‍👩‍👧‍👦".repeat(50),
+  sentence: `Cảm ơn mọi người nhiều. ${"Gạo. ".repeat(60)}`,
 };
 
 export default function ExpandableTexts(): ReactNode {

@@ -68,7 +68,7 @@ function oddOnes(items: readonly FeedInfo[]): FeedInfo[] {
     }),
     post("words", "BACKGROUND", { content: LONG.slice(0, 250) }),
     post("many-words", "BACKGROUND", { content: LONG }),
-    post("few-words", "BACKGROUND", { content: "Cảm ơn!", background: null }),
+    post("hearts", "BACKGROUND", { content: "❤️👨‍👩‍👧‍👦".repeat(20), background: null }),
     target("nothing", { actualAmount: 0, nbDonator: 0, recentDonators: [], endTime: null }),
     target("paused", { status: "PAUSE", name: LONG }),
     target("completed", { status: "COMPLETED", actualAmount: campaign.targetAmount * 1.5 }),

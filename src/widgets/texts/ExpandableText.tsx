@@ -2,6 +2,7 @@ import { useMemo, useRef, type ReactNode } from "react";
 import { flushSync } from "react-dom";
 import { t } from "../../core/texts.ts";
 import { useRowState } from "../lists/rowState.ts";
+import { firstLetters } from "./letters.ts";
 import { cutSegments, parseText, type TextSegment } from "./parseText.ts";
 import { useTextCut } from "./useTextCut.ts";
 
@@ -61,7 +62,7 @@ export function ExpandableText({
   const segments = useMemo((): TextSegment[] => (hasLinks ? parseText(text) : [{ text }]), [hasLinks, text]);
 
   const isPlain = segments.every(({ target }) => target === undefined);
-  const measured = text.slice(0, collapsedMaxLines * MOST_IN_LINE);
+  const measured = useMemo(() => firstLetters(text, collapsedMaxLines * MOST_IN_LINE), [text, collapsedMaxLines]);
   const cut = useTextCut({
     box,
     body,

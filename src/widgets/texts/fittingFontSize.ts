@@ -1,3 +1,5 @@
+import { unbrokenParts } from "./letters.ts";
+
 interface Box {
   readonly width: number;
   readonly height: number;
@@ -22,16 +24,31 @@ function widthOf(text: string): number {
   return canvas.measureText(text).width;
 }
 
-/** How many lines words of these widths take. A word that is longer than a line takes too many. */
-function linesOf(words: readonly number[], blank: number, lineWidth: number): number {
-  let lines = 1;
-  let used = -blank;
-  for (const word of words) {
-    if (word > lineWidth) return Infinity;
-    if (used + blank + word > lineWidth) {
+/** What stays together in a line, and how much room it keeps from what stands before it there. */
+interface Part {
+  readonly gap: number;
+  readonly width: number;
+}
+
+function partsOf(paragraph: string): Part[] {
+  const blank = widthOf(" ");
+  return paragraph
+    .split(" ")
+    .flatMap((word) =>
+      unbrokenParts(word).map((part, index) => ({ gap: index === 0 ? blank : 0, width: widthOf(part) })),
+    );
+}
+
+/** How many lines these take. A part that is longer than a line takes too many. */
+function linesOf(parts: readonly Part[], lineWidth: number): number {
+  let lines = 0;
+  let used = Infinity;
+  for (const { gap, width } of parts) {
+    if (width > lineWidth) return Infinity;
+    if (used + gap + width > lineWidth) {
       lines++;
-      used = word;
-    } else used += blank + word;
+      used = width;
+    } else used += gap + width;
   }
   return lines;
 }
@@ -39,11 +56,10 @@ function linesOf(words: readonly number[], blank: number, lineWidth: number): nu
 /** The largest whole size at which a text fits into a box, else the smallest one. It never asks for a layout. */
 export function fittingFontSize(text: string, box: Box): number {
   const { width, height, mostLines, lineHeight, largest, smallest } = box;
-  const paragraphs = text.split("\n").map((line) => line.split(" ").map(widthOf));
-  const blank = widthOf(" ");
+  const paragraphs = text.split("\n").map(partsOf);
   for (let size = largest; size > smallest; size--) {
     const lineWidth = (width * MEASURED_AT) / size;
-    const lines = paragraphs.reduce((sum, words) => sum + linesOf(words, blank, lineWidth), 0);
+    const lines = paragraphs.reduce((sum, parts) => sum + linesOf(parts, lineWidth), 0);
     if (lines <= mostLines && lines * size * lineHeight <= height) return size;
   }
   return smallest;

@@ -1,3 +1,6 @@
+/** Widths are fractions of pixels, which a line can round up. */
+const SLACK = 1;
+
 /** Vietnamese words are short: only an address or the like is cut inside. */
 const LONG_WORD = 12;
 
@@ -32,7 +35,7 @@ export function findCut(box: HTMLElement, text: Text, label: string): number {
   if (!overflows) return text.length;
 
   const { right, bottom } = box.getBoundingClientRect();
-  const end = right - widthOf(label, box);
+  const end = right - widthOf(label, box) - SLACK;
   const range = document.createRange();
   const fits = (from: number, to: number) => {
     range.setStart(text, from);
@@ -44,13 +47,15 @@ export function findCut(box: HTMLElement, text: Text, label: string): number {
   };
 
   const words = [...text.data.matchAll(/\S+/g)];
-  const endOf = (word: RegExpExecArray | undefined) => (word ? word.index + word[0].length : 0);
-  const last = lastThatFits(words.length, (index) => fits(words[index]!.index, endOf(words[index])));
+  const endOf = (word: RegExpExecArray) => word.index + word[0].length;
+  const last = lastThatFits(words.length, (index) => fits(words[index]!.index, endOf(words[index]!)));
   const next = words[last + 1];
   if (next && next[0].length > LONG_WORD) {
     const letters = [...new Intl.Segmenter().segment(next[0])].map((letter) => next.index + letter.index);
     const lastLetter = lastThatFits(letters.length - 1, (index) => fits(letters[index]!, letters[index + 1]!));
     if (lastLetter >= 0) return letters[lastLetter + 1]!;
   }
-  return endOf(words[last]);
+  const lastWord = words[last];
+  // The label begins with three dots of its own.
+  return lastWord ? endOf(lastWord) - /[.…]*$/.exec(lastWord[0])![0].length : 0;
 }
