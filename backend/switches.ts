@@ -3,7 +3,9 @@ export interface Fault {
   /** The beginning of the path, after /api/frontend/ or with its leading slash. */
   readonly path: string;
   readonly status?: number;
+  /** Sent as JSON, or as it is when it has a type of its own. */
   readonly body?: unknown;
+  readonly type?: string;
   /** Milliseconds before the answer. */
   readonly delay?: number;
   /** How many answers it spoils; all of them without a number. */

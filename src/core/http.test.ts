@@ -126,6 +126,39 @@ test.each([
   expect(shownByTheCaller).toMatchObject({ told: alwaysTold });
 });
 
+const Count = s.lenient(s.object({ nbLike: s.int }));
+const page = "<!doctype html><h1>Bảo trì</h1>";
+test.each([
+  { what: "a maintenance page", type: "text/html; charset=utf-8", body: page, unread: false, read: false },
+  { what: "a text", type: "text/plain", body: "Bảo trì", unread: true, read: false },
+  { what: "nothing", type: "text/html", body: "", unread: true, read: true },
+])("200 with $what: done is what the server itself says", async ({ type, body, unread, read }) => {
+  await using world = await startBackend();
+  world.switches.faults.push({ path: "post/", type, body });
+
+  for (const [options, isDone] of [
+    [{}, unread],
+    [{ answer: Count }, read],
+  ] as const) {
+    dialogs.general.mockClear();
+    const answer = await http.put("/api/frontend/post/p/like", options).catch((failure: unknown) => failure);
+    if (isDone) expect(answer).toBeUndefined();
+    else expect(answer).toBeInstanceOf(ServerException);
+    expect(dialogs.general).toHaveBeenCalledTimes(isDone ? 0 : 1);
+  }
+});
+
+test("a 401 without a sign-in is the caller's to answer; after a renewal that didn't help it is a failure", async () => {
+  await using world = await startBackend();
+  await expect(http.get(PROFILE)).rejects.toMatchObject({ told: false });
+  expect(dialogs.general).not.toHaveBeenCalled();
+
+  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  world.switches.faults.push({ path: "account/profile", status: 401 });
+  await expect(http.get(PROFILE)).rejects.toMatchObject({ told: true });
+  expect(dialogs.general).toHaveBeenCalledOnce();
+});
+
 test("no connection is told once, and only where the caller leaves it to the frame", async () => {
   settings.api_server_url = "http://127.0.0.1:1";
   await expect(http.get(PROFILE)).rejects.toMatchObject({ told: true });

@@ -19,7 +19,7 @@ export interface RequestOptions<Answer> {
   readonly query?: Record<string, QueryValue>;
   /** Sent as JSON, or as it is when it is a form. */
   readonly body?: unknown;
-  /** How to read the answer; without it the answer isn't read. */
+  /** How to read the answer, which must be JSON then or empty; without it the answer isn't read. */
   readonly answer?: s.Schema<Answer>;
   /** Off: the caller shows network and server failures itself. */
   readonly shouldHandleException?: boolean;
@@ -166,9 +166,14 @@ function refusal(what: string, { status, text }: Incoming, shouldHandleException
     if (deleted) dialogs?.userDeleted(String(error.error_data));
     return new BusinessException(`${what} ${error.error_code}`, error, deleted);
   }
-  if (shouldHandleException) dialogs?.general();
-  return new ServerException(what, shouldHandleException);
+  // Who isn't signed in may be asked to; that is the caller's to know.
+  const isToldHere = shouldHandleException && !(status === 401 && !getTokenInfo());
+  if (isToldHere) dialogs?.general();
+  return new ServerException(what, isToldHere);
 }
+
+/** Something between the app and its server may answer in its place, such as a maintenance page. */
+const isWebPage = ({ type, text }: Incoming) => /^text\/html\b/i.test(type) && text.trim() !== "";
 
 async function request<Answer = void>(
   method: string,
@@ -198,9 +203,9 @@ async function request<Answer = void>(
   const what = `${method} ${to}: ${incoming.status}`;
   if (incoming.status >= 300 || (onlyOk && incoming.status !== 200))
     throw refusal(what, incoming, shouldHandleException);
-  if (!answer) return undefined as Answer;
   try {
-    return answer.read(JSON.parse(incoming.text || "null"));
+    if (isWebPage(incoming)) throw new Error("It is a web page.");
+    return answer ? answer.read(JSON.parse(incoming.text || "null")) : (undefined as Answer);
   } catch (failure) {
     logError(`The answer of ${method} ${to} doesn't decode`, failure);
     if (shouldHandleException) dialogs?.general();

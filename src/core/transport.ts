@@ -12,6 +12,8 @@ export interface Outgoing {
 
 export interface Incoming {
   readonly status: number;
+  /** What the answer says it is, such as "application/json". */
+  readonly type: string;
   readonly text: string;
 }
 
@@ -30,7 +32,8 @@ async function ask({ method, url, headers, body, signal }: Outgoing): Promise<In
     const response = await fetch(url, { method, headers, body: body ?? null, signal: abort.signal });
     clearTimeout(timer);
     timer = setTimeout(stop, STANDSTILL);
-    return { status: response.status, text: await response.text() };
+    const type = response.headers.get("Content-Type") ?? "";
+    return { status: response.status, type, text: await response.text() };
   } finally {
     clearTimeout(timer);
     signal?.removeEventListener("abort", stop);
@@ -52,7 +55,10 @@ function upload({ method, url, headers, body, signal, onProgress }: Outgoing): P
       onProgress?.(total ? loaded / total : 0);
     };
     request.onprogress = moved;
-    request.onload = () => resolve({ status: request.status, text: request.responseText });
+    request.onload = () => {
+      const type = request.getResponseHeader("Content-Type") ?? "";
+      resolve({ status: request.status, type, text: request.responseText });
+    };
     request.onerror = () => reject(new Error("no connection"));
     request.onabort = () => reject(new Error("stopped"));
     request.onloadend = () => {
