@@ -76,7 +76,10 @@ test("following shows at once, unfollowing asks first, and what the server refus
   await expect(page.getByText("Chưa thực hiện được. Vui lòng thử lại.")).toBeVisible();
 });
 
-test("who isn't verified sees no followers and, while following nobody, a few popular accounts", async ({ page }) => {
+test("who isn't verified sees no followers and, until they follow somebody, a few popular accounts", async ({
+  page,
+  world,
+}) => {
   const popular = ["1", "3", "4", "5", "6", "7", "8", "9"].map((id) => ({
     id,
     fullname: `Người ${id}`,
@@ -92,7 +95,12 @@ test("who isn't verified sees no followers and, while following nobody, a few po
   await expect(suggested).toHaveCount(4); // of the five, one has no page to open
   await expect(suggested.last()).toHaveAccessibleName("Người 8");
   await suggested.first().click();
-  await expect(page.locator("[data-route='/user_page']")).toBeVisible();
+  const userPage = page.locator("[data-route='/user_page']");
+  await userPage.getByRole("button", { name: "Theo dõi", exact: true }).click();
+  await expect(userPage.getByRole("button", { name: "Bỏ theo dõi" })).toBeVisible();
+  await page.goBack();
+  await expect(row(page, world.person("3")!.fullname)).toBeVisible();
+  await expect(suggested).toHaveCount(0);
 });
 
 test("without a network, the list and each of its pages can be asked for again", async ({ page }) => {

@@ -1,5 +1,6 @@
 import { useCallback, useSyncExternalStore } from "react";
 import { whenSessionChanges } from "./session.ts";
+import { answersUnderWay } from "./underWay.ts";
 
 /** Some records needn't tell who they are; those are drawn as they came. */
 interface Identified {
@@ -8,17 +9,21 @@ interface Identified {
 
 /**
  * The newest version of each record by id, for everything that shows it. Lists keep what the server sent and draw
- * `useRecord(records, item)`, so a change made anywhere shows everywhere.
+ * `useRecord(records, item)`, so a change made anywhere shows everywhere. It also holds against answers that were under
+ * way when it was made, since they may be older.
  */
 export class Records<Item extends Identified> {
   private readonly items = new Map<string, Item>();
   private readonly removed = new Set<string>();
+  /** What the newest changes make of an older version, in their order. */
+  private readonly held = new Map<string, Set<(older: Item) => Item>>();
   private readonly watchers = new Map<string, Set<() => void>>();
 
   constructor() {
     whenSessionChanges(() => {
       this.items.clear();
       this.removed.clear();
+      this.held.clear();
     });
   }
 
@@ -40,9 +45,19 @@ export class Records<Item extends Identified> {
     for (const item of items) if (!this.get(item.id)) this.put(item);
   }
 
+  /** Takes a whole record as the server gives it when it has changed it. */
+  keepChanged(item: Item): void {
+    if (item.id) this.hold(item.id, () => item);
+    this.put(item);
+  }
+
+  /** Changes what the server has accepted, or is being asked to. */
   change(id: string, changes: Partial<Item> | ((item: Item) => Partial<Item>)): void {
     const item = this.items.get(id);
-    if (item) this.put({ ...item, ...(typeof changes === "function" ? changes(item) : changes) });
+    if (!item) return;
+    const changed = typeof changes === "function" ? changes(item) : changes;
+    this.hold(id, (older) => ({ ...older, ...changed }));
+    this.put(item);
   }
 
   remove(id: string): void {
@@ -74,9 +89,20 @@ export class Records<Item extends Identified> {
     return sent;
   }
 
+  private hold(id: string, change: (older: Item) => Item): void {
+    const held = this.held.get(id) ?? new Set();
+    this.held.set(id, held.add(change));
+    void answersUnderWay().then(() => {
+      held.delete(change);
+      if (held.size === 0 && this.held.get(id) === held) this.held.delete(id);
+    });
+  }
+
   private put(item: Item): void {
     if (!item.id || this.removed.has(item.id)) return;
-    this.items.set(item.id, item);
+    let newest = item;
+    for (const change of this.held.get(item.id) ?? []) newest = change(newest);
+    this.items.set(item.id, newest);
     this.tell(item.id);
   }
 

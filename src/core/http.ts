@@ -11,6 +11,7 @@ import type * as s from "./schema.ts";
 import { getTokenInfo, logoutLocal, renewTokenInfo, sessionNumber, TokenInfo } from "./session.ts";
 import { settings } from "./settings.ts";
 import { send, type Incoming } from "./transport.ts";
+import { whileUnderWay } from "./underWay.ts";
 
 type QueryValue = string | number | boolean | null | undefined;
 
@@ -175,11 +176,13 @@ function refusal(what: string, { status, text }: Incoming, shouldHandleException
 /** Something between the app and its server may answer in its place, such as a maintenance page. */
 const isWebPage = ({ type, text }: Incoming) => /^text\/html\b/i.test(type) && text.trim() !== "";
 
-async function request<Answer = void>(
-  method: string,
-  to: string,
-  options: RequestOptions<Answer> = {},
-): Promise<Answer> {
+function request<Answer = void>(method: string, to: string, options: RequestOptions<Answer> = {}): Promise<Answer> {
+  const answer = ask(method, to, options);
+  // An upload takes its time, and brings nothing old.
+  return options.body instanceof FormData ? answer : whileUnderWay(answer);
+}
+
+async function ask<Answer>(method: string, to: string, options: RequestOptions<Answer>): Promise<Answer> {
   const { answer, onlyOk = false, shouldHandleException = true } = options;
   const { useDefaultHeader = true, endsWithSession = useDefaultHeader } = options;
   const asked = sessionNumber();

@@ -1,7 +1,7 @@
 import { sessionNumber, whenSessionChanges } from "./session.ts";
 
 interface Steps<Value> {
-  /** Shows a value everywhere, at once. */
+  /** Shows a value everywhere, by `Records.change`. */
   readonly show: (id: string, value: Value) => void;
   readonly send: (id: string, value: Value) => Promise<unknown>;
 }
@@ -9,48 +9,54 @@ interface Steps<Value> {
 /**
  * For likes, saves and follows: what the user wants shows at once and goes back to what it was when the server
  * refuses. However quickly one taps, one request runs at a time, and only the last wish counts in the end.
- * The returned function fails with the server's refusal, once for all the wishes of a quick hand.
+ * The returned function tells whether the wish was that last one and came true. It fails with the server's refusal,
+ * once for all the wishes of a quick hand.
  */
 export function lastWish<Value>({ show, send }: Steps<Value>) {
-  interface Wish {
+  interface Wishes {
     wanted: Value;
+    count: number;
     done: Promise<void>;
   }
-  const wishes = new Map<string, Wish>();
+  const wishes = new Map<string, Wishes>();
   whenSessionChanges(() => wishes.clear());
 
-  async function fulfil(id: string, wish: Wish, confirmed: Value): Promise<void> {
+  async function fulfil(id: string, wish: Wishes, confirmed: Value): Promise<void> {
     const session = sessionNumber();
     let known = confirmed;
     try {
       while (wish.wanted !== known) {
-        const sent = wish.wanted;
-        await send(id, sent);
-        known = sent;
+        const wanted = wish.wanted;
+        const sending = send(id, wanted);
+        show(id, wanted); // now that it is under way, no other answer takes it back
+        await sending;
+        known = wanted;
       }
     } finally {
       if (session === sessionNumber()) {
         wishes.delete(id);
-        // A refused wish goes back. Of an accepted one, an answer that was under way may have brought back the old value.
+        // A refused wish goes back. An accepted one holds against what was asked for before it was.
         show(id, known);
       }
     }
   }
 
-  const wishFor = (id: string, wanted: Value, confirmed: Value): Promise<void> => {
-    show(id, wanted);
+  return async (id: string, wanted: Value, confirmed: Value): Promise<boolean> => {
     const earlier = wishes.get(id);
+    const wish = earlier ?? { wanted, count: 0, done: Promise.resolve() };
+    const place = ++wish.count;
     if (earlier) {
-      earlier.wanted = wanted;
-      return earlier.done.catch(() => {});
+      wish.wanted = wanted;
+      show(id, wanted);
+      const isDone = await wish.done.then(
+        () => true,
+        () => false,
+      );
+      return isDone && place === wish.count;
     }
-    const wish: Wish = { wanted, done: Promise.resolve() };
     wishes.set(id, wish);
     wish.done = fulfil(id, wish, confirmed);
-    return wish.done;
+    await wish.done;
+    return place === wish.count;
   };
-  return Object.assign(wishFor, {
-    /** What the server tells of it now may be older than the wish. */
-    isUnderWay: (id: string) => wishes.has(id),
-  });
 }

@@ -10,7 +10,7 @@ export async function deletePhotos(campaignId: string, medias: readonly Media[])
   const removeMediaIds = medias.map(({ id }) => id);
   const changed = await attempt(() => DonateClient.updateDonateTargetPhotos(campaignId, { removeMediaIds }));
   if (!changed) return undefined;
-  campaigns.keepWhole(changed);
+  campaigns.keepChanged(changed);
   showSuccessMessage(t("donation.delete-xxx-photo-success", medias.length));
   return changed.medias?.length ?? 0;
 }

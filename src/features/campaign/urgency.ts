@@ -17,11 +17,12 @@ export function useMayManageUrgent(): boolean {
 export async function toggleUrgent(campaignId: string): Promise<void> {
   const work = async () => {
     await DonateClient.acceptRescueDonateTarget(campaignId);
-    campaigns.change(campaignId, ({ urgent }) => ({ urgent: !urgent }));
-    await UserClient.getDonateTarget(campaignId).then(
-      (campaign) => campaigns.keepWhole(campaign),
-      (failure: unknown) => logError("The campaign didn't load after its change", failure),
-    );
+    try {
+      campaigns.keepChanged(await UserClient.getDonateTarget(campaignId));
+    } catch (failure) {
+      logError("The campaign didn't load after its change", failure);
+      campaigns.change(campaignId, ({ urgent }) => ({ urgent: !urgent }));
+    }
   };
   await isDone(work);
 }

@@ -37,7 +37,7 @@ export class FeedList<Cursor = string> extends PagedList<FeedInfo, Cursor> {
 
   /** Puts something on top that was just created or edited. Where it stood before, it is no more. */
   putOnTop(object: FeedObject): void {
-    recordsOf(object.kind).keepWhole(object.record);
+    recordsOf(object.kind).keepChanged(object.record);
     const before = this.state.items?.find((item) => item[object.kind]?.id === object.record.id);
     this.putFirst(before ? { ...before, [object.kind]: object.record } : itemFor(object));
   }

@@ -1,7 +1,7 @@
 import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
-import { fullProfiles, learnFollows } from "../profile/follows.ts";
+import { fullProfiles, showFollowed } from "../profile/follows.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { topVideosInHome } from "../video/topVideos.ts";
 import { leaveFeeds, ownerOf } from "./feedObjects.ts";
@@ -13,8 +13,8 @@ import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
  */
 export async function blockUser({ id, fullname }: { id: string; fullname?: string | null }): Promise<boolean> {
   if (!(await isDone(() => UserClient.blockAccount(id)))) return false;
-  fullProfiles.change(id, { blocked: true, followed: false });
-  learnFollows([{ id, followed: false }]);
+  fullProfiles.change(id, { blocked: true });
+  showFollowed(id, false);
   leaveFeeds.broadcast((object) => ownerOf(object)?.id === id);
   void homeFeedViewModelProvider.read().refreshData();
   void topVideosInHome.read().reload();

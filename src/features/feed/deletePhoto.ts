@@ -21,7 +21,7 @@ export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolea
     });
   const edited = await attempt(edit, whenGone({ kind: "post", record: post }));
   if (!edited) return false;
-  posts.keep([edited]);
+  posts.keepChanged(edited);
   showSuccessMessage(t("post.delete-photo-success"));
   return true;
 }

@@ -15,11 +15,10 @@ interface LikeRequests {
 function wishToLike(kind: FeedKind, requests?: LikeRequests) {
   return lastWish<boolean>({
     show: (id, liked) =>
-      recordsOf(kind).change(id, (record) => {
-        if (liked === (record.liked ?? false)) return {};
-        const { nbLike } = record;
-        return { liked, ...(nbLike !== undefined && { nbLike: Math.max(0, nbLike + (liked ? 1 : -1)) }) };
-      }),
+      recordsOf(kind).change(id, ({ liked: before, nbLike }) => ({
+        liked,
+        ...(nbLike !== undefined && { nbLike: Math.max(0, nbLike + Number(liked) - Number(before ?? false)) }),
+      })),
     send: async (id, liked) => requests?.[liked ? "like" : "unlike"](id),
   });
 }

@@ -5,7 +5,7 @@ import { feedObjectOf, keepFeed, recordsOf, type PostedObject } from "./feedObje
 import { HomeClient } from "./HomeClient.ts";
 import { toggleSavePost } from "./saves.ts";
 
-test("each kind is saved under its own word, and only once the server has done it", async () => {
+test("each kind is saved under its own word, and goes back when the server refuses", async () => {
   await using world = await startBackend();
   vi.spyOn(console, "warn").mockImplementation(() => {});
   await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });

@@ -1,4 +1,5 @@
 import { Broadcast } from "../../core/Broadcast.ts";
+import { lastWish } from "../../core/lastWish.ts";
 import { navigator } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { answerFailure } from "../../widgets/dialogs/attempt.ts";
@@ -7,6 +8,7 @@ import { openSavedActivity } from "../settings/routes.ts";
 import { whenGone } from "./gone.ts";
 import { recordsOf, type PostedKind, type PostedObject } from "./feedObjects.ts";
 import { PostClient } from "./PostClient.ts";
+import { posts } from "./posts.ts";
 
 /** Something was saved, or no longer: a list of saved things has to load anew. */
 export const savedPostChange = new Broadcast<void>();
@@ -21,32 +23,43 @@ const TEXTS: Record<PostedKind, { readonly saved: string; readonly unsaved: stri
 /** The words under which the server lists what is saved; posts go by their own type. */
 const SAVE_TYPES = { donateTarget: "DONATE_TARGET", event: "EVENT", milestone: "MILESTONE" };
 
-function savingOf(object: PostedObject) {
-  if (object.kind === "post") return { saveTypeParam: object.record.type, objectTypeParam: "POST" };
-  const type = SAVE_TYPES[object.kind];
-  return { saveTypeParam: type, objectTypeParam: type };
+function wishToSave(kind: PostedKind) {
+  const saving = (id: string) => {
+    if (kind === "post") return { saveTypeParam: posts.get(id)?.type ?? "", objectTypeParam: "POST" };
+    return { saveTypeParam: SAVE_TYPES[kind], objectTypeParam: SAVE_TYPES[kind] };
+  };
+  return lastWish<boolean>({
+    show: (id, saved) => recordsOf(kind).change(id, { saved }),
+    send: (id, saved) => (saved ? PostClient.savePost : PostClient.unSavePost)(id, saving(id)),
+  });
 }
+
+const WISHES: Record<PostedKind, ReturnType<typeof wishToSave>> = {
+  post: wishToSave("post"),
+  donateTarget: wishToSave("donateTarget"),
+  event: wishToSave("event"),
+  milestone: wishToSave("milestone"),
+};
 
 /** The message stays for a while after the page that its button opens is there. */
 function viewSaved(): void {
   if (navigator.topPage?.name !== "/saved_activity") void openSavedActivity();
 }
 
-/** Saves something for later, or no longer. It shows once the server has done it. */
+/** Saves something for later, or no longer. It shows everywhere at once, and goes back when the server refuses. */
 export async function toggleSavePost(object: PostedObject, saved: boolean): Promise<void> {
-  const { id } = object.record;
-  if (!id) return;
+  const { kind, record } = object;
+  if (!record.id) return;
+  recordsOf(kind).keepUnknown([record]);
+  const before = recordsOf(kind).get(record.id)?.saved ?? false;
   try {
-    await (saved ? PostClient.savePost : PostClient.unSavePost)(id, savingOf(object));
+    if (!(await WISHES[kind](record.id, saved, before))) return;
   } catch (failure) {
     await answerFailure(failure, whenGone(object));
     return;
   }
-  const records = recordsOf(object.kind);
-  records.keepUnknown([object.record]);
-  records.change(id, { saved });
   savedPostChange.broadcast();
-  const texts = TEXTS[object.kind];
+  const texts = TEXTS[kind];
   if (saved) showSuccessMessage(t(texts.saved), { btnText: t("post-menu.view-list"), onPress: viewSaved });
   else showSuccessMessage(t(texts.unsaved));
 }

@@ -5,6 +5,7 @@ import { useViewModel } from "../../core/ViewModel.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { useFreshList } from "../../widgets/lists/useFreshList.ts";
 import { followerListProvider, followingListProvider } from "./followLists.ts";
+import { newFollow } from "./follows.ts";
 import { FollowTabs } from "./FollowTabs.tsx";
 import { NobodyHere } from "./NobodyHere.tsx";
 import { PeopleList } from "./PeopleList.tsx";
@@ -13,9 +14,18 @@ import { SuggestedAccounts } from "./SuggestedAccounts.tsx";
 import { userProfileViewModelProvider } from "./UserProfileViewModel.ts";
 
 function FollowingListTabView(): ReactNode {
+  const list = useFreshList(followingListProvider);
+  // Somebody may be followed from the other tab, or from a page that was opened from here.
+  useEffect(
+    () =>
+      newFollow.sub((followed) => {
+        if (!list.state.items?.some(({ id }) => id === followed)) void list.renew();
+      }),
+    [list],
+  );
   return (
     <PeopleList
-      list={useFreshList(followingListProvider)}
+      list={list}
       empty={
         <NobodyHere picture={noFollowPicture} text={t("follow-list.account-you-might-care")}>
           <SuggestedAccounts />

@@ -1,4 +1,5 @@
 import { useCallback, useSyncExternalStore } from "react";
+import { Broadcast } from "../../core/Broadcast.ts";
 import { HttpFailure } from "../../core/failures.ts";
 import { lastWish } from "../../core/lastWish.ts";
 import { Records } from "../../core/Records.ts";
@@ -22,8 +23,7 @@ interface Followable {
 /** Takes over what the server just told of users. */
 export function learnFollows(users: Iterable<Followable | null | undefined>): void {
   for (const user of users) {
-    if (typeof user?.followed === "boolean" && !wishToFollow.isUnderWay(user.id))
-      follows.keep([{ id: user.id, followed: user.followed }]);
+    if (typeof user?.followed === "boolean") follows.keep([{ id: user.id, followed: user.followed }]);
   }
 }
 
@@ -37,15 +37,20 @@ export function useFollowed(user: Followable): boolean {
   );
 }
 
+/** Shows everywhere whether the signed-in user follows somebody. */
+export function showFollowed(id: string, followed: boolean): void {
+  follows.keepChanged({ id, followed });
+  fullProfiles.change(id, ({ followed: before, nbFollower }) => ({
+    followed,
+    nbFollower: Math.max(0, nbFollower + Number(followed) - Number(before)),
+  }));
+}
+
+/** The signed-in user follows somebody more, given by id: who lists them has one more. */
+export const newFollow = new Broadcast<string>();
+
 const wishToFollow = lastWish<boolean>({
-  show(id, followed) {
-    follows.keep([{ id, followed }]);
-    fullProfiles.change(id, (profile) =>
-      profile.followed === followed
-        ? {}
-        : { followed, nbFollower: Math.max(0, profile.nbFollower + (followed ? 1 : -1)) },
-    );
-  },
+  show: showFollowed,
   async send(id, followed) {
     const nbFollower = await (followed ? UserClient.followUser(id) : UserClient.unfollowUser(id));
     if (nbFollower !== undefined) fullProfiles.change(id, { nbFollower });
@@ -59,13 +64,13 @@ export async function toggleFollowUser(
 ): Promise<void> {
   const followed = isFollowed(user);
   try {
-    await wishToFollow(user.id, !followed, followed);
+    if (!(await wishToFollow(user.id, !followed, followed))) return;
   } catch (failure) {
     if (!(failure instanceof HttpFailure && failure.told)) showErrorMessage(t("post-menu.follow-error"));
     return;
   }
-  // Of quick taps only the last wish has come true.
-  if (!showMessage || isFollowed(user) === followed) return;
+  if (!followed) newFollow.broadcast(user.id);
+  if (!showMessage) return;
   if (followed) showSuccessMessage(t("post-menu.unfollowed-message"));
   else showSuccessMessage(t("post-menu.followed-message", user.fullname ?? ""));
 }
