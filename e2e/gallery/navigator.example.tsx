@@ -7,9 +7,21 @@ function Question(): ReactNode {
   return (
     <div role="dialog" aria-label="Leave?" className="bg-white p-4">
       <button onClick={() => route.close(true)}>Leave</button>
-      <button onClick={() => route.close(false)}>Stay</button>
+      <button className="mt-12 block" onClick={() => route.close(false)}>
+        Stay
+      </button>
     </div>
   );
+}
+
+/** Lies in a page, and closes first when that is left. */
+function Panel(): ReactNode {
+  const [isOpen, setOpen] = useState(false);
+  useMayLeave(() => {
+    setOpen(false);
+    return !isOpen;
+  });
+  return isOpen ? <aside>Panel</aside> : <button onClick={() => setOpen(true)}>Open panel</button>;
 }
 
 function GuardedForm({ depth }: { depth: number }): ReactNode {
@@ -32,6 +44,7 @@ function GuardedForm({ depth }: { depth: number }): ReactNode {
         Next
       </button>
       <p>Result: {answer}</p>
+      <Panel />
       <Failing />
       <div style={{ height: 3000 }}>Long</div>
       <p>The end</p>

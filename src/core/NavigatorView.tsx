@@ -2,13 +2,12 @@ import {
   Component,
   createContext,
   useEffect,
-  useEffectEvent,
-  useRef,
   useState,
   useSyncExternalStore,
   type MouseEvent,
   type ReactNode,
 } from "react";
+import { followBrowserBack } from "./browserBack.ts";
 import { logError } from "./log.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
 
@@ -43,8 +42,19 @@ const PLACES: Record<RouteKind, string> = {
   overlay: "flex items-center justify-center bg-black/50",
 };
 
-/** So close together two taps are one double tap. */
-const DOUBLE_TAP = 500;
+/** So soon after each other, and so many pixels apart, two taps are one double tap. */
+const DOUBLE_TAP = 600;
+const SAME_PLACE = 40;
+
+/** The last tap that counted. */
+let lastTap: { readonly layer: number; readonly time: number; readonly x: number; readonly y: number } | undefined;
+
+/** Whether a tap repeats one on another layer: what the first one brought up, or uncovered, had no time to be seen. */
+function isSecondTap(layer: number, { timeStamp, clientX, clientY, detail }: MouseEvent): boolean {
+  if (!lastTap || lastTap.layer === layer || detail === 0) return false; // a keyboard's click has no count
+  const distance = Math.hypot(clientX - lastTap.x, clientY - lastTap.y);
+  return timeStamp - lastTap.time < DOUBLE_TAP && distance < SAME_PLACE;
+}
 
 function LayerView({
   layer,
@@ -58,16 +68,13 @@ function LayerView({
   isFirst: boolean;
 }): ReactNode {
   const { route, isClear, leaving } = layer;
-  const topSince = useRef(0);
-  useEffect(() => {
-    if (isTop) topSince.current = performance.now();
-  }, [isTop]);
-  // Who taps twice means what they saw, not what the first tap has just brought up in its place.
   const ignoreSecondTap = (event: MouseEvent) => {
-    if (event.detail < 2) topSince.current = -Infinity; // the first one was here
-    if (event.timeStamp - topSince.current > DOUBLE_TAP) return;
-    event.stopPropagation();
-    event.preventDefault();
+    if (isSecondTap(layer.id, event)) {
+      event.stopPropagation();
+      event.preventDefault();
+    } else {
+      lastTap = { layer: layer.id, time: event.timeStamp, x: event.clientX, y: event.clientY };
+    }
   };
   return (
     // Leaving by a tap outside is the pointer's way only: the keyboard has Escape.
@@ -81,6 +88,7 @@ function LayerView({
       className={`absolute isolate inset-0 overflow-hidden ${PLACES[route.kind]}`}
       style={{ contentVisibility: isHidden ? "hidden" : undefined }}
       onClickCapture={ignoreSecondTap}
+      onInputCapture={() => (lastTap = undefined)} // who types has seen what is there
       onClick={(event) => {
         if (event.target === event.currentTarget && route.kind !== "page") void navigator.back();
       }}
@@ -92,29 +100,13 @@ function LayerView({
   );
 }
 
-const SPARE = { spare: true };
-
-/** The browser's back button needs an entry to take back; it then does what the phone's does. */
-function useBrowserBack(somethingLiesBeneath: boolean): void {
-  useEffect(() => {
-    if (somethingLiesBeneath && !history.state?.spare) history.pushState(SPARE, "");
-  }, [somethingLiesBeneath]);
-
-  const goBack = useEffectEvent(async () => {
-    if (history.state?.spare) return; // the forward button leads nowhere
-    // At once: a page may ask before it is left, and that question can be taken back as well.
-    if (somethingLiesBeneath) history.pushState(SPARE, "");
-    if (!(await navigator.back())) history.back();
-  });
-  useEffect(() => {
-    const listening = new AbortController();
-    const escape = ({ key, isComposing }: KeyboardEvent) => {
-      if (key === "Escape" && !isComposing) void navigator.back();
-    };
-    addEventListener("popstate", () => void goBack(), listening);
-    addEventListener("keydown", escape, listening);
-    return () => listening.abort();
-  }, []);
+/** Does what the back button does, for a keyboard. */
+function leaveByEscape(): () => void {
+  const escape = ({ key, isComposing }: KeyboardEvent) => {
+    if (key === "Escape" && !isComposing) void navigator.back();
+  };
+  addEventListener("keydown", escape);
+  return () => removeEventListener("keydown", escape);
 }
 
 /** Draws the stack. What a page covers stays mounted, with its place and typed text, but costs nothing. */
@@ -122,7 +114,8 @@ export function NavigatorView({ drawFailure }: { drawFailure: DrawFailure }): Re
   const layers = useSyncExternalStore(navigator.watch, navigator.snapshot);
   const open = layers.filter((layer) => !layer.leaving);
   const top = open.at(-1);
-  useBrowserBack(open.length > 1);
+  useEffect(followBrowserBack, []);
+  useEffect(leaveByEscape, []);
 
   // A new page moves in over the old one, which has to show until then.
   const cover = open.findLast((layer) => layer.route.kind === "page" && !layer.isClear);

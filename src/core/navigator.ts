@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, type ReactNode } from "react";
+import { createContext, useContext, useEffect, useEffectEvent, useState, type ReactNode } from "react";
 
 /** An overlay blocks the screen while something runs; it also outlives a restart of the stack. */
 export type RouteKind = "page" | "dialog" | "sheet" | "overlay";
@@ -11,9 +11,12 @@ export interface Route<Result = unknown> {
   /** Closes this route wherever it lies in the stack, and nothing else. */
   close(result?: Result): void;
   /** Asks before the back button or a tap outside closes it; false keeps it. */
-  mayLeave(): boolean | Promise<boolean>;
-  /** Takes another question to ask before it is left, until the returned function is called. */
-  guard(mayLeave: MayLeave): () => void;
+  mayLeave(): Promise<boolean>;
+  /**
+   * Takes another question to ask before it is left, until the returned function is called. All have to agree, and the
+   * highest number is asked first.
+   */
+  guard(mayLeave: MayLeave, number: number): () => void;
 }
 
 type MayLeave = () => boolean | Promise<boolean>;
@@ -127,18 +130,20 @@ class Navigator {
     let resolve: (value: unknown) => void = () => {};
     const result = new Promise<unknown>((settle) => (resolve = settle));
     const returnTo = focusToReturnTo();
-    let mayLeave = options.mayLeave ?? (() => true);
+    const { mayLeave = () => true } = options;
+    const guards = new Map<number, MayLeave>();
     const route: Route = {
       kind: options.kind ?? "page",
       name: options.name,
       result,
-      mayLeave: () => mayLeave(),
-      guard: (other) => {
-        const before = mayLeave;
-        mayLeave = other;
-        return () => {
-          mayLeave = before;
-        };
+      mayLeave: async () => {
+        const inOrder = [...guards].toSorted(([one], [other]) => other - one);
+        for (const [, agrees] of inOrder) if (!(await agrees())) return false;
+        return mayLeave();
+      },
+      guard: (agrees, number) => {
+        guards.set(number, agrees);
+        return () => guards.delete(number);
       },
       close: (value) => {
         resolve(value);
@@ -179,8 +184,15 @@ export function useRoute<Result = void>(): Route<Result> {
   return route as Route<Result>;
 }
 
-/** Asks before the user leaves the route, whichever way. */
+let nextGuard = 1;
+
+/**
+ * Asks before the user leaves the route, whichever way. What was drawn last is asked first: a panel or a search closes
+ * before the form beneath it asks, however often either is drawn anew.
+ */
 export function useMayLeave(mayLeave: MayLeave): void {
   const route = useRoute();
-  useEffect(() => route.guard(mayLeave));
+  const [number] = useState(() => nextGuard++);
+  const agrees = useEffectEvent(mayLeave);
+  useEffect(() => route.guard(() => agrees(), number), [route, number]);
 }
