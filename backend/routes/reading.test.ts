@@ -71,9 +71,9 @@ test("every question about users has its answer, without an item that doesn't de
     userDonators: (await UserClient.getListDonator(null, "3")).list,
     userDonations: (await UserClient.getListDonation(null, "3")).list,
     medias: (await UserClient.getUserMedias(10, "3")).list,
-    posts: (await UserClient.getUserPost(1, "3")).list,
+    posts: (await UserClient.getUserPost("3")()).items,
     people: await UserClient.getTopAccountIndividualOrOrgFundraising("INDIVIDUAL"),
-    organisations: (await UserClient.getAccountIndividualOrOrgFundraising("", 1, "ORG")).items,
+    organisations: (await UserClient.getAccountIndividualOrOrgFundraising("", "ORG")()).items,
     likers: (await UserClient.getUsersListLikedPost(world.content.posts[0]!.id)).list,
   };
   for (const [name, list] of Object.entries(lists)) expect(list.length, name).toBeGreaterThan(0);

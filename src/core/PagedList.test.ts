@@ -1,12 +1,14 @@
 import { expect, test, vi } from "vitest";
+import { numberedPages } from "./numberedPages.ts";
 import { PagedList, type Page } from "./PagedList.ts";
+import * as s from "./schema.ts";
 
 interface Row {
   readonly id: string;
 }
 
 const rows = (...ids: string[]): Row[] => ids.map((id) => ({ id }));
-const shown = (list: PagedList<Row>) => list.state.items?.map((item) => item.id).join("");
+const shown = <Cursor>(list: PagedList<Row, Cursor>) => list.state.items?.map((item) => item.id).join("");
 
 test("later pages follow, without the rows that are there already, until none is left", async () => {
   const pages: Record<string, Page<Row, string>> = {
@@ -112,4 +114,80 @@ test("what was last and is gone leaves a list that fits on one page", async () =
   items = rows("a", "b");
   await list.renew();
   expect(shown(list)).toBe("ab");
+});
+
+/** A server's list of the numbers from 1, and the list that reads it ten at a time by their page's number. */
+function numbered(count: number) {
+  const server = Array.from({ length: count }, (_, index) => ({ id: `${index + 1}` }));
+  const asked: number[] = [];
+  const load = numberedPages(s.object({ id: s.string }), 10, async ({ pageNumber, pageSize }, answer) => {
+    asked.push(pageNumber);
+    return answer.read({
+      list: server.slice((pageNumber - 1) * pageSize, pageNumber * pageSize),
+      count: server.length,
+    });
+  });
+  return { server, asked, list: new PagedList<Row, number>(load) };
+}
+
+async function readToEnd(list: PagedList<Row, number>): Promise<void> {
+  while (!list.state.ended) await list.more();
+}
+
+test("numbered pages skip nothing when rows have left, whether or not the server still has them", async () => {
+  const { server, asked, list } = numbered(25);
+  await list.reload();
+  for (const id of ["2", "5"]) {
+    list.remove(id);
+    server.splice(
+      server.findIndex((row) => row.id === id),
+      1,
+    );
+  }
+  list.remove("7"); // only from this list
+  await readToEnd(list);
+  const left = server.map(({ id }) => id).filter((id) => id !== "7");
+  expect(list.state.items?.map(({ id }) => id)).toEqual(left);
+  expect(asked).toEqual([1, 1, 2, 3]);
+
+  await list.reload();
+  list.remove("1");
+  server.shift();
+  server.splice(0, 3); // gone meanwhile, as a renewed first page shows
+  await list.renew();
+  await readToEnd(list);
+  expect(list.state.items?.map(({ id }) => id)).toEqual(server.map(({ id }) => id));
+  expect(list.state.total).toBe(server.length);
+});
+
+test("a list that opens in its middle goes on both ways, also around what is renewed", async () => {
+  const all = rows("a", "b", "c", "d", "e", "f", "g", "h", "i");
+  /** Three rows from a place on, or those before it. */
+  const list = new PagedList<Row, { from: number } | { until: number }>(async (cursor = { from: 3 }) => {
+    const from = "from" in cursor ? cursor.from : Math.max(0, cursor.until - 3);
+    const until = Math.min(from + 3, all.length);
+    return {
+      items: all.slice(from, until),
+      next: until < all.length ? { from: until } : null,
+      earlier: from > 0 ? { until: from } : null,
+    };
+  });
+  await list.reload();
+  expect([shown(list), list.state.hasEarlier, list.state.ended]).toEqual(["def", true, false]);
+  await Promise.all([list.moreAbove(), list.more()]);
+  expect([shown(list), list.state.hasEarlier, list.state.ended]).toEqual(["abcdef", false, false]);
+  await list.more();
+  await list.renew();
+  expect([shown(list), list.state.hasEarlier, list.state.ended]).toEqual(["abcdefghi", false, true]);
+});
+
+test("things without an id of their own are told apart by what their list is given", async () => {
+  const gift = (from: string, amount: number) => ({ from, amount });
+  const list = new PagedList(
+    async () => ({ items: [gift("An", 5), gift("An", 7), gift("An", 5)], next: null }),
+    ({ from, amount }) => `${from} ${amount}`,
+  );
+  await list.reload();
+  list.putLast(gift("An", 5));
+  expect(list.state.items).toEqual([gift("An", 7), gift("An", 5)]);
 });

@@ -5,86 +5,161 @@ export interface Page<Item, Cursor> {
   readonly items: readonly Item[];
   /** Where the next page begins; nothing at the end. */
   readonly next: Cursor | null | undefined;
+  /** Where the rows above begin, in a list that opens in its middle or at its end; nothing at the top. */
+  readonly earlier?: Cursor | null | undefined;
+  /** How many there are in all, where the server tells. */
+  readonly total?: number | null | undefined;
 }
 
-/** Asks for the first page (no cursor) or for the one that a cursor names. */
-export type LoadPage<Item, Cursor> = (cursor: Cursor | undefined) => Promise<Page<Item, Cursor>>;
+/**
+ * Asks for the first page (no cursor) or for the one that a cursor names. Since that cursor came, so many rows have left
+ * the list: pages that go by number have moved up as far.
+ */
+export type LoadPage<Item, Cursor> = (cursor: Cursor | undefined, left: number) => Promise<Page<Item, Cursor>>;
+
+/** The whole list, or the rows below or above those that are there. */
+type Part = "first" | "more" | "earlier";
 
 export interface PagedState<Item> {
   /** Nothing until the first page has arrived. */
   readonly items: readonly Item[] | undefined;
-  readonly loading: "first" | "more" | undefined;
+  readonly loading: Part | undefined;
   readonly failure: unknown;
-  /** What the failure is of: the whole list, or only its next page. */
-  readonly failed: "first" | "more" | undefined;
+  /** What the failure is of. */
+  readonly failed: Part | undefined;
+  /** Nothing follows below. */
   readonly ended: boolean;
+  /** Further rows stand above. */
+  readonly hasEarlier: boolean;
+  readonly total: number | undefined;
+  /** The item that the reader came for, by its key. Each wish is an object of its own. */
+  readonly opensAt: { readonly key: string } | undefined;
 }
 
-/** What followed in a list on the last item that a newer page of it still holds. */
-function after<Item extends { readonly id: string }>(page: readonly Item[], list: readonly Item[]): readonly Item[] {
-  const places = new Map(list.map(({ id }, index) => [id, index]));
-  const last = page.findLast(({ id }) => places.has(id));
-  return last ? list.slice(places.get(last.id)! + 1) : [];
+interface Asked<Cursor> {
+  readonly loading: Part;
+  /** Nothing for the first page. */
+  readonly cursor: Cursor | undefined;
+  readonly left: number;
+  /** What the page doesn't reach stays around it. */
+  readonly isRenewal: boolean;
 }
+
+type KeyOf<Item> = (item: Item) => string;
+
+/** Items that may lack an id are known by something else, which their list has to be told. */
+type Keyed<Item> = Item extends { readonly id: string } ? [keyOf?: KeyOf<Item>] : [keyOf: KeyOf<Item>];
+
+const idOf = (item: unknown) => (item as { readonly id: string }).id;
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /**
  * A list that arrives in pages. The newest load wins, what is shown stays until its replacement is there, a failed
- * page is asked for again, and an item that a later page repeats shows once.
+ * page is asked for again, and an item that another page repeats shows once.
  */
-export class PagedList<Item extends { readonly id: string }, Cursor = string> extends ViewModel<PagedState<Item>> {
+export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>> {
+  /** Tells items apart. */
+  readonly keyOf: KeyOf<Item>;
   private next: Cursor | undefined;
+  private earlier: Cursor | undefined;
   private run = 0;
-  /** Removed since the newest load began, whose answer may still hold them. */
+  /** Removed since the list was last loaded anew. Answers may still hold them. */
   private readonly removed = new Set<string>();
+  /** So many rows have left since the next page's cursor came. */
+  private left = 0;
   private load: LoadPage<Item, Cursor>;
 
-  constructor(load: LoadPage<Item, Cursor>) {
-    super({ items: undefined, loading: undefined, failure: undefined, failed: undefined, ended: false });
+  constructor(load: LoadPage<Item, Cursor>, ...[keyOf = idOf]: Keyed<Item>) {
+    super({
+      items: undefined,
+      loading: undefined,
+      failure: undefined,
+      failed: undefined,
+      ended: false,
+      hasEarlier: false,
+      total: undefined,
+      opensAt: undefined,
+    });
     this.load = load;
+    this.keyOf = keyOf;
   }
 
   /** Loads the first page, with another source when one is given (another keyword or filter). */
   reload(load: LoadPage<Item, Cursor> = this.load): Promise<void> {
     if (load !== this.load) {
       this.load = load;
-      this.update({ items: undefined, ended: false });
+      this.update({ items: undefined, ended: false, hasEarlier: false, total: undefined });
     }
-    return this.fetch("first", undefined);
+    return this.fetch("first");
   }
 
   /**
-   * Brings what is new on top and keeps the pages below it, where somebody may be reading. When nothing of what is
-   * shown is on the first page any more, the list starts anew. A failure takes nothing away.
+   * Brings what is new and keeps the pages around it, where somebody may be reading. When nothing of what is shown is on
+   * the first page any more, the list starts anew. A failure takes nothing away.
    */
   renew(): Promise<void> {
     const goesOn = this.next !== undefined || this.state.ended;
-    return this.fetch("first", undefined, goesOn && this.state.items !== undefined);
+    return this.fetch("first", goesOn && this.state.items !== undefined);
   }
 
   /** The next page; nothing happens while a page is under way, when none is left, or after one that failed. */
   async more(): Promise<void> {
-    const { items, loading, failed, ended } = this.state;
-    if (!items || loading || failed === "more" || ended) return;
-    await this.fetch("more", this.next);
+    if (this.canGoOn() && !this.state.ended) await this.fetch("more");
+  }
+
+  /** The same for the page above. */
+  async moreAbove(): Promise<void> {
+    if (this.canGoOn() && this.state.hasEarlier) await this.fetch("earlier");
+  }
+
+  private canGoOn(): boolean {
+    const { items, loading, failed } = this.state;
+    return items !== undefined && !loading && (failed ?? "first") === "first";
   }
 
   /** Repeats what failed last. */
   retry(): Promise<void> {
-    return this.state.failed === "more" ? this.fetch("more", this.next) : this.reload();
+    const { failed = "first" } = this.state;
+    return failed === "first" ? this.reload() : this.fetch(failed);
+  }
+
+  /** Brings an item into sight, at once or as soon as it has arrived. */
+  openAt(key: string): void {
+    this.update({ opensAt: { key } });
   }
 
   /** Puts an item first, whether it is new or stood elsewhere. */
   putFirst(first: Item): void {
-    this.update({ items: [first, ...(this.state.items ?? []).filter((item) => item.id !== first.id)] });
+    this.put(first, (others) => [first, ...others]);
   }
 
-  remove(id: string): void {
-    this.removed.add(id);
-    this.drop((item) => item.id === id);
+  /** Puts an item last. */
+  putLast(last: Item): void {
+    this.put(last, (others) => [...others, last]);
+  }
+
+  private put(item: Item, among: (others: readonly Item[]) => readonly Item[]): void {
+    const { items = [], total } = this.state;
+    const key = this.keyOf(item);
+    const others = items.filter((other) => this.keyOf(other) !== key);
+    const isNew = others.length === items.length;
+    this.removed.delete(key);
+    this.update({ items: among(others), total: total !== undefined && isNew ? total + 1 : total });
+  }
+
+  remove(key: string): void {
+    this.removed.add(key);
+    this.drop((item) => this.keyOf(item) === key);
   }
 
   protected drop(leaves: (item: Item) => boolean): void {
-    this.update({ items: this.state.items?.filter((item) => !leaves(item)) });
+    const { items = [], total } = this.state;
+    const gone = new Set(items.filter(leaves));
+    if (gone.size === 0) return;
+    for (const item of gone) this.removed.add(this.keyOf(item));
+    this.left += gone.size;
+    this.update({ items: items.filter((item) => !gone.has(item)), total: total && Math.max(0, total - gone.size) });
   }
 
   /** Shows what the device has kept, until the first page takes its place. At its end, that page tells what follows. */
@@ -102,26 +177,57 @@ export class PagedList<Item extends { readonly id: string }, Cursor = string> ex
     return items;
   }
 
-  private async fetch(loading: "first" | "more", cursor: Cursor | undefined, isRenewal = false): Promise<void> {
+  private async fetch(loading: Part, isRenewal = false): Promise<void> {
     const run = ++this.run;
-    this.removed.clear();
+    const cursor = loading === "first" ? undefined : loading === "more" ? this.next : this.earlier;
+    const { left } = this;
+    if (loading === "first") this.removed.clear();
     this.update({ loading, failure: undefined, failed: undefined });
     try {
-      const { items, next } = await this.load(cursor);
+      const page = await this.load(cursor, left);
       if (run !== this.run) return; // a newer load has taken over
-      const before = cursor === undefined ? [] : (this.state.items ?? []);
-      const known = new Set([...this.removed, ...before.map((item) => item.id)]);
-      const added = this.accept(items).filter((item) => !known.has(item.id) && known.add(item.id));
-      // A server that answers the same page again and again has no more to give.
-      const follows = next === cursor ? undefined : (next ?? undefined);
-      const keepsRest = (isRenewal || loading === "more") && cursor === undefined && follows !== undefined;
-      const below = keepsRest ? after(added, this.state.items ?? []).filter((item) => !known.has(item.id)) : [];
-      if (below.length === 0 || loading === "more") this.next = follows;
-      this.update({ items: [...before, ...added, ...below], loading: undefined, ended: this.next === undefined });
+      const items = this.join(page, { loading, cursor, left, isRenewal });
+      const [ended, hasEarlier] = [this.next === undefined, this.earlier !== undefined];
+      this.update({ items, loading: undefined, ended, hasEarlier, total: page.total ?? this.state.total });
     } catch (failure) {
       if (run !== this.run) return;
       if (isRenewal) logError("Renewing a list failed", failure);
       this.update({ loading: undefined, ...(!isRenewal && { failure, failed: loading }) });
     }
+  }
+
+  /** Puts a page where it belongs among what is shown. Where nothing follows on a side, the page says what does. */
+  private join(page: Page<Item, Cursor>, { loading, cursor, left, isRenewal }: Asked<Cursor>): readonly Item[] {
+    // A server that answers the same page again and again has no more to give.
+    const follows = (edge: Cursor | null | undefined) =>
+      isSame(edge, cursor) && (loading === "earlier" || left === 0) ? undefined : (edge ?? undefined);
+    const [next, earlier] = [follows(page.next), follows(page.earlier)];
+
+    const shown = this.state.items ?? [];
+    const known = new Set([...this.removed, ...(cursor === undefined ? [] : shown.map(this.keyOf))]);
+    const isNew = (item: Item) => !known.has(this.keyOf(item)) && known.add(this.keyOf(item)).size > 0;
+    const added = this.accept(page.items).filter(isNew);
+
+    let above: readonly Item[] = [];
+    let below: readonly Item[] = [];
+    if (cursor === undefined && (isRenewal || loading === "more")) {
+      const places = new Map(shown.map((item, index) => [this.keyOf(item), index]));
+      const stayed = added.flatMap((item) => places.get(this.keyOf(item)) ?? []);
+      if (earlier !== undefined) above = shown.slice(0, stayed[0] ?? 0).filter(isNew);
+      if (next !== undefined) below = shown.slice((stayed.at(-1) ?? shown.length) + 1).filter(isNew);
+    } else if (cursor !== undefined) {
+      if (loading === "more") above = shown;
+      else below = shown;
+    }
+
+    if (above.length === 0) this.earlier = earlier;
+    if (below.length === 0 || loading === "more") {
+      this.next = next;
+      this.left -= left; // what has left meanwhile may still be in the answer
+    } else {
+      // What is gone from a renewed page has made those below it move up.
+      this.left += Math.max(0, shown.length - above.length - added.length - below.length);
+    }
+    return [...above, ...added, ...below];
   }
 }

@@ -5,7 +5,7 @@ import type { Preference } from "./stores.ts";
  * Lets a list begin with what it showed in the last run, until the server answers, and keeps so many of its first items
  * for the next one.
  */
-export function keepForNextRun<Item extends { readonly id: string }, Cursor>(
+export function keepForNextRun<Item, Cursor>(
   list: PagedList<Item, Cursor>,
   kept: Preference<Item[]>,
   most: number,

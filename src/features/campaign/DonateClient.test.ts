@@ -57,11 +57,11 @@ test("photos leave a campaign by their ids", async () => {
 test("related posts go on until a page isn't full, and rankings are never without a list", async () => {
   await using world = await startBackend();
   for (const post of world.content.posts.slice(0, 12)) post.campaign = world.content.campaigns[0]!;
-  const page = await DonateClient.getFeedReference("c1");
-  expect(page).toMatchObject({ nextPageNumber: 2, list: { length: 10 } });
-  expect((await DonateClient.getFeedReference("c1", 2)).nextPageNumber).toBeNull();
+  const load = DonateClient.getFeedReference("c1");
+  expect(await load()).toMatchObject({ next: 2, items: { length: 10 } });
+  expect((await load(2)).next).toBeNull();
 
-  expect((await DonateClient.loadTopDonate("sín chéng", 1, "HIGHLIGHT")).items.length).toBeGreaterThan(0);
+  expect((await DonateClient.loadTopDonate("sín chéng", "HIGHLIGHT")()).items.length).toBeGreaterThan(0);
   world.switches.faults.push({ path: "donate-target/top", status: 200, body: {} });
   expect(await DonateClient.topRecentDonateHome()).toEqual([]);
 });

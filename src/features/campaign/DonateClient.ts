@@ -2,9 +2,8 @@ import * as s from "../../core/schema.ts";
 import type { RescueStatus, TopTargetType } from "../../core/enumerations/campaigns.ts";
 import { formData } from "../../core/formData.ts";
 import { http, path } from "../../core/http.ts";
-import { numberedPage } from "../../core/numberedPage.ts";
-import { feedPage } from "../feed/feedPage.ts";
-import type { ReportPostRequest } from "../feed/records.ts";
+import { numberedPages } from "../../core/numberedPages.ts";
+import { FeedInfo, type ReportPostRequest } from "../feed/records.ts";
 import { DonateResponse, DonateTarget, DonateTargetNullable, ListDonateTarget, Wishes } from "./records.ts";
 
 const TARGET = "/api/frontend/donate-target";
@@ -99,11 +98,13 @@ export const DonateClient = {
   topRecentDonateHome: () => getStrip("top-recently"),
 
   /** A ranking of running campaigns: by how much they raised, or by who received something last. */
-  loadTopDonate: (keyword: string | undefined, pageNumber: number, type: TopTargetType) =>
-    http.get(`${TARGET}/search-highlight-recently`, {
-      query: { pageSize: RANKING_PAGE, pageNumber, ...(keyword !== undefined && { keyword }), type },
-      answer: numberedPage(DonateTarget, pageNumber, RANKING_PAGE),
-    }),
+  loadTopDonate: (keyword: string | undefined, type: TopTargetType) =>
+    numberedPages(DonateTarget, RANKING_PAGE, (page, answer) =>
+      http.get(`${TARGET}/search-highlight-recently`, {
+        query: { ...page, ...(keyword !== undefined && { keyword }), type },
+        answer,
+      }),
+    ),
 
   /** Somebody's campaigns to choose from. */
   donateTargets: (userId: string, keyword?: string, nextPageId?: string) =>
@@ -119,12 +120,10 @@ export const DonateClient = {
     }),
 
   /** The posts, events and milestones of a campaign. */
-  getFeedReference: (donateTargetId: string, pageNumber = 1) =>
-    http.get(`${TARGET}/feed`, {
-      query: { pageSize: RELATED_PAGE, pageNumber, donateTargetId },
-      answer: feedPage(pageNumber, RELATED_PAGE),
-      shouldHandleException: false,
-    }),
+  getFeedReference: (donateTargetId: string) =>
+    numberedPages(FeedInfo, RELATED_PAGE, (page, answer) =>
+      http.get(`${TARGET}/feed`, { query: { ...page, donateTargetId }, answer, shouldHandleException: false }),
+    ),
 
   showWishes: () => http.get(`${TARGET}/wishes`, { answer: s.listOf(Wishes) }),
 

@@ -68,10 +68,7 @@ export class DonateTargetViewModel {
     this.companions = new Loaded(() => CompanionClient.getListCompanions(id, { pageSize: COMPANIONS, pageNumber: 1 }));
     this.journeys = new Loaded(() => loadJourneys(id));
     this.spendings = new Loaded(() => loadSpendings(id));
-    this.posts = new FeedList<number>(async (pageNumber) => {
-      const { list, nextPageNumber } = await DonateClient.getFeedReference(id, pageNumber);
-      return { items: list, next: nextPageNumber };
-    });
+    this.posts = new FeedList<number>(DonateClient.getFeedReference(id));
     this.stopListening = donateTargetChange.sub(({ donateTargetId, part }) => {
       if (donateTargetId === id) void this.loadPart(part);
     });

@@ -60,14 +60,6 @@ export type FeedInfo = s.Infer<typeof FeedInfo>;
 export const ListFeed = s.object({ list: s.listOf(FeedInfo), nextPageId: text });
 export type ListFeed = s.Infer<typeof ListFeed>;
 
-/** A page of a feed that pages by number. */
-export const ListFeedPageNumber = s.object({
-  list: s.listOf(FeedInfo),
-  nextPageNumber: s.nullish(s.int),
-  count: s.nullish(s.int),
-});
-export type ListFeedPageNumber = s.Infer<typeof ListFeedPageNumber>;
-
 /** Something that the signed-in user saved: a post, campaign, event or milestone. */
 export const MyActivitySaved = s.object({
   id: s.string,

@@ -131,7 +131,7 @@ test("a full page of posts leads to the next, also when one of them is unreadabl
     list: Array.from({ length }, (_, at) => ({ id: at ? `${at}` : 0, type: "EVENT" })),
   });
   world.switches.faults = [{ path: "feed/user/v1", status: 200, body: page(5) }];
-  expect(await UserClient.getUserPost(null, "2")).toMatchObject({ list: { length: 4 }, nextPageNumber: 2 });
+  expect(await UserClient.getUserPost("2")()).toMatchObject({ items: { length: 4 }, next: 2 });
   world.switches.faults = [{ path: "feed/user/v1", status: 200, body: page(4) }];
-  expect(await UserClient.getUserPost(3, "2")).toMatchObject({ nextPageNumber: null });
+  expect(await UserClient.getUserPost("2")(3)).toMatchObject({ next: null });
 });

@@ -3,7 +3,7 @@ import type { AccountType } from "../../core/enumerations/accounts.ts";
 import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
 import { http, path } from "../../core/http.ts";
 import { ListMedia } from "../../core/media.ts";
-import { numberedPage } from "../../core/numberedPage.ts";
+import { numberedPages } from "../../core/numberedPages.ts";
 import {
   ListUserRanking,
   ListUserSimple,
@@ -23,8 +23,7 @@ import {
   TopDonator,
 } from "../campaign/records.ts";
 import { CampaignCompanionModel } from "../companion/records.ts";
-import { feedPage } from "../feed/feedPage.ts";
-import { ListMyActivitySaved } from "../feed/records.ts";
+import { FeedInfo, ListMyActivitySaved } from "../feed/records.ts";
 
 /** A cursor or a keyword: a first page has no cursor, a whole list no keyword. */
 type Maybe = string | null | undefined;
@@ -140,11 +139,10 @@ export const UserClient = {
       })
     ).list,
 
-  getAccountIndividualOrOrgFundraising: (keyword: string, pageNumber: number, type: AccountType) =>
-    http.get(`${USER}/search-org-individual`, {
-      query: { keyword, pageSize: FUNDRAISERS_PAGE, pageNumber, type },
-      answer: numberedPage(UserSimpleWithCountDonateCountLike, pageNumber, FUNDRAISERS_PAGE),
-    }),
+  getAccountIndividualOrOrgFundraising: (keyword: string, type: AccountType) =>
+    numberedPages(UserSimpleWithCountDonateCountLike, FUNDRAISERS_PAGE, (page, answer) =>
+      http.get(`${USER}/search-org-individual`, { query: { keyword, ...page, type }, answer }),
+    ),
 
   blockAccount: (userId: string) => http.put(path`/api/frontend/user/${userId}/block`),
 
@@ -240,11 +238,10 @@ export const UserClient = {
       answer: ListMedia,
     }),
 
-  getUserPost: (pageNumber: number | null | undefined, userId: string) =>
-    http.get("/api/frontend/feed/user/v1", {
-      query: { userId, pageSize: POSTS_PAGE, pageNumber: pageNumber ?? 1, video: 1 },
-      answer: feedPage(pageNumber ?? 1, POSTS_PAGE),
-    }),
+  getUserPost: (userId: string) =>
+    numberedPages(FeedInfo, POSTS_PAGE, (page, answer) =>
+      http.get("/api/frontend/feed/user/v1", { query: { userId, ...page, video: 1 }, answer }),
+    ),
 
   /** An empty type stands for all kinds. */
   getListMyActivitySaved: (activitySaveType: string, subType: Maybe, nextPageId?: Maybe) =>

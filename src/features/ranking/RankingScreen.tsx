@@ -9,19 +9,19 @@ import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { SearchCover } from "../../widgets/bars/SearchCover.tsx";
 import { useSearchMode } from "../../widgets/bars/useSearchMode.ts";
 
-interface RowsProps<Item extends { readonly id: string }> {
+interface RowsProps<Item> {
   readonly itemSize: number;
   readonly columns?: number;
   readonly children: (item: Item, index: number) => ReactElement;
 }
 
-interface Props<Item extends { readonly id: string }> extends RowsProps<Item> {
+interface Props<Item> extends RowsProps<Item> {
   readonly title: string;
   /** The whole ranking without a keyword. */
   readonly find: (keyword: string) => Provider<PagedList<Item, number>>;
 }
 
-function Rows<Item extends { readonly id: string }>({
+function Rows<Item>({
   from,
   ...rows
 }: RowsProps<Item> & { readonly from: Provider<PagedList<Item, number>> }): ReactNode {
@@ -45,7 +45,7 @@ function usePaced(typed: string): string {
 }
 
 /** A whole ranking, which can be searched. */
-export function RankingScreen<Item extends { readonly id: string }>({ title, find, ...rows }: Props<Item>): ReactNode {
+export function RankingScreen<Item>({ title, find, ...rows }: Props<Item>): ReactNode {
   const search = useSearchMode();
   const typed = search.keyword?.trim() ?? "";
   const keyword = usePaced(typed);

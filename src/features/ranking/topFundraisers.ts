@@ -43,8 +43,7 @@ interface Search {
 
 /** A ranking of who raises money, or those of it whom a keyword finds. */
 export const topFundraisingListProvider = providerFamily(
-  ({ type, keyword }: Search) =>
-    new FundraiserList((pageNumber = 1) => UserClient.getAccountIndividualOrOrgFundraising(keyword, pageNumber, type)),
+  ({ type, keyword }: Search) => new FundraiserList(UserClient.getAccountIndividualOrOrgFundraising(keyword, type)),
 );
 
 /** Takes a donation to somebody: to their only running campaign, to the one that the user chooses, or to none. */

@@ -36,6 +36,5 @@ interface Search {
 
 /** A ranking of campaigns, or those of it that a keyword finds. */
 export const topTargetProvider = providerFamily(
-  ({ type, keyword }: Search) =>
-    new CampaignList<number>((pageNumber = 1) => DonateClient.loadTopDonate(keyword || undefined, pageNumber, type)),
+  ({ type, keyword }: Search) => new CampaignList<number>(DonateClient.loadTopDonate(keyword || undefined, type)),
 );

@@ -5,7 +5,7 @@ import { showErrorMessage } from "../dialogs/messages.tsx";
 import { PagedRows, type PagedRowsProps } from "./PagedRows.tsx";
 import { RefreshArea, type RefreshAreaHandle } from "./RefreshArea.tsx";
 
-interface Props<Item extends { readonly id: string }, Cursor> extends PagedRowsProps<Item, Cursor> {
+interface Props<Item, Cursor> extends PagedRowsProps<Item, Cursor> {
   readonly ref?: Ref<RefreshAreaHandle>;
   /** Scrolls along above the rows. */
   readonly head?: ReactNode;
@@ -17,7 +17,7 @@ interface Props<Item extends { readonly id: string }, Cursor> extends PagedRowsP
 }
 
 /** A list that arrives in pages and fills its place: pull it down to load it anew, scroll on for more. */
-export function PagedListView<Item extends { readonly id: string }, Cursor>({
+export function PagedListView<Item, Cursor>({
   ref,
   head,
   onRefresh,

@@ -1,28 +1,20 @@
-import {
-  useContext,
-  useEffect,
-  useLayoutEffect,
-  useMemo,
-  useRef,
-  useState,
-  type ReactElement,
-  type ReactNode,
-} from "react";
-import { Virtualizer, type VirtualizerHandle } from "virtua";
-import { NetworkException } from "../../core/failures.ts";
+import { useContext, useEffect, useLayoutEffect, useMemo, useState, type ReactElement, type ReactNode } from "react";
+import { flushSync } from "react-dom";
+import { Virtualizer } from "virtua";
 import type { PagedList } from "../../core/PagedList.ts";
-import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/ViewModel.ts";
 import { ErrorContent } from "../pages/ErrorScreen.tsx";
 import { errorScreenType } from "../pages/errorScreenType.ts";
-import { drawRows, Row, Rows, type DrawnRow } from "./drawRows.tsx";
-import { useKeptPlace, useStart } from "./listPlace.ts";
 import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
 import { NoDataWidget } from "../pages/NoDataWidget.tsx";
+import { drawRows, Row, Rows } from "./drawRows.tsx";
+import { ListEdge, type Side } from "./ListEdge.tsx";
+import { ListPlace } from "./ListPlace.ts";
 import { ScrollerContext } from "./RefreshArea.tsx";
 import { RowStatesContext } from "./rowState.ts";
+import { useKeptPlace } from "./useKeptPlace.ts";
 
-export interface PagedRowsProps<Item extends { readonly id: string }, Cursor> {
+export interface PagedRowsProps<Item, Cursor> {
   readonly list: PagedList<Item, Cursor>;
   /** How high the lowest rows usually are. When they turn out lower than thought, more have to be drawn at once. */
   readonly itemSize: number;
@@ -30,6 +22,8 @@ export interface PagedRowsProps<Item extends { readonly id: string }, Cursor> {
   readonly columns?: number;
   /** Leaves out what doesn't pass. Further pages are loaded until enough does. */
   readonly filter?: ((item: Item) => boolean) | undefined;
+  /** The newest stand at the bottom, as in a chat: one begins to read there, and stays there while others arrive. */
+  readonly fromEnd?: boolean;
   /** What stands after so many rows. It is a row of its own, so that a scrolling list has less to draw at once. */
   readonly between?: (rowsAbove: number) => ReactNode;
   /** Shown when there is nothing in the list. */
@@ -38,44 +32,41 @@ export interface PagedRowsProps<Item extends { readonly id: string }, Cursor> {
   readonly waiting?: ReactNode;
   /** Shown below the very last row. */
   readonly lastWords?: ReactNode;
-  /** Shown below the rows when the next page fails for lack of a connection. */
+  /** Shown where further rows would stand when they fail to come for lack of a connection. */
   readonly offline?: ReactNode;
-  /** Draws a row. */
-  readonly children: (item: Item, index: number) => ReactElement;
+  /** What to tap for further rows, which else come as one scrolls. */
+  readonly linkTo?: (side: Side) => ReactNode;
+  /** Draws a row. The others tell whether a new day begins with it. */
+  readonly children: (item: Item, index: number, items: readonly Item[]) => ReactElement;
 }
 
-/** How far below the lower edge the list may end before the next page is asked for. */
-const AHEAD = "0px 0px 200% 0px";
+/** Wishes to see an item that have come true. */
+const fulfilled = new WeakSet<object>();
 
 /** The rows of a list that arrives in pages, with its waits and failures, as a part of a `RefreshArea`. */
-export function PagedRows<Item extends { readonly id: string }, Cursor>({
+export function PagedRows<Item, Cursor>({
   list,
   itemSize,
   columns = 1,
   between,
   filter,
+  fromEnd = false,
   empty = <NoDataWidget />,
   waiting = <LoadingIndicator />,
   lastWords,
   offline,
+  linkTo,
   children,
 }: PagedRowsProps<Item, Cursor>): ReactNode {
-  const { items: loaded, loading, failure, failed, ended } = useViewState(list, (state) => state);
+  const { keyOf } = list;
+  const { items: loaded, failure, ended, hasEarlier, opensAt } = useViewState(list, (state) => state);
   const items = useMemo(() => (filter ? loaded?.filter(filter) : loaded), [loaded, filter]);
   const scroller = useContext(ScrollerContext)!;
-  const rows = useRef<HTMLDivElement>(null);
-  const start = useStart(rows, scroller);
-  const virtualizer = useRef<VirtualizerHandle>(null);
-  const shown = useRef<readonly DrawnRow[]>([]);
-  const {
-    rows: current,
-    keepsPlace,
-    newAbove,
-  } = useKeptPlace(items, scroller.current, () => {
-    const top = scroller.current?.scrollTop ?? 0;
-    return top > start ? shown.current[virtualizer.current!.findItemIndex(top)]?.first : undefined;
-  });
-  const end = useRef<HTMLDivElement>(null);
+  const [place] = useState(() => new ListPlace(scroller, fromEnd));
+  const [start, setStart] = useState(0);
+  // At once: rows that arrive in the next moment are drawn only as far as the screen reaches.
+  useEffect(() => place.watch((now) => flushSync(() => setStart(now))), [place]);
+  const { items: current, keepsPlace, newAbove } = useKeptPlace(place, { items, hasEarlier, keyOf });
   const [rowStates] = useState(() => new Map<string, unknown>());
 
   useEffect(() => {
@@ -83,33 +74,24 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
     if (!known && !isLoading && reason === undefined) void list.reload();
   }, [list]);
 
-  // Each load that ends, and each change of the rows, looks anew whether they reach far enough.
-  useEffect(() => {
-    if (!items || loading || !end.current) return undefined;
-    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && void list.more(), {
-      root: scroller.current,
-      rootMargin: AHEAD,
-    });
-    observer.observe(end.current);
-    return () => observer.disconnect();
-  }, [list, items, loading, scroller]);
-
   const drawn = useMemo(
-    () => drawRows(current ?? [], { columns, between, newAbove, drawItem: children }),
-    [current, newAbove, columns, between, children],
+    () => drawRows(current ?? [], { columns, between, newAbove, keyOf, drawItem: children }),
+    [current, newAbove, columns, between, keyOf, children],
   );
   useLayoutEffect(() => {
-    shown.current = drawn;
-  }, [drawn]);
+    place.draws(drawn, (current ?? []).map(keyOf));
+    if (opensAt && !fulfilled.has(opensAt) && place.open(opensAt.key)) fulfilled.add(opensAt);
+  }, [place, drawn, current, keyOf, opensAt]);
 
-  const isOffline = offline && failed === "more" && failure instanceof NetworkException;
+  const edge = { list, items, linkTo, offline };
   return (
     <>
+      {items && hasEarlier && <ListEdge side="earlier" {...edge} />}
       {/* There before the first rows are, which then show without looking for their place. */}
-      <div ref={rows} className="shrink-0">
+      <div ref={place.rowsAt} className="shrink-0">
         <RowStatesContext value={rowStates}>
           <Virtualizer
-            ref={virtualizer}
+            ref={place.virtualizer}
             data={drawn}
             itemSize={itemSize}
             scrollRef={scroller}
@@ -125,8 +107,7 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
       {items ? (
         <div className="shrink-0">
           {ended && (items.length === 0 ? empty : lastWords)}
-          <div ref={end} />
-          {!ended && (isOffline ? offline : <More failed={failed === "more"} onRetry={() => void list.retry()} />)}
+          {!ended && <ListEdge side="more" {...edge} />}
         </div>
       ) : failure === undefined ? (
         waiting
@@ -134,26 +115,5 @@ export function PagedRows<Item extends { readonly id: string }, Cursor>({
         <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void list.retry()} />
       )}
     </>
-  );
-}
-
-/** The next page is on its way, or didn't come. */
-function More({ failed, onRetry }: { failed: boolean; onRetry: () => void }): ReactNode {
-  return (
-    <div className="flex h-15 items-center justify-center gap-4 text-14 text-grey">
-      {failed ? (
-        <>
-          {t("base.fail_to_load")}
-          <button type="button" className="text-title-small min-h-10" onClick={onRetry}>
-            {t("base.retry")}
-          </button>
-        </>
-      ) : (
-        <>
-          <div className="size-5 animate-spin rounded-full border-2 border-grey-light border-t-transparent" />
-          {t("base.loading")}
-        </>
-      )}
-    </div>
   );
 }

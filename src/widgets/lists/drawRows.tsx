@@ -22,18 +22,19 @@ interface Rules<Item> {
   readonly between: ((rowsAbove: number) => ReactNode) | undefined;
   /** So many more rows came than went above somebody who is reading. */
   readonly newAbove: number;
-  readonly drawItem: (item: Item, index: number) => ReactElement;
+  readonly keyOf: (item: Item) => string;
+  readonly drawItem: (item: Item, index: number, items: readonly Item[]) => ReactElement;
 }
 
 /** How to draw each row, and what stands between them. */
-export function drawRows<Item extends { readonly id: string }>(
+export function drawRows<Item>(
   items: readonly Item[],
-  { columns, between, newAbove, drawItem }: Rules<Item>,
+  { columns, between, newAbove, keyOf, drawItem }: Rules<Item>,
 ): readonly DrawnRow[] {
   const drawRow = (first: number) => {
     const cells = items
       .slice(first, first + columns)
-      .map((item, column) => <Fragment key={item.id}>{drawItem(item, first + column)}</Fragment>);
+      .map((item, column) => <Fragment key={keyOf(item)}>{drawItem(item, first + column, items)}</Fragment>);
     if (columns === 1) return cells[0]!;
     return (
       <div key={cells[0]!.key} className="grid" style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>

@@ -1,0 +1,92 @@
+import { useContext, useEffect, useRef, type ReactNode } from "react";
+import { NetworkException } from "../../core/failures.ts";
+import type { PagedList } from "../../core/PagedList.ts";
+import { t } from "../../core/texts.ts";
+import { useViewState } from "../../core/ViewModel.ts";
+import { ScrollerContext } from "./RefreshArea.tsx";
+
+/** Above the rows that are there, or below them. */
+export type Side = "earlier" | "more";
+
+/** So far beyond the screen the list may end before what follows is asked for. */
+const AHEAD = "200% 0px";
+
+/** So many milliseconds after a failure scrolling on tries again. */
+const PAUSE = 1000;
+
+interface Props<Item, Cursor> {
+  readonly list: PagedList<Item, Cursor>;
+  readonly side: Side;
+  /** What shows of the list. */
+  readonly items: readonly Item[] | undefined;
+  readonly offline: ReactNode;
+  readonly linkTo: ((side: Side) => ReactNode) | undefined;
+}
+
+/** Stands where further rows follow: asks for them in time, and tells when they don't come. */
+export function ListEdge<Item, Cursor>({ list, side, items, offline, linkTo }: Props<Item, Cursor>): ReactNode {
+  const { loading, failed = "first", failure } = useViewState(list, (state) => state);
+  const scroller = useContext(ScrollerContext)!;
+  const edge = useRef<HTMLDivElement>(null);
+  const waitsForTap = linkTo !== undefined;
+
+  // Each load that ends, and each change of the rows, looks anew whether they reach far enough.
+  useEffect(() => {
+    if (!items || loading || waitsForTap) return undefined;
+    const goOn = () => void (side === "more" ? list.more() : list.moreAbove());
+    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && goOn(), {
+      root: scroller.current,
+      rootMargin: AHEAD,
+    });
+    observer.observe(edge.current!);
+    return () => observer.disconnect();
+  }, [list, side, items, loading, waitsForTap, scroller]);
+
+  const hasFailed = failed !== "first";
+  const isCutOff = failed === side && failure instanceof NetworkException;
+  useEffect(() => {
+    if (!isCutOff) return undefined;
+    const again = () => void list.retry();
+    const listening = new AbortController();
+    addEventListener("online", again, listening);
+    const timer = setTimeout(() => scroller.current?.addEventListener("scroll", again, listening), PAUSE);
+    return () => {
+      clearTimeout(timer);
+      listening.abort();
+    };
+  }, [isCutOff, list, scroller]);
+
+  const isLinked = linkTo && !hasFailed && loading !== side;
+  return (
+    <div ref={edge}>
+      {isCutOff && offline ? (
+        offline
+      ) : isLinked ? (
+        linkTo(side)
+      ) : (
+        <More failed={hasFailed} onRetry={() => void list.retry()} />
+      )}
+    </div>
+  );
+}
+
+/** Further rows are on their way, or didn't come. */
+function More({ failed, onRetry }: { failed: boolean; onRetry: () => void }): ReactNode {
+  return (
+    <div className="flex h-15 items-center justify-center gap-4 text-14 text-grey">
+      {failed ? (
+        <>
+          {t("base.fail_to_load")}
+          <button type="button" className="text-title-small min-h-10" onClick={onRetry}>
+            {t("base.retry")}
+          </button>
+        </>
+      ) : (
+        <>
+          <div className="size-5 animate-spin rounded-full border-2 border-grey-light border-t-transparent" />
+          {t("base.loading")}
+        </>
+      )}
+    </div>
+  );
+}

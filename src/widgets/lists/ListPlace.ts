@@ -1,0 +1,123 @@
+import { createRef, type RefObject } from "react";
+import type { VirtualizerHandle } from "virtua";
+import type { DrawnRow } from "./drawRows.tsx";
+
+/** So many pixels before its end a list counts as read to the end. */
+const NEARLY = 4;
+
+/** What stays in sight while rows arrive and get their heights. */
+type Held = "end" | { readonly key: string };
+
+/** Owns where somebody is in a list: whatever moves that place does it here. */
+export class ListPlace {
+  readonly rowsAt = createRef<HTMLDivElement>();
+  readonly virtualizer = createRef<VirtualizerHandle>();
+  private readonly scrollerAt: RefObject<HTMLElement | null>;
+  /** A chat has its newest at the bottom, where one begins to read it. */
+  private readonly fromEnd: boolean;
+  /** Where the rows begin in what scrolls. */
+  private start = Infinity;
+  private rows: readonly DrawnRow[] = [];
+  private keys: readonly string[] = [];
+  /** An item until somebody scrolls, the end for as long as they are there. */
+  private held: Held | undefined;
+
+  constructor(scrollerAt: RefObject<HTMLElement | null>, fromEnd: boolean) {
+    this.scrollerAt = scrollerAt;
+    this.fromEnd = fromEnd;
+    this.held = fromEnd ? "end" : undefined;
+  }
+
+  /** Minds everything that moves the rows, and tells where they begin. */
+  watch(tellStart: (start: number) => void): () => void {
+    const scroller = this.scrollerAt.current!;
+    const listening = new AbortController();
+    const options = { passive: true, capture: true, signal: listening.signal };
+    const letGo = () => {
+      if (this.held !== "end") this.held = undefined;
+    };
+    for (const act of ["pointerdown", "wheel", "keydown"]) addEventListener(act, letGo, options);
+
+    // Asked for right after a layout, which is when the observer calls, measuring costs nothing.
+    const observer = new ResizeObserver(() => {
+      const [before, now] = [this.start, this.topOfRows(scroller)];
+      this.start = now;
+      // What grows above them moves nothing away that somebody is reading.
+      if (!this.held && scroller.scrollTop > before) scroller.scrollBy({ top: now - before, behavior: "instant" });
+      if (now !== before) tellStart(now);
+      this.align();
+    });
+    observer.observe(scroller.firstElementChild!);
+    if (this.fromEnd) {
+      observer.observe(scroller); // the keyboard takes a part of it
+      let last = 0;
+      const follow = () => {
+        const { scrollTop, clientHeight, scrollHeight } = scroller;
+        if (scrollTop + clientHeight > scrollHeight - NEARLY) this.held = "end";
+        else if (scrollTop < last && this.held === "end") this.held = undefined;
+        last = scrollTop;
+      };
+      scroller.addEventListener("scroll", follow, options);
+    }
+    return () => {
+      observer.disconnect();
+      listening.abort();
+    };
+  }
+
+  private topOfRows(scroller: HTMLElement): number {
+    const rows = this.rowsAt.current!.getBoundingClientRect();
+    return rows.top - scroller.getBoundingClientRect().top + scroller.scrollTop;
+  }
+
+  /** Takes the rows that are drawn from now on, and the keys of their items. */
+  draws(rows: readonly DrawnRow[], keys: readonly string[]): void {
+    this.rows = rows;
+    this.keys = keys;
+  }
+
+  /**
+   * The first item in sight, which has to stay where it is when the rows change. There is none while a list is read from
+   * its top, where what is new has to show, unless it `goesOnAbove`.
+   */
+  firstInSight(goesOnAbove: boolean): number | undefined {
+    const top = this.scrollerAt.current?.scrollTop ?? 0;
+    if (top <= this.start && !goesOnAbove) return undefined;
+    return this.rows[this.virtualizer.current!.findItemIndex(top)]?.first;
+  }
+
+  /** Goes to where one begins to read. */
+  begin(): void {
+    if (this.fromEnd) this.hold("end");
+    else this.scrollerAt.current!.scrollTo({ top: 0, behavior: "instant" });
+  }
+
+  /** Brings an item to the top of what shows; false while it isn't there. */
+  open(key: string): boolean {
+    const isThere = this.keys.includes(key);
+    if (isThere) this.hold({ key });
+    return isThere;
+  }
+
+  private hold(what: Held): void {
+    this.held = what;
+    queueMicrotask(() => this.align()); // the virtualizer may be drawing just now
+  }
+
+  private align(): void {
+    const [scroller, virtualizer] = [this.scrollerAt.current, this.virtualizer.current];
+    if (!this.held || !scroller || !virtualizer) return;
+    const end = scroller.scrollHeight - scroller.clientHeight;
+    let top = end;
+    if (this.held !== "end") {
+      const item = this.keys.indexOf(this.held.key);
+      const row = this.rows.findLastIndex(({ first }) => first <= item);
+      if (row < 0) return;
+      const covered = Number.parseFloat(getComputedStyle(scroller).scrollPaddingTop) || 0;
+      top = Math.min(end, this.topOfRows(scroller) + virtualizer.getItemOffset(row) - covered);
+    }
+    if (Math.abs(top - scroller.scrollTop) < 1) return;
+    scroller.scrollTo({ top, behavior: "instant" });
+    scroller.dispatchEvent(new Event("scroll")); // has the rows there drawn before the next picture
+  }
+}
