@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from "node:fs";
 import { extname, join } from "node:path";
 import { fileURLToPath } from "node:url";
-import { brotliCompressSync } from "node:zlib";
+import { brotliCompressSync, gzipSync } from "node:zlib";
 import { getRequestListener } from "@hono/node-server";
 import tailwindcss from "@tailwindcss/vite";
 import react from "@vitejs/plugin-react";
@@ -36,9 +36,12 @@ const compressedPreview: Plugin = {
       const type = types[extname(name) as keyof typeof types];
       const file = join(outDir, name);
       if (type && existsSync(file)) {
-        response.setHeader("Content-Type", type).setHeader("Content-Encoding", "br");
-        if (!compressed.has(file)) compressed.set(file, brotliCompressSync(readFileSync(file)));
-        response.end(compressed.get(file));
+        // Browsers take brotli only over https, or from their own machine.
+        const coding = /\bbr\b/.test(String(request.headers["accept-encoding"])) ? "br" : "gzip";
+        const key = `${coding} ${file}`;
+        if (!compressed.has(key))
+          compressed.set(key, (coding === "br" ? brotliCompressSync : gzipSync)(readFileSync(file)));
+        response.setHeader("Content-Type", type).setHeader("Content-Encoding", coding).end(compressed.get(key));
       } else next();
     });
   },

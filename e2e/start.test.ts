@@ -1,5 +1,5 @@
 import { readTexts } from "../scripts/texts.js";
-import { expect, openApp, test } from "./app.ts";
+import { expect, openApp, signIn, test } from "./app.ts";
 
 test("the app opens", async ({ page }) => {
   await openApp(page);
@@ -22,4 +22,16 @@ test("whatever the app opens with, in either language, no text's key shows in it
     await expect(page.getByRole("dialog")).toBeVisible();
     expect(await shown()).toEqual([]);
   }
+});
+
+test("one can sign in from another device, over plain http, until the page is loaded anew", async ({
+  page,
+  server,
+}) => {
+  // Leads here too, but browsers trust only the name "localhost".
+  await openApp(page, server.url.replace("localhost", "0.0.0.0"));
+  expect(await page.evaluate(() => isSecureContext)).toBe(false);
+  await signIn(page, "lan", { allowsNotifications: false });
+  await page.reload();
+  await expect(page.getByRole("button", { name: "Đăng nhập" })).toBeVisible();
 });

@@ -1,9 +1,12 @@
 // Starts the app together with the stand-in server, and says where it is and who can sign in.
+// With --host, other devices in the same network reach it too.
+import { parseArgs } from "node:util";
 import { installPackages } from "./install.js";
 
+const { host } = parseArgs({ options: { host: { type: "boolean" } } }).values;
 installPackages();
 const { createServer } = await import("vite");
-const server = await createServer();
+const server = await createServer({ server: { host } });
 await server.listen();
 const { people } = await server.ssrLoadModule("/backend/people.ts");
 

@@ -26,6 +26,8 @@ interface Sealed {
 
 /** In a browser, texts are encrypted with a key that scripts can use but never read. */
 async function browserStore(): Promise<SecureStore> {
+  // As when a phone tries a developer's app: a sign-in then lasts until the page is loaded anew.
+  if (!isSecureContext) throw new Error("Browsers encrypt only on pages that came over https");
   const opening = indexedDB.open("secrets", 1);
   opening.onupgradeneeded = () => opening.result.createObjectStore("secrets");
   const database = await whenDone(opening);
