@@ -146,7 +146,7 @@ export default defineConfig(({ mode }) => ({
     }),
   },
   cacheDir: ".cache/vite",
-  server: { port: 8080 },
+  server: { port: 8080, watch: { ignored: ["**/.cache/**"] } },
   preview: { port: 8080 },
   test: { include: ["{src,backend}/**/*.test.{ts,tsx}"], silent: "passed-only", testTimeout: 20_000 },
 }));

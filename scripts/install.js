@@ -1,6 +1,7 @@
 // Installs what is missing. Needs nothing but Node itself, so that every command works on a fresh clone.
 import { spawnSync } from "node:child_process";
-import { existsSync, readFileSync, writeFileSync } from "node:fs";
+import { existsSync, readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { homedir } from "node:os";
 import { delimiter, join } from "node:path";
 
 /** @param {string} command @param {string[]} args */
@@ -30,18 +31,41 @@ export async function findBrowser() {
     run("npx", "playwright", "install", "--with-deps", "chromium");
     return chromium.executablePath();
   } catch {
-    const asRoot = process.getuid?.() === 0 ? [] : ["sudo"];
-    for (const step of [["update"], ["install", "-y", "--no-install-recommends", "chromium-headless-shell"]]) {
-      const [command = "", ...args] = [...asRoot, "apt-get", ...step];
-      run(command, ...args);
-    }
+    installFromDebian("chromium-headless-shell");
     return systemBrowser();
+  }
+}
+
+/** Every phone has emoji, so the tests' texts have some, which take other room without their font. */
+export function installEmoji() {
+  const fonts = ["/usr/share/fonts", "/usr/local/share/fonts", join(homedir(), ".local/share/fonts")];
+  const isThere = (/** @type {string} */ folder) =>
+    existsSync(folder) && readdirSync(folder, { recursive: true }).some((file) => /emoji/i.test(String(file)));
+  if (process.platform !== "linux" || fonts.some(isThere)) return;
+  console.log("Installing emoji for the tests…");
+  installFromDebian("fonts-noto-color-emoji");
+}
+
+/** @param {string[]} packages */
+function installFromDebian(...packages) {
+  const asRoot = process.getuid?.() === 0 ? [] : ["sudo"];
+  for (const step of [["update"], ["install", "-y", "--no-install-recommends", ...packages]]) {
+    const [command = "", ...args] = [...asRoot, "apt-get", ...step];
+    run(command, ...args);
   }
 }
 
 /** The one without a window first: it starts twice as fast. */
 export function systemBrowser() {
   const names = ["chromium-headless-shell", "chromium", "chromium-browser", "google-chrome"];
+  return names.map(findCommand).find(Boolean);
+}
+
+/** WebKit is the engine of every browser on an iPhone. Debian's can be steered, on a screen that is only pretended. */
+export const hasWebKit = () => ["WebKitWebDriver", "Xvfb"].every(findCommand);
+
+/** @param {string} name */
+function findCommand(name) {
   const folders = (process.env.PATH ?? "").split(delimiter);
-  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find((file) => existsSync(file));
+  return folders.map((folder) => join(folder, name)).find((file) => existsSync(file));
 }

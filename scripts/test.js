@@ -1,5 +1,5 @@
 // Runs every check of the project.
-import { findBrowser, installPackages, run } from "./install.js";
+import { findBrowser, hasWebKit, installEmoji, installPackages, run } from "./install.js";
 
 process.on("uncaughtException", ({ message }) => {
   console.error(message);
@@ -14,5 +14,7 @@ run("node", "scripts/check-translations.js");
 run("npx", "vitest", "run");
 
 process.env.CHROMIUM = await findBrowser();
+installEmoji();
 run("npx", "vite", "build", "--mode", "e2e", "--logLevel", "warn");
+if (!hasWebKit()) console.log("Not tried in the iPhone's engine: that needs Debian's webkit2gtk-driver and xvfb.");
 run("npx", "playwright", "test");

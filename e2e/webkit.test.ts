@@ -1,0 +1,31 @@
+import { hasWebKit } from "../scripts/install.js";
+import { test } from "./webkit.ts";
+
+test.skip(!hasWebKit(), "needs Debian's webkit2gtk-driver and xvfb");
+
+test("the iPhone's engine starts the app, signs in, shows a campaign and its photos, and goes back", async ({
+  server,
+  world,
+  webkit,
+}) => {
+  test.slow(); // starting this browser takes a while
+  await webkit.goto(server.url);
+  await webkit.press("Bỏ qua");
+  await webkit.press("Khám phá ngay");
+  await webkit.press("Đăng nhập");
+  await webkit.press("Đăng nhập hoặc đăng ký");
+  await webkit.fill("Email", "lan@example.com");
+  await webkit.fill("Mật khẩu", "matkhau123");
+  await webkit.press("Đăng nhập");
+  await webkit.press("Để sau"); // notifications
+
+  const { name, medias } = world.content.campaigns.find(({ id }) => id === "c14")!;
+  await webkit.press(name);
+  await webkit.see(name);
+  await webkit.press(`Ảnh 2 trên ${medias.length}`);
+  await webkit.see(`2/${medias.length}`);
+  await webkit.press("Đóng");
+  await webkit.see(name);
+  await webkit.press("Quay lại");
+  await webkit.see("Chiến dịch nổi bật");
+});
