@@ -51,6 +51,17 @@ test("a refused renewal signs out once, however many requests wait for it", asyn
   expect(dialogs.general).not.toHaveBeenCalled();
 });
 
+test("a renewal that fails for a moment signs nobody out, and the next request asks for it again", async () => {
+  await using world = await startBackend();
+  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  world.sessions.expireAll();
+  world.switches.faults.push({ path: "/authentication/refresh-token", status: 503, times: 1 });
+
+  await expect(http.get(PROFILE)).rejects.toBeInstanceOf(ServerException);
+  expect(await http.get(PROFILE, { answer: Profile })).toEqual({ username: "lan" });
+  expect(signedOut).not.toHaveBeenCalled();
+});
+
 test.each([
   ["the renewal", "/authentication/refresh-token"],
   ["the first answer", PROFILE],

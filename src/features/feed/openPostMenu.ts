@@ -4,15 +4,15 @@ import { showUserDeletedDialog } from "../../widgets/dialogs/errorDialogs.tsx";
 import { chooseFromSheet } from "../../widgets/sheets/chooseFromSheet.tsx";
 import { openAccountBlock } from "../menu/routes.ts";
 import { openDetailMessage } from "../message/routes.ts";
-import { isFollowed, toggleFollowUser } from "../profile/follows.ts";
+import { toggleFollowUser } from "../profile/follows.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { blockUser } from "./blockUser.ts";
 import { confirmBlock, confirmDelete } from "./confirmations.tsx";
 import { deleteFeedObject } from "./deletions.ts";
 import { editPosted } from "./editPosted.ts";
 import { ownerOf, type PostedObject } from "./feedObjects.ts";
-import { isMine, type PostMenuHost } from "./postMenu.ts";
-import { othersEntries, ownerEntries, type PostMenuAction } from "./postMenuEntries.tsx";
+import type { PostMenuHost } from "./postMenu.ts";
+import { postMenuEntries, type PostMenuAction } from "./postMenuEntries.tsx";
 import { showMenuReportPost, showMenuReportUser } from "./reportUtils.tsx";
 import { toggleSavePost } from "./saves.ts";
 
@@ -62,14 +62,7 @@ async function run(action: PostMenuAction, object: PostedObject, host: PostMenuH
 
 /** Lets the viewer choose, and does it. */
 export async function openPostMenu(object: PostedObject, host: PostMenuHost): Promise<void> {
-  const { kind, record } = object;
-  const owner = ownerOf(object);
-  const viewed = {
-    ownerName: owner?.fullname ?? "",
-    followed: owner !== undefined && isFollowed(owner),
-    saved: record.saved ?? false,
-  };
-  const data = isMine(object, userLogged()?.id) ? ownerEntries(kind) : othersEntries(kind, viewed);
+  const data = postMenuEntries(object, userLogged()?.id);
   const action = await chooseFromSheet({ name: t("post.more"), data });
   if (action) await run(action, object, host);
 }

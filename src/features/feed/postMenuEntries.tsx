@@ -9,7 +9,9 @@ import IconLeave from "~icons/tabler/user-minus";
 import IconFollow from "~icons/tabler/user-plus";
 import { t } from "../../core/texts.ts";
 import type { SheetChoice } from "../../widgets/sheets/chooseFromSheet.tsx";
-import type { PostedKind } from "./feedObjects.ts";
+import { isFollowed } from "../profile/follows.ts";
+import { ownerOf, type PostedKind, type PostedObject } from "./feedObjects.ts";
+import { isMine } from "./postMenu.ts";
 
 export type PostMenuAction =
   | "edit-post"
@@ -74,7 +76,7 @@ const TEXTS: Record<PostedKind, Texts> = {
   },
 };
 
-export function ownerEntries(kind: PostedKind): Entry[] {
+function ownerEntries(kind: PostedKind): Entry[] {
   const texts = TEXTS[kind];
   return [
     { id: "edit-post", icon: <IconEdit />, title: t(texts.edit) },
@@ -82,19 +84,15 @@ export function ownerEntries(kind: PostedKind): Entry[] {
   ];
 }
 
-interface Viewed {
-  readonly ownerName: string;
-  readonly followed: boolean;
-  readonly saved: boolean;
-}
-
-export function othersEntries(kind: PostedKind, { ownerName, followed, saved }: Viewed): Entry[] {
-  const texts = TEXTS[kind];
+function othersEntries(object: PostedObject): Entry[] {
+  const texts = TEXTS[object.kind];
+  const owner = ownerOf(object);
+  const ownerName = owner?.fullname ?? "";
   return [
-    followed
+    owner && isFollowed(owner)
       ? { id: "unfollow-user", icon: <IconLeave />, title: t("post-menu.unfollow", ownerName) }
       : { id: "follow-user", icon: <IconFollow />, title: t("post-menu.follow", ownerName) },
-    saved
+    object.record.saved
       ? { id: "unsave-post", icon: <IconUnsave />, title: t(texts.unsave), subtitle: t("post-menu.unsave-subtitle") }
       : { id: "save-post", icon: <IconSave />, title: t(texts.save), subtitle: t("post-menu.save-subtitle") },
     { id: "report-post", icon: <IconReport />, title: t(texts.report), subtitle: t(texts.reportSubtitle) },
@@ -108,3 +106,7 @@ export function othersEntries(kind: PostedKind, { ownerName, followed, saved }: 
     },
   ];
 }
+
+/** What the viewer, who may be nobody, can do with something that was posted. */
+export const postMenuEntries = (object: PostedObject, viewerId: string | undefined): Entry[] =>
+  isMine(object, viewerId) ? ownerEntries(object.kind) : othersEntries(object);

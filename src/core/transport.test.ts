@@ -1,0 +1,60 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { send } from "./transport.ts";
+
+/** A browser's own, as far as an upload needs it. The test is the network. */
+class Upload {
+  static last: Upload;
+  readonly upload: { onprogress?: (event: object) => void } = {};
+  readonly status = 200;
+  readonly responseText = "{}";
+  onprogress?: () => void;
+  onload?: () => void;
+  onabort?: () => void;
+  onloadend?: () => void;
+  open(): void {}
+  setRequestHeader(): void {}
+  getResponseHeader(): string {
+    return "application/json";
+  }
+  send(): void {
+    Upload.last = this;
+  }
+  abort(): void {
+    this.onabort?.();
+    this.onloadend?.();
+  }
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal("XMLHttpRequest", Upload);
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const start = (onProgress?: (sent: number) => void) =>
+  send({ method: "POST", url: "/", headers: {}, body: new FormData(), onProgress });
+
+test("an upload takes as long as it moves, and tells how far it is", async () => {
+  const progress: number[] = [];
+  const answer = start((sent) => progress.push(sent));
+  for (const loaded of [1, 2, 3, 4]) {
+    await vi.advanceTimersByTimeAsync(25_000);
+    Upload.last.upload.onprogress!({ loaded, total: 4 });
+  }
+  await vi.advanceTimersByTimeAsync(25_000);
+  Upload.last.onprogress!();
+  await vi.advanceTimersByTimeAsync(25_000);
+  Upload.last.onload!();
+  await expect(answer).resolves.toMatchObject({ status: 200, text: "{}" });
+  expect(progress).toEqual([0.25, 0.5, 0.75, 1]);
+});
+
+test("an upload that stands still fails", async () => {
+  const answer = start();
+  const failed = expect(answer).rejects.toThrow("stopped");
+  await vi.advanceTimersByTimeAsync(35_000);
+  await failed;
+});
