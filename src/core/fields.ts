@@ -7,5 +7,11 @@ export const flag = s.nullish(s.boolean);
 export const whole = s.nullish(s.int);
 export const real = s.nullish(s.number);
 
+/** An empty one is none. */
+export const time: s.Schema<string | null | undefined> = {
+  read: (value) => (value === "" ? null : s.nullish(s.time).read(value)),
+  write: (value) => value,
+};
+
 /** Counts as false when it is left out. */
 export const no = s.orElse(s.boolean, false);

@@ -70,7 +70,7 @@ export const Media = s.object({
 export type Media = s.Infer<typeof Media>;
 
 export const ListMedia = s.object({
-  list: s.array(Media),
+  list: s.listOf(Media),
   nextPageId: s.nullish(s.string),
   count: s.nullish(s.int),
 });

@@ -1,3 +1,4 @@
+import { isServerDate } from "./formats/dates.ts";
 import { logError } from "./log.ts";
 
 /**
@@ -47,6 +48,8 @@ export const string = kind<string>("string", (value) => typeof value === "string
 export const number = kind<number>("number", Number.isFinite);
 export const int = kind<number>("whole number", Number.isSafeInteger);
 export const boolean = kind<boolean>("boolean", (value) => typeof value === "boolean");
+/** A time as the server writes it. It stays a text, which `formatServerDate` is then sure to read. */
+export const time = kind<string>("time", (value) => typeof value === "string" && isServerDate(value));
 export const unknown: Schema<unknown> = { read: asItIs, write: asItIs };
 
 /** One of a fixed set of words or numbers. */

@@ -1,5 +1,7 @@
-import { expect, test } from "vitest";
-import { UserDonator } from "./users.ts";
+import { expect, test, vi } from "vitest";
+import { profileRecord } from "../../backend/records.ts";
+import { World } from "../../backend/world.ts";
+import { UserDonator, UserProfile } from "./users.ts";
 
 test("who gives anonymously has no name and no photo, even when the server sends them", () => {
   const user = { id: "7", fullname: "Trần Thị Lan", username: "lan", profilePhoto: null };
@@ -11,4 +13,18 @@ test("who gives anonymously has no name and no photo, even when the server sends
   ]) {
     expect(JSON.stringify(UserDonator.read(hidden))).not.toMatch(/lan/i);
   }
+});
+
+test("somebody with an incomplete bank account still has a profile", () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const sent = JSON.parse(JSON.stringify(profileRecord(new World().person("nangam")!))) as { bankAccounts: unknown[] };
+  expect(sent.bankAccounts.length).toBeGreaterThan(0);
+  const incomplete = { id: "b", bankName: "Ngân hàng" };
+  const profile = UserProfile.read({
+    ...sent,
+    bankAccounts: [incomplete, ...sent.bankAccounts],
+    defaultBankAccount: incomplete,
+  });
+  expect(profile.bankAccounts).toHaveLength(sent.bankAccounts.length);
+  expect(profile).not.toHaveProperty("defaultBankAccount");
 });

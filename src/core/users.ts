@@ -1,6 +1,6 @@
 import * as s from "./schema.ts";
 import { Photo } from "./media.ts";
-import { flag, no, real, text, whole } from "./fields.ts";
+import { flag, no, real, text, time, whole } from "./fields.ts";
 
 /** A linked bank account. */
 export const BankAccount = s.object({
@@ -12,10 +12,14 @@ export const BankAccount = s.object({
   accountBalance: real,
   supportTransactionHistory: s.boolean,
   defaultAccount: s.boolean,
-  updatedTime: text,
+  updatedTime: time,
   bankPhoto: text,
 });
 export type BankAccount = s.Infer<typeof BankAccount>;
+
+/** Of somebody with an incomplete account only that account is missing. */
+const bankAccounts = s.listOf(BankAccount);
+const defaultBankAccount = s.lenient(s.nullish(BankAccount));
 
 /** A user as most other records carry them. */
 export const UserSimple = s.object({
@@ -54,8 +58,8 @@ export const UserProfile = s.object({
   /** The ways to sign in that are linked to the account, as in `SocialProvier`. */
   authenticationMethods: s.nullish(s.array(s.string)),
   verified: s.boolean,
-  bankAccounts: s.array(BankAccount),
-  defaultBankAccount: s.nullish(BankAccount),
+  bankAccounts,
+  defaultBankAccount,
   enableDonate: s.boolean,
   defaultProfilePhoto: s.boolean,
   defaultBannerPhoto: s.boolean,
@@ -95,8 +99,8 @@ export const UserProfileNullable = s.object({
   username: text,
   authenticationMethods: s.nullish(s.array(s.string)),
   verified: flag,
-  bankAccounts: s.nullish(s.array(BankAccount)),
-  defaultBankAccount: s.nullish(BankAccount),
+  bankAccounts: s.nullish(bankAccounts),
+  defaultBankAccount,
   enableDonate: flag,
   defaultProfilePhoto: flag,
   defaultBannerPhoto: flag,
@@ -109,7 +113,7 @@ export const UserProfileNullable = s.object({
   isHadDonate: flag,
   followed: flag,
   blocked: flag,
-  createdTime: text,
+  createdTime: s.lenient(time),
   totalDonate: whole,
   totalDonator: whole,
   receivedMoney: real,
@@ -169,8 +173,8 @@ export const UserFullProfile = s.object({
   framePhoto: text,
   permalink: text,
   recentDonators: s.nullish(s.listOf(UserDonator)),
-  bankAccounts: s.array(BankAccount),
-  defaultBankAccount: s.nullish(BankAccount),
+  bankAccounts,
+  defaultBankAccount,
   enableDonate: s.boolean,
   nbPost: whole,
   defaultProfilePhoto: s.boolean,

@@ -10,9 +10,14 @@ function clock(date: Date): Date {
   return new Date(date.getTime() + VIETNAM);
 }
 
-/** Reads "yyyy-MM-ddTHH:mm:ss" or "yyyy-MM-dd"; what follows the seconds is ignored. */
+/** "yyyy-MM-ddTHH:mm:ss" or "yyyy-MM-dd"; what follows the seconds is ignored. */
+const SERVER_DATE = /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d))?.*)?$/;
+
+export const isServerDate = (text: string): boolean => SERVER_DATE.test(text);
+
+/** Reads a time of the server. Those that records hold (`s.time`) never fail. */
 export function formatServerDate(text: string): Date {
-  const parts = /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d))?.*)?$/.exec(text);
+  const parts = SERVER_DATE.exec(text);
   if (!parts) throw new Error(`Not a date: ${text}`);
   const [year, month, day, hour, minute, second] = parts.slice(1).map((part) => Number(part ?? 0));
   return new Date(Date.UTC(year!, month! - 1, day, hour, minute, second) - VIETNAM);

@@ -5,7 +5,7 @@ import { UserDonator, UserSimple, UserSimpleAllNullable } from "../../core/users
 import { Comment } from "../comment/records.ts";
 import { Situation } from "../situation/records.ts";
 import { DonateBankAccountTransaction } from "../statement/records.ts";
-import { flag, no, real, text, whole } from "../../core/fields.ts";
+import { flag, no, real, text, time, whole } from "../../core/fields.ts";
 
 /** The account that receives a donation. */
 export const DonationAccount = s.object({
@@ -31,8 +31,8 @@ export type Payment = s.Infer<typeof Payment>;
 /** What both forms of a campaign have in common. Amounts are dong; without an `endTime` a campaign has no end. */
 const shared = {
   id: s.string,
-  updatedTime: text,
-  endTime: text,
+  updatedTime: time,
+  endTime: time,
   description: text,
   actualAmount: real,
   paused: flag,
@@ -65,7 +65,7 @@ const shared = {
 /** A campaign as its own requests give it. */
 export const DonateTarget = s.object({
   ...shared,
-  createdTime: s.string,
+  createdTime: s.time,
   name: s.string,
   targetAmount: s.number,
   photo: Photo,
@@ -86,7 +86,7 @@ export type DonateTarget = s.Infer<typeof DonateTarget>;
 /** A campaign as other records and the map carry it: only the id is certain. */
 export const DonateTargetNullable = s.object({
   ...shared,
-  createdTime: text,
+  createdTime: time,
   name: text,
   targetAmount: real,
   photo: s.nullish(Photo),
@@ -123,8 +123,8 @@ export const DonateResponse = s.object({
   payment: Payment,
   donateTarget: s.nullish(DonateTarget),
   doneeUser: DoneeUser,
-  createdTime: s.string,
-  updatedTime: text,
+  createdTime: s.time,
+  updatedTime: time,
   status: s.string,
   code: text,
   transaction: s.nullish(DonateBankAccountTransaction),
@@ -143,8 +143,8 @@ export const DonateResponseNullable = s.object({
   payment: s.nullish(Payment),
   donateTarget: s.nullish(DonateTarget),
   doneeUser: s.nullish(DoneeUser),
-  createdTime: text,
-  updatedTime: text,
+  createdTime: time,
+  updatedTime: time,
   status: text,
   code: text,
   transaction: s.nullish(DonateBankAccountTransaction),
@@ -159,8 +159,8 @@ export type ListDonateResponse = s.Infer<typeof ListDonateResponse>;
 /** A donation in the list of a campaign or a user. */
 export const UserDonation = s.object({
   id: s.string,
-  createdTime: s.string,
-  updatedTime: s.string,
+  createdTime: s.time,
+  updatedTime: s.time,
   amount: s.number,
   message: text,
   donateTarget: s.nullish(DonateTarget),

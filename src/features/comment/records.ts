@@ -1,13 +1,13 @@
 import * as s from "../../core/schema.ts";
 import { UserSimple } from "../../core/users.ts";
-import { text, whole } from "../../core/fields.ts";
+import { text, time, whole } from "../../core/fields.ts";
 
 const CommentAlone = s.object({
   id: s.string,
   /** Absent when the comment is only a picture. */
   comment: text,
   photo: text,
-  createdTime: s.string,
+  createdTime: s.time,
   createdUser: UserSimple,
   /** The comment that a reply belongs to. */
   parentId: text,
@@ -19,7 +19,7 @@ const CommentAlone = s.object({
   circumstanceId: text,
   repliesTotal: s.int,
   likeCount: s.int,
-  updatedTime: text,
+  updatedTime: time,
   /** Replies newer than the loaded ones. */
   repliesCountBack: whole,
   /** Replies older than the loaded ones. */
@@ -32,5 +32,5 @@ export interface Comment extends s.Infer<typeof CommentAlone> {
   readonly replies?: Comment[] | null | undefined;
 }
 export const Comment: s.Schema<Comment> = s.extend(CommentAlone, {
-  replies: s.nullish(s.array(s.lazy(() => Comment))),
+  replies: s.nullish(s.listOf(s.lazy(() => Comment))),
 });

@@ -2,7 +2,7 @@ import * as s from "../../core/schema.ts";
 import { Media, Photo } from "../../core/media.ts";
 import { UserDonator, UserProfileNullable } from "../../core/users.ts";
 import { DonateTargetNullable } from "../campaign/records.ts";
-import { no, real, text } from "../../core/fields.ts";
+import { no, real, text, time } from "../../core/fields.ts";
 
 /** A campaign that somebody accompanies, as their page lists it. */
 export const CampaignCompanionModel = s.object({
@@ -13,9 +13,9 @@ export const CampaignCompanionModel = s.object({
   donateAmount: real,
   donateTargetName: text,
   ownerName: text,
-  endTime: text,
-  acceptedTime: text,
-  createdTime: text,
+  endTime: time,
+  acceptedTime: time,
+  createdTime: time,
   medias: s.nullish(s.listOf(Media)),
   photo: s.nullish(Photo),
   status: s.nullish(s.int),
@@ -30,10 +30,10 @@ export type CampaignCompanionModel = s.Infer<typeof CampaignCompanionModel>;
 /** Somebody who collects for another's campaign. */
 export const CompanionModel = s.object({
   id: text,
-  createdTime: text,
-  updatedTime: text,
+  createdTime: time,
+  updatedTime: time,
   /** From then on they collect. */
-  acceptedTime: text,
+  acceptedTime: time,
   user: s.nullish(UserProfileNullable),
   owner: s.nullish(UserProfileNullable),
   totalTime: real,

@@ -3,6 +3,7 @@ import IconBellPlus from "~icons/tabler/bell-plus";
 import IconCalendarCheck from "~icons/tabler/calendar-check";
 import IconCircleX from "~icons/tabler/circle-x";
 import type { EventResType } from "../../core/enumerations/feed.ts";
+import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
 import { navigator, useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
@@ -42,7 +43,17 @@ function BottomSheetUnfollow({ type }: { type: EventResType }): ReactNode {
 
 function ownFollow(eventId: string): UserFollowEventModel[] {
   const me = userLogged();
-  return me ? [{ id: "", createdTime: "", userId: me.id, eventId, user: { ...me, incognito: false } }] : [];
+  return me
+    ? [
+        {
+          id: "",
+          createdTime: formatDateTimeToServerDate(new Date()),
+          userId: me.id,
+          eventId,
+          user: { ...me, incognito: false },
+        },
+      ]
+    : [];
 }
 
 /** What an answer makes of an event: who follows it and who takes part are counted apart. */

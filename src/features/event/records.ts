@@ -5,7 +5,7 @@ import { DonateTarget } from "../campaign/records.ts";
 import { Comment } from "../comment/records.ts";
 import { CategorySituation } from "../situation/records.ts";
 import { BankAccountTransaction } from "../statement/records.ts";
-import { flag, no, text } from "../../core/fields.ts";
+import { flag, no, text, time } from "../../core/fields.ts";
 
 const none = s.orElse(s.int, 0);
 const place = s.nullish(s.number);
@@ -14,8 +14,8 @@ const place = s.nullish(s.number);
 export const EventCategory = s.object({
   id: text,
   activeStatus: text,
-  createdTime: text,
-  updatedTime: text,
+  createdTime: time,
+  updatedTime: time,
   name: text,
   description: text,
   photo: s.nullish(Photo),
@@ -27,7 +27,7 @@ export type EventCategory = s.Infer<typeof EventCategory>;
 /** Somebody who follows an event or takes part. */
 export const UserFollowEventModel = s.object({
   id: s.string,
-  createdTime: s.string,
+  createdTime: s.time,
   userId: s.string,
   eventId: s.string,
   user: UserProfileNullable,
@@ -37,10 +37,10 @@ export type UserFollowEventModel = s.Infer<typeof UserFollowEventModel>;
 /** A charity activity that people follow and take part in. */
 export const EventModel = s.object({
   id: text,
-  createdTime: text,
-  updatedTime: text,
-  startTime: text,
-  endTime: text,
+  createdTime: time,
+  updatedTime: time,
+  startTime: time,
+  endTime: time,
   content: text,
   followed: no,
   deleted: flag,

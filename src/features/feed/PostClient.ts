@@ -27,7 +27,7 @@ export const PostClient = {
   deletePost: (postId: string) => http.delete(path`/api/frontend/post/${postId}`),
 
   loadListPostBackground: () =>
-    http.get("/api/frontend/post/background", { answer: s.array(PostBackground), shouldHandleException: false }),
+    http.get("/api/frontend/post/background", { answer: s.listOf(PostBackground), shouldHandleException: false }),
 
   like: (postId: string) => http.put(path`/api/frontend/post/${postId}/like`),
 

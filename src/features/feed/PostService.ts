@@ -4,7 +4,7 @@ import { preference } from "../../core/stores.ts";
 import { PostClient } from "./PostClient.ts";
 import { PostBackground } from "./records.ts";
 
-const cachedBackgrounds = preference("postBackground", s.array(PostBackground));
+const cachedBackgrounds = preference("postBackground", s.listOf(PostBackground));
 
 /** The backgrounds as the device has kept them, so that writing on one starts at once. */
 export const getListPostBackgroundFromCache = (): PostBackground[] | undefined => cachedBackgrounds.get();

@@ -19,7 +19,7 @@ export type PostBackground = s.Infer<typeof PostBackground>;
 
 export const PostInfo = s.object({
   id: s.string,
-  createdTime: s.string,
+  createdTime: s.time,
   owner: UserSimple,
   content: text,
   /** A `PostType`, or one that this version doesn't know. */
@@ -65,7 +65,7 @@ export const MyActivitySaved = s.object({
   id: s.string,
   /** The kind under which it was saved, and under which it is taken back. */
   type: s.string,
-  createdTime: s.string,
+  createdTime: s.time,
   post: s.nullish(PostInfo),
   donateTarget: s.nullish(DonateTarget),
   eventFrontendDto: s.nullish(EventModel),

@@ -4,7 +4,7 @@ import { UserProfileNullable, UserSimpleAllNullable } from "../../core/users.ts"
 import { DonateTarget, DonateTargetNullable } from "../campaign/records.ts";
 import { Comment } from "../comment/records.ts";
 import { BankAccountTransaction } from "../statement/records.ts";
-import { flag, no, text } from "../../core/fields.ts";
+import { flag, no, text, time } from "../../core/fields.ts";
 
 const none = s.orElse(s.int, 0);
 const place = s.nullish(s.number);
@@ -12,10 +12,10 @@ const place = s.nullish(s.number);
 /** A dated landmark of somebody's charity work. */
 export const MilestoneModel = s.object({
   id: text,
-  createdTime: text,
-  updatedTime: text,
+  createdTime: time,
+  updatedTime: time,
   /** The moment that it marks. */
-  milestoneTime: text,
+  milestoneTime: time,
   donateTarget: s.nullish(DonateTarget),
   owner: s.nullish(UserProfileNullable),
   content: text,
@@ -40,13 +40,13 @@ export const CharityJourneyModel = s.object({
   donateTargetId: text,
   title: text,
   address: text,
-  startDate: text,
+  startDate: time,
   provinceId: text,
   districtId: text,
   wardId: text,
-  updatedTime: text,
-  createdDate: text,
-  sharedDate: text,
+  updatedTime: time,
+  createdDate: time,
+  sharedDate: time,
   /** It has been shared to the feed. */
   shared: flag,
   userFollowedJourney: s.nullish(s.listOf(UserSimpleAllNullable)),

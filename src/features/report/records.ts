@@ -3,7 +3,7 @@ import { typeExpenditures } from "../../core/enumerations/campaigns.ts";
 import { Media } from "../../core/media.ts";
 import { UserSimpleAllNullable } from "../../core/users.ts";
 import { Situation } from "../situation/records.ts";
-import { real, text } from "../../core/fields.ts";
+import { real, text, time } from "../../core/fields.ts";
 
 /** Travels as its number, from 1 on. */
 const Kind = s.converted(
@@ -15,10 +15,10 @@ const Kind = s.converted(
 /** What some of a campaign's money was spent on. */
 export const DistributionPaid = s.object({
   id: s.string,
-  createdTime: s.string,
-  updatedTime: text,
+  createdTime: s.time,
+  updatedTime: time,
   /** When it was spent. */
-  businessDate: text,
+  businessDate: time,
   type: Kind,
   name: text,
   quantity: real,

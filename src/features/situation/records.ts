@@ -2,15 +2,15 @@ import * as s from "../../core/schema.ts";
 import { MarkerType } from "../../core/enumerations/situations.ts";
 import { Photos } from "../../core/media.ts";
 import { Comment } from "../comment/records.ts";
-import { text } from "../../core/fields.ts";
+import { text, time } from "../../core/fields.ts";
 
 const place = s.nullish(s.number);
 
 const CategoryAlone = s.object({
   id: text,
   activeStatus: text,
-  createdTime: text,
-  updatedTime: text,
+  createdTime: time,
+  updatedTime: time,
   name: text,
   description: text,
   categoryType: text,
@@ -31,8 +31,8 @@ export const Situation = s.object({
   id: text,
   title: text,
   description: text,
-  endDate: text,
-  startDate: text,
+  endDate: time,
+  startDate: time,
   thumbnail: text,
   humanityName: text,
   createdBy: text,
@@ -45,7 +45,7 @@ export const Situation = s.object({
   lng: place,
   listImages: text,
   listCategories: text,
-  createdDate: text,
+  createdDate: time,
   address: text,
   guarderTelephone: text,
   guarderName: text,

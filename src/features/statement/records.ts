@@ -16,7 +16,7 @@ export type BankAccountTransactionDonate = s.Infer<typeof BankAccountTransaction
 /** A line of an account's statement. */
 export const BankAccountTransaction = s.object({
   id: s.string,
-  transactionTime: s.string,
+  transactionTime: s.time,
   /** Money that comes in, or goes out. */
   type: s.oneOf(["CREDIT", "DEBIT"]),
   method: text,
@@ -44,7 +44,7 @@ export type BankAccountTransaction = s.Infer<typeof BankAccountTransaction>;
 /** The bank transaction that paid a donation. */
 export const DonateBankAccountTransaction = s.object({
   id: s.string,
-  transactionTime: s.string,
+  transactionTime: s.time,
   type: s.string,
   method: text,
   transactionAmount: s.number,
