@@ -20,6 +20,6 @@ export default defineConfig({
     timezoneId: "Europe/Berlin",
     contextOptions: { reducedMotion: "reduce" },
     launchOptions: { executablePath: process.env.CHROMIUM ?? systemBrowser() },
-    trace: "retain-on-failure",
+    trace: "on-first-retry",
   },
 });
