@@ -33,10 +33,10 @@ test("another address is proved and stored; when only storing fails, only that i
 
   await field(page).fill("lan2@example.com");
   await press(page, "Tiếp tục");
-  await expect(top(page)).toContainText("đã gửi đến: lan2@example.com");
+  await expect(top(page)).toContainText("gồm 6 chữ số đến: lan2@example.com");
   await press(page, "Tiếp tục");
   await field(page).fill(wrongCode(world));
-  await expect(field(page)).toHaveAccessibleDescription("Bạn hãy nhập mã trong email"); // until it is checked again
+  await expect(field(page)).toHaveAccessibleDescription("Bạn chưa nhập mã xác thực"); // until it is checked again
   await tell(page, "Không thành công", "Thử lại");
 
   const wrong = times("verify-otp");

@@ -54,13 +54,13 @@ test("ways to sign in can be taken away, but not the last one", async ({ page, w
 
   await method(page, "Email").click();
   delete quan.logins.ZALO; // meanwhile, elsewhere
-  await answer(page, "Hủy liên kết");
+  await answer(page, "Gỡ liên kết");
   await read(page, last);
   await expect(method(page, "Email")).toBeChecked();
 
   quan.logins.ZALO = "quan";
   await method(page, "Zalo").click();
-  await answer(page, "Hủy liên kết");
+  await answer(page, "Gỡ liên kết");
   await expect(method(page, "Zalo")).not.toBeChecked();
   await method(page, "Email").click();
   await read(page, last);
@@ -73,7 +73,7 @@ test("a service is linked unless its account belongs to somebody else, and then 
   await start(page, "lan");
   await press(page, /^Cách đăng nhập/);
   for (const [account, message, isLinked] of [
-    ["Lê Đăng Khoa", "Tài khoản Facebook này đã được liên kết với người dùng khác.", false],
+    ["Lê Đăng Khoa", "Tài khoản Facebook này đã được liên kết với một tài khoản khác.", false],
     ["Vũ Minh Châu", "Từ giờ bạn có thể đăng nhập bằng Facebook", true],
   ] as const) {
     const popup = page.waitForEvent("popup");
@@ -113,13 +113,13 @@ test("a user name that somebody has is refused, and a free one shows everywhere"
   await expect(page.getByText("@lannguyen")).toHaveCount(2); // here and in the menu beneath
 
   await press(page, /^Tên người dùng/);
-  await expect(page.getByRole("dialog")).toContainText("chưa thể đổi tiếp");
+  await expect(page.getByRole("dialog")).toContainText("chưa thể đổi lại");
 });
 
 test("links that the server refuses stay in the form, and leaving can still save them", async ({ page, world }) => {
   const { details } = world.person("quan")!;
   await start(page, "quan");
-  await press(page, /^Cập nhật thông tin cá nhân/);
+  await press(page, /^Sửa giới thiệu và liên kết/);
   const link = (name: string) => page.getByRole("textbox", { name: `Liên kết ${name}` });
   const form = page.locator('[data-route="/update_profile_screen"]');
 

@@ -41,7 +41,7 @@ test("somebody with thousands of followers pages through them, and a search leav
   await button(page, "Xóa").click();
   await expect(page.getByText("Nhập tên người hoặc tổ chức cần tìm")).toBeVisible();
   await page.getByPlaceholder("Tìm kiếm").fill("không ai tên này");
-  await expect(page.getByText("Chưa có dữ liệu")).toBeVisible();
+  await expect(page.getByText("Không tìm thấy kết quả")).toBeVisible();
   await page.goBack();
   expect(await far.boundingBox()).toEqual(place);
 });
@@ -54,7 +54,7 @@ test("following shows at once, unfollowing asks first, and what the server refus
   const organisation = row(page, "Quỹ Nắng Ấm Vùng Cao");
   const unfollow = organisation.getByRole("button", { name: "Bỏ theo dõi" });
   const follow = organisation.getByRole("button", { name: "Theo dõi", exact: true });
-  const sheet = page.getByRole("dialog", { name: "Bạn muốn bỏ theo dõi người này?" });
+  const sheet = page.getByRole("dialog", { name: "Bạn muốn bỏ theo dõi tài khoản này?" });
 
   await unfollow.click();
   await sheet.getByRole("button", { name: "Hủy", exact: true }).click();
@@ -73,7 +73,7 @@ test("following shows at once, unfollowing asks first, and what the server refus
   await sheet.getByRole("button", { name: "Bỏ theo dõi" }).click();
   await expect(follow).toBeVisible();
   await expect(unfollow).toBeVisible();
-  await expect(page.getByText("Chưa thực hiện được. Vui lòng thử lại.")).toBeVisible();
+  await expect(page.getByText("Chưa thực hiện được. Bạn thử lại nhé.")).toBeVisible();
 });
 
 test("who isn't verified sees no followers and, until they follow somebody, a few popular accounts", async ({
@@ -134,7 +134,7 @@ test("popular accounts lead to the ranking, whose two tabs can be searched, and 
   const ranking = page.locator("[data-route='/all_popular_user']");
   await expect(ranking.getByRole("button", { name: "Quỹ Nắng Ấm Vùng Cao" })).toBeVisible();
   await page.getByPlaceholder("Tìm theo tên").fill("tran minh quan");
-  await expect(page.getByText("Không tìm thấy tài khoản nào")).toBeVisible();
+  await expect(page.getByText("Không tìm thấy kết quả")).toBeVisible();
   await tab(page, "Cá nhân").click();
   await button(page, "Trần Minh Quân").first().click();
   await expect(page.locator("[data-route='/user_page']")).toBeVisible();

@@ -242,7 +242,7 @@ test("one suggestion at a time: to post, then to share one's page, for good only
     world.switches.faults.push({ path: `user/${path}`, status: 200, body: { check } });
   await openApp(page);
   await signIn(page, "quan");
-  const post = page.getByRole("region", { name: "Bạn có gì mới không?" });
+  const post = page.getByRole("region", { name: "Hôm nay bạn có gì mới?" });
   const share = page.getByRole("region", { name: "Bạn có biết?" });
   await post.getByRole("button", { name: "Tạo bài viết" }).click();
   await expect(page.getByRole("dialog", { name: "Tạo mới" })).toBeVisible();
@@ -291,7 +291,7 @@ test("a message that arrives marks the way to the conversations; the shop opens 
   await openApp(page);
   await signIn(page, "lan");
   const messages = page.getByRole("button", { name: "Tin nhắn" });
-  const dot = messages.getByRole("img", { name: "Có tin chưa đọc" });
+  const dot = messages.getByRole("img", { name: "Có tin nhắn chưa đọc" });
   await expect(messages).toBeVisible();
   await expect.poll(() => world.listeners.get(world.person("lan")!.id)?.size).toBeTruthy();
   await expect(dot).toHaveCount(0);

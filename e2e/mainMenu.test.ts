@@ -7,7 +7,7 @@ const PEOPLE = [
   {
     username: "lan",
     tabs: ["Trang chủ", "Bản đồ", "Thông báo", "Cá nhân"],
-    menu: ["Trang cá nhân", "Sửa trang cá nhân", "Ủng hộ của tôi"],
+    menu: ["Trang cá nhân", "Thông tin cá nhân", "Ủng hộ của tôi"],
     hidden: ["Chiến dịch khẩn cấp"],
   },
   {
@@ -15,7 +15,7 @@ const PEOPLE = [
     tabs: ["Trang chủ", "Bản đồ", "Tạo mới", "Thông báo", "Cá nhân"],
     create: [
       ["Tạo chiến dịch gây quỹ"],
-      ["Viết trên ảnh nền", "Đăng ảnh", "Đăng video", "Chia sẻ liên kết", "Tạo sự kiện", "Lưu cột mốc đáng nhớ"],
+      ["Viết trên ảnh nền", "Đăng ảnh", "Đăng video", "Chia sẻ liên kết", "Tạo sự kiện", "Ghi lại cột mốc đáng nhớ"],
     ],
     menu: ["Trang cá nhân"],
     hidden: ["Chiến dịch khẩn cấp"],
@@ -25,9 +25,9 @@ const PEOPLE = [
     tabs: ["Trang chủ", "Bản đồ", "Tạo mới", "Thông báo", "Tổ chức"],
     create: [
       ["Tạo chiến dịch gây quỹ", "Báo hoàn cảnh cần giúp đỡ"],
-      ["Viết trên ảnh nền", "Đăng ảnh", "Đăng video", "Chia sẻ liên kết", "Tạo sự kiện", "Lưu cột mốc đáng nhớ"],
+      ["Viết trên ảnh nền", "Đăng ảnh", "Đăng video", "Chia sẻ liên kết", "Tạo sự kiện", "Ghi lại cột mốc đáng nhớ"],
     ],
-    menu: ["Trang tổ chức", "Sửa trang tổ chức", "Ủng hộ của tổ chức"],
+    menu: ["Trang tổ chức", "Thông tin tổ chức", "Ủng hộ của tổ chức"],
     hidden: ["Trang cá nhân", "Chiến dịch khẩn cấp"],
   },
   {

@@ -37,7 +37,7 @@ test("the ranking behind a strip leads to a campaign, finds one, and keeps its p
   await page.getByPlaceholder("Tìm kiếm").pressSequentially("  truong Ta Tong", { delay: 20 });
   await expect(ranking.getByRole("button", { name: "Xây điểm trường Tà Tổng" })).toBeInViewport();
   await page.getByPlaceholder("Tìm kiếm").fill("không có chiến dịch này");
-  await expect(page.getByText("Không tìm thấy kết quả phù hợp")).toBeVisible();
+  await expect(page.getByText("Không tìm thấy kết quả")).toBeVisible();
   expect(asked.filter((url) => url.includes("keyword="))).toHaveLength(2);
   await page.goBack();
   await expect(ranking.getByRole("heading")).toBeVisible();
@@ -107,7 +107,7 @@ test("the device searches a user's campaigns, with or without accents, and those
   await field.fill("GIENG khoan so 0");
   await expect(shown.getByRole("button", { name: "Giếng khoan số 0" }).last()).toBeInViewport();
   await field.fill("giếng dầu");
-  await expect(shown.getByText("Chưa có dữ liệu")).toBeVisible();
+  await expect(shown.getByText("Không tìm thấy kết quả")).toBeVisible();
   await page.getByRole("button", { name: "Xóa" }).click();
   await expect(shown.getByText("Nhập tên chiến dịch cần tìm")).toBeVisible();
   await page.goBack();

@@ -16,7 +16,7 @@ async function openRecovery(page: Page, email = ""): Promise<void> {
 
 async function askForCode(page: Page): Promise<void> {
   await press(page, "Tiếp tục");
-  await expect(top(page)).toContainText("đã gửi đến: lan@example.com");
+  await expect(top(page)).toContainText("gồm 6 chữ số đến: lan@example.com");
 }
 
 test("a forgotten password is replaced, and the new one signs in", async ({ page, world }) => {
@@ -31,7 +31,7 @@ test("a forgotten password is replaced, and the new one signs in", async ({ page
   await askForCode(page);
 
   await press(page, "Tiếp tục");
-  await expect(field(page)).toHaveAccessibleDescription("Bạn hãy nhập mã trong email");
+  await expect(field(page)).toHaveAccessibleDescription("Bạn chưa nhập mã xác thực");
   await field(page).fill("1");
   await field(page).fill("");
   await press(page, "Tiếp tục");
@@ -47,7 +47,7 @@ test("a forgotten password is replaced, and the new one signs in", async ({ page
   for (const [password, again, wrong, error] of [
     ["ngan", "", newPassword, "Mật khẩu cần ít nhất 8 ký tự"],
     ["LAN@example.com", "", newPassword, "Mật khẩu không được trùng với email của bạn"],
-    [NEW, "banlang2025", repeated, "Bạn hãy nhập lại đúng mật khẩu mới"],
+    [NEW, "banlang2025", repeated, "Mật khẩu nhập lại chưa khớp"],
   ] as const) {
     await newPassword(page).fill(password);
     await repeated(page).fill(again);
@@ -116,7 +116,7 @@ test("who has forgotten the old password can replace it by a code, and is signed
     .getByRole("button", { name: /^Mật khẩu/ })
     .click();
   await press(page, "Quên mật khẩu");
-  await expect(top(page)).toContainText("đã gửi đến: lan@example.com");
+  await expect(top(page)).toContainText("gồm 6 chữ số đến: lan@example.com");
   await field(page).fill(sentCode(world));
   await newPassword(page).fill(NEW);
   await repeated(page).fill(NEW);

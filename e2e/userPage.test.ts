@@ -22,7 +22,7 @@ test("from a post to its author, whom one follows, to their campaigns, and all t
   await expect.poll(() => world.follows.has("1", "3")).toBe(true);
   await expect(followers).not.toHaveText(before!);
   await press(page, "Bỏ theo dõi");
-  const question = page.getByRole("dialog", { name: "Bạn muốn bỏ theo dõi người này?" });
+  const question = page.getByRole("dialog", { name: "Bạn muốn bỏ theo dõi tài khoản này?" });
   await question.getByRole("button", { name: "Hủy", exact: true }).click();
   await expect(top(page).getByRole("button", { name: "Bỏ theo dõi" })).toBeVisible();
 

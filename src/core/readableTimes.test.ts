@@ -67,7 +67,7 @@ test.each([
 });
 
 test("dates read as people write them", () => {
-  expect(formatReadableDate("2024-03-05T00:10:00")).toBe("5 Thg 3, 2024");
+  expect(formatReadableDate("2024-03-05T00:10:00")).toBe("5 tháng 3, 2024");
   expect(formatReadableDateToText(fromNow(-23 * HOUR))).toBe("Hôm nay");
   expect(formatReadableDateToText(fromNow(-DAY))).toBe("04/03/2024");
 });
@@ -86,7 +86,7 @@ test("the user's language tells one thing from several, feeds stay Vietnamese", 
   await loadTexts("en-EN");
   expect(getTimeLeft(fromNow(HOUR), { withRemainText: true })).toBe("1 hour left");
   expect(getTimeLeft(fromNow(2 * DAY))).toBe("2 days");
-  expect(getStatus({ startTime: "2024-03-10T08:05:00" })).toBe("Sunday, 10/3/2024 at 08:05");
+  expect(getStatus({ startTime: "2024-03-10T08:05:00" })).toBe("Sunday, 10 March 2024 at 08:05");
   expect(format(now)).toBe("Vừa xong");
   await loadTexts("vi-VI");
 });

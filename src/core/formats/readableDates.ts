@@ -1,14 +1,22 @@
 import { checkDaysBetweenTwoDates, formatDate, formatServerDate, formatStringDateToString, weekday } from "./dates.ts";
-import { t } from "../texts.ts";
+import { currentLocale, t } from "../texts.ts";
 
-/** 5 Thg 3, 2024 */
-export function formatReadableDate(time: string): string {
-  return formatDate(formatServerDate(time), "d Thg M, yyyy");
+const ENGLISH_MONTH = new Intl.DateTimeFormat("en-GB", { month: "long", timeZone: "Asia/Ho_Chi_Minh" });
+
+/** A date's day, month and year as they fill the gaps of a text: Vietnamese numbers its months, English names them. */
+export function dateParts(date: Date): [day: string, month: string, year: string] {
+  const [day = "", month = "", year = ""] = formatDate(date, "d M yyyy").split(" ");
+  return [day, currentLocale() === "en-EN" ? ENGLISH_MONTH.format(date) : month, year];
 }
 
-/** 5 Thg 3 2024, 09:30 */
+/** 5 tháng 3, 2024 */
+export function formatReadableDate(time: string): string {
+  return t("base.readable-date", ...dateParts(formatServerDate(time)));
+}
+
+/** 5 tháng 3, 2024 lúc 09:30 */
 export function formatReadableDateWithHour(time: string): string {
-  return formatDate(formatServerDate(time), "d Thg M yyyy, HH:mm");
+  return t("base.readable-time", ...dateParts(formatServerDate(time)), formatReadableHour(time));
 }
 
 /** 09:30 */
@@ -43,8 +51,7 @@ export function weekdayText(date: Date): string {
 
 /** When an event takes place: Thứ 3, 5 tháng 3, 2024 lúc 09:30 */
 export function getTimeString(time: Date): string {
-  const [day, month, year, hour] = formatDate(time, "d M yyyy HH:mm").split(" ");
-  return t("event.time-of-event", weekdayText(time), day!, month!, year!, hour!);
+  return t("event.time-of-event", weekdayText(time), ...dateParts(time), formatDate(time, "HH:mm"));
 }
 
 interface Scheduled {

@@ -46,7 +46,7 @@ function Campaigns({ list, filter, empty }: RowsProps): ReactNode {
 /** Those whose name holds the keyword. The device finds them itself; only their number asks for further pages. */
 function FoundCampaigns({ list, keyword }: { list: PagedList<DonateTarget>; keyword: string }): ReactNode {
   const filter = useCallback(({ name }: DonateTarget) => matchesSearch(name, keyword), [keyword]);
-  return <Campaigns list={list} filter={filter} empty={<NoDataWidget />} />;
+  return <Campaigns list={list} filter={filter} empty={<NoDataWidget text={t("base.empty-list-bank")} />} />;
 }
 
 interface TabProps {

@@ -19,7 +19,7 @@ interface FoundPeopleProps {
 
 function FoundPeople({ find, keyword, showMessage = false }: FoundPeopleProps): ReactNode {
   const list = useOwnViewModel(() => find(keyword));
-  const empty = <NobodyHere picture={noResultPicture} text={t("base.no-data")} />;
+  const empty = <NobodyHere picture={noResultPicture} text={t("base.empty-list-bank")} />;
   return <PeopleList list={list} empty={empty} showMessage={showMessage} />;
 }
 

@@ -60,7 +60,7 @@ export function FilterBottomSheet({ accounts, selectedIds, onConfirm, onReset, o
         className="min-h-0 grow"
         empty={
           foundNothing ? (
-            <NoDataWidget />
+            <NoDataWidget text={t("base.empty-list-bank")} />
           ) : (
             <p className="text-headline-medium py-4 text-center">{t("search.no-following")}</p>
           )

@@ -1,17 +1,17 @@
 import type { ReactNode } from "react";
 import justJoined from "../../../assets/images/just_joined.svg";
-import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
+import { formatServerDate } from "../../../core/formats/dates.ts";
+import { dateParts } from "../../../core/formats/readableDates.ts";
 import { t } from "../../../core/texts.ts";
 import type { PostInfo } from "../records.ts";
 
 /** Somebody is new here. */
 export function MilestonePost({ data }: { data: PostInfo }): ReactNode {
-  const [day, month, year] = formatDate(formatServerDate(data.createdTime), "d M yyyy").split(" ");
   return (
     <div className="flex flex-col items-center px-4 pt-2 text-center">
       <img src={justJoined} alt="" width={200} height={150} />
       <p className="text-display-large mt-3 text-18">{t("post.join-application")}</p>
-      <p className="text-headline-small">{t("post.join-date", day!, month!, year!)}</p>
+      <p className="text-headline-small">{t("post.join-date", ...dateParts(formatServerDate(data.createdTime)))}</p>
     </div>
   );
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
-import { weekdayText } from "../../../core/formats/readableDates.ts";
+import { formatServerDate } from "../../../core/formats/dates.ts";
+import { dateParts, weekdayText } from "../../../core/formats/readableDates.ts";
 import { t } from "../../../core/texts.ts";
 import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
 import { CardButton } from "../../../widgets/buttons/CardButton.tsx";
@@ -13,8 +13,7 @@ import { openDetailCharity } from "../routes.ts";
 /** The day of a stop: Thứ 3, 5 tháng 3, 2024 */
 function dayText(startDate: string): string {
   const date = formatServerDate(startDate);
-  const [day, month, year] = formatDate(date, "d M yyyy").split(" ");
-  return t("charity-journey.time-of-charity", weekdayText(date), day!, month!, year!);
+  return t("charity-journey.time-of-charity", weekdayText(date), ...dateParts(date));
 }
 
 function Followers({ journey }: { journey: CharityJourneyModel }): ReactNode {
