@@ -153,3 +153,19 @@ test("signing out ends the sign-in at the server too, and the messages to this d
   expect(world.sessions.personOf(token)).toBeUndefined();
   expect(world.devices.size).toBe(0);
 });
+
+test("other tabs of the browser follow when somebody signs out and somebody else in", async ({ page, context }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  const other = await context.newPage();
+  await openApp(other);
+  const me = (tab: Page) => tab.getByRole("navigation").getByRole("button", { name: "Cá nhân" });
+  await expect(me(other)).toBeVisible();
+
+  await openSettings(page);
+  await signOut(page);
+  await expect(other.getByRole("button", { name: "Đăng nhập" })).toBeVisible();
+  await expect(me(other)).toBeHidden();
+  await signIn(page, "quan");
+  await expect(me(other)).toBeVisible();
+});

@@ -8,7 +8,7 @@ import {
 } from "./failures.ts";
 import { log, logError } from "./log.ts";
 import type * as s from "./schema.ts";
-import { getTokenInfo, logoutLocal, renewTokenInfo, sessionNumber, TokenInfo } from "./session.ts";
+import { getTokenInfo, logoutLocal, newestTokenInfo, renewTokenInfo, sessionNumber, TokenInfo } from "./session.ts";
 import { settings } from "./settings.ts";
 import { send, type Incoming } from "./transport.ts";
 import { whileUnderWay } from "./underWay.ts";
@@ -113,12 +113,8 @@ function renewToken(expired: TokenInfo): Promise<TokenInfo> {
 
 async function requestNewToken(expired: TokenInfo): Promise<TokenInfo> {
   const asked = sessionNumber();
-  const { status, text } = await sendOnce(
-    "POST",
-    RENEWAL,
-    { body: { refreshToken: expired.refresh_token } },
-    undefined,
-  );
+  const { refresh_token: refreshToken } = await newestTokenInfo(expired);
+  const { status, text } = await sendOnce("POST", RENEWAL, { body: { refreshToken } }, undefined);
   if (asked !== sessionNumber()) throw new OutdatedException(RENEWAL, true);
   if (status === 400) {
     log("The sign-in has expired");

@@ -1,8 +1,11 @@
 import { expect, test, vi } from "vitest";
+import { startBackend } from "../../backend/testing.ts";
+import { http } from "./http.ts";
 import * as s from "./schema.ts";
 import { logoutLocal, openSession, setTokenInfo } from "./session.ts";
 import { openPreferences, preference } from "./stores.ts";
 
+const Profile = s.object({ username: s.string });
 const device = ["config", "lastLoginEmail", "viewedIntro", "locale"];
 const person = ["profile", "feed", "allowNotification", "UserClickPopup", "popularUser"];
 
@@ -29,4 +32,39 @@ test("signing out leaves exactly what belongs to the device, also of what was st
   expect([...stored.keys()]).toEqual(device);
   expect(secrets.size).toBe(0);
   vi.useRealTimers();
+});
+
+test("the sign-in of another browser tab is taken over when it is renewed there, and left alone when it isn't this one's", async () => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const stored = new Map<string, string>();
+  await openPreferences({
+    readAll: async () => Object.fromEntries(stored),
+    readNow: (key) => stored.get(key) ?? null,
+    write: async (key, text) => void stored.set(key, text),
+    remove: async (key) => void stored.delete(key),
+  });
+  const secrets = new Map<string, string>();
+  await openSession({
+    read: async (key) => secrets.get(key),
+    write: async (key, text) => void secrets.set(key, text),
+    clear: async () => secrets.clear(),
+  });
+  const lan = world.sessions.start(world.person("lan")!);
+  await setTokenInfo(lan);
+  const username = async () => (await http.get("/api/frontend/account/profile", { answer: Profile })).username;
+
+  const renewed = world.sessions.renew(lan.refresh_token)!;
+  secrets.set("tokenInfo", JSON.stringify({ ...renewed, expire_at: renewed.expire_at + 1 }));
+  world.sessions.expireAll();
+  expect(await username()).toBe("lan");
+
+  stored.set("signedIn", JSON.stringify("the next one"));
+  stored.set("profile", "the next person's");
+  secrets.set("tokenInfo", JSON.stringify(world.sessions.start(world.person("quan")!)));
+  const next = [new Map(stored), new Map(secrets)];
+  world.sessions.forgetAll();
+  await expect(username()).rejects.toThrow();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([stored, secrets]).toEqual(next);
 });

@@ -1,6 +1,6 @@
 import * as s from "./schema.ts";
 import { logError } from "./log.ts";
-import { clearPreferences, preference } from "./stores.ts";
+import { clearPreferences, isChangedElsewhere, preference } from "./stores.ts";
 import { withinTime } from "./withinTime.ts";
 
 /** The signed-in user's tokens, as the server sends them. */
@@ -30,24 +30,42 @@ let number = 0;
 const changeSteps: (() => void)[] = [];
 const signOutSteps: (() => void)[] = [];
 
+const SIGNED_IN = "signedIn";
 /**
- * A phone can keep its secrets when the app is removed. The preferences go with the app, so a token counts only
- * while they say that somebody is signed in.
+ * Names the sign-in. A phone can keep its secrets when the app is removed. The preferences go with the app, so a token
+ * counts only while they say that somebody is signed in.
  */
-const signedIn = preference("signedIn", s.boolean);
+const signedIn = preference(SIGNED_IN, s.string);
 
-async function readTokenInfo(): Promise<void> {
+/** Another tab of the browser has signed in or out: what the device keeps is no longer this one's. */
+const isSignedInElsewhere = () => isChangedElsewhere(SIGNED_IN);
+
+function startAnew(): void {
+  globalThis.location?.reload();
+}
+globalThis.addEventListener?.("storage", () => {
+  if (isSignedInElsewhere()) startAnew();
+});
+
+async function readTokenInfo(): Promise<TokenInfo | undefined> {
   try {
     const text = await limited(secureStore.then((store) => store?.read("tokenInfo")));
-    if (text !== undefined) tokenInfo = TokenInfo.read(JSON.parse(text));
+    return text === undefined ? undefined : TokenInfo.read(JSON.parse(text));
   } catch (failure) {
     logError("Reading the sign-in failed", failure);
+    return undefined;
   }
+}
+
+/** The newest tokens of this sign-in, which another tab of the browser may have renewed. */
+export async function newestTokenInfo(known: TokenInfo): Promise<TokenInfo> {
+  const kept = await readTokenInfo();
+  return kept && kept.expire_at > known.expire_at && !isSignedInElsewhere() ? kept : known;
 }
 
 async function forgetTokenInfo(): Promise<void> {
   try {
-    await limited(secureStore.then((store) => store?.clear()));
+    await limited(secureStore.then((store) => (isSignedInElsewhere() ? undefined : store?.clear())));
   } catch (failure) {
     logError("Removing the sign-in failed", failure);
   }
@@ -60,7 +78,7 @@ export async function openSession(store: SecureStore | Promise<SecureStore>): Pr
     return undefined;
   });
   tokenInfo = undefined;
-  if (signedIn.get()) await readTokenInfo();
+  if (signedIn.get()) tokenInfo = await readTokenInfo();
   // An earlier installation may have left something, which nobody has to wait for.
   else void forgetTokenInfo();
 }
@@ -102,7 +120,7 @@ function runAll(steps: readonly (() => void)[]): void {
 /** Signs in with new tokens. Fails when the device can't keep them. */
 export async function setTokenInfo(tokens: TokenInfo): Promise<void> {
   await limited(secureStore.then((store) => store?.write("tokenInfo", JSON.stringify(tokens))));
-  signedIn.set(true);
+  signedIn.set(String(Date.now()));
   tokenInfo = tokens;
   changeSession();
 }
@@ -117,6 +135,7 @@ export function renewTokenInfo(tokens: TokenInfo): void {
 
 /** Forgets the person on this device, whatever the network or a store does, and shows the signed-out app. */
 export async function logoutLocal(): Promise<void> {
+  if (isSignedInElsewhere()) return startAnew();
   tokenInfo = undefined;
   clearPreferences();
   changeSession();

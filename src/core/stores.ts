@@ -6,6 +6,8 @@ import { whenAtRest } from "./whenAtRest.ts";
 export interface TextStore {
   /** Everything in it; read once, at start-up. */
   readAll(): Promise<Record<string, string>>;
+  /** What a browser's store holds now: its tabs share it. */
+  readNow?(key: string): string | null;
   write(key: string, text: string): Promise<void>;
   remove(key: string): Promise<void>;
 }
@@ -33,6 +35,10 @@ function textOf(key: string): string | undefined {
   const kept = texts.get(key);
   return typeof kept === "function" ? kept() : kept;
 }
+
+/** Whether another tab of the browser has given a key another value, or taken it away. */
+export const isChangedElsewhere = (key: string): boolean =>
+  store?.readNow !== undefined && store.readNow(key) !== (textOf(key) ?? null);
 
 const write = (key: string) => persist(store?.write(key, textOf(key) ?? ""));
 

@@ -3,6 +3,7 @@ import { isPhone } from "./platform.ts";
 
 const browserStore: TextStore = {
   readAll: async () => Object.fromEntries(Object.entries(localStorage)),
+  readNow: (key) => localStorage.getItem(key),
   write: async (key, text) => localStorage.setItem(key, text),
   remove: async (key) => localStorage.removeItem(key),
 };

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
-import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { AuthClient } from "./AuthClient.ts";
 import { lastLoginEmail } from "./saveTokenAndGoHome.ts";
 import { CodeStep } from "./steps/CodeStep.tsx";
@@ -13,7 +13,9 @@ export default function ChangeEmailAddressOTP({ email, requestId }: SentCode): R
   const route = useRoute<boolean>();
   const changeEmail = async () => {
     await AuthClient.updateEmail(email, requestId);
-    lastLoginEmail.set(email); // the old one no longer signs in
+    // The old one no longer signs in; what is suggested may also be somebody else's.
+    const old = userLogged()?.email;
+    if (old && lastLoginEmail.get()?.toLowerCase() === old.toLowerCase()) lastLoginEmail.set(email);
     void userProfileViewModelProvider.read().loadProfile();
     route.close(true);
     showSuccessMessage(t("change-email-address.text-success-chang-email", email));
