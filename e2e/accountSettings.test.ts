@@ -77,7 +77,8 @@ test("a service is linked unless its account belongs to somebody else, and then 
     ["Vũ Minh Châu", "Từ giờ bạn có thể đăng nhập bằng Facebook", true],
   ] as const) {
     const popup = page.waitForEvent("popup");
-    await method(page, "Facebook").click();
+    await method(page, "Facebook").dblclick();
+    expect(page.context().pages()).toHaveLength(2);
     await (await popup).getByRole("button", { name: account }).click();
     await read(page, message);
     await expect(method(page, "Facebook")).toBeChecked({ checked: isLinked });

@@ -64,9 +64,10 @@ test("following shows at once, unfollowing asks first, and what the server refus
   await expect(follow).toBeVisible();
   await expect.poll(() => world.follows.has("2", "3")).toBe(false);
 
-  await follow.click();
+  await follow.dblclick(); // means what it said at first
   await expect(unfollow).toBeVisible();
   await expect.poll(() => world.follows.has("2", "3")).toBe(true);
+  await expect(sheet).toHaveCount(0);
 
   world.switches.faults.push({ path: "user/3/unfollow", status: 400, body: REFUSAL, delay: 500 });
   await unfollow.click();

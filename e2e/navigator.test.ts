@@ -40,8 +40,8 @@ test("a double tap opens one thing, and does nothing in it", async ({ page }) =>
     .locator("[data-route]:not([inert])")
     .getByRole("button", { name: "Next" })
     .boundingBox())!;
-  await page.mouse.click(x + 5, y + 5); // which iPhones too count as one click each
-  await page.mouse.click(x + 5, y + 5);
+  await page.touchscreen.tap(x + 5, y + 5);
+  await page.touchscreen.tap(x + 35, y + 5); // too far for the browser to count it as the second click of two
   await expect(page.getByRole("heading", { name: "Form 3" })).toBeVisible();
   await expect(page.getByRole("heading", { name: "Form 4" })).toHaveCount(0);
 });

@@ -54,7 +54,7 @@ test("a page that doesn't load, a deleted account and a blocked one each say so 
     await page.goto(`/user/${name}`);
     await expect(top(page)).toContainText(says);
     await expect(top(page).getByRole("button", { name: "Theo dõi" })).toHaveCount(0);
-    await page.goBack();
+    await press(page, "Quay lại");
     await expect(page.getByRole("navigation")).toBeVisible();
   }
 

@@ -4,7 +4,7 @@ import { changePageEvent, mainMenuToTopOrRefreshEvent, type MainMenuOptions, typ
 import { Boundary } from "../core/NavigatorView.tsx";
 import { showCreatePostBottomSheet } from "../features/composer/createPostSheet.tsx";
 import { HomeScreen } from "../features/home/HomeScreen.tsx";
-import { reopenDonatingDonateTarget } from "../features/campaign/donatingDonateTarget.ts";
+import { takeDonatingDonateTarget } from "../features/campaign/donatingDonateTarget.ts";
 import { openMenuScreen } from "../features/menu/routes.ts";
 import { requestNotificationCustomUi } from "../features/notification/NotificationService.tsx";
 import { useUserLogged } from "../features/profile/UserProfileViewModel.ts";
@@ -51,10 +51,11 @@ export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
 
   useEffect(() => {
     fetchInitialData();
+    const openDonatingDonateTarget = takeDonatingDonateTarget();
     const timer = setTimeout(() => {
       if (configViewModelProvider.read().state.forceUpdate) return; // nothing may lie over that
       if (isFromLogin) void requestNotificationCustomUi();
-      reopenDonatingDonateTarget();
+      openDonatingDonateTarget();
     }, CALM_TIME);
     return () => clearTimeout(timer);
   }, [isFromLogin]);

@@ -10,6 +10,7 @@ import {
 import { followBrowserBack } from "./browserBack.ts";
 import { logError } from "./log.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
+import { isMeant } from "./secondTap.ts";
 
 type DrawFailure = (failure: unknown, reload: () => void) => ReactNode;
 
@@ -42,20 +43,6 @@ const PLACES: Record<RouteKind, string> = {
   overlay: "flex items-center justify-center bg-black/50",
 };
 
-/** So soon after each other, and so many pixels apart, two taps are one double tap. */
-const DOUBLE_TAP = 600;
-const SAME_PLACE = 40;
-
-/** The last tap that counted. */
-let lastTap: { readonly layer: number; readonly time: number; readonly x: number; readonly y: number } | undefined;
-
-/** Whether a tap repeats one on another layer: what the first one brought up, or uncovered, had no time to be seen. */
-function isSecondTap(layer: number, { timeStamp, clientX, clientY, detail }: MouseEvent): boolean {
-  if (!lastTap || lastTap.layer === layer || detail === 0) return false; // a keyboard's click has no count
-  const distance = Math.hypot(clientX - lastTap.x, clientY - lastTap.y);
-  return timeStamp - lastTap.time < DOUBLE_TAP && distance < SAME_PLACE;
-}
-
 function LayerView({
   layer,
   isTop,
@@ -69,12 +56,9 @@ function LayerView({
 }): ReactNode {
   const { route, isClear, leaving } = layer;
   const ignoreSecondTap = (event: MouseEvent) => {
-    if (isSecondTap(layer.id, event)) {
-      event.stopPropagation();
-      event.preventDefault();
-    } else {
-      lastTap = { layer: layer.id, time: event.timeStamp, x: event.clientX, y: event.clientY };
-    }
+    if (isMeant(layer.id, event.nativeEvent)) return;
+    event.stopPropagation();
+    event.preventDefault();
   };
   return (
     // Leaving by a tap outside is the pointer's way only: the keyboard has Escape.
@@ -88,7 +72,6 @@ function LayerView({
       className={`absolute isolate inset-0 overflow-hidden ${PLACES[route.kind]}`}
       style={{ contentVisibility: isHidden ? "hidden" : undefined }}
       onClickCapture={ignoreSecondTap}
-      onInputCapture={() => (lastTap = undefined)} // who types has seen what is there
       onClick={(event) => {
         if (event.target === event.currentTarget && route.kind !== "page") void navigator.back();
       }}

@@ -2,14 +2,14 @@ import type { ReactNode } from "react";
 import { typeCompanionValue } from "../../core/enumerations/companions.ts";
 import { getTokenInfo } from "../../core/session.ts";
 import { t } from "../../core/texts.ts";
-import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
+import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import {
   openCompanionCampaign,
   openDonateCompanion,
   openRegisterCompanion,
   type CompanionCampaign,
 } from "../companion/routes.ts";
-import { setDonatingDonateTarget } from "./donatingDonateTarget.ts";
+import { returnAfterLogin } from "./donatingDonateTarget.ts";
 import type { PartProps } from "./parts.ts";
 import { isCreatedCompanion } from "./progress.ts";
 import type { DonateTarget } from "./records.ts";
@@ -33,15 +33,10 @@ export function ButtonCompanionDonate({ campaign, isWhole, onRefresh }: Props): 
   const text = companionText(campaign);
   const mayAccompany = !text && enableCompanion && isCreatedCompanion(campaign);
 
-  const donate = async () => {
-    // Whoever signs in there finds the campaign again.
-    if (!getTokenInfo()) setDonatingDonateTarget(id);
-    await openDonateCompanion({ userId: owner.id, donateTargetId: id });
-    if (!getTokenInfo()) setDonatingDonateTarget(undefined);
-  };
+  const donate = () => returnAfterLogin(id, () => openDonateCompanion({ userId: owner.id, donateTargetId: id }));
   const accompany = async () => {
-    if (checkRequireLogin()) {
-      setDonatingDonateTarget(id);
+    if (!getTokenInfo()) {
+      await returnAfterLogin(id, offerLogin);
       return;
     }
     const begun = await openRegisterCompanion<CompanionCampaign>({ donateTargetId: id, userId: owner.id, isMe: false });

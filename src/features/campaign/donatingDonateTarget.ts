@@ -1,18 +1,24 @@
 import { getTokenInfo, whenSignedOut } from "../../core/session.ts";
 import { openDonateTargetDetail } from "./routes.ts";
 
-/** The campaign that the user was about to donate to, to find it again after signing in. */
+/** The campaign that the user was about to help, to find it again after signing in. */
 let donatingDonateTargetId: string | undefined;
 
-whenSignedOut(() => setDonatingDonateTarget(undefined));
+whenSignedOut(() => (donatingDonateTargetId = undefined));
 
-export function setDonatingDonateTarget(id: string | undefined): void {
-  donatingDonateTargetId = id;
+/** Whoever signs in on the way finds the campaign again. Who comes back without has changed their mind. */
+export async function returnAfterLogin(donateTargetId: string, way: () => Promise<unknown>): Promise<void> {
+  if (!getTokenInfo()) donatingDonateTargetId = donateTargetId;
+  await way();
+  if (!getTokenInfo()) donatingDonateTargetId = undefined;
 }
 
-/** Leads back to it when the app starts anew. Who did so without signing in has changed their mind. */
-export function reopenDonatingDonateTarget(): void {
+/** Takes that campaign when the app starts anew, and gives what opens it. */
+export function takeDonatingDonateTarget(): () => void {
   const donateTargetId = donatingDonateTargetId;
   donatingDonateTargetId = undefined;
-  if (donateTargetId !== undefined && getTokenInfo()) void openDonateTargetDetail({ donateTargetId });
+  const isSignedIn = getTokenInfo() !== undefined;
+  return () => {
+    if (donateTargetId !== undefined && isSignedIn) void openDonateTargetDetail({ donateTargetId });
+  };
 }

@@ -1,10 +1,11 @@
-import type { ReactNode } from "react";
+import { useRef, type ReactNode } from "react";
 
 export type MSwitchListTileType = "SwitchLeft" | "SwitchRight";
 
 interface Props {
   readonly value: boolean;
-  readonly onChanged: (value: boolean) => void;
+  /** Until what it gives has ended, further taps do nothing. */
+  readonly onChanged: (value: boolean) => void | Promise<void>;
   readonly type?: MSwitchListTileType;
   readonly title?: string;
   readonly disabled?: boolean;
@@ -27,6 +28,16 @@ export function MSwitchListTile({
   activeColor,
   inActiveColor,
 }: Props): ReactNode {
+  const isChanging = useRef(false);
+  const change = async () => {
+    if (isChanging.current) return;
+    isChanging.current = true;
+    try {
+      await onChanged(!value);
+    } finally {
+      isChanging.current = false;
+    }
+  };
   const isRight = type === "SwitchRight";
   const track = value
     ? (isRight && activeColor) || (disabled ? "bg-peach" : "bg-primary")
@@ -44,7 +55,7 @@ export function MSwitchListTile({
       role="switch"
       aria-checked={value}
       disabled={disabled}
-      onClick={() => onChanged(!value)}
+      onClick={change}
       className="flex min-h-10 w-full items-center text-start"
     >
       {isRight ? (

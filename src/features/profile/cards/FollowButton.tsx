@@ -1,4 +1,5 @@
 import type { ComponentProps, ReactNode } from "react";
+import { isSecondTap } from "../../../core/secondTap.ts";
 import { t } from "../../../core/texts.ts";
 import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
@@ -30,8 +31,8 @@ export function FollowButton({ user, showMessage = false, ...look }: Props): Rea
       textColor={followed ? "text-ink" : "text-white"}
       onPressed={() => {
         if (checkRequireLogin()) return;
-        if (followed) askToUnfollow(toggle);
-        else toggle();
+        if (!followed) toggle();
+        else if (!isSecondTap()) askToUnfollow(toggle);
       }}
     />
   );
