@@ -24,7 +24,7 @@ export class Loaded<Value> extends ViewModel<LoadedState<Value>> {
     const run = ++this.run;
     this.update({ loading: true, failure: undefined });
     try {
-      const value = await this.source();
+      const value = await this.ask(this.source);
       if (run === this.run) this.update({ value, hasArrived: true, loading: false });
     } catch (failure) {
       if (run === this.run) this.update({ failure, loading: false });

@@ -184,7 +184,7 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     if (loading === "first") this.removed.clear();
     this.update({ loading, failure: undefined, failed: undefined });
     try {
-      const page = await this.load(cursor, left);
+      const page = await this.ask(() => this.load(cursor, left));
       if (run !== this.run) return; // a newer load has taken over
       const items = this.join(page, { loading, cursor, left, isRenewal });
       const [ended, hasEarlier] = [this.next === undefined, this.earlier !== undefined];

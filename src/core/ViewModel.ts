@@ -1,12 +1,13 @@
 import { useEffect, useState } from "react";
 import { useStore } from "zustand/react";
 import { createStore, type StoreApi } from "zustand/vanilla";
+import { askedBy } from "./asker.ts";
 import { whenSessionChanges } from "./session.ts";
 
 /** Holds one immutable state, which every change replaces. Once disposed of, late answers change nothing. */
 export abstract class ViewModel<State extends object> {
   readonly store: StoreApi<State>;
-  private disposed = false;
+  private readonly end = new AbortController();
 
   constructor(initial: State) {
     this.store = createStore(() => initial);
@@ -17,11 +18,16 @@ export abstract class ViewModel<State extends object> {
   }
 
   protected update(changes: Partial<State>): void {
-    if (!this.disposed) this.store.setState(changes);
+    if (!this.end.signal.aborted) this.store.setState(changes);
+  }
+
+  /** Reads what nobody needs any more once this has been disposed of: its requests are then given up. */
+  protected ask<Answer>(read: () => Promise<Answer>): Promise<Answer> {
+    return askedBy(this.end.signal, read);
   }
 
   dispose(): void {
-    this.disposed = true;
+    this.end.abort();
   }
 }
 
@@ -51,35 +57,41 @@ export function provider<Model extends AnyViewModel>(
   return { read: () => (model ??= create()), hold: () => () => {} };
 }
 
+/** A view model that is disposed of when no screen holds it any more. */
+function providerWhileHeld<Model extends AnyViewModel>(create: () => Model, whenLeft = () => {}): Provider<Model> {
+  let model: Model | undefined;
+  let holders = 0;
+  return {
+    read: () => (model ??= create()),
+    hold: () => {
+      holders++;
+      return () => {
+        holders--;
+        // A screen that is only mounted again takes hold of it in the same turn.
+        queueMicrotask(() => {
+          if (holders > 0) return;
+          model?.dispose();
+          model = undefined;
+          whenLeft();
+        });
+      };
+    },
+  };
+}
+
 /** One view model for each key, disposed of when no screen holds it any more. */
 export function providerFamily<Key, Model extends AnyViewModel>(
   create: (key: Key) => Model,
 ): (key: Key) => Provider<Model> {
   const providers = new Map<string, Provider<Model>>();
-
   return (key) => {
     const name = JSON.stringify(key);
     const known = providers.get(name);
     if (known) return known;
-
-    let model: Model | undefined;
-    let holders = 0;
-    const made: Provider<Model> = {
-      read: () => (model ??= create(key)),
-      hold: () => {
-        holders++;
-        return () => {
-          holders--;
-          // A screen that is only mounted again takes hold of it in the same turn.
-          queueMicrotask(() => {
-            if (holders > 0) return;
-            model?.dispose();
-            model = undefined;
-            providers.delete(name);
-          });
-        };
-      },
-    };
+    const made = providerWhileHeld(
+      () => create(key),
+      () => providers.delete(name),
+    );
     providers.set(name, made);
     return made;
   };
@@ -90,10 +102,10 @@ export function useViewModel<Model>(from: Provider<Model>): Model {
   return from.read();
 }
 
-/** A view model that belongs to one screen alone. */
+/** A view model that belongs to one screen alone, and ends with it. What has to go on belongs to a `provider`. */
 export function useOwnViewModel<Model extends AnyViewModel>(create: () => Model): Model {
-  const [model] = useState(create);
-  return model;
+  const [own] = useState(() => providerWhileHeld(create));
+  return useViewModel(own);
 }
 
 export function useViewState<State extends object, Selected>(

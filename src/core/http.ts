@@ -1,3 +1,4 @@
+import { askerEnds } from "./asker.ts";
 import {
   BusinessError,
   BusinessException,
@@ -179,13 +180,14 @@ function request<Answer = void>(method: string, to: string, options: RequestOpti
 }
 
 async function ask<Answer>(method: string, to: string, options: RequestOptions<Answer>): Promise<Answer> {
+  const signal = options.signal ?? askerEnds();
   const { answer, onlyOk = false, shouldHandleException = true } = options;
   const { useDefaultHeader = true, endsWithSession = useDefaultHeader } = options;
   const asked = sessionNumber();
   const isOutdated = () => endsWithSession && asked !== sessionNumber();
   let incoming: Incoming;
   try {
-    incoming = await sendSignedIn(method, to, options);
+    incoming = await sendSignedIn(method, to, { ...options, ...(signal && { signal }) });
   } catch (failure) {
     if (isOutdated()) throw new OutdatedException(to, true);
     if (failure instanceof ServerException && shouldHandleException) {
@@ -193,8 +195,8 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
       throw new ServerException(failure.message, true);
     }
     if (failure instanceof HttpFailure) throw failure;
-    logError(`No answer from ${to}`, failure);
-    const stopped = options.signal?.aborted ?? false;
+    const stopped = signal?.aborted ?? false;
+    if (!stopped) logError(`No answer from ${to}`, failure);
     if (shouldHandleException && !stopped) dialogs?.noInternet();
     throw new NetworkException(to, shouldHandleException || stopped);
   }

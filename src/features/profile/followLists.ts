@@ -6,9 +6,6 @@ import { learnFollows } from "./follows.ts";
 import { UserClient } from "./UserClient.ts";
 import { userLogged } from "./UserProfileViewModel.ts";
 
-/** The profile may still be on its way when a list wants to know whose it is. */
-const loggedInUserId = async () => (userLogged() ?? (await UserClient.loadUserProfile())).id;
-
 function take({ list }: ListUserSimple): readonly UserSimple[] {
   learnFollows(list);
   return list;
@@ -18,7 +15,9 @@ type Ask = (keyword: string | undefined, nextPageId: string | undefined, userId:
 
 const followList = (ask: Ask, keyword?: string) =>
   new PagedList<UserSimple>(async (cursor) => {
-    const page = await ask(keyword, cursor, await loggedInUserId());
+    // The profile may still be on its way when a list wants to know whose it is.
+    const { id } = userLogged() ?? (await UserClient.loadUserProfile());
+    const page = await ask(keyword, cursor, id);
     return { items: take(page), next: page.nextPageId };
   });
 
