@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, openApp, openSettings, signIn, test } from "./app.ts";
+import { expect, openApp, openSettings, signIn, signOut, test } from "./app.ts";
 import { top } from "./steps.ts";
 
 const press = (page: Page, name: string | RegExp) => top(page).getByRole("button", { name }).click();
@@ -117,6 +117,16 @@ test("a user name that somebody has is refused, and a free one shows everywhere"
   await expect(page.getByRole("dialog")).toContainText("chưa thể đổi lại");
 });
 
+test("signing out waits no longer than three seconds for a server that doesn't answer", async ({ page, world }) => {
+  await start(page, "quan");
+  world.switches.faults.push({ path: "/", delay: 60_000 });
+  const begin = Date.now();
+  await signOut(page);
+  await expect(page.getByRole("dialog")).toHaveCount(0, { timeout: 1000 });
+  await expect(page.getByRole("button", { name: "Đăng nhập" })).toBeVisible();
+  expect(Date.now() - begin).toBeLessThan(5000);
+});
+
 test("links that the server refuses stay in the form, and leaving can still save them", async ({ page, world }) => {
   const { details } = world.person("quan")!;
   await start(page, "quan");
@@ -128,7 +138,8 @@ test("links that the server refuses stay in the form, and leaving can still save
   await link("TikTok").fill("quan");
   await link("YouTube").fill("Https://example.org/quan");
   await press(page, "Xong");
-  await read(page, "Có liên kết chưa đúng nên chưa lưu được. Bạn kiểm tra lại nhé.");
+  await expect(page.getByText("Có liên kết chưa đúng nên chưa lưu được. Bạn kiểm tra lại nhé.")).toBeVisible();
+  await top(page).getByRole("button", { name: "Xong" }).click({ trial: true, timeout: 1000 });
   await expect(link("TikTok")).toHaveValue("https://quan");
 
   await link("TikTok").fill("example.org/quan");

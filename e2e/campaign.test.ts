@@ -175,6 +175,18 @@ test("a section that doesn't answer holds up no other", async ({ page, world }) 
   await expect(heading(page, "Đồng hành gây quỹ")).toBeVisible();
 });
 
+test("a section that comes late pushes nothing away that somebody reads", async ({ page, world }) => {
+  world.switches.faults.push({ path: "companion/c3", delay: 6000 });
+  await openApp(page, `${LINK}/c3`);
+  const story = heading(page, "Câu chuyện");
+  await story.scrollIntoViewIfNeeded();
+  const place = await story.boundingBox();
+  await button(page, "Xem chi tiết").waitFor();
+  expect(await story.boundingBox()).toEqual(place);
+  await button(page, "Xem chi tiết").click();
+  await expect(heading(page, "Đồng hành gây quỹ (2)")).toBeVisible();
+});
+
 test("a card's campaign shows at once, also without a connection", async ({ page }) => {
   await page.goto("/e2e/gallery.html?feedCards");
   const card = page.getByRole("button", { name: NAME, exact: true });

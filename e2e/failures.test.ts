@@ -4,13 +4,15 @@ const open = "/e2e/gallery.html?failures";
 
 test("a page whose code doesn't arrive loads again on request, or can be left", async ({ page }) => {
   await page.goto(open);
-  await page.route("**/ComingScreen*.js", (route) => route.abort());
+  await page.route(/ComingScreen.*js|svg$/, (route) => route.abort());
   await page.getByRole("button", { name: "loaded later" }).click();
   await expect(page.getByRole("heading", { name: "Không có kết nối Internet" })).toBeVisible();
+  const picture = page.getByRole("alert").locator("img");
+  expect(await picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
   await page.getByRole("button", { name: "Đóng" }).click();
 
   await page.getByRole("button", { name: "loaded later" }).click();
-  await page.unroute("**/ComingScreen*.js");
+  await page.unroute(/ComingScreen.*js|svg$/);
   await page.getByRole("button", { name: "Tải lại trang" }).click();
   await expect(page.getByRole("heading", { name: "Sắp ra mắt" })).toBeVisible();
 });

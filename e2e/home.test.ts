@@ -104,6 +104,19 @@ test("what comes and goes above moves nothing away that somebody reads, nor the 
   }
 });
 
+test("at the first start, what comes later than the posts pushes none of them away", async ({ page, world }) => {
+  for (const path of ["user/popular", "donate-target/top"]) world.switches.faults.push({ path, delay: 1500 });
+  await openApp(page);
+  const places = () =>
+    posts(page).evaluateAll((all) => all.slice(0, 2).map((post) => post.getBoundingClientRect().top));
+  await expect(posts(page).nth(1)).toBeVisible();
+  const before = await places();
+  await Promise.all(["popular", "top"].map((path) => page.waitForResponse(`**/${path}`)));
+  await page.waitForTimeout(500); // nothing moves, and nothing would tell of it
+  expect(await places()).toEqual(before);
+  await scrollUntil(page, page.getByRole("heading", { name: "Chiến dịch nổi bật" }), 300);
+});
+
 test("what was just edited stands first, and is what one comes back to", async ({ page }) => {
   await page.goto("/e2e/gallery.html?homeFeed");
   await page.getByRole("article").first().waitFor();
@@ -161,8 +174,8 @@ test("a text that was opened and a photo that was swiped to are still there when
 
 test("without a connection the app opens with the last feed; the next page waits for one", async ({ page, world }) => {
   await openApp(page);
+  await scrollUntil(page, page.getByRole("heading", { name: "Chiến dịch nổi bật" }), 300);
   const lastFeed = ["Tài khoản nổi bật", "Chiến dịch nổi bật", newest(world)[0]!.content!];
-  for (const part of lastFeed) await expect(page.getByText(part)).toBeVisible();
   await page.route("**/api/**", (route) => route.abort());
   await page.reload();
   for (const part of lastFeed) await expect(page.getByText(part)).toBeVisible();

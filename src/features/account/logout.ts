@@ -5,7 +5,8 @@ import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { unregisterPushToken } from "../notification/NotificationService.tsx";
 import { AuthClient } from "./AuthClient.ts";
 
-const TIME_LIMIT = 3000;
+/** So many milliseconds each step may take, of which there are two. */
+const TIME_LIMIT = 1500;
 
 /** Signs out at the server and on this device. Whatever the network does, nobody is signed in afterwards. */
 export async function logout(): Promise<void> {

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useCallback, useEffect, useRef, useState, type ReactNode } from "react";
 import type { Loaded } from "../../core/Loaded.ts";
 import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/ViewModel.ts";
@@ -31,14 +31,44 @@ export function MissingSection({ title, onRetry, loading }: MissingProps): React
   );
 }
 
+/** Stands where a part of the page has just arrived, and is as high as what told that it was missing. */
+function LateSection({ title, onOpen }: { title: string; onOpen: () => void }): ReactNode {
+  const place = useRef<HTMLElement>(null);
+  useEffect(() => {
+    const observer = new IntersectionObserver(([entry]) => {
+      if (entry && entry.boundingClientRect.top > innerHeight) onOpen();
+    });
+    observer.observe(place.current!);
+    return () => observer.disconnect();
+  }, [onOpen]);
+  return (
+    <section ref={place} className="mt-4">
+      <SectionHeading title={title} />
+      <button type="button" className="text-title-small min-h-10" onClick={onOpen}>
+        {t("base.view_detail")}
+      </button>
+    </section>
+  );
+}
+
 interface Props<Value> extends FailureProps {
   readonly of: Loaded<Value>;
   readonly children: (value: Value) => ReactNode;
 }
 
-/** A part of the page that loads, and may fail, by itself. What has loaded once stays. */
-export function LoadedSection<Value>({ of, children, ...failed }: Props<Value>): ReactNode {
+/**
+ * A part of the page that loads, and may fail, by itself. What has loaded once stays. One that comes after the others
+ * would push them away from under the eyes: it opens at once below the screen, and elsewhere when it is asked for.
+ */
+export function LoadedSection<Value>({ of, children, title, onRetry }: Props<Value>): ReactNode {
   const { value, failure, loading } = useViewState(of, (state) => state);
-  if (value !== undefined) return children(value);
-  return (loading || failure !== undefined) && <MissingSection loading={loading} {...failed} />;
+  const [isOpen, setOpen] = useState(value !== undefined);
+  const open = useCallback(() => setOpen(true), []);
+  if (value !== undefined) return isOpen ? children(value) : <LateSection title={title} onOpen={open} />;
+  if (!loading && failure === undefined) return null;
+  const retry = () => {
+    open();
+    onRetry();
+  };
+  return <MissingSection title={title} loading={loading} onRetry={retry} />;
 }

@@ -1,17 +1,16 @@
 import { useContext, useEffect, useRef, type ReactNode } from "react";
 import shopPicture from "../../assets/images/banner_s2s.svg";
 import { t } from "../../core/texts.ts";
-import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { useViewModel } from "../../core/ViewModel.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { ScrollerContext } from "../../widgets/lists/RefreshArea.tsx";
 import { FeedInfoPosting } from "../composer/cards/FeedInfoPosting.tsx";
 import { usePostsUnderWay } from "../composer/PostVideoPostViewModel.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { openPartnerShop } from "../partner/openPartnerShop.ts";
-import { PopularUser } from "../profile/cards/PopularUser.tsx";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { HomeAppBar } from "./HomeAppBar.tsx";
-import { stripAfter } from "./strips.tsx";
+import { PopularUsers, stripAfter } from "./strips.tsx";
 import { Suggestion } from "./suggestions.tsx";
 
 function PartnerBanner(): ReactNode {
@@ -42,10 +41,14 @@ function PostsUnderWay(): ReactNode {
   );
 }
 
+interface Props {
+  /** Off where the strips that belong here stand between the posts. */
+  readonly hasStrips: boolean;
+}
+
 /** What stands above the first post and scrolls along. */
-export function HomeHead(): ReactNode {
+export function HomeHead({ hasStrips }: Props): ReactNode {
   const home = useViewModel(homeFeedViewModelProvider);
-  const popularUsers = useViewState(home, (state) => state.listPopularUser);
   const scroller = useContext(ScrollerContext)!;
   const end = useRef<HTMLDivElement>(null);
   useEffect(
@@ -61,9 +64,9 @@ export function HomeHead(): ReactNode {
     <>
       <HomeAppBar />
       <PartnerBanner />
-      {popularUsers.length > 0 && <PopularUser users={popularUsers} />}
+      {hasStrips && <PopularUsers />}
       <Suggestion />
-      {stripAfter(0)}
+      {hasStrips && stripAfter(0)}
       {/* The app bar may come along, and mustn't cover what one came for. */}
       <div ref={end} className="relative -top-14" />
       <PostsUnderWay />

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, type ReactNode } from "react";
+import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
 import { useMainMenuToTopOrRefresh } from "../../core/mainMenu.ts";
 import { getTokenInfo } from "../../core/session.ts";
@@ -19,7 +19,7 @@ import { onCheckVersion } from "./announcements.ts";
 import { ChatWithAdminButton } from "./ChatWithAdminButton.tsx";
 import { LoadMoreNoInternet, NoMorePosts } from "./footers.tsx";
 import { HomeHead } from "./HomeHead.tsx";
-import { loadStrips, stripAfter } from "./strips.tsx";
+import { loadStrips, SCREENFUL, stripAfter, stripAfterAtFirst } from "./strips.tsx";
 
 /** Who was away for so long comes back for what is new. */
 const AWAY = 30_000;
@@ -62,6 +62,8 @@ export function HomeScreen(): ReactNode {
     userProfile ? !userProfile.adminChat : false,
   );
   const area = useRef<RefreshAreaHandle>(null);
+  const [isFirstStart] = useState(() => home.state.listPopularUser.length === 0);
+  const hasFewPosts = useViewState(feed, ({ items }) => items !== undefined && items.length < SCREENFUL);
 
   // Before the list looks whether it has to load.
   useLayoutEffect(() => {
@@ -94,10 +96,10 @@ export function HomeScreen(): ReactNode {
       <ErrorScreenContainer type={feedError ?? profileError} onReload={() => void reload()}>
         <PagedListView
           ref={area}
-          head={<HomeHead />}
+          head={<HomeHead hasStrips={!isFirstStart || hasFewPosts} />}
           list={feed}
           itemSize={POST_HEIGHT}
-          between={stripAfter}
+          between={isFirstStart ? stripAfterAtFirst : stripAfter}
           onRefresh={async () => refreshSurroundings(Promise.resolve())}
           empty={null}
           lastWords={<NoMorePosts onRefresh={() => void startAnew()} />}

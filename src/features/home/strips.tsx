@@ -1,4 +1,7 @@
 import type { ReactNode } from "react";
+import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
+import { PopularUser } from "../profile/cards/PopularUser.tsx";
 import { TopFundraising } from "../ranking/cards/TopFundraising.tsx";
 import { TopTarget } from "../ranking/cards/TopTarget.tsx";
 import { topFundraisersInHome } from "../ranking/topFundraisers.ts";
@@ -35,8 +38,31 @@ export async function loadStrips(posts: Promise<unknown>): Promise<void> {
   for (const { after, load } of STRIPS) if (after > 0) void load();
 }
 
+/** Takes no room while there are none. */
+export function PopularUsers(): ReactNode {
+  const users = useViewState(useViewModel(homeFeedViewModelProvider), (state) => state.listPopularUser);
+  return users.length > 0 && <PopularUser users={users} />;
+}
+
 /** What stands after so many posts. */
 export function stripAfter(posts: number): ReactNode {
   const found = STRIPS.find(({ after }) => after === posts);
   return found && <div className="border-b-4 border-fill empty:hidden">{found.strip}</div>;
+}
+
+/** So many posts fill the screen. */
+export const SCREENFUL = 2;
+
+/**
+ * The same at the first start, which knows nothing yet of what belongs above the posts. It comes later than these and
+ * would push them away from under the eyes, so it stands below the screen.
+ */
+export function stripAfterAtFirst(posts: number): ReactNode {
+  if (posts !== SCREENFUL) return stripAfter(posts);
+  return (
+    <>
+      <PopularUsers />
+      {stripAfter(0)}
+    </>
+  );
 }

@@ -78,7 +78,11 @@ export default function UserSettingsScreen(): ReactNode {
               </li>
             ))}
           </ul>
-          <button type="button" onClick={askToLogout} className="text-title-small mt-auto self-start py-4 text-14">
+          <button
+            type="button"
+            onClick={() => void askToLogout()}
+            className="text-title-small mt-auto self-start py-4 text-14"
+          >
             {t("user-settings.logout")}
           </button>
         </div>

@@ -3,7 +3,7 @@ import questionPicture from "../../assets/images/question_popup.svg";
 import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/users.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
-import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { ask, showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
 import { AuthClient } from "../account/AuthClient.ts";
 import { logout } from "../account/logout.ts";
@@ -72,13 +72,13 @@ export async function changeUsername(userProfile: UserProfile): Promise<void> {
   if (isAllowed) await openChangeUserName({ userProfile });
 }
 
-export function askToLogout(): void {
-  showGeneralDialog({
+export async function askToLogout(): Promise<void> {
+  const isSure = await ask({
     title: t("base.are-you-sure"),
     titleStyle: "text-display-small text-18",
     message: t("login.notice_logout_message"),
     cancelText: t("base.cancel"),
     okText: t("user-settings.logout"),
-    onOk: logout,
   });
+  if (isSure) await logout();
 }

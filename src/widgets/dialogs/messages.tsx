@@ -106,13 +106,13 @@ function MessageBox({ message }: { message: Message }): ReactNode {
   );
 }
 
-/** Where messages show, above everything else. */
+/** Where messages show, above everything else but the page's bar: its buttons may be what one needs next. */
 export function MessagesHost(): ReactNode {
   const model = useViewModel(messagesProvider);
   const messages = useViewState(model, (state) => state.messages);
   return (
     <div aria-live="polite" className="pointer-events-none absolute inset-x-4 top-0 pt-safe">
-      <div className="relative top-4">
+      <div className="relative top-15">
         {messages.map((message) => (
           <MessageBox key={message.id} message={message} />
         ))}

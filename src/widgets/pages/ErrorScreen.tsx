@@ -1,5 +1,6 @@
 import { useSyncExternalStore, type ReactNode } from "react";
-import noInternetPicture from "../../assets/images/no_internet.svg";
+// Within the code, since it shows when nothing can be loaded.
+import noInternetPicture from "../../assets/images/no_internet.svg?inline";
 import notFoundPicture from "../../assets/images/not_found.svg";
 import serverErrorPicture from "../../assets/images/server_error.svg";
 import { openMainMenu } from "../../core/mainMenu.ts";
