@@ -47,6 +47,12 @@ export function currentLocale(): Locale {
   return locale;
 }
 
+/** Letters and marks that turn the direction of writing. */
+const TURNS = /[\u0590-\u08ff\u200f\u202a-\u202e\u2066-\u2069\ufb1d-\ufdff\ufe70-\ufefc]/;
+
+/** Keeps a name that somebody has given from turning around the words beside it. */
+const isolated = (value: string) => (TURNS.test(value) ? `\u2068${value}\u2069` : value);
+
 /**
  * The text of a key in the user's language. The arguments fill its gaps, written {}, in order; numbers are counts, and
  * get their digits grouped. A text that differs for a single thing has a neighbour whose key ends in "-one"; the first
@@ -55,6 +61,6 @@ export function currentLocale(): Locale {
 export function t(key: string, ...args: readonly (string | number)[]): string {
   const text = (args[0] === 1 ? texts[`${key}-one`] : undefined) ?? texts[key] ?? key;
   let next = 0;
-  const fill = (arg: string | number = "") => (typeof arg === "number" ? groupDigits(String(arg)) : arg);
+  const fill = (arg: string | number = "") => (typeof arg === "number" ? groupDigits(String(arg)) : isolated(arg));
   return args.length === 0 ? text : text.replace(/\{\}/g, () => fill(args[next++]));
 }

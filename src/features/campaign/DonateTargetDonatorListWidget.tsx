@@ -1,10 +1,11 @@
-import type { ReactNode } from "react";
+import { Fragment, type ReactNode } from "react";
 import IconMore from "~icons/tabler/dots";
 import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
 import type { UserDonator } from "../../core/users.ts";
 import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
 import { useAppWidth } from "../../widgets/pictures/useAppWidth.ts";
+import { Name } from "../../widgets/texts/Name.tsx";
 import { openDonateTargetUserDonateList } from "../donation/routes.ts";
 
 /** An avatar with the space after it, and the page's margins. */
@@ -26,7 +27,12 @@ function Summary({ recentDonators, nbDonator }: Omit<Props, "donateTargetId">): 
   if (names.length === 0) return `${formatNumber(nbDonator)} ${t("user-page.donate-short-1", nbDonator)}`;
   return (
     <>
-      <b className="font-semibold">{names.join(", ")}</b>{" "}
+      {names.map((name, index) => (
+        <Fragment key={index}>
+          {index > 0 && ", "}
+          <Name className="font-semibold">{name}</Name>
+        </Fragment>
+      ))}{" "}
       {others > 0 && (
         <>
           {t("user-page.and")} <b className="font-semibold">{formatNumber(others)}</b>{" "}

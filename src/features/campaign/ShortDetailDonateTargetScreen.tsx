@@ -10,7 +10,7 @@ import { Picture } from "../../widgets/pictures/Picture.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../widgets/buttons/SecondaryButton.tsx";
 import { handleTapLink } from "../../widgets/support.ts";
-import { VerifiedMark } from "../../widgets/VerifiedMark.tsx";
+import { Name } from "../../widgets/texts/Name.tsx";
 import { openDonateCompanion } from "../companion/routes.ts";
 import { openSituationDirection } from "../situation/routes.ts";
 import { campaigns } from "./campaigns.ts";
@@ -58,7 +58,7 @@ function Summary({ campaign }: Props): ReactNode {
         {address}
       </p>
       <p className="text-headline-small mt-1">
-        {t("situation.created-by")} {owner?.fullname} {owner?.verified && <VerifiedMark />}
+        {t("situation.created-by")} <Name verified={owner?.verified}>{owner?.fullname}</Name>
       </p>
       <NavigationButtons campaign={campaign} />
       <div className="relative mt-4">

@@ -3,13 +3,13 @@ import IconArrow from "~icons/tabler/arrow-narrow-right";
 import IconPlace from "~icons/tabler/map-pin-filled";
 import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
-import { VerifiedMark } from "../../widgets/VerifiedMark.tsx";
 import { openAccountStatement } from "../statement/routes.ts";
 import { openUserPage } from "../user_page/routes.ts";
 import { ProgressBar } from "./cards/ProgressBar.tsx";
 import { DonateTargetDonatorListWidget } from "./DonateTargetDonatorListWidget.tsx";
 import type { PartProps } from "./parts.ts";
 import { isStopped, progressPercent } from "./progress.ts";
+import { Name } from "../../widgets/texts/Name.tsx";
 
 /** Who raises money for what, how much is in, and from whom. */
 export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
@@ -29,8 +29,10 @@ export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
         onClick={() => void openUserPage({ userId: owner.id })}
         className="min-h-10 py-2 text-left text-13 wrap-anywhere text-grey"
       >
-        {t("donate-details.created-by")} <b className="font-semibold text-ink">{owner.fullname}</b>{" "}
-        {owner.verified && <VerifiedMark />}
+        {t("donate-details.created-by")}{" "}
+        <Name verified={owner.verified} className="font-semibold text-ink">
+          {owner.fullname}
+        </Name>
       </button>
       <div className="mt-4 w-full">
         <ProgressBar targetAmount={targetAmount} actualAmount={raised} isFull={isStopped(campaign)} barHeight={8} />

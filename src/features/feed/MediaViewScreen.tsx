@@ -8,7 +8,7 @@ import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
 import { handleTapLink } from "../../widgets/support.ts";
-import { VerifiedMark } from "../../widgets/VerifiedMark.tsx";
+import { Name } from "../../widgets/texts/Name.tsx";
 import { MediaClient, type PhotoInfo } from "../media/MediaClient.ts";
 import { PhotoViewer } from "../media/PhotoViewer.tsx";
 import { undoDeleteMedia } from "../media/undoDeleteMedia.ts";
@@ -20,7 +20,9 @@ function Caption({ post, caption }: { post: PostInfo; caption: string | null | u
   return (
     <div className="max-h-1/2 overflow-y-auto overscroll-contain bg-black/60 px-4 pt-3 pb-safe text-white">
       <p className="text-14 font-semibold">
-        {post.owner.fullname} {post.owner.verified && <VerifiedMark color="text-primary" />}
+        <Name verified={post.owner.verified} markColor="text-primary">
+          {post.owner.fullname}
+        </Name>
       </p>
       <p className="text-12 text-white/80">{format(formatServerDate(post.createdTime))}</p>
       {caption && (

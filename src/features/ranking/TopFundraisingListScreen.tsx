@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import type { AccountType } from "../../core/enumerations/accounts.ts";
 import { t } from "../../core/texts.ts";
 import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
+import { Name } from "../../widgets/texts/Name.tsx";
 import { openUserPage } from "../user_page/routes.ts";
 import { RankingScreen } from "./RankingScreen.tsx";
 import { topFundraisingListProvider, topFundraisingTitle, type Fundraiser } from "./topFundraisers.ts";
@@ -13,7 +14,9 @@ const drawFundraiser = ({ id, fullname, profilePhoto }: Fundraiser) => (
     className="flex h-30 w-full flex-col items-center gap-1.5 px-2"
   >
     <CircleUserAvatar photo={profilePhoto} size={62} ringWidth={1.5} gap={0.5} plainRing />
-    <span className="text-title-large line-clamp-2 w-full text-center wrap-break-word">{fullname}</span>
+    <Name lines={2} className="text-title-large">
+      {fullname}
+    </Name>
   </button>
 );
 

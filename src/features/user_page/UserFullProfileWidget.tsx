@@ -5,7 +5,7 @@ import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
-import { VerifiedMark } from "../../widgets/VerifiedMark.tsx";
+import { Name } from "../../widgets/texts/Name.tsx";
 import { FollowButton } from "../profile/cards/FollowButton.tsx";
 import { isDeleted } from "../profile/fullProfile.ts";
 import { openUpdateProfile } from "../profile/routes.ts";
@@ -17,12 +17,14 @@ interface Props {
   readonly isMyPage: boolean;
 }
 
-function Name({ profile }: { profile: UserFullProfile }): ReactNode {
+function Names({ profile }: { profile: UserFullProfile }): ReactNode {
   const { fullname, username, verified } = profile;
   return (
     <div className="mt-5 px-4 text-center wrap-anywhere">
       <h1 className="text-display-small text-18 leading-normal">
-        {fullname} {verified && <VerifiedMark />}
+        <Name lines={2} verified={verified}>
+          {fullname}
+        </Name>
       </h1>
       <p className="text-headline-medium">@{username}</p>
       {accountType(profile) === "ORG" && (
@@ -76,7 +78,7 @@ export function UserFullProfileWidget({ profile, isMyPage }: Props): ReactNode {
   return (
     <header>
       <BannerAndAvatar profile={profile} />
-      <Name profile={profile} />
+      <Names profile={profile} />
       {isDeleted(profile) ? (
         <p className="text-headline-medium mt-6 px-4 text-center">{t("error.user-deleted")}</p>
       ) : (

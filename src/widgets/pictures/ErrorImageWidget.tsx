@@ -5,9 +5,9 @@ import { t } from "../../core/texts.ts";
 /** Stands where a picture or video didn't arrive. */
 export function ErrorImageWidget(): ReactNode {
   return (
-    <div className="text-body flex size-full flex-col items-center justify-center gap-3 bg-fill p-2 text-center">
+    <span className="text-body flex size-full flex-col items-center justify-center gap-3 bg-fill p-2 text-center">
       <IconAlert className="size-10 text-grey" />
       {t("base.error-load-media-file")}
-    </div>
+    </span>
   );
 }

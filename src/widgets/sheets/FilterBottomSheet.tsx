@@ -11,7 +11,7 @@ import { CircleUserAvatar } from "../pictures/CircleUserAvatar.tsx";
 import { NoDataWidget } from "../pages/NoDataWidget.tsx";
 import { PagedListView } from "../lists/PagedListView.tsx";
 import { SearchField } from "../fields/SearchField.tsx";
-import { VerifiedMark } from "../VerifiedMark.tsx";
+import { Name } from "../texts/Name.tsx";
 
 export interface FilterChoice {
   /** The accounts to choose from, as the screen has loaded and searched them. */
@@ -96,10 +96,9 @@ function AccountRow({
     <label className={`flex items-center gap-3 px-1 py-3 ${showDivider ? "border-b border-divider" : ""}`}>
       <CircleUserAvatar photo={user.profilePhoto} size={48} ringWidth={1.5} gap={2} />
       <span className="min-w-0 grow">
-        <span className="text-display-medium flex items-center gap-1 text-13">
-          <span className="truncate">{shortened(user.fullname, LONGEST_NAME)}</span>
-          {user.verified && <VerifiedMark />}
-        </span>
+        <Name verified={user.verified} className="text-display-medium text-13">
+          {shortened(user.fullname, LONGEST_NAME)}
+        </Name>
         {user.username && (
           <span className="text-headline-small block truncate">@{shortened(user.username, LONGEST_NAME)}</span>
         )}

@@ -5,6 +5,7 @@ import { useRowState } from "../lists/rowState.ts";
 import { firstLetters } from "./letters.ts";
 import { cutSegments, parseText, type TextSegment } from "./parseText.ts";
 import { useTextCut } from "./useTextCut.ts";
+import { Name } from "./Name.tsx";
 
 interface ExpandableTextProps {
   readonly text: string;
@@ -15,7 +16,7 @@ interface ExpandableTextProps {
   readonly onToggle?: (expanded: boolean) => void;
   /** The colour's class of the ellipsis and the labels. */
   readonly toggleColor?: string;
-  /** Stands in front of the text. */
+  /** The name of who wrote it stands in front of the text. */
   readonly prefix?: string;
   readonly prefixTextStyle?: string;
   readonly linkTextStyle?: string;
@@ -93,7 +94,11 @@ export function ExpandableText({
       className={`relative wrap-anywhere whitespace-pre-wrap ${style}`}
       style={cut === undefined ? { maxHeight: `${collapsedMaxLines}lh`, overflow: "hidden" } : undefined}
     >
-      {start && <span className={prefixTextStyle}>{start}</span>}
+      {prefix && (
+        <>
+          <Name className={prefixTextStyle}>{prefix}</Name>{" "}
+        </>
+      )}
       {/* The keyboard's way is the label. */}
       {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions */}
       <span ref={body} onClick={isLong ? () => getSelection()?.isCollapsed !== false && toggle() : undefined}>

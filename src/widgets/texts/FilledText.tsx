@@ -14,7 +14,11 @@ export function FilledText({ text, values, highlight = "font-semibold" }: Props)
     // The parts of one text have no order but their own.
     // oxlint-disable-next-line react/no-array-index-key
     <Fragment key={index}>
-      {index > 0 && <b className={highlight}>{values[index - 1]}</b>}
+      {index > 0 && (
+        <b className={highlight}>
+          <bdi>{values[index - 1]}</bdi>
+        </b>
+      )}
       {part}
     </Fragment>
   ));

@@ -6,7 +6,7 @@ import { useRecord } from "../../../core/Records.ts";
 import { shortened } from "../../../core/formats/shortened.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
-import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
 import { campaigns } from "../campaigns.ts";
 import { isStopped, progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";
@@ -67,11 +67,8 @@ export function DonateTargetListItem({ data, onTap, searchType }: Props): ReactN
         <Picture photo={photo} width={104} height={104} className="size-26 shrink-0 rounded-lg" />
         <span className="flex min-w-0 grow flex-col">
           <span className="text-display-small line-clamp-2">{name}</span>
-          <span className="text-body-small mt-1 mb-auto flex items-center gap-1 pb-2">
-            <span className="truncate">
-              {t("donate-details.created-by")} {shortened(owner.fullname, 17, 15)}
-            </span>
-            {owner.verified && <VerifiedMark />}
+          <span className="text-body-small mt-1 mb-auto pb-2">
+            {t("donate-details.created-by")} <Name verified={owner.verified}>{shortened(owner.fullname, 17, 15)}</Name>
           </span>
           <ProgressBar
             targetAmount={targetAmount}

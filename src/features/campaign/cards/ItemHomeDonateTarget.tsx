@@ -8,7 +8,7 @@ import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
-import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
 import { openDonateCompanion } from "../../companion/routes.ts";
 import { openUserPage } from "../../user_page/routes.ts";
 import { campaigns } from "../campaigns.ts";
@@ -49,10 +49,9 @@ function Owner({ owner: { id, fullname, username, profilePhoto, verified } }: { 
     >
       <CircleUserAvatar photo={profilePhoto} size={40} />
       <span className="min-w-0 text-12 text-white/60">
-        <span className="flex items-center gap-1 text-14">
-          <b className="truncate font-semibold text-white">{fullname}</b>
-          {verified && <VerifiedMark color="text-primary" />}
-        </span>
+        <Name verified={verified} markColor="text-primary" className="text-14 font-semibold text-white">
+          {fullname}
+        </Name>
         <span className="block truncate">@{username}</span>
       </span>
     </button>

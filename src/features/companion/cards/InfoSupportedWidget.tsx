@@ -4,6 +4,7 @@ import type { Rank } from "../../../core/enumerations/campaigns.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
 import type { DonateTarget } from "../../campaign/records.ts";
 import type { CompanionModel } from "../records.ts";
 import { openCompanionCampaign } from "../routes.ts";
@@ -46,7 +47,7 @@ export function InfoSupportedWidget({ companion, campaign, isMe, rank }: Props):
         <Medal rank={rank} />
       </span>
       <span className="text-headline-small min-w-0 grow">
-        <span className="text-display-large block truncate text-14">{user?.fullname}</span>
+        <Name className="text-display-large text-14">{user?.fullname}</Name>
         <i className="block">
           {t("companion.owner-donate")}{" "}
           <b className="font-semibold text-ink">

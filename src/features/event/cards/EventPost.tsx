@@ -7,7 +7,7 @@ import { eventStage, getStatus } from "../../../core/formats/readableDates.ts";
 import { t } from "../../../core/texts.ts";
 import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
 import { CardButton } from "../../../widgets/buttons/CardButton.tsx";
-import { Picture } from "../../../widgets/pictures/Picture.tsx";
+import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import type { CategorySituation } from "../../situation/records.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { clickFollowEvent } from "../eventAnswers.tsx";
@@ -74,7 +74,7 @@ export function EventPost({ event, isRounded = false, status }: Props): ReactNod
   const stage = eventStage(event);
   return (
     <div className={`relative bg-fill ${isRounded ? "overflow-hidden rounded-2xl" : ""}`}>
-      <Picture photo={event.photo} width={390} height={200} className="h-50 w-full" />
+      <TellingPicture photo={event.photo} width={390} height={200} className="h-50 w-full" />
       <CategoryChip category={event.category} />
       <div className="px-4 pt-3 pb-2">
         <p className={`text-12 ${stage === "ongoing" ? "text-primary" : "text-[#525252]"}`}>{getStatus(event)}</p>

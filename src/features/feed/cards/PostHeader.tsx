@@ -6,7 +6,7 @@ import { t } from "../../../core/texts.ts";
 import { format } from "../../../core/formats/timeago.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
-import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
@@ -66,9 +66,9 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
             onTap={() => void openUserPage({ userId: ownerId })}
             className="font-bold after:absolute after:inset-0"
           >
-            {owner?.fullname}
+            <Name verified={owner?.verified}>{owner?.fullname}</Name>
           </InlineLink>{" "}
-          {owner?.verified && <VerifiedMark />} {text}
+          {text}
           {campaign && (
             <>
               {` ${t("base.for-target")} `}

@@ -4,7 +4,7 @@ import { dateParts, weekdayText } from "../../../core/formats/readableDates.ts";
 import { t } from "../../../core/texts.ts";
 import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
 import { CardButton } from "../../../widgets/buttons/CardButton.tsx";
-import { Picture } from "../../../widgets/pictures/Picture.tsx";
+import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { clickFollowJourney } from "../followJourney.ts";
 import type { CharityJourneyModel } from "../records.ts";
@@ -34,7 +34,12 @@ export function CharityPost({ journey }: { journey: CharityJourneyModel }): Reac
   const isMe = viewerId !== undefined && owner?.id === viewerId;
   return (
     <div className="relative bg-fill">
-      <Picture photo={thumbnail} width={390} height={200} className="h-50 w-full border-t border-divider bg-white" />
+      <TellingPicture
+        photo={thumbnail}
+        width={390}
+        height={200}
+        className="h-50 w-full border-t border-divider bg-white"
+      />
       <div className="pt-2 pr-2 pb-4 pl-4">
         {startDate && <p className="text-12 text-primary">{dayText(startDate)}</p>}
         <button

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconFlag from "~icons/tabler/flag-filled";
 import { formatReadableDate } from "../../../core/formats/readableDates.ts";
-import { Picture } from "../../../widgets/pictures/Picture.tsx";
+import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import { PostText } from "../../feed/cards/PostText.tsx";
 import type { MilestoneModel } from "../records.ts";
 
@@ -12,7 +12,7 @@ export function MilestoneContent({ data }: { data: MilestoneModel }): ReactNode 
     <>
       <PostText text={content} />
       <div className="relative border-y border-divider shadow-sm">
-        <Picture photo={photo} width={390} height={240} className="h-60 w-full" />
+        <TellingPicture photo={photo} width={390} height={240} className="h-60 w-full" />
         <span className="absolute inset-x-0 -bottom-5 mx-auto flex size-10 items-center justify-center rounded-full bg-white text-[24px] text-primary shadow">
           <IconFlag />
         </span>

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { shortened } from "../../../core/formats/shortened.ts";
 import type { UserSimple } from "../../../core/users.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
-import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
 import { openUserPage } from "../../user_page/routes.ts";
 import { FollowButton } from "./FollowButton.tsx";
 
@@ -20,10 +20,9 @@ export function ItemFollowUser({ user, showMessage = false }: Props): ReactNode 
     <>
       <CircleUserAvatar photo={user.profilePhoto} size={44} />
       <span className="min-w-0">
-        <span className="text-display-small flex items-center gap-1">
-          <span className="truncate">{shortened(user.fullname, 15, 13)}</span>
-          {user.verified && <VerifiedMark />}
-        </span>
+        <Name verified={user.verified} className="text-display-small">
+          {shortened(user.fullname, 15, 13)}
+        </Name>
         <span className="text-headline-small block min-h-[1lh] truncate">
           {user.username && `@${shortened(user.username, 15, 13)}`}
         </span>

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import type { Photo } from "../../../core/media.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
 
 interface Props {
   readonly photo: Photo | null | undefined;
@@ -21,7 +22,9 @@ export function UserPortrait({ photo, size, name, shownName = name, onTap }: Pro
       className="flex w-20 shrink-0 flex-col items-center gap-1.5"
     >
       <CircleUserAvatar photo={photo} size={size} />
-      <span className="text-title-large line-clamp-2 w-full text-center wrap-break-word">{shownName}</span>
+      <Name lines={2} className="text-title-large">
+        {shownName}
+      </Name>
     </button>
   );
 }

@@ -3,7 +3,7 @@ import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
-import { VerifiedMark } from "../../../widgets/VerifiedMark.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
 import { openUserPage } from "../../user_page/routes.ts";
 import { donateTo, type Fundraiser } from "../topFundraisers.ts";
 
@@ -16,10 +16,11 @@ export function ItemFundraising({ fundraiser }: { fundraiser: Fundraiser }): Rea
       <button
         type="button"
         onClick={() => void openUserPage({ userId: id })}
-        className="mt-3 flex max-w-full items-center gap-1 after:absolute after:inset-0"
+        className="mt-3 flex max-w-full after:absolute after:inset-0"
       >
-        <span className="text-display-small truncate">{fullname}</span>
-        {verified && <VerifiedMark />}
+        <Name verified={verified} className="text-display-small">
+          {fullname}
+        </Name>
       </button>
       <p className="text-title-large mt-2 line-clamp-2 h-[2lh]">
         {t("top-account-fundraising.count-like-and-fundraising", formatNumber(countLike), formatNumber(countDonate))}

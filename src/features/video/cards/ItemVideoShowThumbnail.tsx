@@ -3,7 +3,8 @@ import { useRecord } from "../../../core/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
-import { Picture } from "../../../widgets/pictures/Picture.tsx";
+import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
 import { posts } from "../../feed/posts.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { openUserPage } from "../../user_page/routes.ts";
@@ -26,7 +27,7 @@ export function ItemVideoShowThumbnail({ data, width, height }: Props): ReactNod
         onClick={() => void openDetailVideo({ postId: id })}
         className="block size-full"
       >
-        <Picture photo={medias?.[0]?.urls} width={width} height={height} className="size-full bg-ink" />
+        <TellingPicture photo={medias?.[0]?.urls} width={width} height={height} className="size-full bg-ink" />
         <ButtonPlayVideo size={32} iconSize={24} />
       </button>
       <button
@@ -36,7 +37,7 @@ export function ItemVideoShowThumbnail({ data, width, height }: Props): ReactNod
       >
         <CircleUserAvatar photo={owner.profilePhoto} size={40} ringWidth={1.5} gap={2} />
         <span className="min-w-0">
-          <b className="block truncate">{owner.fullname}</b>
+          <Name className="font-bold">{owner.fullname}</Name>
           {content && <span className="block truncate">{content}</span>}
         </span>
       </button>

@@ -1,0 +1,27 @@
+import type { ReactNode } from "react";
+import { VerifiedMark } from "../VerifiedMark.tsx";
+
+interface Props {
+  readonly children: string | null | undefined;
+  /** Their identity was checked: the mark for it stays beside a name that is cut. */
+  readonly verified?: boolean | null | undefined;
+  /** The colour's class of that mark. */
+  readonly markColor?: string;
+  /** The room that a name may fill. */
+  readonly lines?: 1 | 2;
+  /** Classes of the letters. */
+  readonly className?: string;
+}
+
+/**
+ * Somebody's name, alone or among other words. People call themselves what they like: it is cut where its room ends,
+ * and its marks for another direction of writing turn nothing else around.
+ */
+export function Name({ children, verified, markColor, lines = 1, className = "" }: Props): ReactNode {
+  return (
+    <span className="inline-flex max-w-full min-w-0 items-center gap-1">
+      <bdi className={`${lines === 1 ? "truncate" : "line-clamp-2 wrap-anywhere"} ${className}`}>{children}</bdi>
+      {verified && <VerifiedMark color={markColor} />}
+    </span>
+  );
+}
