@@ -42,8 +42,8 @@ function publish(world: World, content: string): void {
   world.content.posts.push({ ...newest(world)[0]!, id: content, content, created: Date.now() + 1000 });
 }
 
-/** Something that takes a while to get to. */
-const farAway = (world: World): string => newest(world).filter(({ content }) => content)[40]!.content!;
+/** Something on the second page. */
+const farAway = (world: World): string => newest(world).filter(({ content }) => content)[15]!.content!;
 
 test("the feed goes on as one reads, and keeps its place under other tabs and apps", async ({ page, world }) => {
   await openApp(page);

@@ -77,3 +77,104 @@ test("an empty list says so", async ({ page }) => {
   await page.goto(`${open}&nothing`);
   await expect(page.getByText("Chưa có dữ liệu")).toBeVisible();
 });
+
+test("a thread that opens at one message goes on both ways without moving what is read", async ({ page, world }) => {
+  world.switches.faults.push({ path, times: 1 }, { path, delay: 1000, times: 1 });
+  await page.goto("/e2e/gallery.html?thread");
+  const message = (id: number) => page.getByText(`Tin ${id}`, { exact: true });
+  const nav = (await page.getByRole("navigation").boundingBox())!;
+  const top = async (id: number) => (await message(id).boundingBox())?.y;
+  await expect.poll(() => top(2500)).toBe(nav.y + nav.height);
+  // Earlier messages arrive while one looks at it.
+  await message(2500).evaluate((read) => {
+    const places = ((window as { places?: Set<number> }).places = new Set<number>());
+    const look = () => {
+      if (read.isConnected) places.add(read.getBoundingClientRect().top);
+      requestAnimationFrame(look);
+    };
+    look();
+  });
+  await expect(message(2499)).toBeAttached();
+  expect(await page.evaluate(() => [...(window as { places?: Set<number> }).places!])).toEqual([nav.y + nav.height]);
+
+  await page.mouse.move(200, 500);
+  for (const [id, way] of [
+    [2470, -1],
+    [2530, 1],
+  ] as const) {
+    await expect(async () => {
+      await page.mouse.wheel(0, way * 1000);
+      await expect(message(id)).toBeAttached({ timeout: 100 });
+    }).toPass();
+  }
+});
+
+test("a conversation begins at its end and stays there, unless one reads on above or looks for something", async ({
+  page,
+}) => {
+  await page.goto("/e2e/gallery.html?thread&chat");
+  const message = (id: number) => page.getByText(`Tin ${id}`, { exact: true });
+  const tap = (name: string) => page.getByRole("button", { name }).click();
+  await expect(message(5000)).toBeInViewport({ ratio: 0.9 });
+  await tap("write");
+  await expect(message(5001)).toBeInViewport({ ratio: 0.9 });
+
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, -1500);
+  await expect(message(5001)).not.toBeInViewport();
+  const read = page.getByRole("article").nth(3);
+  const place = await read.boundingBox();
+  await tap("write");
+  expect(await read.boundingBox()).toEqual(place);
+
+  await tap("find");
+  await expect(message(700)).toBeInViewport({ ratio: 0.9 });
+  await tap("newest");
+  await expect(message(5000)).toBeInViewport({ ratio: 0.9 });
+});
+
+test("each tab within a longer page is found again where one has left it", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?innerTabs");
+  const tab = (name: string) => page.getByRole("tab", { name });
+  const item = (name: string) => page.getByText(name, { exact: true });
+  await expect(item("Bài 1")).toBeVisible();
+  await tab("Hình ảnh").click();
+  await expect(page.getByText("Đầu trang")).toBeInViewport(); // there is no reason to move yet
+  await tab("Bài viết").click();
+
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 1000);
+    await expect(item("Bài 60")).toBeInViewport({ timeout: 100 });
+  }).toPass();
+  const place = await item("Bài 60").boundingBox();
+  await tab("Hình ảnh").click();
+  await expect(item("Ảnh 1")).toBeInViewport({ ratio: 0.9 });
+  await expect(page.getByText("Đầu trang")).not.toBeInViewport();
+  await page.mouse.wheel(0, 500);
+  await expect(item("Ảnh 1")).not.toBeInViewport();
+  await tab("Sự kiện").click();
+  await expect(item("Sự kiện 1")).toBeInViewport({ ratio: 0.9 });
+  await tab("Bài viết").click();
+  expect(await item("Bài 60").boundingBox()).toEqual(place);
+  await tab("Hình ảnh").click();
+  await expect(item("Ảnh 1")).not.toBeInViewport();
+});
+
+test("a list that lost its connection goes on by itself once there is one", async ({ page, context }) => {
+  await page.goto(open);
+  await expect(row(page, 1)).toBeVisible();
+  await context.setOffline(true);
+  await page.mouse.move(200, 500);
+  const retry = page.getByRole("button", { name: "Thử lại" });
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(retry).toBeInViewport({ timeout: 100 });
+  }).toPass();
+  await context.setOffline(false);
+  await expect(retry).toBeHidden();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(row(page, 120)).toBeInViewport({ timeout: 100 });
+  }).toPass();
+});

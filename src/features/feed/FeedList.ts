@@ -36,10 +36,12 @@ export class FeedList<Cursor = string> extends PagedList<FeedInfo, Cursor> {
   }
 
   /** Puts something on top that was just created or edited. Where it stood before, it is no more. */
-  putOnTop(object: FeedObject): void {
+  putOnTop(object: FeedObject): FeedInfo {
     recordsOf(object.kind).keepChanged(object.record);
     const before = this.state.items?.find((item) => item[object.kind]?.id === object.record.id);
-    this.putFirst(before ? { ...before, [object.kind]: object.record } : itemFor(object));
+    const item = before ? { ...before, [object.kind]: object.record } : itemFor(object);
+    this.putFirst(item);
+    return item;
   }
 
   protected override learnKept(items: readonly FeedInfo[]): void {

@@ -1,4 +1,3 @@
-import { Broadcast } from "../../core/Broadcast.ts";
 import * as s from "../../core/schema.ts";
 import { NetworkException } from "../../core/failures.ts";
 import { keepForNextRun } from "../../core/keepForNextRun.ts";
@@ -35,9 +34,6 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
   });
 
   private preloaded: Promise<void> | undefined;
-
-  /** Asks the home screen to scroll to the first item of the feed. */
-  readonly scrollToFeed = new Broadcast<void>();
 
   constructor() {
     super({ isCheckSuggestCreatePost: false, listPopularUser: cachedPopularUsers.get() ?? [] });
@@ -106,8 +102,8 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
 
   /** Shows first what the user just edited, wherever it stood. */
   updateFeed(object: FeedObject, { isScrollToTop = false } = {}): void {
-    this.feed.putOnTop(object);
-    if (isScrollToTop) this.scrollToFeed.broadcast();
+    const { id } = this.feed.putOnTop(object);
+    if (isScrollToTop) this.feed.openAt(id);
   }
 }
 

@@ -1,12 +1,9 @@
-import { useContext, useEffect, useRef, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import shopPicture from "../../assets/images/banner_s2s.svg";
 import { t } from "../../core/texts.ts";
-import { useViewModel } from "../../core/ViewModel.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
-import { ScrollerContext } from "../../widgets/lists/RefreshArea.tsx";
 import { FeedInfoPosting } from "../composer/cards/FeedInfoPosting.tsx";
 import { usePostsUnderWay } from "../composer/PostVideoPostViewModel.ts";
-import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { openPartnerShop } from "../partner/openPartnerShop.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { HomeAppBar } from "./HomeAppBar.tsx";
@@ -48,18 +45,6 @@ interface Props {
 
 /** What stands above the first post and scrolls along. */
 export function HomeHead({ hasStrips }: Props): ReactNode {
-  const home = useViewModel(homeFeedViewModelProvider);
-  const scroller = useContext(ScrollerContext)!;
-  const end = useRef<HTMLDivElement>(null);
-  useEffect(
-    () =>
-      home.scrollToFeed.sub(() => {
-        // `scrollIntoView` does nothing while another page covers this one.
-        const [area, feed] = [scroller.current!, end.current!];
-        area.scrollTop += feed.getBoundingClientRect().top - area.getBoundingClientRect().top;
-      }),
-    [home, scroller],
-  );
   return (
     <>
       <HomeAppBar />
@@ -67,8 +52,6 @@ export function HomeHead({ hasStrips }: Props): ReactNode {
       {hasStrips && <PopularUsers />}
       <Suggestion />
       {hasStrips && stripAfter(0)}
-      {/* The app bar may come along, and mustn't cover what one came for. */}
-      <div ref={end} className="relative -top-14" />
       <PostsUnderWay />
     </>
   );

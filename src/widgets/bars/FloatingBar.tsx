@@ -22,6 +22,7 @@ export function FloatingBar({ children }: { children: ReactNode }): ReactNode {
       last = top;
     };
     element.addEventListener("scroll", follow, { passive: true });
+    element.style.setProperty("scroll-padding-top", `${HEIGHT}px`); // what one came for isn't brought beneath it
     return () => element.removeEventListener("scroll", follow);
   }, [scroller]);
 

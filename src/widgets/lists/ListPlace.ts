@@ -21,6 +21,7 @@ export class ListPlace {
   private keys: readonly string[] = [];
   /** An item until somebody scrolls, the end for as long as they are there. */
   private held: Held | undefined;
+  private tellStart: (start: number) => void = () => {};
 
   constructor(scrollerAt: RefObject<HTMLElement | null>, fromEnd: boolean) {
     this.scrollerAt = scrollerAt;
@@ -31,6 +32,7 @@ export class ListPlace {
   /** Minds everything that moves the rows, and tells where they begin. */
   watch(tellStart: (start: number) => void): () => void {
     const scroller = this.scrollerAt.current!;
+    this.tellStart = tellStart;
     const listening = new AbortController();
     const options = { passive: true, capture: true, signal: listening.signal };
     const letGo = () => {
@@ -39,14 +41,7 @@ export class ListPlace {
     for (const act of ["pointerdown", "wheel", "keydown"]) addEventListener(act, letGo, options);
 
     // Asked for right after a layout, which is when the observer calls, measuring costs nothing.
-    const observer = new ResizeObserver(() => {
-      const [before, now] = [this.start, this.topOfRows(scroller)];
-      this.start = now;
-      // What grows above them moves nothing away that somebody is reading.
-      if (!this.held && scroller.scrollTop > before) scroller.scrollBy({ top: now - before, behavior: "instant" });
-      if (now !== before) tellStart(now);
-      this.align();
-    });
+    const observer = new ResizeObserver(() => this.settle());
     observer.observe(scroller.firstElementChild!);
     if (this.fromEnd) {
       observer.observe(scroller); // the keyboard takes a part of it
@@ -63,11 +58,6 @@ export class ListPlace {
       observer.disconnect();
       listening.abort();
     };
-  }
-
-  private topOfRows(scroller: HTMLElement): number {
-    const rows = this.rowsAt.current!.getBoundingClientRect();
-    return rows.top - scroller.getBoundingClientRect().top + scroller.scrollTop;
   }
 
   /** Takes the rows that are drawn from now on, and the keys of their items. */
@@ -101,21 +91,38 @@ export class ListPlace {
 
   private hold(what: Held): void {
     this.held = what;
-    queueMicrotask(() => this.align()); // the virtualizer may be drawing just now
+    queueMicrotask(() => this.settle()); // the virtualizer may be drawing just now
   }
 
-  private align(): void {
-    const [scroller, virtualizer] = [this.scrollerAt.current, this.virtualizer.current];
-    if (!this.held || !scroller || !virtualizer) return;
+  /** Puts in its place what is held or read, after anything has changed its height. */
+  private settle(): void {
+    const [scroller, rows] = [this.scrollerAt.current, this.rowsAt.current];
+    if (!scroller || !rows) return;
+    const before = this.start;
+    this.start = rows.getBoundingClientRect().top - scroller.getBoundingClientRect().top + scroller.scrollTop;
+    // What grows above them moves nothing away that somebody is reading.
+    if (!this.held && scroller.scrollTop > before) scroller.scrollBy({ top: this.start - before, behavior: "instant" });
+    if (this.start !== before) this.tellStart(this.start);
+
+    if (this.held) this.goTo(this.placeOfHeld(scroller), scroller);
+  }
+
+  /** The same for rows that got their heights, before they show. */
+  rowsMeasured(): void {
+    if (this.held) this.settle();
+  }
+
+  private placeOfHeld(scroller: HTMLElement): number {
     const end = scroller.scrollHeight - scroller.clientHeight;
-    let top = end;
-    if (this.held !== "end") {
-      const item = this.keys.indexOf(this.held.key);
-      const row = this.rows.findLastIndex(({ first }) => first <= item);
-      if (row < 0) return;
-      const covered = Number.parseFloat(getComputedStyle(scroller).scrollPaddingTop) || 0;
-      top = Math.min(end, this.topOfRows(scroller) + virtualizer.getItemOffset(row) - covered);
-    }
+    if (!this.held || this.held === "end") return end;
+    const item = this.keys.indexOf(this.held.key);
+    const row = this.rows.findLastIndex(({ first }) => first <= item);
+    if (row < 0) return scroller.scrollTop;
+    const covered = Number.parseFloat(getComputedStyle(scroller).scrollPaddingTop) || 0;
+    return Math.min(end, this.start + this.virtualizer.current!.getItemOffset(row) - covered);
+  }
+
+  private goTo(top: number, scroller: HTMLElement): void {
     if (Math.abs(top - scroller.scrollTop) < 1) return;
     scroller.scrollTo({ top, behavior: "instant" });
     scroller.dispatchEvent(new Event("scroll")); // has the rows there drawn before the next picture

@@ -97,6 +97,7 @@ export function PagedRows<Item, Cursor>({
             scrollRef={scroller}
             startMargin={start}
             shift={columns === 1 && keepsPlace}
+            onResize={() => place.rowsMeasured()}
             as={Rows}
             item={Row}
           >

@@ -1,0 +1,59 @@
+import { Activity, useContext, useLayoutEffect, useRef, useState, type ReactNode } from "react";
+import { ScrollerContext } from "../lists/RefreshArea.tsx";
+import { TabBar } from "./TabBar.tsx";
+
+interface Props {
+  readonly titles: readonly string[];
+  /** The tab that shows first. */
+  readonly initial?: number;
+  readonly onTap?: (index: number) => void;
+  /** One for each title, such as `PagedRows`. Each is made when it is first chosen. */
+  readonly children: readonly ReactNode[];
+}
+
+/**
+ * Tabs below other things in a `RefreshArea`. Their titles stay at its top while one reads on, and each tab is found
+ * again where one has left it.
+ */
+export function InnerTabs({ titles, initial = 0, onTap, children }: Props): ReactNode {
+  const scroller = useContext(ScrollerContext)!;
+  const area = useRef<HTMLDivElement>(null);
+  const [current, setCurrent] = useState(initial);
+  const [opened, setOpened] = useState<readonly number[]>([initial]);
+  const places = useRef(new Map<number, number>());
+
+  const choose = (index: number) => {
+    places.current.set(current, scroller.current!.scrollTop);
+    if (!opened.includes(index)) setOpened([...opened, index]);
+    setCurrent(index);
+    onTap?.(index);
+  };
+
+  const before = useRef(initial);
+  useLayoutEffect(() => {
+    if (before.current === current) return;
+    const [page, tabs] = [scroller.current!, area.current!];
+    const left = places.current.get(before.current)!;
+    const found = places.current.get(current) ?? 0;
+    before.current = current;
+    // A short tab too is high enough to have its titles at the top.
+    tabs.style.minHeight = `${page.clientHeight}px`;
+    const start = tabs.getBoundingClientRect().top - page.getBoundingClientRect().top + page.scrollTop;
+    page.scrollTo({ top: found > start ? found : Math.min(left, start), behavior: "instant" });
+  }, [current, scroller]);
+
+  return (
+    <div ref={area} className="shrink-0">
+      <div className="sticky top-0 z-10 bg-white">
+        <TabBar titles={titles} current={current} onTap={choose} />
+      </div>
+      {titles.map((title, index) => (
+        <Activity key={title} mode={index === current ? "visible" : "hidden"}>
+          <div role="tabpanel" aria-label={title} className="flex flex-col">
+            {opened.includes(index) && children[index]}
+          </div>
+        </Activity>
+      ))}
+    </div>
+  );
+}
