@@ -4,6 +4,7 @@ import { http } from "../../src/core/http.ts";
 import { openSession, setTokenInfo } from "../../src/core/session.ts";
 import { DonateTarget, DonateTargetNullable } from "../../src/features/campaign/records.ts";
 import { FeedInfo } from "../../src/features/feed/records.ts";
+import { DonateClient } from "../../src/features/campaign/DonateClient.ts";
 import { UserClient } from "../../src/features/profile/UserClient.ts";
 import { startBackend } from "../testing.ts";
 import type { World } from "../world.ts";
@@ -21,7 +22,7 @@ test("every campaign opens whole, with a status that fits its times and its amou
   await using world = await startBackend();
   const { campaigns } = world.content;
   await signIn(world, "nangam");
-  const seen = await Promise.all(campaigns.map(({ id }) => UserClient.getDonateTarget(id)));
+  const seen = await Promise.all(campaigns.map(({ id }) => DonateClient.getDonateTarget(id)));
   expect(new Set(seen.map(({ status }) => status)).size).toBe(5);
   for (const each of seen) {
     const isOver = each.endTime !== null && each.endTime! < new Date(Date.now() - 86_400_000 * 2).toISOString();
@@ -31,7 +32,7 @@ test("every campaign opens whole, with a status that fits its times and its amou
   }
   await signIn(world, "lan");
   const drafts = campaigns.filter(({ state }) => state === "draft");
-  await expect(UserClient.getDonateTarget(drafts[0]!.id)).rejects.toMatchObject({
+  await expect(DonateClient.getDonateTarget(drafts[0]!.id)).rejects.toMatchObject({
     errorCode: "invalid-donate-target-id",
   });
 });
@@ -39,7 +40,7 @@ test("every campaign opens whole, with a status that fits its times and its amou
 test("what a campaign has raised is the sum of its donations, and each count is as long as its list", async () => {
   await using _world = await startBackend();
   for (const id of ["c1", "c3", "c4", "c5", "c8"]) {
-    const { actualAmount, nbDonation, nbDonator } = await UserClient.getDonateTarget(id);
+    const { actualAmount, nbDonation, nbDonator } = await DonateClient.getDonateTarget(id);
     const amounts: number[] = [];
     let cursor: string | null | undefined;
     do {
@@ -61,8 +62,8 @@ test("what a campaign has raised is the sum of its donations, and each count is 
 test("a user's campaigns come by status; what no longer runs is one list", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");
-  const statuses = async (status: Parameters<typeof UserClient.getListDonateTarget>[0]) =>
-    (await UserClient.getListDonateTarget(status, "2")).list.map((each) => each.status);
+  const statuses = async (status: Parameters<typeof DonateClient.getListDonateTarget>[0]) =>
+    (await DonateClient.getListDonateTarget(status, "2")).list.map((each) => each.status);
   expect(new Set(await statuses("ON_GOING"))).toEqual(new Set(["ON_GOING"]));
   expect((await statuses("UNAVAILABLE")).toSorted()).toEqual(["COMPLETED", "PAUSE"]);
 });
@@ -107,5 +108,5 @@ test("only who manages urgent campaigns sees the list and turns the switch", asy
   expect(times).toEqual(times.toSorted((a, b) => a - b));
   const { id, urgent: before } = list[0]!;
   await http.get(`${urgent}/on-off-urgent/${id}`);
-  expect((await UserClient.getDonateTarget(id)).urgent).toBe(!before);
+  expect((await DonateClient.getDonateTarget(id)).urgent).toBe(!before);
 });

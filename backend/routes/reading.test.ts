@@ -9,7 +9,9 @@ import { EventModel } from "../../src/features/event/records.ts";
 import { FeedInfo, PostInfo } from "../../src/features/feed/records.ts";
 import { CharityJourneyModel, MilestoneModel } from "../../src/features/journey/records.ts";
 import { UserSimple } from "../../src/core/users.ts";
+import { DonateClient } from "../../src/features/campaign/DonateClient.ts";
 import { UserClient } from "../../src/features/profile/UserClient.ts";
+import { RankingClient } from "../../src/features/ranking/RankingClient.ts";
 import { CategorySituation, Situation } from "../../src/features/situation/records.ts";
 import { startBackend } from "../testing.ts";
 import type { World } from "../world.ts";
@@ -65,15 +67,15 @@ test("every question about users has its answer, without an item that doesn't de
   const { list: donations } = await UserClient.getMyDonation("COMPLETED");
   const lists: Record<string, { readonly length: number }> = {
     donations,
-    campaigns: (await UserClient.getListDonateTarget("ON_GOING", "3")).list,
+    campaigns: (await DonateClient.getListDonateTarget("ON_GOING", "3")).list,
     donators: (await UserClient.getDonateTargetListDonator("c1", "", null)).list,
     campaignDonations: (await UserClient.getDonateTargetListDonation("c1", "", null)).list,
     userDonators: (await UserClient.getListDonator(null, "3")).list,
     userDonations: (await UserClient.getListDonation(null, "3")).list,
     medias: (await UserClient.getUserMedias(10, "3")).list,
     posts: (await UserClient.getUserPost("3")()).items,
-    people: await UserClient.getTopAccountIndividualOrOrgFundraising("INDIVIDUAL"),
-    organisations: (await UserClient.getAccountIndividualOrOrgFundraising("", "ORG")()).items,
+    people: await RankingClient.getTopAccountIndividualOrOrgFundraising("INDIVIDUAL"),
+    organisations: (await RankingClient.getAccountIndividualOrOrgFundraising("", "ORG")()).items,
     likers: (await UserClient.getUsersListLikedPost(world.content.posts[0]!.id)).list,
   };
   for (const [name, list] of Object.entries(lists)) expect(list.length, name).toBeGreaterThan(0);
@@ -108,7 +110,7 @@ test("what somebody saved is listed by kind", async () => {
 test("money arrives: announced, paid, and then part of every sum", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
-  const before = await UserClient.getDonateTarget("c8");
+  const before = await DonateClient.getDonateTarget("c8");
   const gift = {
     amount: 250_000,
     message: "Cố lên!",
@@ -120,9 +122,9 @@ test("money arrives: announced, paid, and then part of every sum", async () => {
   const Announced = s.object({ id: s.string, payment: s.object({ paymentAmount: s.oneOf([250_000]) }) });
   const { id } = await http.post(`${API}/user/2/donate`, { body: gift, answer: Announced });
   expect((await UserClient.getMyDonation("PENDING")).list.map((each) => each.id)).toContain(id);
-  expect((await UserClient.getDonateTarget("c8")).actualAmount).toBe(before.actualAmount);
+  expect((await DonateClient.getDonateTarget("c8")).actualAmount).toBe(before.actualAmount);
   await http.post(`/server/switches/pay/${id}`);
-  const after = await UserClient.getDonateTarget("c8");
+  const after = await DonateClient.getDonateTarget("c8");
   expect(after.actualAmount).toBe(before.actualAmount! + 250_000);
   expect(after.recentDonators![0]).toMatchObject({ user: null, userName: null, incognito: true });
   await signIn(world, "ha");
@@ -134,7 +136,7 @@ test("money arrives: announced, paid, and then part of every sum", async () => {
 test("a gift moves to another campaign of the same owner, with its money", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");
-  const raised = async (id: string) => (await UserClient.getDonateTarget(id)).actualAmount!;
+  const raised = async (id: string) => (await DonateClient.getDonateTarget(id)).actualAmount!;
   const [from, to] = [await raised("c8"), await raised("c7")];
   const gift = (await UserClient.getDonateTargetListDonation("c8", null, null)).list.at(-1)!;
   await UserClient.updateDonateResponse(gift.id, "Cho mái trường", "c7");
@@ -150,7 +152,7 @@ test("a companion asks, is accepted by the owner alone, and then stands everywhe
   await signIn(world, "lan");
   const request = { body: { targetAmount: 5_000_000, donateTargetId: "c8" }, answer: s.object({ id: s.string }) };
   const { id } = await http.post(`${API}/companion`, request);
-  const status = async () => (await UserClient.getDonateTarget("c8")).companionStatus;
+  const status = async () => (await DonateClient.getDonateTarget("c8")).companionStatus;
   expect(await status()).toBe(1);
   expect(await UserClient.getCampaigns(1, 10, 2, "1")).toEqual([]);
   const accept = () =>

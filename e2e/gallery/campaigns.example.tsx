@@ -5,7 +5,6 @@ import { ItemDonateTarget } from "../../src/features/campaign/cards/ItemDonateTa
 import { DonateClient } from "../../src/features/campaign/DonateClient.ts";
 import type { DonateTarget, DonateTargetNullable } from "../../src/features/campaign/records.ts";
 import { openListDonateTarget, openShortDetailDonateTarget } from "../../src/features/campaign/routes.ts";
-import { UserClient } from "../../src/features/profile/UserClient.ts";
 import { secureStore } from "../../src/platform/secureStore.ts";
 
 connectLayers();
@@ -17,10 +16,10 @@ const OWNER = "3";
 export default function Campaigns(): ReactNode {
   const [shown, setShown] = useState<readonly DonateTarget[]>([]);
   useEffect(() => {
-    void UserClient.getListDonateTarget(undefined, OWNER).then(({ list }) => setShown(list));
+    void DonateClient.getListDonateTarget(undefined, OWNER).then(({ list }) => setShown(list));
   }, []);
   const openShort = async (id: string) => {
-    const campaign: DonateTargetNullable = await DonateClient.donateTargetNullableDetail(id);
+    const campaign: DonateTargetNullable = { ...(await DonateClient.getDonateTarget(id)), filterCode: "ANOTHER" };
     void openShortDetailDonateTarget({ campaign });
   };
   return (

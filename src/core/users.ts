@@ -43,10 +43,9 @@ export type UserSimpleWithCountDonateCountLike = s.Infer<typeof UserSimpleWithCo
 export const UserSimpleAllNullable = s.extend(UserSimple, { id: text, fullname: text });
 export type UserSimpleAllNullable = s.Infer<typeof UserSimpleAllNullable>;
 
-/** The signed-in user's own profile. */
-export const UserProfile = s.object({
+/** What both forms of a profile have in common. */
+const profile = {
   id: s.string,
-  fullname: s.string,
   phone: text,
   email: text,
   address: text,
@@ -57,19 +56,26 @@ export const UserProfile = s.object({
   username: text,
   /** The ways to sign in that are linked to the account, as in `SocialProvier`. */
   authenticationMethods: s.nullish(s.array(s.string)),
+  defaultBankAccount,
+  autoMapTransactionDonateTarget: flag,
+  vietQrCode: text,
+  permalink: text,
+  framePhoto: text,
+  isHadDonate: flag,
+  redCrossLevel: whole,
+};
+
+/** The signed-in user's own profile. */
+export const UserProfile = s.object({
+  ...profile,
+  fullname: s.string,
   verified: s.boolean,
   bankAccounts,
-  defaultBankAccount,
   enableDonate: s.boolean,
   defaultProfilePhoto: s.boolean,
   defaultBannerPhoto: s.boolean,
   autoOffDonateTarget: s.boolean,
-  autoMapTransactionDonateTarget: flag,
-  vietQrCode: text,
-  permalink: text,
   showFrame: s.boolean,
-  framePhoto: text,
-  isHadDonate: flag,
   adminChat: flag,
   representative: text,
   fieldOfActivity: text,
@@ -78,39 +84,23 @@ export const UserProfile = s.object({
   youtube: text,
   tiktok: text,
   contactEmail: text,
-  redCrossLevel: whole,
   /** 2 is an organisation, anything else a person. */
   userType: whole,
   features: s.nullish(s.array(s.string)),
 });
 export type UserProfile = s.Infer<typeof UserProfile>;
 
-/** A user as campaigns, events, milestones and journeys carry their owner. */
+/** A user as campaigns, events, milestones and journeys carry their owner: only the id is certain. */
 export const UserProfileNullable = s.object({
-  id: s.string,
+  ...profile,
   fullname: text,
-  phone: text,
-  email: text,
-  address: text,
-  profilePhoto: s.nullish(Photo),
-  bannerPhoto: s.nullish(Photo),
-  gender: text,
-  dateOfBirth: text,
-  username: text,
-  authenticationMethods: s.nullish(s.array(s.string)),
   verified: flag,
   bankAccounts: s.nullish(bankAccounts),
-  defaultBankAccount,
   enableDonate: flag,
   defaultProfilePhoto: flag,
   defaultBannerPhoto: flag,
   autoOffDonateTarget: flag,
-  autoMapTransactionDonateTarget: flag,
-  vietQrCode: text,
-  permalink: text,
   showFrame: flag,
-  framePhoto: text,
-  isHadDonate: flag,
   followed: flag,
   blocked: flag,
   createdTime: s.lenient(time),
@@ -119,7 +109,6 @@ export const UserProfileNullable = s.object({
   receivedMoney: real,
   notedMoney: real,
   incognito: no,
-  redCrossLevel: whole,
   totalDonatedAmount: real,
   donatedNumber: whole,
   countDonate: whole,

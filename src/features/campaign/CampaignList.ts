@@ -2,8 +2,8 @@ import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
 import { PagedList } from "../../core/PagedList.ts";
 import { providerFamily } from "../../core/ViewModel.ts";
 import { leaveFeeds } from "../feed/feedObjects.ts";
-import { UserClient } from "../profile/UserClient.ts";
 import { campaigns } from "./campaigns.ts";
+import { DonateClient } from "./DonateClient.ts";
 import type { DonateTarget } from "./records.ts";
 
 /** A list of campaigns in pages. What it gets shows everywhere, and what is deleted or blocked anywhere leaves it. */
@@ -37,7 +37,7 @@ interface CampaignsOf {
 export const donateTargetListProvider = providerFamily(
   ({ userId, status }: CampaignsOf) =>
     new CampaignList(async (cursor) => {
-      const { list, nextPageId } = await UserClient.getListDonateTarget(status, userId, cursor);
+      const { list, nextPageId } = await DonateClient.getListDonateTarget(status, userId, cursor);
       return { items: list, next: nextPageId };
     }),
 );

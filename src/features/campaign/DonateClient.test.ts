@@ -43,7 +43,7 @@ test("an owner makes a campaign and changes everything about it", async () => {
   expect((await DonateClient.updateDonateTargetDescription(id, "Đã đủ.")).description).toBe("Đã đủ.");
   expect((await DonateClient.updateCircumstance(id, [])).circumstances).toEqual([]);
   await DonateClient.deleteTarget(id);
-  await expect(DonateClient.donateTargetNullableDetail(id)).rejects.toThrow("invalid-donate-target-id");
+  await expect(DonateClient.getDonateTarget(id)).rejects.toThrow("invalid-donate-target-id");
 });
 
 test("photos leave a campaign by their ids", async () => {

@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import type { RescueStatus, TopTargetType } from "../../core/enumerations/campaigns.ts";
+import type { DonateTargetStatus, RescueStatus, TopTargetType } from "../../core/enumerations/campaigns.ts";
 import { formData } from "../../core/formData.ts";
 import { http, path } from "../../core/http.ts";
 import { numberedPages } from "../../core/numberedPages.ts";
@@ -71,13 +71,14 @@ interface Donation {
 
 /** Campaigns: reading, making, changing and funding them. */
 export const DonateClient = {
-  getDonateTargetById: (campaignId: string, query = {}) =>
-    http.get(path`/api/frontend/donate-target/${campaignId}`, { query, answer: DonateTarget }),
+  /** One campaign with all that it has. */
+  getDonateTarget: (campaignId: string) =>
+    http.get(path`/api/frontend/donate-target/${campaignId}`, { answer: DonateTarget, shouldHandleException: false }),
 
-  donateTargetNullableDetail: (campaignId: string) =>
-    http.get(path`/api/frontend/donate-target/${campaignId}`, {
-      answer: DonateTargetNullable,
-      shouldHandleException: false,
+  getListDonateTarget: (status: DonateTargetStatus | undefined, userId: string, nextPageId?: string) =>
+    http.get(path`/api/frontend/user/${userId}/donate-target`, {
+      query: { status, nextPageId, pageSize: 20 },
+      answer: ListDonateTarget,
     }),
 
   async getListRescueDonateTarget(keyword: string | undefined, order: RescueStatus): Promise<DonateTargetNullable[]> {

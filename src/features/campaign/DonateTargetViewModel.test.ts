@@ -80,7 +80,7 @@ test("a campaign that is gone says so", async () => {
 test("the urgent mark shows what the server has after the switch, not what was tapped", async () => {
   await using world = await startBackend();
   await setTokenInfo(world.sessions.start(world.person("ha")!));
-  campaigns.keepWhole(await DonateClient.getDonateTargetById("c1"));
+  campaigns.keepWhole(await DonateClient.getDonateTarget("c1"));
   expect(campaigns.get("c1")!.urgent).toBe(false);
   world.content.campaigns[0]!.urgent = true; // somebody else was quicker
   await toggleUrgent("c1");

@@ -9,7 +9,6 @@ import { handleSortCharity } from "../journey/handleSortCharity.ts";
 import { journeys } from "../journey/journeys.ts";
 import type { CharityJourneyList } from "../journey/records.ts";
 import { learnFollows } from "../profile/follows.ts";
-import { UserClient } from "../profile/UserClient.ts";
 import { DistributionReportClient } from "../report/DistributionReportClient.ts";
 import type { DistributionPaid } from "../report/records.ts";
 import { campaigns } from "./campaigns.ts";
@@ -28,7 +27,7 @@ export const isGone = (failure: unknown): boolean =>
 
 async function loadCampaign(id: string): Promise<DonateTarget> {
   try {
-    const campaign = await UserClient.getDonateTarget(id);
+    const campaign = await DonateClient.getDonateTarget(id);
     campaigns.keepWhole(campaign);
     learnFollows([campaign.owner]);
     return campaign;

@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import { UserClient } from "../profile/UserClient.ts";
 import { campaigns } from "./campaigns.ts";
+import { DonateClient } from "./DonateClient.ts";
 
 test("a list's short answer leaves what only the campaign's own answer tells; that one replaces everything", async () => {
   await using world = await startBackend();
-  const whole = await UserClient.getDonateTarget(world.content.campaigns[0]!.id);
+  const whole = await DonateClient.getDonateTarget(world.content.campaigns[0]!.id);
   campaigns.keepWhole({ ...whole, distributionReportId: "report", companionStatus: 1 });
   const medias = whole.medias!;
   expect(medias.length).toBeGreaterThan(0);

@@ -1,7 +1,6 @@
 import { logError } from "../../core/log.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
-import { UserClient } from "../profile/UserClient.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 
@@ -18,7 +17,7 @@ export async function toggleUrgent(campaignId: string): Promise<void> {
   const work = async () => {
     await DonateClient.acceptRescueDonateTarget(campaignId);
     try {
-      campaigns.keepChanged(await UserClient.getDonateTarget(campaignId));
+      campaigns.keepChanged(await DonateClient.getDonateTarget(campaignId));
     } catch (failure) {
       logError("The campaign didn't load after its change", failure);
       campaigns.change(campaignId, ({ urgent }) => ({ urgent: !urgent }));

@@ -1,23 +1,13 @@
 import * as s from "../../core/schema.ts";
 import type { AccountType } from "../../core/enumerations/accounts.ts";
-import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
 import { http, path } from "../../core/http.ts";
 import { ListMedia } from "../../core/media.ts";
 import { numberedPages } from "../../core/numberedPages.ts";
-import {
-  ListUserRanking,
-  ListUserSimple,
-  ListUserSimpleWithCountDonateCountLike,
-  UserFullProfile,
-  UserProfile,
-  UserSimpleWithCountDonateCountLike,
-} from "../../core/users.ts";
+import { ListUserRanking, ListUserSimple, UserFullProfile, UserProfile } from "../../core/users.ts";
 import {
   DonateResponse,
-  DonateTarget,
   DonateTargetNullable,
   ListDonateResponse,
-  ListDonateTarget,
   ListDonation,
   ListDonator,
   TopDonator,
@@ -49,7 +39,6 @@ export type UserInformation = Record<
 const Counts = s.lenient(s.object({ nbFollower: s.optional(s.int), nbLike: s.optional(s.int) }));
 
 const POSTS_PAGE = 5;
-const FUNDRAISERS_PAGE = 20;
 
 const ACCOUNT = "/api/frontend/account";
 const USER = "/api/frontend/user";
@@ -130,20 +119,6 @@ export const UserClient = {
       answer: ListUserRanking,
     }),
 
-  getTopAccountIndividualOrOrgFundraising: async (type: AccountType) =>
-    (
-      await http.get(`${USER}/top-org-individual`, {
-        query: { type },
-        answer: ListUserSimpleWithCountDonateCountLike,
-        shouldHandleException: false,
-      })
-    ).list,
-
-  getAccountIndividualOrOrgFundraising: (keyword: string, type: AccountType) =>
-    numberedPages(UserSimpleWithCountDonateCountLike, FUNDRAISERS_PAGE, (page, answer) =>
-      http.get(`${USER}/search-org-individual`, { query: { keyword, ...page, type }, answer }),
-    ),
-
   blockAccount: (userId: string) => http.put(path`/api/frontend/user/${userId}/block`),
 
   unblockAccount: (userId: string) => http.put(path`/api/frontend/user/${userId}/unblock`),
@@ -165,15 +140,6 @@ export const UserClient = {
   removeSearchUser: (userId: string) => http.delete(path`/api/frontend/user/${userId}/remove-search-user`),
 
   removeAllSearchUser: () => http.delete(`${USER}/remove-all-search-user`),
-
-  getListDonateTarget: (status: DonateTargetStatus | undefined, userId: string, nextPageId?: Maybe) =>
-    http.get(path`/api/frontend/user/${userId}/donate-target`, {
-      query: { status, nextPageId, pageSize: 20 },
-      answer: ListDonateTarget,
-    }),
-
-  getDonateTarget: (campaignId: string) =>
-    http.get(path`/api/frontend/donate-target/${campaignId}`, { answer: DonateTarget, shouldHandleException: false }),
 
   /** The campaigns that a user accompanies; the status is a companionship's. */
   async getCampaigns(pageNumber: number, pageSize: number, status: number, userId: string) {

@@ -4,10 +4,11 @@ import type { UserSimpleWithCountDonateCountLike } from "../../core/users.ts";
 import { provider, providerFamily } from "../../core/ViewModel.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
+import { DonateClient } from "../campaign/DonateClient.ts";
 import { openDonateCompanion } from "../companion/routes.ts";
 import { openChooseDonateTarget } from "../donation/routes.ts";
 import { learnFollows } from "../profile/follows.ts";
-import { UserClient } from "../profile/UserClient.ts";
+import { RankingClient } from "./RankingClient.ts";
 
 export type Fundraiser = UserSimpleWithCountDonateCountLike;
 
@@ -27,7 +28,7 @@ const strip = (type: AccountType) =>
   provider(
     () =>
       new FundraiserList(async () => ({
-        items: await UserClient.getTopAccountIndividualOrOrgFundraising(type),
+        items: await RankingClient.getTopAccountIndividualOrOrgFundraising(type),
         next: null,
       })),
   );
@@ -43,13 +44,13 @@ interface Search {
 
 /** A ranking of who raises money, or those of it whom a keyword finds. */
 export const topFundraisingListProvider = providerFamily(
-  ({ type, keyword }: Search) => new FundraiserList(UserClient.getAccountIndividualOrOrgFundraising(keyword, type)),
+  ({ type, keyword }: Search) => new FundraiserList(RankingClient.getAccountIndividualOrOrgFundraising(keyword, type)),
 );
 
 /** Takes a donation to somebody: to their only running campaign, to the one that the user chooses, or to none. */
 export async function donateTo({ id: userId, fullname }: Fundraiser): Promise<void> {
   try {
-    const { list } = await whileLoading(() => UserClient.getListDonateTarget("ON_GOING", userId));
+    const { list } = await whileLoading(() => DonateClient.getListDonateTarget("ON_GOING", userId));
     const [first, second] = list;
     if (second) void openChooseDonateTarget({ userId });
     else if (first) void openDonateCompanion({ userId, donateTargetId: first.id });

@@ -13,21 +13,26 @@ export const BankAccountTransactionDonate = s.object({
 });
 export type BankAccountTransactionDonate = s.Infer<typeof BankAccountTransactionDonate>;
 
-/** A line of an account's statement. */
-export const BankAccountTransaction = s.object({
+/** What every form of a transaction tells. */
+const shared = {
   id: s.string,
   transactionTime: s.time,
-  /** Money that comes in, or goes out. */
-  type: s.oneOf(["CREDIT", "DEBIT"]),
   method: text,
   transactionAmount: s.number,
   feeAmount: real,
   balanceAmount: real,
   otherBankCode: text,
   otherBankPhoto: text,
-  otherAccountDisplayName: text,
   otherAccountName: text,
   narrative: text,
+};
+
+/** A line of an account's statement. */
+export const BankAccountTransaction = s.object({
+  ...shared,
+  /** Money that comes in, or goes out. */
+  type: s.oneOf(["CREDIT", "DEBIT"]),
+  otherAccountDisplayName: text,
   hiddenNarrative: flag,
   showDonateMessage: flag,
   /** Shown in place of a hidden narrative. */
@@ -43,18 +48,10 @@ export type BankAccountTransaction = s.Infer<typeof BankAccountTransaction>;
 
 /** The bank transaction that paid a donation. */
 export const DonateBankAccountTransaction = s.object({
-  id: s.string,
-  transactionTime: s.time,
+  ...shared,
+  /** Any word. */
   type: s.string,
-  method: text,
-  transactionAmount: s.number,
-  feeAmount: real,
-  balanceAmount: real,
-  otherBankCode: text,
-  otherBankPhoto: text,
   otherAccountNo: text,
-  otherAccountName: text,
   otherBankName: text,
-  narrative: text,
 });
 export type DonateBankAccountTransaction = s.Infer<typeof DonateBankAccountTransaction>;

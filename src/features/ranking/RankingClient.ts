@@ -1,0 +1,24 @@
+import type { AccountType } from "../../core/enumerations/accounts.ts";
+import { http } from "../../core/http.ts";
+import { numberedPages } from "../../core/numberedPages.ts";
+import { ListUserSimpleWithCountDonateCountLike, UserSimpleWithCountDonateCountLike } from "../../core/users.ts";
+
+const USER = "/api/frontend/user";
+const FUNDRAISERS_PAGE = 20;
+
+/** Who raises the most money. */
+export const RankingClient = {
+  getTopAccountIndividualOrOrgFundraising: async (type: AccountType) =>
+    (
+      await http.get(`${USER}/top-org-individual`, {
+        query: { type },
+        answer: ListUserSimpleWithCountDonateCountLike,
+        shouldHandleException: false,
+      })
+    ).list,
+
+  getAccountIndividualOrOrgFundraising: (keyword: string, type: AccountType) =>
+    numberedPages(UserSimpleWithCountDonateCountLike, FUNDRAISERS_PAGE, (page, answer) =>
+      http.get(`${USER}/search-org-individual`, { query: { keyword, ...page, type }, answer }),
+    ),
+};
