@@ -3,6 +3,7 @@ import { useStore } from "zustand/react";
 import { createStore, type StoreApi } from "zustand/vanilla";
 import { askedBy } from "./asker.ts";
 import { whenSessionChanges } from "./session.ts";
+import { whileUnderWay } from "./underWay.ts";
 
 /** Holds one immutable state, which every change replaces. Once disposed of, late answers change nothing. */
 export abstract class ViewModel<State extends object> {
@@ -23,7 +24,7 @@ export abstract class ViewModel<State extends object> {
 
   /** Reads what nobody needs any more once this has been disposed of: its requests are then given up. */
   protected ask<Answer>(read: () => Promise<Answer>): Promise<Answer> {
-    return askedBy(this.end.signal, read);
+    return whileUnderWay(askedBy(this.end.signal, read));
   }
 
   dispose(): void {
