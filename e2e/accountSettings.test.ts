@@ -78,8 +78,9 @@ test("a service is linked unless its account belongs to somebody else, and then 
   ] as const) {
     const popup = page.waitForEvent("popup");
     await method(page, "Facebook").dblclick();
-    expect(page.context().pages()).toHaveLength(2);
-    await (await popup).getByRole("button", { name: account }).click();
+    const service = await popup;
+    expect(page.context().pages()).toHaveLength(2); // not one for each click
+    await service.getByRole("button", { name: account }).click();
     await read(page, message);
     await expect(method(page, "Facebook")).toBeChecked({ checked: isLinked });
   }

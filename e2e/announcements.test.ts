@@ -2,7 +2,8 @@ import { announcements } from "../backend/announcements.ts";
 import { expect, openApp, test } from "./app.ts";
 
 test("news of versions come one after the other, and each is left in its own way", async ({ page, world }) => {
-  world.switches.config = { ...announcements["new-version"](), ...announcements.popup() };
+  const { popup: campaign } = announcements.popup();
+  world.switches.config = { ...announcements["new-version"](), popup: { ...campaign, data: null } };
   await openApp(page);
 
   const version = page.getByRole("dialog", { name: "Đã có phiên bản mới" });

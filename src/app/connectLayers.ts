@@ -9,7 +9,7 @@ import {
   showUserDeletedDialog,
 } from "../widgets/dialogs/errorDialogs.tsx";
 import { prepareWebPages } from "../widgets/pages/webPage.ts";
-import { canHandleDeepLink, handleDeepLink } from "./deepLinks.ts";
+import { canHandleDeepLink, handleDeepLink } from "../features/link/deepLinks.ts";
 
 /** The services that somebody signed in with forget them too. */
 async function leaveSocialServices(): Promise<void> {

@@ -15,7 +15,7 @@ import { preferenceStore } from "../platform/preferenceStore.ts";
 import { takeLaunchMessage } from "../platform/push.ts";
 import { secureStore } from "../platform/secureStore.ts";
 import { connectLayers } from "./connectLayers.ts";
-import { handleDeepLink } from "./deepLinks.ts";
+import { handleDeepLink } from "../features/link/deepLinks.ts";
 import { openMainMenu } from "./routes.tsx";
 import { openSplash } from "./splash.tsx";
 

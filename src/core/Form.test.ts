@@ -95,3 +95,26 @@ test("a form has changed while it differs from what it came with", () => {
   form.change({ email: undefined });
   expect(form.isChanged).toBe(true);
 });
+
+test("a choice counts as a change by what it says, not by the object that says it", () => {
+  interface Event {
+    start: Date;
+    photos: readonly (File | { id: string; url: string })[];
+  }
+  const kept = { id: "1", url: "/1.jpg" };
+  const file = (text: string) => new File([text], "photo.jpg", { lastModified: 1 });
+  const form = new Form<Event>({ initial: { start: new Date(2026, 4, 1) } });
+  const isChangedBy = (changes: Partial<Event>) => {
+    form.change(changes);
+    return form.isChanged;
+  };
+  expect(isChangedBy({ start: new Date(2026, 4, 1) })).toBe(false);
+  expect(isChangedBy({ start: new Date(2026, 4, 2) })).toBe(true);
+  expect(isChangedBy({ start: new Date(2026, 4, 1), photos: [file("a")] })).toBe(true);
+  expect(isChangedBy({ photos: [] })).toBe(false);
+
+  form.prefill({ photos: [kept] });
+  expect(isChangedBy({ photos: [{ ...kept }] })).toBe(false);
+  form.prefill({ photos: [file("a")] });
+  expect(isChangedBy({ photos: [file("b")] })).toBe(true);
+});

@@ -12,6 +12,23 @@ interface Options<Values> {
   readonly tellsAll?: boolean;
 }
 
+const isBlank = (value: unknown) =>
+  value === undefined || value === null || value === "" || (Array.isArray(value) && value.length === 0);
+
+const isPlain = (value: unknown): value is Record<string, unknown> =>
+  typeof value === "object" && value !== null && Object.getPrototypeOf(value) === Object.prototype;
+
+/** Whether a user sees no difference: what was chosen again, or added and taken away, is another object. */
+function isSame(one: unknown, other: unknown): boolean {
+  if (isBlank(one) || isBlank(other)) return isBlank(one) === isBlank(other);
+  if (one instanceof Date && other instanceof Date) return one.getTime() === other.getTime();
+  if (Array.isArray(one) && Array.isArray(other))
+    return one.length === other.length && one.every((item, index) => isSame(item, other[index]));
+  if (isPlain(one) && isPlain(other))
+    return Object.keys({ ...one, ...other }).every((key) => isSame(one[key], other[key]));
+  return one === other;
+}
+
 interface FormState<Values> {
   /** What was never typed into is absent, unlike a text that was erased. */
   readonly values: Partial<Values>;
@@ -40,7 +57,7 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
 
   /** Whether something would be lost by leaving. */
   get isChanged(): boolean {
-    return [...this.edited].some((field) => (this.state.values[field] ?? "") !== (this.start[field] ?? ""));
+    return [...this.edited].some((field) => !isSame(this.state.values[field], this.start[field]));
   }
 
   /** Takes what the user edits, and with it the errors told about it. */

@@ -37,7 +37,7 @@ function useAction({ campaign, isOwner, isWhole, rescueMode, onRefresh }: Props)
       <PrimaryButton
         text={t("donate-details.make-donation-distribute-report")}
         padding="px-4 py-3.5"
-        onPressed={() => void openCreateDistributionReport({ donateTarget: campaign })}
+        onPressed={() => void openCreateDistributionReport({ donateTargetId: campaign.id })}
       />
     )
   );

@@ -3,12 +3,7 @@ import { typeCompanionValue } from "../../core/enumerations/companions.ts";
 import { getTokenInfo } from "../../core/session.ts";
 import { t } from "../../core/texts.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
-import {
-  openCompanionCampaign,
-  openDonateCompanion,
-  openRegisterCompanion,
-  type CompanionCampaign,
-} from "../companion/routes.ts";
+import { openCompanionCampaign, openDonateCompanion, openRegisterCompanion } from "../companion/routes.ts";
 import { returnAfterLogin } from "./donatingDonateTarget.ts";
 import type { PartProps } from "./parts.ts";
 import { isCreatedCompanion } from "./progress.ts";
@@ -39,8 +34,8 @@ export function ButtonCompanionDonate({ campaign, isWhole, onRefresh }: Props): 
       await returnAfterLogin(id, offerLogin);
       return;
     }
-    const begun = await openRegisterCompanion<CompanionCampaign>({ donateTargetId: id, userId: owner.id, isMe: false });
-    if (begun) void openCompanionCampaign(begun);
+    const companionId = await openRegisterCompanion<string>({ donateTargetId: id });
+    if (companionId !== undefined) void openCompanionCampaign({ companionId, donateTargetId: id });
     onRefresh();
   };
 

@@ -26,7 +26,7 @@ function Stop({ sent, position, isOwner }: StopProps): ReactNode {
     <ItemCharityJourney
       position={position}
       journey={journey}
-      onTap={() => void openDetailCharity({ journey, isMe: isOwner, index: position + 1 })}
+      onTap={() => void openDetailCharity({ journeyId: journey.id ?? "", index: position + 1 })}
       onShare={isOwner && !journey.shared ? () => shareCharityToFeed(journey, position) : undefined}
     />
   );
@@ -53,7 +53,7 @@ export function CharityJourneyPart({ journeys, campaign, isOwner }: Props): Reac
         title={t("charity-journey.charity-journey")}
         count={count}
         link={list.length > 0 ? t("base.show-all") : undefined}
-        onTap={() => void openDetailCharityJourney({ journeys, isMe: isOwner })}
+        onTap={() => void openDetailCharityJourney({ donateTargetId: campaign.id })}
       />
       {list.length > 0 ? (
         <div className="mt-2 space-y-2">

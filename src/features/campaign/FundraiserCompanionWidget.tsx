@@ -14,21 +14,20 @@ interface Props extends PartProps {
 }
 
 /** Who collects for a campaign, the most successful first. */
-export function FundraiserCompanionWidget({ companions: { list, count }, campaign, isOwner }: Props): ReactNode {
+export function FundraiserCompanionWidget({ companions: { list, count }, campaign }: Props): ReactNode {
   if (list.length === 0) return null;
-  const openAll = () => openListCompanion({ donateTarget: campaign, isMe: isOwner, userId: campaign.owner.id });
   return (
     <section className="mt-4">
       <SectionHeading
         title={t("companion.fundraiser-companion")}
         count={count}
         link={t("base.show-all")}
-        onTap={() => void openAll()}
+        onTap={() => void openListCompanion({ donateTargetId: campaign.id })}
       />
       <ul className="mt-4 space-y-4">
         {list.slice(0, MOST_SHOWN).map((companion, index) => (
           <li key={companion.id ?? index}>
-            <InfoSupportedWidget companion={companion} campaign={campaign} isMe={isOwner} rank={rankAt(index)} />
+            <InfoSupportedWidget companion={companion} donateTargetId={campaign.id} rank={rankAt(index)} />
           </li>
         ))}
       </ul>

@@ -32,7 +32,7 @@ export function PaymentDistributeReport({ spendings, campaign, isOwner }: Props)
           description={t("distribution-report.start-create-new-distribution-paid")}
           buttonText={t("distribution-report.create-spending")}
           image={emptyPicture}
-          onTap={() => void openCreateDistributionReport({ donateTarget: campaign, reportId })}
+          onTap={() => void openCreateDistributionReport({ donateTargetId: campaign.id, reportId })}
         />
       )}
     </section>

@@ -34,7 +34,7 @@ function NavigationButtons({ campaign }: Props): ReactNode {
     <div className="mt-3 flex gap-3.75">
       <SecondaryButton
         text={t("base.view_direction")}
-        onPressed={() => void openSituationDirection({ destination: campaign })}
+        onPressed={() => void openSituationDirection({ donateTargetId: id })}
       />
       {isOver(campaign) ? (
         <PrimaryButton

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import emptyPicture from "../../assets/images/situation_donate_target_empty.svg";
 import { t } from "../../core/texts.ts";
 import { HorizontalSituationsWidget } from "../situation/cards/HorizontalSituationsWidget.tsx";
-import { openSelectedListSituation } from "../situation/routes.ts";
+import { openListSituationDonateTarget, openSelectedListSituation } from "../situation/routes.ts";
 import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
 import type { PartProps } from "./parts.ts";
 import { SectionHeading } from "./SectionHeading.tsx";
@@ -12,7 +12,7 @@ export function SituationsPart({ campaign, isWhole, isOwner }: PartProps): React
   const situations = campaign.circumstances ?? [];
   const mayEdit = isOwner && isWhole && campaign.canUpdate;
   if (situations.length === 0 && !mayEdit) return null;
-  const choose = () => void openSelectedListSituation({ situations, donateTargetId: campaign.id });
+  const choose = () => void openSelectedListSituation({ donateTargetId: campaign.id });
   return (
     <section className="mt-4">
       <SectionHeading
@@ -23,7 +23,10 @@ export function SituationsPart({ campaign, isWhole, isOwner }: PartProps): React
       />
       {situations.length > 0 ? (
         <div className="mt-2">
-          <HorizontalSituationsWidget situations={situations} />
+          <HorizontalSituationsWidget
+            situations={situations}
+            onSeeAll={() => void openListSituationDonateTarget({ donateTargetId: campaign.id })}
+          />
         </div>
       ) : (
         <DetailEmptyListWidget

@@ -1,9 +1,8 @@
 import { comingPage } from "../../widgets/pages/comingPage.ts";
-import type { DonateTarget } from "../campaign/records.ts";
 
 export const openCreateDonateTarget = comingPage("/create_donate_target");
 export const openEditDonateTarget = comingPage<{ donateTargetId: string }>("/edit_donate_target");
-export const openEditDonateTargetStory = comingPage<{ donateTarget: DonateTarget }>("/edit_donate_target_story");
+export const openEditDonateTargetStory = comingPage<{ donateTargetId: string }>("/edit_donate_target_story");
 /** All donations to a campaign, and who gave them. */
 export const openDonateTargetUserDonateList = comingPage<{ donateTargetId: string }>("/donate_target_user_donate_list");
 /** Asks which of a user's campaigns to donate to. */

@@ -72,16 +72,9 @@ async function onCheckRelease({ releases }: Version): Promise<void> {
   await dialogs.onCheckRelease({ photos: urls(releases), onClose: (close) => close() });
 }
 
-const PopupOwner = s.object({ ownerId: s.nullish(s.string) });
-
-function openCampaign({ objectId, data }: Popup): void {
-  try {
-    const { ownerId } = PopupOwner.read(JSON.parse(s.string.read(data)));
-    const donateTargetId = s.string.read(objectId);
-    void openDonateTargetDetail({ donateTargetId, ...(ownerId && { ownerId }) });
-  } catch (failure) {
-    logError("pare json owner error", failure);
-  }
+function openCampaign({ objectId }: Popup): void {
+  if (objectId) void openDonateTargetDetail({ donateTargetId: objectId });
+  else logError("A pop-up without its campaign", objectId);
 }
 
 async function follow(popup: Popup): Promise<void> {

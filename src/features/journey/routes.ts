@@ -1,13 +1,9 @@
 import { comingPage } from "../../widgets/pages/comingPage.ts";
-import type { CharityJourneyList, CharityJourneyModel } from "./records.ts";
 
-export const openDetailCharity = comingPage<{ journey: CharityJourneyModel; isMe: boolean; index?: number }>(
-  "/DetailCharityScreen",
-);
+/** One stop. Its number among those of its campaign shows at once where it is known. */
+export const openDetailCharity = comingPage<{ journeyId: string; index?: number }>("/DetailCharityScreen");
 /** A campaign's whole journey on the map. */
-export const openDetailCharityJourney = comingPage<{ journeys: CharityJourneyList; isMe: boolean }>(
-  "/DetailCharityJourney",
-);
+export const openDetailCharityJourney = comingPage<{ donateTargetId: string }>("/DetailCharityJourney");
 /** Adds a stop to a campaign's journey, and shows it afterwards if asked to. */
 export const openAddCharityJourney = comingPage<{
   donateTargetId: string;

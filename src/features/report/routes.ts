@@ -1,9 +1,8 @@
 import { comingPage } from "../../widgets/pages/comingPage.ts";
-import type { DonateTarget } from "../campaign/records.ts";
 import type { DistributionPaid } from "./records.ts";
 
 /** Begins to tell how a campaign's money is spent, or adds a spending to the report that it has. */
-export const openCreateDistributionReport = comingPage<{ donateTarget: DonateTarget; reportId?: string }>(
+export const openCreateDistributionReport = comingPage<{ donateTargetId: string; reportId?: string }>(
   "/create_distribution_report",
 );
 /** All that a report tells. */

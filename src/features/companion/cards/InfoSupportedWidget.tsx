@@ -5,7 +5,6 @@ import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
-import type { DonateTarget } from "../../campaign/records.ts";
 import type { CompanionModel } from "../records.ts";
 import { openCompanionCampaign } from "../routes.ts";
 
@@ -29,17 +28,14 @@ function Medal({ rank }: { rank: Rank }): ReactNode {
 
 interface Props {
   readonly companion: CompanionModel;
-  readonly campaign: DonateTarget;
-  /** The signed-in user owns the campaign. */
-  readonly isMe: boolean;
+  readonly donateTargetId: string;
   readonly rank: Rank;
 }
 
 /** Somebody who collects for a campaign, and how much came in through them. */
-export function InfoSupportedWidget({ companion, campaign, isMe, rank }: Props): ReactNode {
+export function InfoSupportedWidget({ companion, donateTargetId, rank }: Props): ReactNode {
   const { id, user, donateAmount, acceptedTime } = companion;
-  const open = () =>
-    openCompanionCampaign({ userId: campaign.owner.id, isMe, donateTarget: campaign, companionId: id ?? "" });
+  const open = () => openCompanionCampaign({ companionId: id ?? "", donateTargetId });
   return (
     <button type="button" onClick={() => void open()} className="flex w-full items-center gap-3 text-left">
       <span className="relative shrink-0">

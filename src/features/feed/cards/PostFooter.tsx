@@ -14,12 +14,13 @@ import { toggleLikeUnlike } from "../likes.ts";
 import { showMoreButton, showPostMenu, type PostMenuHost } from "../postMenu.ts";
 import { CustomLikeButton } from "./CustomLikeButton.tsx";
 
-/** How something is passed on; videos, events and milestones aren't. */
+/** How something is passed on; videos, events and milestones aren't, nor what has no address. */
 function sharingOf({ kind, record }: PostedObject): [url: string, description: string] | undefined {
+  if ((kind !== "donateTarget" && kind !== "post") || !record.permalink) return undefined;
   if (kind === "donateTarget")
-    return [record.permalink ?? "", t("donation.share-donate-target-feed-message", record.owner.fullname)];
-  if (kind !== "post" || (record.type === "MEDIA" && record.medias?.[0]?.type === "VIDEO")) return undefined;
-  return [record.permalink, record.owner.fullname];
+    return [record.permalink, t("donation.share-donate-target-feed-message", record.owner.fullname)];
+  const isVideo = record.type === "MEDIA" && record.medias?.[0]?.type === "VIDEO";
+  return isVideo ? undefined : [record.permalink, record.owner.fullname];
 }
 
 /** How many people like something. Who likes a post can be looked up. */

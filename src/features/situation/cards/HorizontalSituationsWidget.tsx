@@ -4,7 +4,7 @@ import IconAll from "~icons/tabler/layout-grid";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import type { Situation } from "../records.ts";
-import { openDetailSituation, openListSituationDonateTarget } from "../routes.ts";
+import { openDetailSituation } from "../routes.ts";
 import { EmptyListSituationWidget } from "./EmptyListSituationWidget.tsx";
 
 /** From so many on, a last card leads to all of them. */
@@ -15,7 +15,11 @@ const CARD = "shrink-0 rounded-2xl bg-fill text-12 active:brightness-95";
 function ItemSituation({ situation }: { situation: Situation }): ReactNode {
   const { thumbnail, humanityName, address } = situation;
   return (
-    <button type="button" onClick={() => void openDetailSituation({ situation })} className={`${CARD} p-3`}>
+    <button
+      type="button"
+      onClick={() => void openDetailSituation({ situationId: situation.id ?? "" })}
+      className={`${CARD} p-3`}
+    >
       <Picture photo={thumbnail} width={56} height={56} loading="lazy" className="mx-auto rounded-lg bg-divider" />
       <span className="mt-2 block w-25.5 truncate font-semibold text-ink">{humanityName}</span>
       <span className="mt-1 flex w-25.5 items-center gap-1 text-10 text-grey">
@@ -31,17 +35,11 @@ interface Props {
   /** Says so when there are none. */
   readonly showEmpty?: boolean;
   readonly emptyText?: string | undefined;
-  /** In the place of the page with all of them. */
-  readonly onSeeAll?: () => void;
+  readonly onSeeAll: () => void;
 }
 
 /** People and places in need, in a row. */
-export function HorizontalSituationsWidget({
-  situations,
-  showEmpty = false,
-  emptyText,
-  onSeeAll = () => void openListSituationDonateTarget({ situations }),
-}: Props): ReactNode {
+export function HorizontalSituationsWidget({ situations, showEmpty = false, emptyText, onSeeAll }: Props): ReactNode {
   if (situations.length === 0) return showEmpty ? <EmptyListSituationWidget text={emptyText} /> : null;
   return (
     <div className="-mx-4 flex gap-2 overflow-x-auto px-4">

@@ -1,16 +1,16 @@
-import { configViewModelProvider } from "../core/ConfigViewModel.ts";
-import { log, logError } from "../core/log.ts";
-import { settings } from "../core/settings.ts";
-import { t } from "../core/texts.ts";
-import { withinTime } from "../core/withinTime.ts";
-import { openDonateTargetDetail } from "../features/campaign/routes.ts";
-import { openPostDetail } from "../features/feed/routes.ts";
-import { UserClient } from "../features/profile/UserClient.ts";
-import { userLogged } from "../features/profile/UserProfileViewModel.ts";
-import { openAccountStatement } from "../features/statement/routes.ts";
-import { openUserPage } from "../features/user_page/routes.ts";
-import { whileLoading } from "../widgets/dialogs/loading.tsx";
-import { openWebPage } from "../widgets/pages/webPage.ts";
+import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
+import { log, logError } from "../../core/log.ts";
+import { settings } from "../../core/settings.ts";
+import { t } from "../../core/texts.ts";
+import { withinTime } from "../../core/withinTime.ts";
+import { openDonateTargetDetail } from "../campaign/routes.ts";
+import { openPostDetail } from "../feed/routes.ts";
+import { UserClient } from "../profile/UserClient.ts";
+import { userLogged } from "../profile/UserProfileViewModel.ts";
+import { openAccountStatement } from "../statement/routes.ts";
+import { openUserPage } from "../user_page/routes.ts";
+import { whileLoading } from "../../widgets/dialogs/loading.tsx";
+import { openWebPage } from "../../widgets/pages/webPage.ts";
 
 type Target =
   | { readonly kind: "post" | "user" | "donate-target"; readonly id: string }

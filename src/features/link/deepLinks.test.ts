@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { settings } from "../core/settings.ts";
+import { settings } from "../../core/settings.ts";
 import { canHandleDeepLink, targetOf } from "./deepLinks.ts";
 
 const SITE = settings.web_url;
