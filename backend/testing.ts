@@ -1,5 +1,6 @@
 import type { AddressInfo } from "node:net";
 import { serve } from "@hono/node-server";
+import { setTokenInfo } from "../src/core/session.ts";
 import { settings } from "../src/core/settings.ts";
 import { createBackend } from "./index.ts";
 import type { World } from "./world.ts";
@@ -18,3 +19,7 @@ export async function startBackend(): Promise<World & AsyncDisposable> {
     },
   });
 }
+
+/** Signs in as one of the server's people, by user name. */
+export const signIn = (world: World, name: string): Promise<void> =>
+  setTokenInfo(world.sessions.start(world.person(name)!));

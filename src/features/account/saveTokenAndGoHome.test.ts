@@ -1,0 +1,25 @@
+import { expect, test } from "vitest";
+import { startBackend } from "../../../backend/testing.ts";
+import { navigator } from "../../core/navigator.ts";
+import { userLogged } from "../profile/UserProfileViewModel.ts";
+import { AuthClient } from "./AuthClient.ts";
+import { socialRegistration } from "./register/socialRegistration.ts";
+import { lastLoginEmail, saveTokenAndGoHome } from "./saveTokenAndGoHome.ts";
+
+test("the app starts anew for whoever signs in, and knows the address the next time", async () => {
+  await using _world = await startBackend();
+  await saveTokenAndGoHome(await AuthClient.loginEmail("lan@example.com", "matkhau123"), "lan@example.com");
+  expect(navigator.topPage?.name).toBe("/main_menu");
+  expect(userLogged()).toMatchObject({ username: "lan" });
+  expect(lastLoginEmail.get()).toBe("lan@example.com");
+});
+
+test("a social account registers under its name, with the address that was proved for it", async () => {
+  await using world = await startBackend();
+  const email = "moi@example.com";
+  const { registerData } = await AuthClient.loginSocial("ZALO", world.vouchers.issue("ZALO", "lan"), null);
+  const { requestId } = await AuthClient.requestOtp(email, "REGISTER");
+  await AuthClient.verifyOtp(requestId, world.mails.at(-1)!.code);
+  await socialRegistration(registerData!, { email, requestId })("Nguyễn Thị Lan");
+  expect(userLogged()).toMatchObject({ fullname: "Nguyễn Thị Lan", email });
+});
