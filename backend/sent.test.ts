@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { formData } from "../src/core/formData.ts";
 import { http } from "../src/core/http.ts";
-import { openSession, setTokenInfo } from "../src/core/session.ts";
-import { startBackend } from "./testing.ts";
+import { openSession } from "../src/core/session.ts";
+import { signIn, startBackend } from "./testing.ts";
 
 beforeEach(async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
@@ -26,14 +26,14 @@ test.each([
 ])("what no server takes is refused, and fails the test that sent it: %s", async (_, path, body, problem) => {
   const world = await startBackend();
   world.person("quan")!.logins.ZALO = "quan";
-  await setTokenInfo(world.sessions.start(world.person("quan")!));
+  await signIn(world, "quan");
   await expect(http.post(`${API}/${path}`, { body })).rejects.toMatchObject({ errorCode: "invalid-param" });
   await expect(world[Symbol.asyncDispose]()).rejects.toThrow(`POST ${API}/${path.split("?")[0]}: ${problem}`);
 });
 
 test("a form's texts are read as what they stand for", async () => {
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("quan")!));
+  await signIn(world, "quan");
   const campaign = {
     banner: photo,
     name: "2024",

@@ -1,13 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import * as s from "../../src/core/schema.ts";
 import { http } from "../../src/core/http.ts";
-import { openSession, setTokenInfo } from "../../src/core/session.ts";
+import { openSession } from "../../src/core/session.ts";
 import { DonateTarget, DonateTargetNullable } from "../../src/features/campaign/records.ts";
 import { FeedInfo } from "../../src/features/feed/records.ts";
 import { DonateClient } from "../../src/features/campaign/DonateClient.ts";
 import { UserClient } from "../../src/features/profile/UserClient.ts";
-import { startBackend } from "../testing.ts";
-import type { World } from "../world.ts";
+import { signIn, startBackend } from "../testing.ts";
 
 beforeEach(async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
@@ -15,7 +14,6 @@ beforeEach(async () => {
 });
 
 const TARGET = "/api/frontend/donate-target";
-const signIn = (world: World, name: string) => setTokenInfo(world.sessions.start(world.person(name)!));
 const strict = <Item>(item: s.Schema<Item>) => s.object({ list: s.array(item) });
 
 test("every campaign opens whole, with a status that fits its times and its amounts", async () => {

@@ -1,12 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import * as s from "../../src/core/schema.ts";
 import { http } from "../../src/core/http.ts";
-import { openSession, setTokenInfo } from "../../src/core/session.ts";
+import { openSession } from "../../src/core/session.ts";
 import { UserClient } from "../../src/features/profile/UserClient.ts";
 import { PostClient } from "../../src/features/feed/PostClient.ts";
 import { FeedInfo, PostBackground, PostInfo } from "../../src/features/feed/records.ts";
-import { startBackend } from "../testing.ts";
-import type { World } from "../world.ts";
+import { signIn, startBackend } from "../testing.ts";
 
 beforeEach(async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
@@ -14,7 +13,6 @@ beforeEach(async () => {
 });
 
 const API = "/api/frontend";
-const signIn = (world: World, name: string) => setTokenInfo(world.sessions.start(world.person(name)!));
 const readPost = (id: string) => http.get(`${API}/post/${id}`, { answer: PostInfo });
 
 /** The whole feed, item by item, and what of it doesn't decode. */

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import * as s from "../../src/core/schema.ts";
 import { http } from "../../src/core/http.ts";
 import { Media } from "../../src/core/media.ts";
-import { openSession, setTokenInfo } from "../../src/core/session.ts";
+import { openSession } from "../../src/core/session.ts";
 import { settings } from "../../src/core/settings.ts";
 import { Comment } from "../../src/features/comment/records.ts";
 import { EventModel } from "../../src/features/event/records.ts";
@@ -13,8 +13,7 @@ import { DonateClient } from "../../src/features/campaign/DonateClient.ts";
 import { UserClient } from "../../src/features/profile/UserClient.ts";
 import { RankingClient } from "../../src/features/ranking/RankingClient.ts";
 import { CategorySituation, Situation } from "../../src/features/situation/records.ts";
-import { startBackend } from "../testing.ts";
-import type { World } from "../world.ts";
+import { signIn, startBackend } from "../testing.ts";
 
 const warnings = vi.spyOn(console, "warn").mockImplementation(() => {});
 
@@ -24,7 +23,6 @@ beforeEach(async () => {
 });
 
 const API = "/api/frontend";
-const signIn = (world: World, name: string) => setTokenInfo(world.sessions.start(world.person(name)!));
 const listOf = <Item>(item: s.Schema<Item>) => s.object({ list: s.array(item) });
 
 /** The records that the app has no client for yet, as their lists come. */

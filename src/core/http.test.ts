@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import * as s from "./schema.ts";
-import { startBackend } from "../../backend/testing.ts";
+import { signIn, startBackend } from "../../backend/testing.ts";
 import { BusinessException, NetworkException, OutdatedException, ServerException } from "./failures.ts";
 import { http, path, prepareHttp } from "./http.ts";
-import { getTokenInfo, logoutLocal, openSession, setTokenInfo, whenSignedOut } from "./session.ts";
+import { getTokenInfo, logoutLocal, openSession, whenSignedOut } from "./session.ts";
 import { settings } from "./settings.ts";
 
 const PROFILE = "/api/frontend/account/profile";
@@ -27,7 +27,7 @@ beforeEach(async () => {
 
 test("requests with an expired token share one renewal and are sent again", async () => {
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   const renew = vi.spyOn(world.sessions, "renew");
   world.sessions.expireAll();
 
@@ -40,7 +40,7 @@ test("requests with an expired token share one renewal and are sent again", asyn
 
 test("a refused renewal signs out once, however many requests wait for it", async () => {
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   world.sessions.forgetAll();
 
   const answers = await Promise.allSettled([1, 2, 3].map(() => http.get(PROFILE)));
@@ -53,7 +53,7 @@ test("a refused renewal signs out once, however many requests wait for it", asyn
 
 test("a renewal that fails for a moment signs nobody out, and the next request asks for it again", async () => {
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   world.sessions.expireAll();
   world.switches.faults.push({ path: "/authentication/refresh-token", status: 503, times: 1 });
 
@@ -67,7 +67,7 @@ test.each([
   ["the first answer", PROFILE],
 ])("a sign-out while %s is on its way: the request reaches nobody, and no token is stored", async (_, awaited) => {
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   world.sessions.expireAll();
   world.switches.faults.push({ path: awaited, delay: 200 });
 
@@ -81,7 +81,7 @@ test.each([
 
 test("a request that is stopped while the sign-in is renewed isn't sent again", async () => {
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   world.sessions.expireAll();
   world.switches.faults.push({ path: "/authentication/refresh-token", delay: 200 });
   const stop = new AbortController();
@@ -93,7 +93,7 @@ test("a request that is stopped while the sign-in is renewed isn't sent again", 
 
 test("a form keeps its own type when it is sent again after a renewal", async () => {
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   world.sessions.expireAll();
   const form = new FormData();
   form.append("note", "chào");
@@ -164,7 +164,7 @@ test("a 401 without a sign-in is the caller's to answer; after a renewal that di
   await expect(http.get(PROFILE)).rejects.toMatchObject({ told: false });
   expect(dialogs.general).not.toHaveBeenCalled();
 
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   world.switches.faults.push({ path: "account/profile", status: 401 });
   await expect(http.get(PROFILE)).rejects.toMatchObject({ told: true });
   expect(dialogs.general).toHaveBeenCalledOnce();

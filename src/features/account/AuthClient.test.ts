@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { BusinessException, OutdatedException } from "../../core/failures.ts";
 import { getTokenInfo, logoutLocal, openSession, setTokenInfo } from "../../core/session.ts";
@@ -16,7 +16,6 @@ beforeEach(async () => {
 afterEach(() => void vi.useRealTimers());
 
 const pass = (milliseconds: number) => vi.setSystemTime(Date.now() + milliseconds);
-const signIn = (world: World, name: string) => setTokenInfo(world.sessions.start(world.person(name)!));
 
 /** Why the server refuses; fails when it doesn't. */
 async function refusal(request: Promise<unknown>): Promise<string> {

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
 import { BusinessException } from "../../core/failures.ts";
-import { logoutLocal, setTokenInfo } from "../../core/session.ts";
+import { logoutLocal } from "../../core/session.ts";
 import { DonateClient } from "./DonateClient.ts";
 
 afterEach(logoutLocal);
@@ -25,7 +25,7 @@ const PLACE = { geometry: { coordinates: [102.5, 22.3] }, properties: { locality
 test("an owner makes a campaign and changes everything about it", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("nangam")!));
+  await signIn(world, "nangam");
 
   const circumstanceIds = world.content.situations.slice(0, 2).map(({ id }) => id);
   const { id, ...made } = await DonateClient.createDonateTarget({ ...NEW, circumstanceIds, place: PLACE });
@@ -48,7 +48,7 @@ test("an owner makes a campaign and changes everything about it", async () => {
 
 test("photos leave a campaign by their ids", async () => {
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("nangam")!));
+  await signIn(world, "nangam");
   const [first, ...others] = world.content.campaigns[0]!.medias;
   const { medias } = await DonateClient.updateDonateTargetPhotos("c1", { removeMediaIds: [first!.id] });
   expect(medias?.map(({ id }) => id)).toEqual(others.map(({ id }) => id));

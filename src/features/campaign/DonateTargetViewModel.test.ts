@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
-import { logoutLocal, setTokenInfo } from "../../core/session.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
+import { logoutLocal } from "../../core/session.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 import { donateTargetChange } from "./donateTargetChange.ts";
@@ -79,7 +79,7 @@ test("a campaign that is gone says so", async () => {
 
 test("the urgent mark shows what the server has after the switch, not what was tapped", async () => {
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("ha")!));
+  await signIn(world, "ha");
   campaigns.keepWhole(await DonateClient.getDonateTarget("c1"));
   expect(campaigns.get("c1")!.urgent).toBe(false);
   world.content.campaigns[0]!.urgent = true; // somebody else was quicker

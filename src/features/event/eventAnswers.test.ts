@@ -1,7 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { EventResType } from "../../core/enumerations/feed.ts";
-import { setTokenInfo } from "../../core/session.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { answerEvent } from "./eventAnswers.tsx";
 import { events } from "./events.ts";
@@ -10,7 +9,7 @@ import { EventModel } from "./records.ts";
 test("each answer moves the user between followers and participants, and a refused one moves nobody", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   await userProfileViewModelProvider.read().loadProfile();
   world.switches.faults = [{ path: "event/e/", status: 200, body: {} }];
   events.keep([EventModel.read({ id: "e", followsTotal: 5, nbParticipate: 2, follows: [] })]);

@@ -1,8 +1,7 @@
 import * as s from "../../core/schema.ts";
 import { beforeEach, expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
-import type { World } from "../../../backend/world.ts";
-import { logoutLocal, openSession, setTokenInfo } from "../../core/session.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
+import { logoutLocal, openSession } from "../../core/session.ts";
 import { settings } from "../../core/settings.ts";
 import { clearPreferences, preference } from "../../core/stores.ts";
 import { deleteFeedObject } from "./deletions.ts";
@@ -21,7 +20,6 @@ beforeEach(async () => {
   await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
 });
 
-const signIn = (world: World, name: string) => setTokenInfo(world.sessions.start(world.person(name)!));
 const idsOf = (items: readonly { id: string }[] | undefined) => items?.map(({ id }) => id);
 const event = (id: string) => ({ id, type: "EVENT", event: { id, name: "Gói bánh chưng" } });
 

@@ -1,6 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { giftsOf } from "../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
+import { isFollowed } from "../profile/follows.ts";
+import { loadFullProfile } from "../profile/fullProfile.ts";
 import { blockUser } from "./blockUser.ts";
 import { deleteFeedObject } from "./deletions.ts";
 import { leaveFeeds, recordsOf, type FeedObject, type PostedObject } from "./feedObjects.ts";
@@ -44,7 +46,10 @@ test("nothing of who was blocked stays in a list, and nobody follows them any mo
   await signIn(world, "quan");
   const post = (id: string, owner: string) => ({ kind: "post", record: { id, owner: { id: owner } } }) as FeedObject;
   const left = watchLists([post("a", "3"), post("b", "1"), post("3", "1")]);
-  await blockUser({ id: "3", fullname: "Nam" });
+  const nam = await loadFullProfile("3");
+  expect(isFollowed(nam)).toBe(true);
+  await blockUser(nam);
+  expect(isFollowed(nam)).toBe(false);
   expect(left).toEqual(["a"]);
   expect(world.blocks.has("2", "3")).toBe(true);
 });

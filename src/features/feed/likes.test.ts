@@ -1,9 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { likersOf } from "../../../backend/data/comments.ts";
-import { startBackend } from "../../../backend/testing.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
 import { http } from "../../core/http.ts";
 import * as s from "../../core/schema.ts";
-import { openSession, setTokenInfo } from "../../core/session.ts";
+import { openSession } from "../../core/session.ts";
 import { isFollowed, toggleFollowUser } from "../profile/follows.ts";
 import { feedObjectOf, ownerOf, recordsOf, type FeedObject, type PostedObject } from "./feedObjects.ts";
 import { HomeFeedViewModel } from "./HomeFeedViewModel.ts";
@@ -15,7 +15,7 @@ test("a like reaches the thing that was tapped, whatever its kind, and goes agai
   await using world = await startBackend();
   vi.spyOn(console, "warn").mockImplementation(() => {});
   await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   const { content } = world;
   for (const [kind, thing] of [
     ["post", content.posts[3]!],
@@ -53,7 +53,7 @@ test.each(["liked", "saved", "followed"] as const)(
   async (respect) => {
     vi.spyOn(console, "warn").mockImplementation(() => {});
     await using world = await startBackend();
-    await setTokenInfo(world.sessions.start(world.person("lan")!));
+    await signIn(world, "lan");
     const { feed } = new HomeFeedViewModel();
     await feed.reload();
     const { change, isDone } = CHANGES[respect];

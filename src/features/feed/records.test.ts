@@ -1,11 +1,10 @@
 import { expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
 import { CompanionList } from "../companion/records.ts";
 import { ListFeed } from "./records.ts";
 import { CharityJourneyList } from "../journey/records.ts";
 import { http } from "../../core/http.ts";
 import * as s from "../../core/schema.ts";
-import { setTokenInfo } from "../../core/session.ts";
 
 const UNREADABLE = "hôm qua";
 
@@ -27,7 +26,7 @@ test.each([
 ] as const)("one unreadable time in %s takes away only what it belongs to", async (_, path, Answer) => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   const answer = await http.get(path, { answer: s.object({ list: s.array(s.unknown) }) });
   const whole = Answer.read(answer).list.length;
   expect(whole).toBeGreaterThan(1);

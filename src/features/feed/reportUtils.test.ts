@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
 import { navigator } from "../../core/navigator.ts";
-import { openSession, setTokenInfo } from "../../core/session.ts";
+import { openSession } from "../../core/session.ts";
 import type { PostedObject } from "./feedObjects.ts";
 import { showMenuReportPost, showMenuReportRoomChat, showMenuReportUser } from "./reportUtils.tsx";
 
@@ -19,7 +19,7 @@ async function answer(asking: Promise<void>, ...answers: unknown[]): Promise<voi
 test("a report goes to what it is about, and nowhere when it is left half-way", async () => {
   await using world = await startBackend();
   await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   const posted = (kind: string, id: string) => showMenuReportPost({ kind, record: { id } } as PostedObject);
   for (const [thingId, report] of [
     ["p1", () => posted("post", "p1")],

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
-import { openSession, setTokenInfo } from "../../core/session.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
+import { openSession } from "../../core/session.ts";
 import { feedObjectOf, keepFeed, recordsOf, type PostedObject } from "./feedObjects.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { toggleSavePost } from "./saves.ts";
@@ -9,7 +9,7 @@ test("each kind is saved under its own word, and goes back when the server refus
   await using world = await startBackend();
   vi.spyOn(console, "warn").mockImplementation(() => {});
   await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   const { list } = await HomeClient.getFeeds();
   keepFeed(list);
   const objects = list.flatMap((item) => feedObjectOf(item) ?? []);

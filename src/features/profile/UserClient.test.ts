@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
-import type { World } from "../../../backend/world.ts";
-import { openSession, setTokenInfo } from "../../core/session.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
+import { openSession } from "../../core/session.ts";
 import { AuthClient } from "../account/AuthClient.ts";
 import { UserClient } from "./UserClient.ts";
 
@@ -10,7 +9,6 @@ beforeEach(async () => {
   await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
 });
 
-const signIn = (world: World, name: string) => setTokenInfo(world.sessions.start(world.person(name)!));
 const idsOf = (page: { list: { id: string }[] }) => page.list.map(({ id }) => id);
 
 test("thousands of followers come in pages, each once, while some come and go", async () => {

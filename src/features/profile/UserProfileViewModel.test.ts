@@ -1,14 +1,13 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { profileRecord } from "../../../backend/records.ts";
-import { startBackend } from "../../../backend/testing.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
-import { setTokenInfo } from "../../core/session.ts";
 import { UserProfileViewModel, userProfileViewModelProvider } from "./UserProfileViewModel.ts";
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 async function signedIn(world: World) {
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   return userProfileViewModelProvider.read();
 }
 

@@ -1,12 +1,11 @@
 import { expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
-import { setTokenInfo } from "../../core/session.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
 import { interestedInd, interestedOrg } from "./followLists.ts";
 
 test("suggested accounts come page after page until none is left", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   for (const [from, userType] of [
     [interestedOrg, 2],
     [interestedInd, 1],

@@ -1,14 +1,13 @@
 import { expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
 import { navigator } from "../../core/navigator.ts";
-import { setTokenInfo } from "../../core/session.ts";
 import { fullProfiles } from "./follows.ts";
 import { checkUserDeletedAndAction, increaseNbPost, likeUser, loadFullProfile } from "./fullProfile.ts";
 
 test("likes and posts are counted where the page is known, and a refused like changes nothing", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   const { id, nbLike, nbPost } = await loadFullProfile("quan");
 
   world.person("quan")!.likes = nbLike + 10; // others like it too
@@ -23,7 +22,7 @@ test("likes and posts are counted where the page is known, and a refused like ch
 
 test("who has deleted the account is told from the others", async () => {
   await using world = await startBackend();
-  await setTokenInfo(world.sessions.start(world.person("lan")!));
+  await signIn(world, "lan");
   expect(checkUserDeletedAndAction(await loadFullProfile("quan"))).toBe(false);
   expect(navigator.top).toBeUndefined();
   expect(checkUserDeletedAndAction(await loadFullProfile("thuy"))).toBe(true);
