@@ -1,14 +1,13 @@
-import { useEffect, useRef, useState, type PointerEvent, type ReactNode } from "react";
+import { useEffect, useRef, useState, type ReactNode } from "react";
 import IconHeadset from "~icons/tabler/headset";
 import IconClose from "~icons/tabler/x";
 import { t } from "../../core/texts.ts";
+import { useFingers } from "../../widgets/gestures/useFingers.ts";
 import { chatWithAdmin } from "../message/chatWithAdmin.ts";
 
 const SIZE = 66;
 /** So long after it was last moved the button dims. */
 const CALMS_AFTER = 3000;
-/** Movements below this are a tap. */
-const SLACK = 8;
 
 /** The right edge, however wide the screen is or becomes. */
 const RIGHT = `calc(100cqw - ${SIZE}px)`;
@@ -30,8 +29,7 @@ export function ChatWithAdminButton(): ReactNode {
   const [isHeld, setHeld] = useState(false);
   const [place, setPlace] = useState<Place>({ x: RIGHT, y: 196 });
   const [isMoving, setMoving] = useState(false);
-  const pressedAt = useRef<{ readonly x: number; readonly y: number }>(undefined);
-  const wasMoved = useRef(false);
+  const button = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
     if (isHeld) return undefined;
@@ -39,45 +37,33 @@ export function ChatWithAdminButton(): ReactNode {
     return () => clearTimeout(timer);
   }, [isHeld]);
 
-  const press = ({ clientX, clientY }: PointerEvent) => {
-    setHeld(true);
-    setActive(true);
-    pressedAt.current = { x: clientX, y: clientY };
-    wasMoved.current = false;
-  };
-
-  const move = ({ clientX, clientY, currentTarget, pointerId }: PointerEvent<HTMLElement>) => {
-    const from = pressedAt.current;
-    if (!from || (!isMoving && Math.hypot(clientX - from.x, clientY - from.y) < SLACK)) return;
-    if (!isMoving) currentTarget.setPointerCapture(pointerId);
-    setMoving(true);
-    wasMoved.current = true;
-    const screen = currentTarget.parentElement!.getBoundingClientRect();
-    setPlace({ x: `${clientX - screen.left - SIZE / 2}px`, y: clientY - screen.top - SIZE / 2 });
-  };
-
-  const letGo = ({ currentTarget }: PointerEvent<HTMLElement>) => {
-    pressedAt.current = undefined;
-    if (!isMoving) return;
-    const screen = currentTarget.parentElement!.getBoundingClientRect();
-    const left = currentTarget.getBoundingClientRect().left - screen.left;
-    setMoving(false);
-    setPlace({ x: left > screen.width / 2 ? RIGHT : "0px", y: place.y });
-    setHeld(false);
-  };
+  const screen = () => button.current!.parentElement!.getBoundingClientRect();
+  useFingers(button, {
+    hold() {
+      setHeld(true);
+      setActive(true);
+    },
+    move({ at }) {
+      const { left, top } = screen();
+      setMoving(true);
+      setPlace({ x: `${at.x - left - SIZE / 2}px`, y: at.y - top - SIZE / 2 });
+    },
+    end() {
+      const { left, width } = screen();
+      const isRight = button.current!.getBoundingClientRect().left - left > width / 2;
+      setMoving(false);
+      setPlace({ x: isRight ? RIGHT : "0px", y: place.y });
+      setHeld(false);
+    },
+  });
 
   if (!isVisible) return null;
   return (
     <div className="pointer-events-none absolute inset-0 z-20 [container-type:size]">
       <div
+        ref={button}
         className={`pointer-events-auto absolute top-0 left-0 touch-none ${isMoving ? "" : "transition-[translate] duration-300 ease-out"}`}
         style={{ width: SIZE, height: SIZE, translate: translate(place) }}
-        onPointerDown={press}
-        onPointerMove={move}
-        onPointerUp={letGo}
-        onPointerCancel={letGo}
-        // A keyboard's click has no count, and follows no finger.
-        onClickCapture={(event) => wasMoved.current && event.detail > 0 && event.stopPropagation()}
       >
         <button
           type="button"

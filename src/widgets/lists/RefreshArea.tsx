@@ -10,7 +10,7 @@ import {
   type RefObject,
 } from "react";
 import { t } from "../../core/texts.ts";
-import { watchPull } from "../sheets/watchPull.ts";
+import { watchPull } from "../gestures/watchPull.ts";
 
 /** The element that scrolls, for what is drawn in it. */
 export const ScrollerContext = createContext<RefObject<HTMLElement | null> | undefined>(undefined);

@@ -1,4 +1,5 @@
-import { useRef, useState, type PointerEvent, type ReactNode } from "react";
+import { useRef, useState, type ReactNode } from "react";
+import { useFingers } from "../gestures/useFingers.ts";
 import { PageDots } from "./PageDots.tsx";
 import { useRowState } from "../lists/rowState.ts";
 import { useLookedAt } from "../lists/useLookedAt.ts";
@@ -17,15 +18,6 @@ interface Props {
   readonly children: (index: number, loading: "eager" | "lazy") => ReactNode;
 }
 
-interface Drag {
-  readonly x: number;
-  readonly y: number;
-  readonly time: number;
-  by: number;
-}
-
-/** A finger that moves less wants to tap. */
-const SLOP = 8;
 /** Pixels per millisecond that turn a page however short the way was. */
 const FLICK = 0.3;
 
@@ -36,8 +28,6 @@ const FLICK = 0.3;
 export function SwipePages({ id, count, name, onTap, className, children }: Props): ReactNode {
   const frame = useRef<HTMLButtonElement>(null);
   const track = useRef<HTMLSpanElement>(null);
-  const drag = useRef<Drag>(undefined);
-  const wasDragged = useRef(false);
   // Places go on past both ends: the one after the last page shows the first again.
   const [{ from, at }, setPlace] = useRowState(`pages of ${id}`, { from: 0, at: 0 });
   const [isSwiped, setSwiped] = useState(false);
@@ -46,38 +36,23 @@ export function SwipePages({ id, count, name, onTap, className, children }: Prop
   const pageAt = (place: number) => ((place % count) + count) % count;
   const turnTo = (place: number) => setPlace({ from: at, at: place });
 
-  // Only the first finger counts: pages would jump between two.
-  const press = (event: PointerEvent) => {
-    if (!event.isPrimary) return;
-    wasDragged.current = false;
-    frame.current!.setPointerCapture(event.pointerId);
-    drag.current = { x: event.clientX, y: event.clientY, time: event.timeStamp, by: 0 };
-  };
-  const move = (event: PointerEvent) => {
-    if (!drag.current || !event.isPrimary) return;
-    const by = event.clientX - drag.current.x;
-    if (!wasDragged.current) {
-      // Who moves more up or down scrolls the list.
-      if (Math.abs(by) < Math.max(SLOP, Math.abs(event.clientY - drag.current.y))) return;
-      wasDragged.current = true;
+  useFingers(frame, {
+    // Who moves more up or down scrolls the list.
+    begins({ moved }) {
+      if (Math.abs(moved.x) < Math.abs(moved.y)) return false;
       setSwiped(true);
-    }
-    drag.current.by = by;
-    track.current!.style.transition = "none";
-    track.current!.style.translate = `${by}px`;
-  };
-  const rest = () => {
-    drag.current = undefined;
-    track.current!.style.transition = track.current!.style.translate = "";
-  };
-  const letGo = (event: PointerEvent) => {
-    if (!drag.current || !event.isPrimary) return;
-    const { time, by } = drag.current;
-    rest();
-    const isFar = Math.abs(by) > frame.current!.clientWidth / 3;
-    const isFast = Math.abs(by) / (event.timeStamp - time) > FLICK;
-    if (by !== 0 && (isFar || isFast)) turnTo(at - Math.sign(by));
-  };
+      return true;
+    },
+    move({ moved }) {
+      track.current!.style.transition = "none";
+      track.current!.style.translate = `${moved.x}px`;
+    },
+    end({ moved, pace }) {
+      track.current!.style.transition = track.current!.style.translate = "";
+      const way = Math.sign(moved.x);
+      if (Math.abs(moved.x) > frame.current!.clientWidth / 3 || pace.x * way > FLICK) turnTo(at - way);
+    },
+  });
 
   const beside = isLookedAt || isSwiped ? 1 : 0;
   const first = Math.min(from, at) - beside;
@@ -88,14 +63,7 @@ export function SwipePages({ id, count, name, onTap, className, children }: Prop
         ref={frame}
         type="button"
         aria-label={name}
-        // Without a count, the click is a keyboard's or a screen reader's, which no finger went before.
-        onClick={({ detail }) => (detail === 0 || !wasDragged.current) && onTap(pageAt(at))}
-        // A mouse would carry the picture away instead.
-        onDragStart={(event) => event.preventDefault()}
-        onPointerDown={press}
-        onPointerMove={move}
-        onPointerUp={letGo}
-        onPointerCancel={rest}
+        onClick={() => onTap(pageAt(at))}
         className={`relative block w-full touch-pan-y overflow-hidden ${className}`}
       >
         <span

@@ -1,3 +1,6 @@
+import type { Hand, Spot } from "../gestures/FingerWay.ts";
+import { followFingers } from "../gestures/followFingers.ts";
+
 /** The room between two photos, in pixels. */
 export const GAP = 16;
 
@@ -5,8 +8,6 @@ export const GAP = 16;
 const LARGEST = 5;
 const DOUBLE_TAP = 2.5;
 
-/** Movements below this are a tap. */
-const SLACK = 8;
 const DOUBLE_TAP_TIME = 300;
 const DOUBLE_TAP_DISTANCE = 40;
 
@@ -17,11 +18,6 @@ const FAR_DOWN = 0.2;
 
 /** How long what was moved goes on by itself, in milliseconds. */
 const GLIDE = 200;
-
-interface Spot {
-  readonly x: number;
-  readonly y: number;
-}
 
 /** Where a photo is, from the middle of the screen. */
 interface Place extends Spot {
@@ -53,29 +49,6 @@ function resist(from: number, moved: number, [least, most]: Range): number {
   return free + (from + moved - free) / 3;
 }
 
-const average = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
-
-/** The pace of a movement's last moments. A finger that rested before it let go has none. */
-class Pace {
-  private spots: { readonly time: number; readonly spot: Spot }[];
-
-  constructor(time: number, spot: Spot) {
-    this.spots = [{ time, spot }];
-  }
-
-  add(time: number, spot: Spot): void {
-    this.spots = [...this.spots.filter((each) => time - each.time < 100), { time, spot }];
-  }
-
-  at(time: number): Spot {
-    const first = this.spots[0]!;
-    const last = this.spots.at(-1)!;
-    if (time - last.time > 50) return { x: 0, y: 0 };
-    const duration = Math.max(1, last.time - first.time);
-    return { x: (last.spot.x - first.spot.x) / duration, y: (last.spot.y - first.spot.y) / duration };
-  }
-}
-
 /**
  * Moves photos under the fingers: aside to the next one, two fingers or a double tap to enlarge, down to leave. It
  * writes nothing but transforms, and takes hold of what is still gliding.
@@ -84,14 +57,13 @@ export class PhotoGestures {
   private readonly stage: HTMLElement;
   private readonly row: HTMLElement;
   private readonly hooks: Hooks;
-  private readonly fingers = new Map<number, Spot>();
   private index: number;
   private place = FITTED;
   /** How far the row of photos is from where the current one fills the screen. */
   private shift = 0;
   private way: "aside" | "down" | "free" | undefined;
-  private start = { centre: { x: 0, y: 0 }, distance: 1, place: FITTED, shift: 0 };
-  private pace = new Pace(0, this.start.centre);
+  /** Where all was when a finger last came or left. */
+  private start = { place: FITTED, shift: 0 };
   /** The middle of the fingers when they last moved. */
   private held: Spot = { x: 0, y: 0 };
   private lastTap = { time: -Infinity, spot: { x: 0, y: 0 } };
@@ -106,17 +78,21 @@ export class PhotoGestures {
 
   /** Listens until the returned function is called. */
   listen(): () => void {
-    const controller = new AbortController();
-    const { signal } = controller;
-    const on = (type: "pointerdown" | "pointermove" | "pointerup" | "pointercancel", act: (e: PointerEvent) => void) =>
-      this.stage.addEventListener(type, act, { signal });
-    on("pointerdown", (event) => this.touch(event));
-    on("pointermove", (event) => this.follow(event));
-    on("pointerup", (event) => this.letGo(event));
-    on("pointercancel", (event) => this.letGo(event));
+    const stop = followFingers(this.stage, {
+      most: 2,
+      hold: (hand) => this.hold(hand),
+      begins: (hand) => this.begin(hand),
+      move: (hand) => this.follow(hand),
+      end: ({ pace }) => this.letGo(pace),
+      tap: (at, time) => this.tap(this.onStage(at), time),
+    });
     // On a phone that was turned, an enlarged photo has other edges.
-    addEventListener("resize", () => this.settle(), { signal });
-    return () => controller.abort();
+    const turn = () => this.settle();
+    addEventListener("resize", turn);
+    return () => {
+      stop();
+      removeEventListener("resize", turn);
+    };
   }
 
   /** Shows another photo, as when one was deleted. */
@@ -141,19 +117,10 @@ export class PhotoGestures {
     this.hooks.turn(next);
   }
 
-  private spotOf({ clientX, clientY }: PointerEvent): Spot {
+  /** Counted from the middle of the screen, as places are. */
+  private onStage({ x, y }: Spot): Spot {
     const { left, top, width, height } = this.stage.getBoundingClientRect();
-    return { x: clientX - left - width / 2, y: clientY - top - height / 2 };
-  }
-
-  private get centre(): Spot {
-    const spots = [...this.fingers.values()];
-    return { x: average(spots.map(({ x }) => x)), y: average(spots.map(({ y }) => y)) };
-  }
-
-  private get distance(): number {
-    const [a, b] = [...this.fingers.values()];
-    return a && b ? Math.max(1, Math.hypot(a.x - b.x, a.y - b.y)) : 1;
+    return { x: x - left - width / 2, y: y - top - height / 2 };
   }
 
   /** How far an enlarged photo can be moved: until its edge comes into the screen, from beneath what lies over it. */
@@ -169,26 +136,15 @@ export class PhotoGestures {
     return { x: [-aside, aside], y: [Math.min(0, -hidden - below), Math.max(0, hidden + above)] };
   }
 
-  private touch(event: PointerEvent): void {
-    if (event.button !== 0 || this.fingers.size === 2) return;
-    this.stage.setPointerCapture(event.pointerId);
-    this.fingers.set(event.pointerId, this.spotOf(event));
-    if (this.fingers.size === 1) {
-      this.catchGliding();
-      this.way = undefined;
-    } else {
+  private hold({ fingers, at }: Hand): void {
+    if (!this.way) this.catchGliding();
+    if (fingers === 2) {
       // Of two fingers that enlarge, one often comes first and has already begun to pull.
       if (this.way === "down") this.hooks.pull(0, false);
       this.way = "free";
     }
-    this.begin(event.timeStamp);
-  }
-
-  /** Movements count from here. */
-  private begin(time: number): void {
-    const { centre, distance, place, shift } = this;
-    this.start = { centre, distance, place, shift };
-    this.pace = new Pace(time, centre);
+    this.held = this.onStage(at);
+    this.start = { place: this.place, shift: this.shift };
   }
 
   /** What still glides stops where it is seen. */
@@ -207,20 +163,16 @@ export class PhotoGestures {
     return this.stage.clientWidth + GAP;
   }
 
-  private follow(event: PointerEvent): void {
-    if (!this.fingers.has(event.pointerId)) return;
-    this.fingers.set(event.pointerId, this.spotOf(event));
-    const { centre, start } = this;
-    this.pace.add(event.timeStamp, centre);
-    this.held = centre;
-    const moved = { x: centre.x - start.centre.x, y: centre.y - start.centre.y };
-    if (!this.way) {
-      if (Math.hypot(moved.x, moved.y) < SLACK) return;
-      const isAside = Math.abs(moved.x) > Math.abs(moved.y);
-      this.way = this.place.scale > 1.01 ? "free" : isAside || this.shift !== 0 || moved.y < 0 ? "aside" : "down";
-    }
+  private begin({ moved }: Hand): boolean {
+    const isAside = Math.abs(moved.x) > Math.abs(moved.y) || this.shift !== 0 || moved.y < 0;
+    this.way = this.place.scale > 1.01 ? "free" : isAside ? "aside" : "down";
+    return true;
+  }
+
+  private follow({ fingers, at, moved, spread }: Hand): void {
+    this.held = this.onStage(at);
     if (this.way === "down") this.pullTo(moved);
-    else if (this.fingers.size === 2) this.pinch();
+    else if (fingers === 2) this.pinch(moved, spread);
     else this.pan(moved);
     this.draw();
   }
@@ -235,11 +187,12 @@ export class PhotoGestures {
   }
 
   /** What lies between the fingers stays between them. */
-  private pinch(): void {
-    const { centre, distance, place } = this.start;
-    const wanted = (place.scale * this.distance) / distance;
+  private pinch(moved: Spot, spread: number): void {
+    const { held } = this;
+    const { place } = this.start;
+    const wanted = place.scale * spread;
     const scale = wanted < 1 ? 1 - (1 - wanted) / 2 : Math.min(wanted, LARGEST + (wanted - LARGEST) / 3);
-    this.place = this.around(centre, place, scale, this.centre);
+    this.place = this.around({ x: held.x - moved.x, y: held.y - moved.y }, place, scale, held);
   }
 
   /** Where a photo has to be to show at one spot, in another size, what it showed at that or another one. */
@@ -261,25 +214,18 @@ export class PhotoGestures {
     this.place = { x: limit(x, room.x), y, scale: place.scale };
   }
 
-  private letGo(event: PointerEvent): void {
-    if (!this.fingers.delete(event.pointerId)) return;
-    if (this.fingers.size > 0) {
-      this.begin(event.timeStamp);
-      return;
-    }
-    const pace = event.type === "pointercancel" ? { x: 0, y: 0 } : this.pace.at(event.timeStamp);
-    if (!this.way) this.tap(event);
-    else if (this.way === "down") this.endPull(pace);
+  private letGo(pace: Spot): void {
+    if (this.way === "down") this.endPull(pace);
     else if (!this.turns(pace)) this.settle(pace);
+    this.way = undefined;
   }
 
-  private tap(event: PointerEvent): void {
+  private tap(spot: Spot, time: number): void {
     const { lastTap } = this;
-    const spot = this.spotOf(event);
     const isSecond =
-      event.timeStamp - lastTap.time < DOUBLE_TAP_TIME &&
+      time - lastTap.time < DOUBLE_TAP_TIME &&
       Math.hypot(spot.x - lastTap.spot.x, spot.y - lastTap.spot.y) < DOUBLE_TAP_DISTANCE;
-    this.lastTap = { time: isSecond ? -Infinity : event.timeStamp, spot };
+    this.lastTap = { time: isSecond ? -Infinity : time, spot };
     if (isSecond) this.place = this.place.scale > 1.01 ? FITTED : this.around(spot, this.place, DOUBLE_TAP);
     this.settle();
   }

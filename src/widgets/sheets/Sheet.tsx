@@ -1,7 +1,7 @@
 import { useEffect, useRef, type ReactNode } from "react";
 import { navigator, useRoute } from "../../core/navigator.ts";
 import { asDialog, takeFocus } from "../dialogs/DialogFrame.tsx";
-import { watchPull } from "./watchPull.ts";
+import { watchPull } from "../gestures/watchPull.ts";
 
 interface Props {
   /** What screen readers call it. */
