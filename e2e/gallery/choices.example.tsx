@@ -14,6 +14,7 @@ const BANKS = [
 
 export default function Choices(): ReactNode {
   const [end, setEnd] = useState<Date>();
+  const [start, setStart] = useState<Date>();
   const [bank, setBank] = useState<string>();
   const [amount, setAmount] = useState("50.000");
   const [isOn, setOn] = useState(false);
@@ -28,6 +29,15 @@ export default function Choices(): ReactNode {
         initDate={formatServerDate("2024-02-29")}
         firstDate={formatServerDate("2019-03-10")}
         lastDate={formatServerDate("2030-01-20")}
+      />
+      <MDatePickerField
+        labelText="Thời gian bắt đầu"
+        hintText="Chọn ngày và giờ"
+        hasTime
+        value={start}
+        onChanged={setStart}
+        firstDate={formatServerDate("2024-02-29T14:30:20")}
+        initDate={formatServerDate("2024-03-01T08:05:00")}
       />
       <div className="flex gap-4">
         <MDatePickerField hintText="Chọn ngày" value={undefined} onChanged={setEnd} errorText="Bạn chưa chọn ngày" />

@@ -50,6 +50,11 @@ export function startOfDay(day: number): Date {
   return new Date(day * DAY - VIETNAM);
 }
 
+/** The minutes that have passed since that midnight. */
+export function minuteOfDay(date: Date): number {
+  return Math.floor((clock(date).getTime() % DAY) / 60_000);
+}
+
 /** Monday is 1, Sunday 7. */
 export function weekday(date: Date): number {
   return clock(date).getUTCDay() || 7;

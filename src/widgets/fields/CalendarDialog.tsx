@@ -2,13 +2,16 @@ import { useRef, useState, type ReactNode } from "react";
 import IconDown from "~icons/tabler/chevron-down";
 import IconLeft from "~icons/tabler/chevron-left";
 import IconRight from "~icons/tabler/chevron-right";
-import { dayNumber, startOfDay } from "../../core/formats/dates.ts";
+import { dayNumber, formatDate, minuteOfDay, startOfDay } from "../../core/formats/dates.ts";
 import { useRoute } from "../../core/navigator.ts";
 import { currentLocale, t } from "../../core/texts.ts";
 import { DialogFrame } from "../dialogs/DialogFrame.tsx";
+import { useFingers } from "../gestures/useFingers.ts";
+import { TimeWheels } from "./TimeWheels.tsx";
 
 // Days are counted as `dayNumber` does, months from the year 0 on. Neither knows a time zone.
 const DAY = 86_400_000;
+const MINUTE = 60_000;
 
 function monthOf(day: number): number {
   const date = new Date(day * DAY);
@@ -29,16 +32,26 @@ export interface CalendarRange {
   readonly initialDate: Date;
   readonly firstDate: Date;
   readonly lastDate: Date;
+  /** Asks for the time of day as well, after the day. */
+  readonly hasTime: boolean;
 }
 
-/** Closes with the midnight of the chosen day. */
-export default function CalendarDialog({ initialDate, firstDate, lastDate }: CalendarRange): ReactNode {
+/** Closes with the chosen time, or with the midnight of the chosen day. */
+export default function CalendarDialog({ initialDate, firstDate, lastDate, hasTime }: CalendarRange): ReactNode {
   const route = useRoute<Date>();
   const first = dayNumber(firstDate);
   const last = dayNumber(lastDate);
   const [chosen, setChosen] = useState(hold(dayNumber(initialDate), first, last));
   const [month, setMonth] = useState(monthOf(chosen));
   const [choosesYear, setChoosesYear] = useState(false);
+  const [choosesTime, setChoosesTime] = useState(false);
+  const [minute, setMinute] = useState(minuteOfDay(initialDate));
+
+  // A minute that has begun is over.
+  const firstMinute = chosen === first ? minuteOfDay(new Date(firstDate.getTime() + MINUTE - 1)) : 0;
+  const lastMinute = chosen === last ? minuteOfDay(lastDate) : 24 * 60 - 1;
+  const heldMinute = hold(minute, firstMinute, lastMinute);
+  const chosenTime = new Date(startOfDay(chosen).getTime() + (hasTime ? heldMinute * MINUTE : 0));
 
   const turnTo = (to: number) => setMonth(hold(to, monthOf(first), monthOf(last)));
 
@@ -55,49 +68,66 @@ export default function CalendarDialog({ initialDate, firstDate, lastDate }: Cal
     <DialogFrame name={t("base.date-picker-placeholder")}>
       <p className="text-display-medium pb-2 text-start text-primary first-letter:uppercase">
         {write(chosen, { weekday: "short", day: "numeric", month: "short", year: "numeric" })}
+        {choosesTime && `, ${formatDate(chosenTime, "HH:mm")}`}
       </p>
-      <div className="flex h-12 items-center gap-2">
-        <button
-          type="button"
-          aria-expanded={choosesYear}
-          onClick={() => setChoosesYear(!choosesYear)}
-          className="mr-auto flex h-10 items-center gap-1 text-14 font-semibold text-ink"
-        >
-          <span className="inline-block first-letter:uppercase">
-            {write(firstDayOf(month), { month: "long", year: "numeric" })}
-          </span>
-          <IconDown className={`size-4 ${choosesYear ? "rotate-180" : ""}`} />
-        </button>
-        {!choosesYear && (
-          <>
-            <TurnButton
-              icon={<IconLeft />}
-              label={t("base.previous-month")}
-              onTap={month > monthOf(first) ? () => turnTo(month - 1) : undefined}
-            />
-            <TurnButton
-              icon={<IconRight />}
-              label={t("base.next-month")}
-              onTap={month < monthOf(last) ? () => turnTo(month + 1) : undefined}
-            />
-          </>
-        )}
-      </div>
-      <div className="h-66">
-        {choosesYear ? (
-          <Years
-            chosen={Math.floor(month / 12)}
-            first={Math.floor(monthOf(first) / 12)}
-            last={Math.floor(monthOf(last) / 12)}
-            onChoose={chooseYear}
-          />
-        ) : (
-          <Month month={month} chosen={chosen} first={first} last={last} onChoose={setChosen} onTurn={turnTo} />
-        )}
-      </div>
+      {choosesTime ? (
+        <div className="h-78">
+          <TimeWheels chosen={heldMinute} first={firstMinute} last={lastMinute} onChoose={setMinute} />
+        </div>
+      ) : (
+        <>
+          <div className="flex h-12 items-center gap-2">
+            <button
+              type="button"
+              aria-expanded={choosesYear}
+              onClick={() => setChoosesYear(!choosesYear)}
+              className="mr-auto flex h-10 items-center gap-1 text-14 font-semibold text-ink"
+            >
+              <span className="inline-block first-letter:uppercase">
+                {write(firstDayOf(month), { month: "long", year: "numeric" })}
+              </span>
+              <IconDown className={`size-4 ${choosesYear ? "rotate-180" : ""}`} />
+            </button>
+            {!choosesYear && (
+              <>
+                <TurnButton
+                  icon={<IconLeft />}
+                  label={t("base.previous-month")}
+                  onTap={month > monthOf(first) ? () => turnTo(month - 1) : undefined}
+                />
+                <TurnButton
+                  icon={<IconRight />}
+                  label={t("base.next-month")}
+                  onTap={month < monthOf(last) ? () => turnTo(month + 1) : undefined}
+                />
+              </>
+            )}
+          </div>
+          <div className="h-66">
+            {choosesYear ? (
+              <Years
+                chosen={Math.floor(month / 12)}
+                first={Math.floor(monthOf(first) / 12)}
+                last={Math.floor(monthOf(last) / 12)}
+                onChoose={chooseYear}
+              />
+            ) : (
+              <Month month={month} chosen={chosen} first={first} last={last} onChoose={setChosen} onTurn={turnTo} />
+            )}
+          </div>
+        </>
+      )}
       <div className="flex justify-end gap-2">
-        <TextButton text={t("base.cancel")} onPressed={() => route.close()} />
-        <TextButton text={t("OK")} onPressed={() => route.close(startOfDay(chosen))} />
+        {choosesTime ? (
+          <TextButton text={t("base.go-back")} onPressed={() => setChoosesTime(false)} />
+        ) : (
+          <TextButton text={t("base.cancel")} onPressed={() => route.close()} />
+        )}
+        {hasTime && !choosesTime ? (
+          <TextButton text={t("base.next")} onPressed={() => setChoosesTime(true)} />
+        ) : (
+          <TextButton text={t("OK")} onPressed={() => route.close(chosenTime)} />
+        )}
       </div>
     </DialogFrame>
   );
@@ -119,20 +149,18 @@ function Month({
   onChoose,
   onTurn,
 }: Choice & { month: number; onTurn: (month: number) => void }): ReactNode {
-  const touchedAt = useRef(0);
+  const grid = useRef<HTMLDivElement>(null);
+  useFingers(grid, {
+    besideScrolling: true, // else Chromium drops the tap that soon follows on a swipe
+    begins: ({ moved }) => Math.abs(moved.x) > 50,
+    end: ({ moved }) => onTurn(month - Math.sign(moved.x)),
+  });
   const [today] = useState(() => dayNumber(new Date()));
   const start = firstDayOf(month);
   const days = Array.from({ length: firstDayOf(month + 1) - start }, (_, index) => start + index);
   const column = new Date(start * DAY).getUTCDay() || 7; // weeks begin on Monday
   return (
-    <div
-      className="grid grid-cols-7 justify-items-center"
-      onTouchStart={(event) => (touchedAt.current = event.touches[0]!.clientX)}
-      onTouchEnd={(event) => {
-        const moved = event.changedTouches[0]!.clientX - touchedAt.current;
-        if (Math.abs(moved) > 50) onTurn(month - Math.sign(moved));
-      }}
-    >
+    <div ref={grid} className="grid grid-cols-7 justify-items-center">
       {[4, 5, 6, 7, 8, 9, 10].map((monday) => (
         <span key={monday} aria-hidden className="flex h-6 items-center text-12 text-grey-light">
           {write(monday, { weekday: "narrow" })}

@@ -20,6 +20,8 @@ interface Props extends FieldTexts {
   readonly firstDate?: Date | undefined;
   readonly lastDate?: Date | undefined;
   readonly dateFormat?: string;
+  /** Asks for the time of day as well. */
+  readonly hasTime?: boolean;
   /** Asks for the date in another way than by the calendar. */
   readonly handleTapDatePicker?: () => void;
   readonly focusNode?: Ref<HTMLElement> | undefined;
@@ -36,7 +38,8 @@ export function MDatePickerField({
   initDate,
   firstDate = formatServerDate("1950-01-01"),
   lastDate = formatServerDate("2050-01-01"),
-  dateFormat = "dd/MM/yyyy",
+  hasTime = false,
+  dateFormat = hasTime ? "dd/MM/yyyy HH:mm" : "dd/MM/yyyy",
   handleTapDatePicker,
   focusNode,
   ...texts
@@ -45,7 +48,8 @@ export function MDatePickerField({
   const isWrong = hasError(texts);
 
   const openCalendar = async () => {
-    const dialog = calendar.element({ initialDate: value ?? initDate ?? new Date(), firstDate, lastDate });
+    const initialDate = value ?? initDate ?? new Date();
+    const dialog = calendar.element({ initialDate, firstDate, lastDate, hasTime });
     const date = await navigator.open<Date>(dialog, { kind: "dialog", name: calendar.routeName }).result;
     if (date) onChanged(date);
   };

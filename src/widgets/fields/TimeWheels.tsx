@@ -1,0 +1,81 @@
+import { useEffectEvent, useLayoutEffect, useRef, type ReactNode } from "react";
+import { t } from "../../core/texts.ts";
+
+interface Props {
+  /** In minutes since midnight, like its limits. */
+  readonly chosen: number;
+  readonly first: number;
+  readonly last: number;
+  readonly onChoose: (minute: number) => void;
+}
+
+/** A time of day: hours and minutes to scroll through, of which only the possible ones are there. */
+export function TimeWheels({ chosen, first, last, onChoose }: Props): ReactNode {
+  const hour = Math.floor(chosen / 60);
+  const start = hour * 60;
+  const firstMinute = Math.max(0, first - start);
+  const lastMinute = Math.min(59, last - start);
+  return (
+    <div className="relative flex h-full items-center justify-center gap-4">
+      <div aria-hidden className="absolute inset-x-0 h-11 rounded-lg bg-fill" />
+      <Wheel
+        name={t("base.hour", 1)}
+        chosen={hour}
+        first={Math.floor(first / 60)}
+        last={Math.floor(last / 60)}
+        onChoose={(to) => onChoose(to * 60 + chosen - start)}
+      />
+      <span className="relative text-[20px] font-semibold text-ink">:</span>
+      <Wheel
+        key={`${firstMinute}-${lastMinute}`}
+        name={t("base.minute", 1)}
+        chosen={chosen - start}
+        first={firstMinute}
+        last={lastMinute}
+        onChoose={(to) => onChoose(start + to)}
+      />
+    </div>
+  );
+}
+
+/** How high a row is, in pixels. */
+const ROW = 44;
+
+/** Numbers that scroll; the one in the middle is chosen. */
+function Wheel({ name, chosen, first, last, onChoose }: Props & { readonly name: string }): ReactNode {
+  const wheel = useRef<HTMLDivElement>(null);
+  const turnTo = (value: number, behavior: ScrollBehavior) => {
+    wheel.current!.scrollTo({ top: (value - first) * ROW, behavior });
+  };
+
+  const show = useEffectEvent(() => turnTo(chosen, "instant"));
+  useLayoutEffect(() => show(), []);
+
+  const follow = () => {
+    const value = Math.min(last, first + Math.round(wheel.current!.scrollTop / ROW));
+    if (value !== chosen) onChoose(value);
+  };
+
+  return (
+    <div
+      ref={wheel}
+      role="group"
+      aria-label={name}
+      onScroll={follow}
+      className="relative h-55 w-16 snap-y snap-mandatory [scrollbar-width:none] overflow-y-auto overscroll-contain py-22"
+    >
+      {Array.from({ length: last - first + 1 }, (_, index) => first + index).map((value) => (
+        <button
+          key={value}
+          type="button"
+          aria-pressed={value === chosen}
+          tabIndex={value === chosen ? 0 : -1}
+          onClick={() => turnTo(value, "smooth")}
+          className={`block h-11 w-full snap-center text-[20px] ${value === chosen ? "font-semibold text-ink" : "text-grey-light"}`}
+        >
+          {String(value).padStart(2, "0")}
+        </button>
+      ))}
+    </div>
+  );
+}
