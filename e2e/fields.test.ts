@@ -18,8 +18,9 @@ async function finishWord(page: Page, text: string): Promise<void> {
 
 test.beforeEach(({ page }) => page.goto("/e2e/gallery.html?fields").then(() => {}));
 
-test("the caret stays where one types while the screen regroups the digits", async ({ page }) => {
+test("an amount is grouped while one types, erases and pastes, and the caret stays there", async ({ page }) => {
   const money = field(page, "Số tiền");
+  await expect(money).toHaveAttribute("placeholder", "0");
   await money.pressSequentially("1234567");
   await expect(money).toHaveValue("1.234.567");
   expect(await caretOf(money)).toBe(9);
@@ -33,6 +34,24 @@ test("the caret stays where one types while the screen regroups the digits", asy
   expect(await caretOf(money)).toBe(7);
   await money.press("x");
   await expect(money).toHaveValue("1.234.867");
+
+  // Beside a dot, the next digit goes.
+  await money.press("ArrowLeft");
+  await money.press("Backspace");
+  await expect(money).toHaveValue("123.867");
+  await money.press("Delete");
+  await expect(money).toHaveValue("12.367");
+
+  const pasted = { "1.250.000,00 VND": "1.250.000", "+1,250,000.00": "1.250.000", "012 500 đ": "12.500", "0": "" };
+  for (const [text, amount] of Object.entries(pasted)) {
+    await money.fill(text);
+    await expect(money).toHaveValue(amount);
+  }
+
+  await money.fill("1000000");
+  for (let times = 0; times < 3; times++) await money.press("ArrowLeft");
+  await money.pressSequentially("52");
+  await expect(money).toHaveValue("100.052.000");
 });
 
 test("a password drops white space, typed or pasted, before its length counts", async ({ page }) => {

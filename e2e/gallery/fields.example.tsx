@@ -1,13 +1,14 @@
 import { useState, type ReactNode } from "react";
 import IconLock from "~icons/tabler/lock";
 import IconMail from "~icons/tabler/mail";
-import { digitsOnly, withoutSpaces } from "../../src/widgets/fields/useTypedText.ts";
+import { withoutSpaces } from "../../src/widgets/fields/useTypedText.ts";
+import { MoneyField } from "../../src/widgets/fields/MoneyField.tsx";
 import { MTextFormField } from "../../src/widgets/fields/MTextFormField.tsx";
 
 export default function Fields(): ReactNode {
   const [email, setEmail] = useState<string>();
   const [password, setPassword] = useState<string>();
-  const [money, setMoney] = useState<string>();
+  const [money, setMoney] = useState<number | undefined>(0);
   const [story, setStory] = useState<string>();
   const [submitted, setSubmitted] = useState<string>();
   return (
@@ -35,15 +36,7 @@ export default function Fields(): ReactNode {
         onChanged={setPassword}
         onFieldSubmitted={setSubmitted}
       />
-      <MTextFormField
-        labelText="Số tiền"
-        keyboardType="numeric"
-        value={money}
-        onChanged={(text) => {
-          const digits = digitsOnly(text);
-          setMoney(digits && Number(digits).toLocaleString("vi-VN"));
-        }}
-      />
+      <MoneyField labelText="Số tiền" value={money} onChanged={setMoney} />
       <MTextFormField
         labelText="Câu chuyện"
         hintText="Kể câu chuyện của bạn"

@@ -1,18 +1,5 @@
 import { expect, test } from "vitest";
-import { directionDistance, formatMoney, formatNumber } from "./numbers.ts";
-
-test.each([
-  ["1000000", "1.000.000"],
-  ["1.0000", "10.000"],
-  ["12a345", "12.345"],
-  ["500000000000000000000", "500.000.000.000.000.000.000"],
-  ["100", "100"],
-  ["1a", "1a"],
-  ["", ""],
-  ["abc", ""],
-])("the typed amount %j shows as %j", (typed, shown) => {
-  expect(formatMoney(typed)).toBe(shown);
-});
+import { directionDistance, formatNumber } from "./numbers.ts";
 
 test("numbers have dots between groups, and none is 0", () => {
   expect([1234567, -1234.5, 100, 0, null].map(formatNumber)).toEqual(["1.234.567", "-1.234,5", "100", "0", "0"]);

@@ -21,16 +21,6 @@ export function formatNumberAsCurrency(value: number | null | undefined): string
   }).format(value);
 }
 
-/** The digits of a written amount: 1.250.000 VND as 1250000. */
-export function replaceCurrencyFormat(text: string): string {
-  return text.replace(/\D/g, "");
-}
-
-/** An amount while it is being typed, in groups: 1250000 as 1.250.000. */
-export function formatMoney(text: string): string {
-  return text.length < 3 ? text : groupDigits(replaceCurrencyFormat(text));
-}
-
 /** A way's length: 950 m, 1.50 km. */
 export function directionDistance(metres: number | null | undefined): string {
   const length = metres ?? 0;

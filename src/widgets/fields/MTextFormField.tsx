@@ -39,6 +39,8 @@ interface Props extends FieldTexts {
   readonly autoComplete?: string;
   readonly maxLength?: number;
   readonly inputFormatters?: readonly InputFormatter[];
+  /** Shows the text with marks that don't belong to it and that the formatters take away again, such as dots. */
+  readonly writtenAs?: InputFormatter;
   /** `Infinity` lets the field grow with its text. */
   readonly maxLines?: number;
   readonly minLines?: number;
@@ -73,6 +75,7 @@ export function MTextFormField({
   autoComplete = "off",
   maxLength = Infinity,
   inputFormatters = [],
+  writtenAs,
   maxLines = 1,
   minLines = maxLines === Infinity ? 1 : maxLines,
   onFieldSubmitted,
@@ -88,7 +91,7 @@ export function MTextFormField({
   const id = useId();
   const input = useRef<TextInput>(null);
   useImperativeHandle(focusNode, () => input.current!, []);
-  const typing = useTypedText(input, { value, onChanged, inputFormatters, maxLength });
+  const typing = useTypedText(input, { value, onChanged, inputFormatters, maxLength, writtenAs });
   const [isEyeClosed, setEyeClosed] = useState(obscureText);
   const isHidden = haveCheckbox ? obscureText : isEyeClosed;
   const isWrong = hasError(texts);

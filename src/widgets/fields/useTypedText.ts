@@ -1,4 +1,4 @@
-import { useLayoutEffect, useReducer, useRef, type RefObject } from "react";
+import { useLayoutEffect, useReducer, useRef, type InputEvent, type RefObject } from "react";
 
 type TextInput = HTMLInputElement | HTMLTextAreaElement;
 
@@ -13,6 +13,8 @@ interface Options {
   readonly onChanged: ((text: string) => void) | undefined;
   readonly inputFormatters: readonly InputFormatter[];
   readonly maxLength: number;
+  /** Writes the text with marks between its letters, which the formatters take away again. */
+  readonly writtenAs: InputFormatter | undefined;
 }
 
 interface Typed {
@@ -20,17 +22,35 @@ interface Typed {
   readonly caret: number;
 }
 
+const filter = (text: string, { inputFormatters }: Options): string =>
+  inputFormatters.reduce((rest, format) => format(rest), text.normalize());
+
 /**
  * What is left of the text after the filters and the limit, which cuts what was just typed or pasted. Some keyboards
  * write a letter and its marks one after the other; they become one letter before anything is counted or compared.
  */
-function accept({ text, caret }: Typed, { inputFormatters, maxLength }: Options): Typed {
-  const filter = (part: string) => inputFormatters.reduce((rest, format) => format(rest), part.normalize());
-  const head = filter(text.slice(0, caret));
-  const whole = filter(text);
+function accept({ text, caret }: Typed, options: Options): Typed {
+  const { maxLength } = options;
+  const head = filter(text.slice(0, caret), options);
+  const whole = filter(text, options);
   if (whole.length <= maxLength) return { text: whole, caret: head.length };
   const kept = head.slice(0, Math.max(0, head.length - (whole.length - maxLength))).replace(/[\uD800-\uDBFF]$/, ""); // never half an emoji
   return { text: (kept + whole.slice(head.length)).slice(0, maxLength), caret: kept.length };
+}
+
+/** Who erases a mark means the letter next to it. */
+function eraseBeside({ text, caret }: Typed, isForwards: boolean): Typed {
+  const at = isForwards ? caret : Math.max(0, caret - 1);
+  return { text: text.slice(0, at) + text.slice(at + 1), caret: at };
+}
+
+/** As it is shown, with the caret behind the same letters. */
+function write(typed: Typed, options: Options): Typed {
+  if (!options.writtenAs) return typed;
+  const text = options.writtenAs(typed.text);
+  let caret = 0;
+  while (filter(text.slice(0, caret), options).length < typed.caret) caret++;
+  return { text, caret };
 }
 
 function rewrite(input: TextInput, { text, caret }: Typed): void {
@@ -46,24 +66,28 @@ function rewrite(input: TextInput, { text, caret }: Typed): void {
 export function useTypedText(
   input: RefObject<TextInput | null>,
   options: Options,
-): { onInput(): void; onCompositionStart(): void; onCompositionEnd(): void } {
-  const shown = options.value ?? "";
-  const known = useRef(shown);
+): { onInput(event: InputEvent<TextInput>): void; onCompositionStart(): void; onCompositionEnd(): void } {
+  const text = options.value ?? "";
+  const shown = options.writtenAs?.(text) ?? text;
+  const known = useRef(text);
   const isComposing = useRef(false);
   const [, showAgain] = useReducer((times: number) => times + 1, 0);
 
   useLayoutEffect(() => {
-    known.current = shown;
+    known.current = text;
     const node = input.current;
     if (!node || isComposing.current || node.value === shown) return;
     const caret = (node.selectionStart ?? 0) + shown.length - node.value.length;
     rewrite(node, { text: shown, caret: Math.max(0, caret) });
   });
 
-  const onInput = (): void => {
+  const take = (inputType?: string): void => {
     const node = input.current!;
-    const accepted = accept({ text: node.value, caret: node.selectionStart ?? node.value.length }, options);
-    if (!isComposing.current && accepted.text !== node.value) rewrite(node, accepted);
+    let accepted = accept({ text: node.value, caret: node.selectionStart ?? node.value.length }, options);
+    if (accepted.text === known.current && node.value.length < (options.writtenAs?.(known.current).length ?? 0))
+      accepted = accept(eraseBeside(accepted, inputType === "deleteContentForward"), options);
+    const typed = write(accepted, options);
+    if (!isComposing.current && typed.text !== node.value) rewrite(node, typed);
     if (accepted.text === known.current) return;
     known.current = accepted.text;
     options.onChanged?.(accepted.text);
@@ -71,13 +95,13 @@ export function useTypedText(
   };
 
   return {
-    onInput,
+    onInput: ({ nativeEvent }) => take(nativeEvent.inputType),
     onCompositionStart: () => {
       isComposing.current = true;
     },
     onCompositionEnd: () => {
       isComposing.current = false;
-      onInput();
+      take();
     },
   };
 }
