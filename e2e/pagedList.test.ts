@@ -159,6 +159,11 @@ test("each tab within a longer page is found again where one has left it", async
   expect(await item("Bài 60").boundingBox()).toEqual(place);
   await tab("Hình ảnh").click();
   await expect(item("Ảnh 1")).not.toBeInViewport();
+  await tab("Bài viết").click();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(item("Bài 200")).toBeInViewport({ timeout: 100 });
+  }).toPass();
 });
 
 test("a list that lost its connection goes on by itself once there is one", async ({ page, context }) => {

@@ -1,5 +1,6 @@
-import { useState, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { PagedList } from "../../src/core/PagedList.ts";
+import { useOwnViewModel } from "../../src/core/ViewModel.ts";
 import { InnerTabs } from "../../src/widgets/bars/InnerTabs.tsx";
 import { PagedRows } from "../../src/widgets/lists/PagedRows.tsx";
 import { RefreshArea } from "../../src/widgets/lists/RefreshArea.tsx";
@@ -14,26 +15,30 @@ const listOf = (name: string, last: number) =>
     next: from + 20 <= last ? from + 20 : null,
   }));
 
-const draw = ({ id }: Row) => (
-  <article className="border-b border-divider p-4" style={{ height: 60 + (id.length % 3) * 40 }}>
-    {id}
-  </article>
-);
+function Tab({ name, last }: { name: string; last: number }): ReactNode {
+  const list = useOwnViewModel(() => listOf(name, last));
+  return (
+    <PagedRows list={list} itemSize={60}>
+      {({ id }) => (
+        <article className="border-b border-divider p-4" style={{ height: 60 + (id.length % 3) * 40 }}>
+          {id}
+        </article>
+      )}
+    </PagedRows>
+  );
+}
 
 /** A page like somebody's own, with its lists below. */
 export default function Tabs(): ReactNode {
-  const [lists] = useState(() => [listOf("Bài", 200), listOf("Ảnh", 200), listOf("Sự kiện", 2)]);
   return (
     <RefreshArea className="grow">
       <div className="shrink-0 bg-peach" style={{ height: 400 }}>
         Đầu trang
       </div>
       <InnerTabs titles={["Bài viết", "Hình ảnh", "Sự kiện"]}>
-        {lists.map((list, index) => (
-          <PagedRows key={index} list={list} itemSize={60}>
-            {draw}
-          </PagedRows>
-        ))}
+        <Tab name="Bài" last={200} />
+        <Tab name="Ảnh" last={200} />
+        <Tab name="Sự kiện" last={2} />
       </InnerTabs>
     </RefreshArea>
   );

@@ -1,5 +1,5 @@
-import { Activity, useContext, useLayoutEffect, useRef, useState, type ReactNode } from "react";
-import { ScrollerContext } from "../lists/RefreshArea.tsx";
+import { useContext, useLayoutEffect, useRef, useState, type ReactNode } from "react";
+import { ScrollerContext, ShownContext } from "../lists/RefreshArea.tsx";
 import { TabBar } from "./TabBar.tsx";
 
 interface Props {
@@ -48,11 +48,9 @@ export function InnerTabs({ titles, initial = 0, onTap, children }: Props): Reac
         <TabBar titles={titles} current={current} onTap={choose} />
       </div>
       {titles.map((title, index) => (
-        <Activity key={title} mode={index === current ? "visible" : "hidden"}>
-          <div role="tabpanel" aria-label={title} className="flex flex-col">
-            {opened.includes(index) && children[index]}
-          </div>
-        </Activity>
+        <div key={title} role="tabpanel" aria-label={title} hidden={index !== current} className="flex flex-col">
+          <ShownContext value={index === current}>{opened.includes(index) && children[index]}</ShownContext>
+        </div>
       ))}
     </div>
   );

@@ -97,7 +97,7 @@ export class ListPlace {
   /** Puts in its place what is held or read, after anything has changed its height. */
   private settle(): void {
     const [scroller, rows] = [this.scrollerAt.current, this.rowsAt.current];
-    if (!scroller || !rows) return;
+    if (!scroller || !rows?.offsetParent) return;
     const before = this.start;
     this.start = rows.getBoundingClientRect().top - scroller.getBoundingClientRect().top + scroller.scrollTop;
     // What grows above them moves nothing away that somebody is reading.

@@ -1,4 +1,13 @@
-import { useContext, useEffect, useLayoutEffect, useMemo, useState, type ReactElement, type ReactNode } from "react";
+import {
+  Activity,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useState,
+  type ReactElement,
+  type ReactNode,
+} from "react";
 import { flushSync } from "react-dom";
 import { Virtualizer } from "virtua";
 import type { PagedList } from "../../core/PagedList.ts";
@@ -10,7 +19,7 @@ import { NoDataWidget } from "../pages/NoDataWidget.tsx";
 import { drawRows, Row, Rows } from "./drawRows.tsx";
 import { ListEdge, type Side } from "./ListEdge.tsx";
 import { ListPlace } from "./ListPlace.ts";
-import { ScrollerContext } from "./RefreshArea.tsx";
+import { ScrollerContext, ShownContext } from "./RefreshArea.tsx";
 import { RowStatesContext } from "./rowState.ts";
 import { useKeptPlace } from "./useKeptPlace.ts";
 
@@ -62,10 +71,11 @@ export function PagedRows<Item, Cursor>({
   const { items: loaded, failure, ended, hasEarlier, opensAt } = useViewState(list, (state) => state);
   const items = useMemo(() => (filter ? loaded?.filter(filter) : loaded), [loaded, filter]);
   const scroller = useContext(ScrollerContext)!;
+  const isShown = useContext(ShownContext);
   const [place] = useState(() => new ListPlace(scroller, fromEnd));
   const [start, setStart] = useState(0);
   // At once: rows that arrive in the next moment are drawn only as far as the screen reaches.
-  useEffect(() => place.watch((now) => flushSync(() => setStart(now))), [place]);
+  useEffect(() => (isShown ? place.watch((now) => flushSync(() => setStart(now))) : undefined), [place, isShown]);
   const { items: current, keepsPlace, newAbove } = useKeptPlace(place, { items, hasEarlier, keyOf });
   const [rowStates] = useState(() => new Map<string, unknown>());
 
@@ -90,19 +100,21 @@ export function PagedRows<Item, Cursor>({
       {/* There before the first rows are, which then show without looking for their place. */}
       <div ref={place.rowsAt} className="shrink-0">
         <RowStatesContext value={rowStates}>
-          <Virtualizer
-            ref={place.virtualizer}
-            data={drawn}
-            itemSize={itemSize}
-            scrollRef={scroller}
-            startMargin={start}
-            shift={columns === 1 && keepsPlace}
-            onResize={() => place.rowsMeasured()}
-            as={Rows}
-            item={Row}
-          >
-            {({ draw }) => draw()}
-          </Virtualizer>
+          <Activity mode={isShown ? "visible" : "hidden"}>
+            <Virtualizer
+              ref={place.virtualizer}
+              data={drawn}
+              itemSize={itemSize}
+              scrollRef={scroller}
+              startMargin={start}
+              shift={columns === 1 && keepsPlace}
+              onResize={() => place.rowsMeasured()}
+              as={Rows}
+              item={Row}
+            >
+              {({ draw }) => draw()}
+            </Virtualizer>
+          </Activity>
         </RowStatesContext>
       </div>
       {items ? (

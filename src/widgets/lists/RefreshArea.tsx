@@ -15,6 +15,9 @@ import { watchPull } from "../gestures/watchPull.ts";
 /** The element that scrolls, for what is drawn in it. */
 export const ScrollerContext = createContext<RefObject<HTMLElement | null> | undefined>(undefined);
 
+/** Off for what lies on another tab of a scrolling page: its rows then follow no scrolling. */
+export const ShownContext = createContext(true);
+
 export interface RefreshAreaHandle {
   toTop(): void;
   refresh(): Promise<void>;
