@@ -107,17 +107,16 @@ test("who isn't verified sees no followers and, until they follow somebody, a fe
 test("without a network, the list and each of its pages can be asked for again", async ({ page }) => {
   await page.route("**/follows?*", (route) => route.abort());
   await openFollowList(page, "quan");
-  const dialog = page.getByRole("dialog", { name: "Không có kết nối" });
-  await dialog.getByRole("button").click();
+  await expect(page.getByRole("alert")).toContainText("Không có kết nối");
   await expect(page.getByText("Hãy theo dõi những tài khoản bạn quan tâm")).toHaveCount(0);
   await page.unroute("**/follows?*");
   await page.route("**/follows?*nextPageId=*", (route) => route.abort());
   await button(page, "Tải lại trang").click();
   await expect(row(page, "Quỹ Nắng Ấm Vùng Cao")).toBeVisible();
-  await dialog.getByRole("button").click();
-  await page.unroute("**/follows?*nextPageId=*");
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, 3000);
+  await expect(button(page, "Thử lại")).toBeInViewport();
+  await page.unroute("**/follows?*nextPageId=*");
   await button(page, "Thử lại").click();
   await expect(button(page, "Thử lại")).toHaveCount(0);
   await page.mouse.wheel(0, 3000);

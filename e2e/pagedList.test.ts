@@ -98,15 +98,12 @@ test("a thread that opens at one message goes on both ways without moving what i
   expect(await page.evaluate(() => [...(window as { places?: Set<number> }).places!])).toEqual([nav.y + nav.height]);
 
   await page.mouse.move(200, 500);
-  for (const [id, way] of [
-    [2470, -1],
-    [2530, 1],
-  ] as const) {
-    await expect(async () => {
-      await page.mouse.wheel(0, way * 1000);
-      await expect(message(id)).toBeAttached({ timeout: 100 });
-    }).toPass();
-  }
+  const scroll = async (distance: number) => {
+    await page.mouse.wheel(0, distance);
+    return Number((await page.getByRole("article").first().textContent())!.replace("Tin ", ""));
+  };
+  await expect.poll(() => scroll(-1000)).toBeLessThan(2460);
+  await expect.poll(() => scroll(1000)).toBeGreaterThan(2540);
 });
 
 test("a conversation begins at its end and stays there, unless one reads on above or looks for something", async ({

@@ -51,9 +51,9 @@ test("without a connection a ranking says so, and loads once there is one", asyn
   await page.goto("/e2e/gallery.html?rankings");
   await page.route("**/search-org-individual?*", (request) => request.abort());
   await strip(page, "Tổ chức gây quỹ nổi bật").getByRole("button", { name: "Xem tất cả" }).click();
-  await page.getByRole("dialog", { name: "Không có kết nối" }).getByRole("button").click();
   const ranking = route(page, "/top_fundraising_list");
   await expect(ranking.getByRole("alert")).toContainText("Không có kết nối");
+  await expect(page.getByRole("dialog")).toHaveCount(0); // once is enough
   await page.unroute("**/search-org-individual?*");
   await ranking.getByRole("button", { name: "Tải lại trang" }).click();
   await ranking.getByRole("button", { name: "Quỹ Nắng Ấm Vùng Cao" }).click();

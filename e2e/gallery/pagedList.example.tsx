@@ -16,7 +16,7 @@ let version = 0;
 
 /** Asks the server, so that a test can spoil the answers. */
 async function load(cursor = 0): Promise<{ items: Row[]; next: number | undefined }> {
-  await http.get("/api/frontend/common/config/v1", { shouldHandleException: false });
+  await http.get("/api/frontend/common/config/v1");
   if (cursor === 0) version++;
   const end = location.search.includes("nothing") ? 0 : cursor + PAGE;
   const items = Array.from({ length: end - cursor }, (_, index) => ({ id: `${cursor + index + 1}` }));

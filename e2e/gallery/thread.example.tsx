@@ -19,7 +19,7 @@ const pagesFrom =
   (first: number) =>
   async (cursor: Cursor = { after: first - 1 }): Promise<Page<Message, Cursor>> => {
     // Asks the server, so that a test can delay or spoil the answers.
-    await http.get("/api/frontend/common/config/v1", { shouldHandleException: false });
+    await http.get("/api/frontend/common/config/v1");
     const start = "after" in cursor ? cursor.after + 1 : Math.max(1, cursor.before - PAGE);
     const end = Math.min("after" in cursor ? cursor.after + PAGE : cursor.before - 1, LAST);
     return {

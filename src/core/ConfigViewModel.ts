@@ -12,8 +12,7 @@ export interface ConfigState {
   readonly forceUpdate: boolean;
 }
 
-const fetchConfigPopup = () =>
-  http.get("/api/frontend/common/config/v1", { answer: ConfigPopup, shouldHandleException: false });
+const fetchConfigPopup = () => http.get("/api/frontend/common/config/v1", { answer: ConfigPopup });
 
 /** The configuration of this run, renewed from the server at each start. */
 export class ConfigViewModel extends ViewModel<ConfigState> {

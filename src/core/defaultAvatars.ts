@@ -27,7 +27,6 @@ export class DefaultAvatarsViewModel extends ViewModel<DefaultAvatarsState> {
       const avatars = await http.get("/api/frontend/common/default-avatars", {
         answer: DefaultAvatars,
         useDefaultHeader: false,
-        shouldHandleException: false,
       });
       this.update({ avatars });
       stored.set(avatars);

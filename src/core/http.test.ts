@@ -8,6 +8,7 @@ import { settings } from "./settings.ts";
 
 const PROFILE = "/api/frontend/account/profile";
 const Profile = s.object({ username: s.string });
+const LIKE = "/api/frontend/post/p/like";
 
 const dialogs = { noInternet: vi.fn(), general: vi.fn(), rateLimit: vi.fn(), userDeleted: vi.fn() };
 const signedOut = vi.fn();
@@ -123,18 +124,18 @@ test.each([
   },
 ])("$status $body.error_code is a $kind.name", async ({ status, body, kind, dialog, alwaysTold = false }) => {
   await using world = await startBackend();
-  world.switches.faults.push({ path: "common/config", status, body });
+  world.switches.faults.push({ path: LIKE, status, body });
 
-  const leftToTheFrame = await http.get("/api/frontend/common/config/v1").catch((failure: unknown) => failure);
+  const leftToTheFrame = await http.put(LIKE).catch((failure: unknown) => failure);
   expect(leftToTheFrame).toBeInstanceOf(kind);
   expect(leftToTheFrame).toMatchObject({ told: dialog !== undefined });
   if (dialog) expect(dialog).toHaveBeenCalledOnce();
 
-  const shownByTheCaller = await http
-    .get("/api/frontend/common/config/v1", { shouldHandleException: false })
-    .catch((failure: unknown) => failure);
-  expect(shownByTheCaller).toBeInstanceOf(kind);
-  expect(shownByTheCaller).toMatchObject({ told: alwaysTold });
+  for (const ask of [() => http.put(LIKE, { shouldHandleException: false }), () => http.get(LIKE)]) {
+    const shownByTheCaller = await ask().catch((failure: unknown) => failure);
+    expect(shownByTheCaller).toBeInstanceOf(kind);
+    expect(shownByTheCaller).toMatchObject({ told: alwaysTold });
+  }
 });
 
 const Count = s.lenient(s.object({ nbLike: s.int }));
@@ -152,7 +153,7 @@ test.each([
     [{ answer: Count }, read],
   ] as const) {
     dialogs.general.mockClear();
-    const answer = await http.put("/api/frontend/post/p/like", options).catch((failure: unknown) => failure);
+    const answer = await http.put(LIKE, options).catch((failure: unknown) => failure);
     if (isDone) expect(answer).toBeUndefined();
     else expect(answer).toBeInstanceOf(ServerException);
     expect(dialogs.general).toHaveBeenCalledTimes(isDone ? 0 : 1);
@@ -161,27 +162,26 @@ test.each([
 
 test("a 401 without a sign-in is the caller's to answer; after a renewal that didn't help it is a failure", async () => {
   await using world = await startBackend();
-  await expect(http.get(PROFILE)).rejects.toMatchObject({ told: false });
+  await expect(http.put(LIKE)).rejects.toMatchObject({ told: false });
   expect(dialogs.general).not.toHaveBeenCalled();
 
   await signIn(world, "lan");
-  world.switches.faults.push({ path: "account/profile", status: 401 });
-  await expect(http.get(PROFILE)).rejects.toMatchObject({ told: true });
+  world.switches.faults.push({ path: LIKE, status: 401 });
+  await expect(http.put(LIKE)).rejects.toMatchObject({ told: true });
   expect(dialogs.general).toHaveBeenCalledOnce();
 });
 
 test("no connection is told once, and only where the caller leaves it to the frame", async () => {
   settings.api_server_url = "http://127.0.0.1:1";
-  await expect(http.get(PROFILE)).rejects.toMatchObject({ told: true });
-  await expect(http.get(PROFILE, { shouldHandleException: false })).rejects.toBeInstanceOf(NetworkException);
+  await expect(http.put(LIKE)).rejects.toMatchObject({ told: true });
+  await expect(http.get(PROFILE)).rejects.toBeInstanceOf(NetworkException);
   expect(dialogs.noInternet).toHaveBeenCalledOnce();
 });
 
-test("an answer that doesn't decode is told to the user, and names the field in the log", async () => {
+test("an answer that doesn't decode is a failure, and names the field in the log", async () => {
   await using _world = await startBackend();
   const Answer = s.object({ config: s.object({ email: s.int }) });
   await expect(http.get("/api/frontend/common/config/v1", { answer: Answer })).rejects.toBeInstanceOf(ServerException);
-  expect(dialogs.general).toHaveBeenCalledOnce();
   expect(console.warn).toHaveBeenCalledWith(expect.stringContaining("config.email is no whole number"));
 });
 

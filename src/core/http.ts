@@ -23,7 +23,7 @@ export interface RequestOptions<Answer> {
   readonly body?: unknown;
   /** How to read the answer, which must be JSON then or empty; without it the answer isn't read. */
   readonly answer?: s.Schema<Answer>;
-  /** Off: the caller shows network and server failures itself. */
+  /** Off: the caller tells of network and server failures itself, as everybody does who only reads. */
   readonly shouldHandleException?: boolean;
   /** The server says by 200 alone that it has done it; anything else counts as a failure. */
   readonly onlyOk?: boolean;
@@ -216,9 +216,15 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
 
 type Send = <Answer = void>(to: string, options?: RequestOptions<Answer>) => Promise<Answer>;
 
+/** Where something was to be shown, a page, a section or `attempt` says why it isn't: no dialog does so as well. */
+type Read = <Answer = void>(
+  to: string,
+  options?: Omit<RequestOptions<Answer>, "shouldHandleException">,
+) => Promise<Answer>;
+
 /** The way to the app's server. Every failure reaches the caller as an `HttpFailure`. */
-export const http: Record<"get" | "post" | "put" | "delete", Send> = {
-  get: (to, options) => request("GET", to, options),
+export const http: Record<"post" | "put" | "delete", Send> & { readonly get: Read } = {
+  get: (to, options) => request("GET", to, { ...options, shouldHandleException: false }),
   post: (to, options) => request("POST", to, options),
   put: (to, options) => request("PUT", to, options),
   delete: (to, options) => request("DELETE", to, options),

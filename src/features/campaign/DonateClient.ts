@@ -8,10 +8,10 @@ import { DonateResponse, DonateTarget, DonateTargetNullable, ListDonateTarget, W
 
 const TARGET = "/api/frontend/donate-target";
 
-/** The first of a ranking, for the home screen. Nobody has asked for them, so no dialog tells that they are missing. */
+/** The first of a ranking, for the home screen. */
 async function getStrip(ranking: "top" | "top-recently"): Promise<DonateTarget[]> {
   const Ranking = s.object({ list: s.orElse(s.listOf(DonateTarget), []) });
-  return (await http.get(`${TARGET}/${ranking}`, { answer: Ranking, shouldHandleException: false })).list;
+  return (await http.get(`${TARGET}/${ranking}`, { answer: Ranking })).list;
 }
 
 const RELATED_PAGE = 10;
@@ -73,7 +73,7 @@ interface Donation {
 export const DonateClient = {
   /** One campaign with all that it has. */
   getDonateTarget: (campaignId: string) =>
-    http.get(path`/api/frontend/donate-target/${campaignId}`, { answer: DonateTarget, shouldHandleException: false }),
+    http.get(path`/api/frontend/donate-target/${campaignId}`, { answer: DonateTarget }),
 
   getListDonateTarget: (status: DonateTargetStatus | undefined, userId: string, nextPageId?: string) =>
     http.get(path`/api/frontend/user/${userId}/donate-target`, {
@@ -86,7 +86,6 @@ export const DonateClient = {
     const { list } = await http.get("/api/frontend/urgent/potentially-urgent-list", {
       query: { sort, ...(keyword !== undefined && { keyword }) },
       answer: s.object({ list: s.listOf(DonateTargetNullable) }),
-      shouldHandleException: false,
     });
     return list;
   },
@@ -123,7 +122,7 @@ export const DonateClient = {
   /** The posts, events and milestones of a campaign. */
   getFeedReference: (donateTargetId: string) =>
     numberedPages(FeedInfo, RELATED_PAGE, (page, answer) =>
-      http.get(`${TARGET}/feed`, { query: { ...page, donateTargetId }, answer, shouldHandleException: false }),
+      http.get(`${TARGET}/feed`, { query: { ...page, donateTargetId }, answer }),
     ),
 
   showWishes: () => http.get(`${TARGET}/wishes`, { answer: s.listOf(Wishes) }),

@@ -7,6 +7,5 @@ export const CompanionClient = {
     http.get(path`/api/frontend/companion/${campaignId}/list`, {
       query,
       answer: CompanionList,
-      shouldHandleException: false,
     }),
 };

@@ -9,9 +9,7 @@ interface Saving {
 }
 
 export const PostClient = {
-  /** Its failures are the caller's to show. */
-  getPost: (postId: string) =>
-    http.get(path`/api/frontend/post/${postId}`, { answer: PostInfo, shouldHandleException: false }),
+  getPost: (postId: string) => http.get(path`/api/frontend/post/${postId}`, { answer: PostInfo }),
 
   editPost(postId: string, request: EditPostRequest): Promise<PostInfo> {
     const { content = null, type, link = null, backgroundId = null, mediaUploadSessionId = null } = request;
@@ -26,8 +24,7 @@ export const PostClient = {
 
   deletePost: (postId: string) => http.delete(path`/api/frontend/post/${postId}`),
 
-  loadListPostBackground: () =>
-    http.get("/api/frontend/post/background", { answer: s.listOf(PostBackground), shouldHandleException: false }),
+  loadListPostBackground: () => http.get("/api/frontend/post/background", { answer: s.listOf(PostBackground) }),
 
   like: (postId: string) => http.put(path`/api/frontend/post/${postId}/like`),
 

@@ -9,7 +9,6 @@ export const CharityJourneyClient = {
     http.get(JOURNEY, {
       query: { donateTargetId, ...(pageSize !== undefined && { pageSize }), pageNumber: 1 },
       answer: CharityJourneyList,
-      shouldHandleException: false,
     }),
 
   shareToFeed: (journeyId: string) => http.put(path`/api/frontend/journey/${journeyId}/shared`, { onlyOk: true }),

@@ -5,10 +5,9 @@ import type { ReportPostRequest } from "../feed/records.ts";
 const Unread = s.orElse(s.object({ nbUnread: s.orElse(s.int, 0) }), { nbUnread: 0 });
 
 export const MessageClient = {
-  /** Its failures are the caller's to show. */
   async countUnreadNotification(): Promise<number> {
     const url = "/api/frontend/message/count-unread-message";
-    return (await http.get(url, { answer: Unread, shouldHandleException: false })).nbUnread;
+    return (await http.get(url, { answer: Unread })).nbUnread;
   },
 
   /** The account that answers for the operator. */

@@ -45,7 +45,7 @@ const USER = "/api/frontend/user";
 
 /** The signed-in user's profile, and other users with all that they show. */
 export const UserClient = {
-  loadUserProfile: () => http.get(`${ACCOUNT}/profile`, { answer: UserProfile, shouldHandleException: false }),
+  loadUserProfile: () => http.get(`${ACCOUNT}/profile`, { answer: UserProfile }),
 
   saveUserProfile: (information: UserInformation) =>
     http.post(`${ACCOUNT}/profile`, { body: information, answer: UserProfile }),
@@ -70,18 +70,17 @@ export const UserClient = {
   autoMapTransactionDonateTarget: (autoMapTransactionDonateTarget: boolean) =>
     http.post(`${ACCOUNT}/update-auto-map-transaction-donate-target`, { body: { autoMapTransactionDonateTarget } }),
 
-  /** Whether the user has shared their page, so that nothing suggests it any more. Asked silently, beside the profile. */
+  /** Whether the user has shared their page, so that nothing suggests it any more. */
   async checkSuggestShareFeedUser(): Promise<boolean> {
     const Answer = s.object({ check: s.boolean });
-    const answer = http.get(`${USER}/check-suggest-share-feed-user`, { answer: Answer, shouldHandleException: false });
+    const answer = http.get(`${USER}/check-suggest-share-feed-user`, { answer: Answer });
     return (await answer).check;
   },
 
   updateSuggestShareFeedUser: () =>
     http.put(`${USER}/update-suggest-share-feed-user`, { shouldHandleException: false }),
 
-  getUserFullProfile: (userId: string) =>
-    http.get(path`/api/frontend/user/${userId}/v1`, { answer: UserFullProfile, shouldHandleException: false }),
+  getUserFullProfile: (userId: string) => http.get(path`/api/frontend/user/${userId}/v1`, { answer: UserFullProfile }),
 
   /** Gives the user's new number of followers. */
   followUser: async (userId: string) =>
@@ -191,8 +190,8 @@ export const UserClient = {
       answer: ListDonateResponse,
     }),
 
-  getDonateResponseById: (donationId: string, shouldHandleException = true) =>
-    http.get(path`/api/frontend/donate/${donationId}`, { answer: DonateResponse, shouldHandleException }),
+  getDonateResponseById: (donationId: string) =>
+    http.get(path`/api/frontend/donate/${donationId}`, { answer: DonateResponse }),
 
   /** Moves a donation to another campaign and changes its message. */
   updateDonateResponse: (donationId: string, description: string | null, donateTargetId: string | null) =>

@@ -13,7 +13,6 @@ export const RankingClient = {
       await http.get(`${USER}/top-org-individual`, {
         query: { type },
         answer: ListUserSimpleWithCountDonateCountLike,
-        shouldHandleException: false,
       })
     ).list,
 

@@ -17,7 +17,6 @@ export const DistributionReportClient = {
     const { list } = await http.get("/api/frontend/expenditure/search", {
       query: { ...EVERY_AMOUNT, idDistribution },
       answer: s.object({ list: s.listOf(DistributionPaid) }),
-      shouldHandleException: false,
     });
     return list;
   },

@@ -5,10 +5,10 @@ import { PostInfo } from "../feed/records.ts";
 const VideoListModel = s.object({ list: s.listOf(PostInfo) });
 
 export const VideoListClient = {
-  /** A page of the ranking of videos; an empty keyword finds all. Its failures are the caller's to show. */
+  /** A page of the ranking of videos; an empty keyword finds all. */
   async loadListVideo(keyword: string, pageNumber: number, pageSize: number): Promise<readonly PostInfo[]> {
     const query = { pageSize, pageNumber, keyword };
     const path = "/api/frontend/post/top-video";
-    return (await http.get(path, { query, answer: VideoListModel, shouldHandleException: false })).list;
+    return (await http.get(path, { query, answer: VideoListModel })).list;
   },
 };
