@@ -1,11 +1,13 @@
 import { expect, test } from "./app.ts";
 
 test("the first start leads through the introduction, the next ones go straight into the app", async ({ page }) => {
-  await page.goto("/");
-  await expect(page.locator("[data-route='/splash']")).toBeVisible();
+  const splash = page.locator("[data-route='/splash']");
+  await page.goto("/", { waitUntil: "commit" }); // it doesn't wait for all that a page loads
+  await expect(splash).toBeVisible();
   await page.keyboard.press("Escape");
+  await expect(splash).toBeVisible();
+  await expect(splash).toHaveCount(0);
 
-  // Reached by the thumb only once the splash has gone by itself.
   const shown = page.locator("section:not([inert])");
   await shown.getByRole("button", { name: "Bỏ qua" }).click();
   await expect(page.getByRole("img", { name: "Bước 5 trên 5" })).toBeVisible();
@@ -25,9 +27,9 @@ test("the first start leads through the introduction, the next ones go straight 
 
   const loaded: string[] = [];
   page.on("request", (request) => loaded.push(request.url()));
-  await page.reload();
-  await expect(page.locator("[data-route='/splash']")).toBeVisible();
-  await expect(page.locator("[data-route='/splash']")).toHaveCount(0);
+  await page.reload({ waitUntil: "commit" });
+  await expect(splash).toBeVisible();
+  await expect(splash).toHaveCount(0);
   await expect(page.locator("[data-route='/main_menu']")).toBeVisible();
   expect(loaded.filter((url) => /onboarding/i.test(url))).toEqual([]);
 });

@@ -22,7 +22,10 @@ export abstract class ViewModel<State extends object> {
     if (!this.end.signal.aborted) this.store.setState(changes);
   }
 
-  /** Reads what nobody needs any more once this has been disposed of: its requests are then given up. */
+  /**
+   * Asks for what nobody needs any more once this has been disposed of: the requests that begin in the same turn are
+   * then given up. An upload that goes on without its screen belongs to a view model of the app.
+   */
   protected ask<Answer>(read: () => Promise<Answer>): Promise<Answer> {
     return whileUnderWay(askedBy(this.end.signal, read));
   }
