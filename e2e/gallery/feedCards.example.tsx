@@ -3,7 +3,7 @@ import { photo } from "../../backend/records.ts";
 import { AuthClient } from "../../src/features/account/AuthClient.ts";
 import { saveToken } from "../../src/features/account/saveTokenAndGoHome.ts";
 import { HomeFeed } from "../../src/features/feed/cards/HomeFeed.tsx";
-import { feedObjectOf, keepFeed } from "../../src/features/feed/feedObjects.ts";
+import { feedObjectOf, keepFeedObjects } from "../../src/features/feed/feedObjects.ts";
 import { HomeClient } from "../../src/features/feed/HomeClient.ts";
 import type { FeedInfo, PostInfo } from "../../src/features/feed/records.ts";
 
@@ -105,7 +105,7 @@ export default function FeedCards(): ReactNode {
       .then(oneOfEach)
       .then((found) => {
         const shown = location.search.includes("odd") ? oddOnes(found) : found;
-        keepFeed(shown);
+        keepFeedObjects(shown.flatMap((item) => feedObjectOf(item) ?? []));
         setItems(shown);
       });
   }, []);

@@ -129,7 +129,7 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     this.update({ opensAt: { key } });
   }
 
-  /** Puts an item first, whether it is new or stood elsewhere. */
+  /** Puts an item first, whether it is new or stood elsewhere. A list that has yet to arrive will bring it along. */
   putFirst(first: Item): void {
     this.put(first, (others) => [first, ...others]);
   }
@@ -140,7 +140,8 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
   }
 
   private put(item: Item, among: (others: readonly Item[]) => readonly Item[]): void {
-    const { items = [], total } = this.state;
+    const { items, total } = this.state;
+    if (!items) return;
     const key = this.keyOf(item);
     const others = items.filter((other) => this.keyOf(other) !== key);
     const isNew = others.length === items.length;
@@ -162,8 +163,11 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     this.update({ items: items.filter((item) => !gone.has(item)), total: total && Math.max(0, total - gone.size) });
   }
 
-  /** Shows what the device has kept, until the first page takes its place. At its end, that page tells what follows. */
-  showKept(items: readonly Item[]): void {
+  /**
+   * Shows what is known already, such as what the device has kept, until the first page takes its place. At its end,
+   * that page tells what follows.
+   */
+  show(items: readonly Item[]): void {
     this.update({ items });
     // Lists are made while their screen is drawn, when nothing else may be drawn anew.
     queueMicrotask(() => this.learnKept(items));

@@ -11,7 +11,7 @@ export function keepForNextRun<Item, Cursor>(
   most: number,
 ): void {
   const last = kept.get();
-  if (last?.length) list.showKept(last);
+  if (last?.length) list.show(last);
 
   const firstOf = ({ items }: PagedState<Item>) => items?.slice(0, most) ?? [];
   list.store.subscribe((state, before) => {

@@ -1,29 +1,13 @@
 import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
-import { PagedList } from "../../core/PagedList.ts";
 import { providerFamily } from "../../core/ViewModel.ts";
-import { leaveFeeds } from "../feed/feedObjects.ts";
-import { campaigns } from "./campaigns.ts";
+import type { FeedObject } from "../feed/feedObjects.ts";
+import { ObjectList } from "../feed/ObjectList.ts";
 import { DonateClient } from "./DonateClient.ts";
 import type { DonateTarget } from "./records.ts";
 
-/** A list of campaigns in pages. What it gets shows everywhere, and what is deleted or blocked anywhere leaves it. */
-export class CampaignList<Cursor = string> extends PagedList<DonateTarget, Cursor> {
-  private readonly stopLeaving = leaveFeeds.sub((leaves) =>
-    this.drop((record) => leaves({ kind: "donateTarget", record })),
-  );
-
-  override dispose(): void {
-    super.dispose();
-    this.stopLeaving();
-  }
-
-  protected override learnKept(items: readonly DonateTarget[]): void {
-    campaigns.keepUnknown(items);
-  }
-
-  protected override accept(items: readonly DonateTarget[]): readonly DonateTarget[] {
-    campaigns.keep(items);
-    return items.filter((item) => campaigns.latest(item));
+export class CampaignList<Cursor = string> extends ObjectList<DonateTarget, Cursor> {
+  protected override objectOf(record: DonateTarget): FeedObject {
+    return { kind: "donateTarget", record };
   }
 }
 

@@ -11,13 +11,14 @@ import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { showSharePopUp } from "../../widgets/dialogs/showSharePopUp.tsx";
+import { isGone } from "../feed/gone.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { BannerPart } from "./BannerPart.tsx";
 import { BottomAction } from "./BottomAction.tsx";
 import { campaigns } from "./campaigns.ts";
 import { CharityJourneyPart } from "./CharityJourneyPart.tsx";
 import { DetailToolbar } from "./DetailToolbar.tsx";
-import { donateTargetProvider, isGone, type DonateTargetViewModel } from "./DonateTargetViewModel.ts";
+import { donateTargetProvider, type DonateTargetViewModel } from "./DonateTargetViewModel.ts";
 import { FundraiserCompanionWidget } from "./FundraiserCompanionWidget.tsx";
 import { HeaderPart } from "./HeaderPart.tsx";
 import { ImagePart } from "./ImagePart.tsx";
@@ -108,12 +109,12 @@ export default function DonateTargetDetailsScreen({
   const refresh = async () => {
     await model.load();
     const failed = model.campaign.state.failure;
-    const isTold = isGone(failed) || (failed instanceof HttpFailure && failed.told);
+    const isTold = isGone("donateTarget", failed) || (failed instanceof HttpFailure && failed.told);
     if (failed !== undefined && !isTold) showErrorMessage(t("base.fail_to_load"));
   };
 
   const error = (): ErrorScreenType | undefined => {
-    if (isGone(failure) || (value && !campaign)) return "NOT_FOUND";
+    if (isGone("donateTarget", failure) || (value && !campaign)) return "NOT_FOUND";
     if (campaign || failure === undefined) return undefined;
     return failure instanceof NetworkException ? "NO_INTERNET" : "SERVER_ERROR";
   };

@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { logoutLocal } from "../../core/session.ts";
+import { isGone } from "../feed/gone.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 import { donateTargetChange } from "./donateTargetChange.ts";
-import { DonateTargetViewModel, isGone } from "./DonateTargetViewModel.ts";
+import { DonateTargetViewModel } from "./DonateTargetViewModel.ts";
 import { toggleUrgent } from "./urgency.ts";
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
@@ -73,7 +74,7 @@ test("a campaign that is gone says so", async () => {
   world.content.campaigns[1]!.deleted = true;
   const model = new DonateTargetViewModel("c2");
   await model.load();
-  expect(isGone(model.campaign.state.failure)).toBe(true);
+  expect(isGone("donateTarget", model.campaign.state.failure)).toBe(true);
   model.dispose();
 });
 

@@ -1,14 +1,12 @@
-import { BusinessException } from "../../core/failures.ts";
 import { Loaded } from "../../core/Loaded.ts";
 import { providerFamily } from "../../core/ViewModel.ts";
 import { CompanionClient } from "../companion/CompanionClient.ts";
 import { FeedList } from "../feed/FeedList.ts";
-import { leaveAllFeeds } from "../feed/feedObjects.ts";
+import { loadedObject } from "../feed/loadedObject.ts";
 import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
 import { handleSortCharity } from "../journey/handleSortCharity.ts";
 import { journeys } from "../journey/journeys.ts";
 import type { CharityJourneyList } from "../journey/records.ts";
-import { learnFollows } from "../profile/follows.ts";
 import { DistributionReportClient } from "../report/DistributionReportClient.ts";
 import type { DistributionPaid } from "../report/records.ts";
 import { campaigns } from "./campaigns.ts";
@@ -20,22 +18,6 @@ import type { DonateTarget } from "./records.ts";
 const COMPANIONS = 3;
 const JOURNEYS = 5;
 const SPENDINGS = 5;
-
-/** The server no longer has the campaign, or never had it. */
-export const isGone = (failure: unknown): boolean =>
-  failure instanceof BusinessException && failure.errorCode === "invalid-donate-target-id";
-
-async function loadCampaign(id: string): Promise<DonateTarget> {
-  try {
-    const campaign = await DonateClient.getDonateTarget(id);
-    campaigns.keepWhole(campaign);
-    learnFollows([campaign.owner]);
-    return campaign;
-  } catch (failure) {
-    if (isGone(failure)) leaveAllFeeds("donateTarget", id);
-    throw failure;
-  }
-}
 
 async function loadJourneys(id: string): Promise<CharityJourneyList> {
   const { list, count } = await CharityJourneyClient.getCharityJourney(id, JOURNEYS);
@@ -63,7 +45,7 @@ export class DonateTargetViewModel {
 
   constructor(id: string) {
     this.id = id;
-    this.campaign = new Loaded(() => loadCampaign(id), campaigns.get(id));
+    this.campaign = loadedObject("donateTarget", id, DonateClient.getDonateTarget);
     this.companions = new Loaded(() => CompanionClient.getListCompanions(id, { pageSize: COMPANIONS, pageNumber: 1 }));
     this.journeys = new Loaded(() => loadJourneys(id));
     this.spendings = new Loaded(() => loadSpendings(id));

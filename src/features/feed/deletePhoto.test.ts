@@ -2,23 +2,29 @@ import { expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
 import { openSession, setTokenInfo } from "../../core/session.ts";
 import { deletePhoto } from "./deletePhoto.ts";
+import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { PostClient } from "./PostClient.ts";
 import { posts } from "./posts.ts";
 
-test("a post keeps its campaign and words when one of its photos goes", async () => {
+test("a post keeps its campaign and words when one of its photos goes, and stands first in the feed", async () => {
   await using world = await startBackend();
   vi.spyOn(console, "warn").mockImplementation(() => {});
   await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-  const { id, owner, content } = world.content.posts.find(
+  const { id, owner, content } = world.content.posts.findLast(
     ({ type, medias, campaign }) => type === "MEDIA" && medias.length > 2 && campaign,
   )!;
   await setTokenInfo(world.sessions.start(owner));
   const post = await PostClient.getPost(id);
-  posts.keep([post]);
+  const { feed } = homeFeedViewModelProvider.read();
+  await feed.reload();
+  const inFeed = () => feed.state.items?.map((item) => item.post?.id);
+  expect(inFeed()!.indexOf(id)).not.toBe(0);
 
   const [first, second, ...others] = post.medias!;
   expect(await deletePhoto(post, second!)).toBe(true);
   expect(posts.get(id)).toMatchObject({ content, medias: [first, ...others], donateTarget: post.donateTarget });
+  expect(inFeed()!.indexOf(id)).toBe(0);
+  expect(inFeed()!.lastIndexOf(id)).toBe(0);
 
   // The viewer still holds the post as it was.
   world.content.posts.find((each) => each.id === id)!.content = "Sửa ở máy khác";

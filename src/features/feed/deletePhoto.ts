@@ -3,6 +3,7 @@ import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { whenGone } from "./gone.ts";
+import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { PostClient } from "./PostClient.ts";
 import { posts } from "./posts.ts";
 import type { PostInfo } from "./records.ts";
@@ -21,7 +22,7 @@ export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolea
     });
   const edited = await attempt(edit, whenGone({ kind: "post", record: post }));
   if (!edited) return false;
-  posts.keepChanged(edited);
+  homeFeedViewModelProvider.read().updateFeed({ kind: "post", record: edited });
   showSuccessMessage(t("post.delete-photo-success"));
   return true;
 }

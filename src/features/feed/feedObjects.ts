@@ -73,15 +73,10 @@ export function ownerOf({ record }: FeedObject): (Owner & { readonly id: string 
   return owner?.id ? { ...owner, id: owner.id } : undefined;
 }
 
-/** Takes in what the server just sent, so that it shows the same everywhere. */
+/** Takes in what the server just sent, so that it shows the same everywhere. Lists do so before they show it. */
 export function keepFeedObjects(objects: readonly FeedObject[]): void {
   for (const { kind, record } of objects) recordsOf(kind).keep([record]);
   learnFollows(objects.map(ownerOf));
-}
-
-/** Takes in feed items that the server just sent. Every list of them does so before it shows them. */
-export function keepFeed(items: readonly FeedInfo[]): void {
-  keepFeedObjects(items.flatMap((item) => feedObjectOf(item) ?? []));
 }
 
 /** The newest version of what a feed item carries, or nothing once it was deleted. */

@@ -1,3 +1,4 @@
+import { BusinessException } from "../../core/failures.ts";
 import { t } from "../../core/texts.ts";
 import type { Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
@@ -10,6 +11,10 @@ const GONE: Record<FeedKind, string> = {
   milestone: "invalid-milestone-id",
   journey: "invalid-journey-id",
 };
+
+/** The server no longer has it, or never had it. */
+export const isGone = (kind: FeedKind, failure: unknown): boolean =>
+  failure instanceof BusinessException && failure.errorCode === GONE[kind];
 
 /** What was deleted while somebody still had it before them leaves every list, and they are told why. */
 export const whenGone = ({ kind, record }: FeedObject): Refusals => ({

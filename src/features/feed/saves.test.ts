@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { openSession } from "../../core/session.ts";
-import { feedObjectOf, keepFeed, recordsOf, type PostedObject } from "./feedObjects.ts";
+import { feedObjectOf, keepFeedObjects, recordsOf, type PostedObject } from "./feedObjects.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { toggleSavePost } from "./saves.ts";
 
@@ -11,8 +11,8 @@ test("each kind is saved under its own word, and goes back when the server refus
   await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
   await signIn(world, "lan");
   const { list } = await HomeClient.getFeeds();
-  keepFeed(list);
   const objects = list.flatMap((item) => feedObjectOf(item) ?? []);
+  keepFeedObjects(objects);
   const isSaved = ({ kind, record }: PostedObject) => recordsOf(kind).get(record.id)?.saved;
 
   for (const [kind, type] of [

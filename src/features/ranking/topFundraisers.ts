@@ -9,6 +9,7 @@ import { openDonateCompanion } from "../companion/routes.ts";
 import { openChooseDonateTarget } from "../donation/routes.ts";
 import { learnFollows } from "../profile/follows.ts";
 import { RankingClient } from "./RankingClient.ts";
+import { tellingFirst } from "./tellingFirst.ts";
 
 export type Fundraiser = UserSimpleWithCountDonateCountLike;
 
@@ -42,10 +43,15 @@ interface Search {
   readonly keyword: string;
 }
 
-/** A ranking of who raises money, or those of it whom a keyword finds. */
-export const topFundraisingListProvider = providerFamily(
-  ({ type, keyword }: Search) => new FundraiserList(RankingClient.getAccountIndividualOrOrgFundraising(keyword, type)),
-);
+/** So many of a whole ranking are as good as the strip's own. */
+const IN_HOME = 10;
+
+/** A ranking of who raises money, or those of it whom a keyword finds. Who opens it finds the strip as new. */
+export const topFundraisingListProvider = providerFamily(({ type, keyword }: Search) => {
+  const load = RankingClient.getAccountIndividualOrOrgFundraising(keyword, type);
+  const renewStrip = (best: readonly Fundraiser[]) => topFundraisersInHome[type].read().show(best.slice(0, IN_HOME));
+  return new FundraiserList(keyword ? load : tellingFirst(load, renewStrip));
+});
 
 /** Takes a donation to somebody: to their only running campaign, to the one that the user chooses, or to none. */
 export async function donateTo({ id: userId, fullname }: Fundraiser): Promise<void> {

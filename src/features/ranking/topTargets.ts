@@ -6,6 +6,7 @@ import { provider, providerFamily } from "../../core/ViewModel.ts";
 import { CampaignList } from "../campaign/CampaignList.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { DonateTarget } from "../campaign/records.ts";
+import { tellingFirst } from "./tellingFirst.ts";
 
 /** More of a strip than one sees before pushing it along. */
 const KEPT = 3;
@@ -34,7 +35,12 @@ interface Search {
   readonly keyword: string;
 }
 
-/** A ranking of campaigns, or those of it that a keyword finds. */
-export const topTargetProvider = providerFamily(
-  ({ type, keyword }: Search) => new CampaignList<number>(DonateClient.loadTopDonate(keyword || undefined, type)),
-);
+function renewStrips(): void {
+  for (const type of ["HIGHLIGHT", "RECENTLY"] as const) void topTargetsInHome[type].read().renew();
+}
+
+/** A ranking of campaigns, or those of it that a keyword finds. Who opens it finds the strips as new. */
+export const topTargetProvider = providerFamily(({ type, keyword }: Search) => {
+  const load = DonateClient.loadTopDonate(keyword || undefined, type);
+  return new CampaignList<number>(keyword ? load : tellingFirst(load, renewStrips));
+});
