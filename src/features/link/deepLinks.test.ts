@@ -1,6 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { announcements } from "../../../backend/announcements.ts";
+import { startBackend } from "../../../backend/testing.ts";
+import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
+import { navigator } from "../../core/navigator.ts";
 import { settings } from "../../core/settings.ts";
-import { canHandleDeepLink, targetOf } from "./deepLinks.ts";
+import { canHandleDeepLink, handleDeepLink, targetOf } from "./deepLinks.ts";
 
 const SITE = settings.web_url;
 
@@ -35,4 +39,19 @@ test("a web page keeps links to statements and terms", () => {
   expect(canHandleDeepLink(`${SITE}/post/12`)).toBe(true);
   expect(canHandleDeepLink(`${SITE}/terms`)).toBe(false);
   expect(canHandleDeepLink(`${SITE}/account-statement?bankAccountId=7`)).toBe(false);
+});
+
+test("a link opens its page, but only where no update has to be made first", async () => {
+  await using world = await startBackend();
+  const { version } = announcements["forced-update"]();
+  const opened = async (oldestBuild: number) => {
+    world.switches.config = { version: { ...version, forceUpdateMinVerCode: oldestBuild } };
+    await configViewModelProvider.read().fetchConfig();
+    await handleDeepLink(`${SITE}/user/lan`);
+    const { top } = navigator;
+    top?.close();
+    return top?.name;
+  };
+  expect(await opened(settings.appBuildVersion)).toBe("/user_page");
+  expect(await opened(settings.appBuildVersion + 1)).toBeUndefined();
 });
