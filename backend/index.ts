@@ -10,6 +10,7 @@ import { events } from "./routes/events.ts";
 import { feed } from "./routes/feed.ts";
 import { giving } from "./routes/giving.ts";
 import { journeys } from "./routes/journeys.ts";
+import { library } from "./routes/library.ts";
 import { media } from "./routes/media.ts";
 import { message } from "./routes/message.ts";
 import { milestones } from "./routes/milestones.ts";
@@ -57,6 +58,7 @@ const AREAS = [
   message,
   notification,
   partner,
+  library,
   switchesPage,
   tools,
   web,

@@ -12,11 +12,21 @@ export interface Fault {
   times?: number;
 }
 
+/** What the device lets the app do, once the user has been asked. */
+type Permission = "granted" | "limited" | "denied" | "permanentlyDenied";
+
+export interface Permissions {
+  photos: Permission;
+  camera: Permission;
+}
+
 /** What can be turned on and off while trying the app, to see each of its messages. */
 export class Switches {
   faults: Fault[] = [];
   /** Parts of the configuration that differ from the usual ones. */
   config: Record<string, unknown> = {};
+  /** For a browser that stands for a phone. */
+  readonly permissions: Permissions = { photos: "granted", camera: "granted" };
 
   faultFor(path: string): Fault | undefined {
     const fault = this.faults.find(

@@ -11,6 +11,8 @@ interface Switch {
 /** What the answers of every path turn into. */
 const spoilt = (name: string, fault: object): Switch => ({ name, path: "faults", body: { path: "/", ...fault } });
 
+const permission = (name: string, permissions: object): Switch => ({ name, path: "permissions", body: permissions });
+
 const SWITCHES: Record<string, readonly Switch[]> = {
   "The next answers": [
     spoilt("Server error, once", { status: 500, times: 1 }),
@@ -26,6 +28,14 @@ const SWITCHES: Record<string, readonly Switch[]> = {
   Announcements: [
     ...Object.keys(announcements).map((what) => ({ name: what.replace("-", " "), path: `announce/${what}` })),
     { name: "none", path: "config", body: {} },
+  ],
+  "The phone's photos and camera": [
+    permission("Both allowed", { photos: "granted", camera: "granted" }),
+    permission("Some photos only", { photos: "limited" }),
+    permission("Photos refused now", { photos: "denied" }),
+    permission("Photos refused for good", { photos: "permanentlyDenied" }),
+    permission("Camera refused now", { camera: "denied" }),
+    permission("Camera refused for good", { camera: "permanentlyDenied" }),
   ],
   "The home feed": [{ name: "500 photo posts", path: "photo-feed", body: { count: 500 } }],
 };

@@ -1,18 +1,18 @@
 import featurePicture from "../../assets/images/feature_on_working.svg";
-import locationPicture from "../../assets/images/photo_permission_guide.svg";
+import permissionPicture from "../../assets/images/photo_permission_guide.svg";
 import { t } from "../../core/texts.ts";
 import { openAppSettings } from "../../platform/appSettings.ts";
 import { showGeneralDialog } from "./dialogs.tsx";
 import { Drawing } from "../pictures/Drawing.tsx";
 
-/** Tells where to allow the app to know the position. */
-export function showGoSettingLocationPermission(): void {
-  showGeneralDialog({
+/** Tells where to allow what was refused earlier. The answer comes once that is read. */
+async function showGoSetting(message: string): Promise<void> {
+  await showGeneralDialog({
     title: t("error.no-permission"),
     titleStyle: "text-display-large text-18",
-    message: t("error.goto-location-permission-guide"),
+    message,
     replaceText: [t("base.app-name"), t("base.setting")],
-    icon: <Drawing src={locationPicture} width={229} height={167} />,
+    icon: <Drawing src={permissionPicture} width={229} height={167} />,
     topButtonText: t("base.another-time"),
     okText: t("base.go-to-setting"),
     onOk: (close) => {
@@ -20,8 +20,16 @@ export function showGoSettingLocationPermission(): void {
       return openAppSettings();
     },
     buttonWidth: 250,
-  });
+  }).result;
 }
+
+export const showGoSettingLocationPermission = (): Promise<void> =>
+  showGoSetting(t("error.goto-location-permission-guide"));
+
+export const showGoSettingCameraPermission = (): Promise<void> =>
+  showGoSetting(t("error.goto-camera-permission-guide"));
+
+export const showGoSettingPhotoPermission = (): Promise<void> => showGoSetting(t("error.goto-photo-permission-guide"));
 
 export function showPopupFeatureOnWorking(): void {
   showGeneralDialog({

@@ -8,6 +8,10 @@ interface Props {
   readonly name: string;
   /** Shows the small bar that tells that it can be pulled down. */
   readonly hasHandle?: boolean;
+  /** Fills the screen but for a strip at its top, whatever it holds. */
+  readonly isTall?: boolean;
+  /** Off where a finger moves something else up and down. */
+  readonly canPull?: boolean;
   /** Classes for the space around its content, and for a height of its own. */
   readonly className?: string;
   readonly children: ReactNode;
@@ -18,13 +22,21 @@ const FAR = 0.3;
 const FAST = 0.5;
 
 /** The white sheet that rises from the lower edge. A tap outside, the back button and pulling it down close it. */
-export function Sheet({ name, hasHandle = false, className = "", children }: Props): ReactNode {
+export function Sheet({
+  name,
+  hasHandle = false,
+  isTall = false,
+  canPull = true,
+  className = "",
+  children,
+}: Props): ReactNode {
   const sheet = useRef<HTMLDivElement>(null);
   const route = useRoute();
 
   useEffect(() => {
     const element = sheet.current!;
     takeFocus(element);
+    if (!canPull) return undefined;
     return watchPull(element, {
       move(distance) {
         element.style.transition = "none";
@@ -41,16 +53,20 @@ export function Sheet({ name, hasHandle = false, className = "", children }: Pro
         else goBack();
       },
     });
-  }, [route]);
+  }, [route, canPull]);
 
   return (
     <div
       {...asDialog(name)}
       ref={sheet}
-      className="flex max-h-[90%] flex-col overscroll-none rounded-t-2xl bg-white pb-safe outline-none"
+      className={`flex flex-col overscroll-none rounded-t-2xl bg-white outline-none ${isTall ? "h-[calc(100%-64px)]" : "max-h-[90%] pb-safe"}`}
     >
       {hasHandle && <div className="mx-auto mt-2 h-1 w-16 shrink-0 rounded-lg bg-hint" />}
-      <div className={`flex min-h-0 flex-col overflow-y-auto overscroll-none ${className}`}>{children}</div>
+      <div
+        className={`flex min-h-0 flex-col ${isTall ? "relative grow" : "overflow-y-auto"} overscroll-none ${className}`}
+      >
+        {children}
+      </div>
     </div>
   );
 }

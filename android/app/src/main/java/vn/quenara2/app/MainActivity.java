@@ -13,6 +13,7 @@ public class MainActivity extends BridgeActivity {
             setIntent(new Intent(Intent.ACTION_MAIN));
         }
         registerPlugin(AppSettingsPlugin.class);
+        registerPlugin(PhotoThumbnailsPlugin.class);
         super.onCreate(savedInstanceState);
         if (getBridge() != null) {
             // The app's texts keep their size, whatever the system's font size is.

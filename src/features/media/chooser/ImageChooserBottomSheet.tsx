@@ -1,0 +1,41 @@
+import { useState, type ReactNode } from "react";
+import { useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { PhotoGallery, type Medium } from "../../../platform/photoLibrary.ts";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
+import { ConfirmButton } from "./ConfirmButton.tsx";
+import { ImageChooser } from "./ImageChooser.tsx";
+
+/** Gives the chosen photos, or the one that the user took instead. */
+export function ImageChooserBottomSheet({ maxChooseImage }: { maxChooseImage: number }): ReactNode {
+  const route = useRoute<readonly File[]>();
+  const [selectedMedia, select] = useState<readonly Medium[]>([]);
+
+  const confirm = async () => {
+    try {
+      route.close(await whileLoading(() => Promise.all(selectedMedia.map(PhotoGallery.getFile))));
+    } catch {
+      showErrorMessage(t("error.photo-gone"));
+    }
+  };
+
+  return (
+    <Sheet name={t("donation.add-photo")} hasHandle isTall className="pt-2">
+      <ImageChooser
+        selectedMedia={selectedMedia}
+        onChangeSelectedImage={select}
+        onPhotoTaken={(file) => route.close([file])}
+        canSwitchChoiceMode={false}
+        maxChooseImage={maxChooseImage}
+        autoSelect={false}
+        onClose={() => route.close()}
+        onPermissionDenied={() => route.close()}
+      />
+      {selectedMedia.length > 0 && (
+        <ConfirmButton text={t("base.upload-xxx-image", selectedMedia.length)} onPressed={() => void confirm()} />
+      )}
+    </Sheet>
+  );
+}

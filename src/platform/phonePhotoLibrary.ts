@@ -1,0 +1,113 @@
+import { registerPlugin } from "@capacitor/core";
+import { PhotoLibrary, type PhotoLibraryAsset } from "@capgo/capacitor-photo-library";
+import { t } from "../core/texts.ts";
+import { newestFirst } from "./newestFirst.ts";
+import { askPermission, type PermissionStatus } from "./permission.ts";
+import { readPhoneFile } from "./phoneFile.ts";
+import { PAGE_SIZE, type Album, type MediaPage, type Medium, type MediumType } from "./photoLibrary.ts";
+import { platform } from "./platform.ts";
+
+/** Ours: on Android the library's own ones are stretched. */
+const PhotoThumbnails = registerPlugin<{ get(photo: { id: string; size: number }): Promise<{ url: string }> }>(
+  "PhotoThumbnails",
+);
+
+export const requestPermission = (): Promise<PermissionStatus> =>
+  askPermission(async () => {
+    const { state } = await PhotoLibrary.requestAuthorization();
+    if (state === "authorized") return "granted";
+    return state === "limited" ? "limited" : "denied";
+  });
+
+/** Everything of one kind, which the phone knows without looking through it. */
+const EVERYTHING = "";
+
+/** So many at a time are looked through for the albums that they are in. */
+const LOOKED_THROUGH = 500;
+
+const load = (type: MediumType, offset: number, limit: number, includeAlbumData = false) =>
+  PhotoLibrary.getLibrary({
+    includeImages: type === "image",
+    includeVideos: type === "video",
+    offset,
+    limit,
+    includeAlbumData,
+    // They would all be made before the answer comes.
+    thumbnailWidth: 0,
+    thumbnailHeight: 0,
+  });
+
+const mediumOf = ({ id, type, width, height, mimeType }: PhotoLibraryAsset): Medium => ({
+  id,
+  mediumType: type,
+  width,
+  height,
+  mimeType,
+});
+
+export async function firstAlbum(mediumType: MediumType): Promise<Album> {
+  const { totalCount: count, assets } = await load(mediumType, 0, 1);
+  return { id: EVERYTHING, mediumType, name: t("base.recent-media"), count, newest: assets.map(mediumOf)[0] };
+}
+
+type Sorted = ReadonlyMap<string, readonly Medium[]>;
+
+/** The library can't be asked for one album, so each photo is asked for its albums. */
+async function sortIntoAlbums(type: MediumType): Promise<Sorted> {
+  const sorted = new Map<string, Medium[]>();
+  for (let offset = 0, hasMore = true; hasMore; offset += LOOKED_THROUGH) {
+    const page = await load(type, offset, LOOKED_THROUGH, true);
+    for (const asset of page.assets)
+      for (const album of asset.albumIds ?? []) sorted.set(album, [...(sorted.get(album) ?? []), mediumOf(asset)]);
+    ({ hasMore } = page);
+  }
+  return sorted;
+}
+
+/** What the albums held when they were last listed. */
+const lastSorted = new Map<MediumType, Sorted>();
+
+export async function listAlbums(mediumType: MediumType): Promise<readonly Album[]> {
+  const [first, { albums }, sorted] = await Promise.all([
+    firstAlbum(mediumType),
+    PhotoLibrary.getAlbums(),
+    sortIntoAlbums(mediumType),
+  ]);
+  lastSorted.set(mediumType, sorted);
+  const names = new Map(albums.map(({ id, title }) => [id, title]));
+  const others = [...sorted].map(([id, media]) => {
+    return { id, mediumType, name: names.get(id) ?? "", count: media.length, newest: media[0] };
+  });
+  return [first, ...others];
+}
+
+export async function listMedia({ id, mediumType }: Album, start: number): Promise<MediaPage> {
+  if (id === EVERYTHING) {
+    const { assets, totalCount } = await load(mediumType, start, PAGE_SIZE);
+    return { start, total: totalCount, items: assets.map(mediumOf) };
+  }
+  const media = lastSorted.get(mediumType)?.get(id) ?? [];
+  return { start, total: media.length, items: media.slice(start, start + PAGE_SIZE) };
+}
+
+const inTurn = newestFirst(4);
+
+export function thumbnailUrl({ id }: Medium, size: number, signal?: AbortSignal): Promise<string> {
+  const make = async () => {
+    if (platform === "android") return (await PhotoThumbnails.get({ id, size })).url;
+    return (await PhotoLibrary.getThumbnailUrl({ id, width: size, height: size, quality: 0.8 })).webPath;
+  };
+  return inTurn(make, signal);
+}
+
+/** Only what is there can be drawn. */
+export const isThere = (medium: Medium): Promise<boolean> =>
+  thumbnailUrl(medium, 128).then(
+    () => true,
+    () => false,
+  );
+
+export async function getFile({ id }: Medium): Promise<File> {
+  const { webPath, mimeType } = await PhotoLibrary.getPhotoUrl({ id });
+  return readPhoneFile(webPath, mimeType);
+}
