@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { Records } from "./Records.ts";
 
 interface Row {
-  readonly id?: string | null;
+  readonly id: string;
   readonly likes: number;
 }
 
@@ -28,10 +28,4 @@ test("a change shows in every list that holds the record, and a removed one come
   rows.keep([inOneList]);
   rows.keepUnknown([inOneList]);
   expect(rows.latest(inOneList)).toBeUndefined();
-});
-
-test("records without an id are drawn as they came, each for itself", () => {
-  const rows = new Records<Row>();
-  rows.keep([{ likes: 1 }, { id: null, likes: 2 }]);
-  expect(rows.latest({ likes: 3 })).toEqual({ likes: 3 });
 });

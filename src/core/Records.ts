@@ -2,9 +2,8 @@ import { useCallback, useSyncExternalStore } from "react";
 import { whenSessionChanges } from "./session.ts";
 import { answersUnderWay } from "./underWay.ts";
 
-/** Some records needn't tell who they are; those are drawn as they came. */
 interface Identified {
-  readonly id?: string | null | undefined;
+  readonly id: string;
 }
 
 /**
@@ -47,7 +46,7 @@ export class Records<Item extends Identified> {
 
   /** Takes a whole record as the server gives it when it has changed it. */
   keepChanged(item: Item): void {
-    if (item.id) this.hold(item.id, () => item);
+    this.hold(item.id, () => item);
     this.put(item);
   }
 
@@ -66,13 +65,13 @@ export class Records<Item extends Identified> {
     this.tell(id);
   }
 
-  get(id: string | null | undefined): Item | undefined {
-    return this.items.get(id ?? "");
+  get(id: string): Item | undefined {
+    return this.items.get(id);
   }
 
   /** The newest version of an item, or nothing once it was removed. */
   latest(item: Item): Item | undefined {
-    return this.removed.has(item.id ?? "") ? undefined : (this.get(item.id) ?? item);
+    return this.removed.has(item.id) ? undefined : (this.get(item.id) ?? item);
   }
 
   watch(id: string, notify: () => void): () => void {
@@ -99,7 +98,7 @@ export class Records<Item extends Identified> {
   }
 
   private put(item: Item): void {
-    if (!item.id || this.removed.has(item.id)) return;
+    if (this.removed.has(item.id)) return;
     let newest = item;
     for (const change of this.held.get(item.id) ?? []) newest = change(newest);
     this.items.set(item.id, newest);

@@ -7,7 +7,7 @@ import { no, real, text, time } from "../../core/fields.ts";
 /** A campaign that somebody accompanies, as their page lists it. */
 export const CampaignCompanionModel = s.object({
   /** The companionship's own id. */
-  id: text,
+  id: s.string,
   /** The companion's share of the goal. */
   targetAmount: real,
   donateAmount: real,
@@ -29,7 +29,7 @@ export type CampaignCompanionModel = s.Infer<typeof CampaignCompanionModel>;
 
 /** Somebody who collects for another's campaign. */
 export const CompanionModel = s.object({
-  id: text,
+  id: s.string,
   createdTime: time,
   updatedTime: time,
   /** From then on they collect. */

@@ -74,7 +74,7 @@ function answered(event: EventModel, eventId: string, answer: EventResType): Par
 
 /** Answers an event for the signed-in user. It shows once the server has taken the answer. */
 export async function answerEvent(event: EventModel, answer: EventResType): Promise<void> {
-  const id = event.id ?? "";
+  const { id } = event;
   const send = () => (answer === "NOT_PARTICIPATE" ? EventClient.unfollow(id) : EventClient.follow(id, answer));
   if (!(await isDone(send, () => showErrorMessage(t("event.delete-event-error"))))) return;
   events.keepUnknown([event]);

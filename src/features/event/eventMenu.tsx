@@ -45,7 +45,7 @@ const confirmDelete = ({ name }: EventModel): Promise<boolean> =>
 
 async function deleteEvent(event: EventModel): Promise<void> {
   const refused = () => showErrorMessage(t("event.delete-event-error"));
-  if (!(await isDone(() => EventClient.delete(event.id ?? ""), refused))) return;
+  if (!(await isDone(() => EventClient.delete(event.id), refused))) return;
   removeFeedObject({ kind: "event", record: event });
   showSuccessMessage(t("event.delete-event-complete"));
 }

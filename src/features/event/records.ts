@@ -36,7 +36,7 @@ export type UserFollowEventModel = s.Infer<typeof UserFollowEventModel>;
 
 /** A charity activity that people follow and take part in. */
 export const EventModel = s.object({
-  id: text,
+  id: s.string,
   createdTime: time,
   updatedTime: time,
   startTime: time,

@@ -32,7 +32,7 @@ const hasGifts: Refusals = {
  * server has deleted it. False when the server refused, which the user has then been told.
  */
 export async function deleteFeedObject(object: PostedObject): Promise<boolean> {
-  const request = () => REQUESTS[object.kind](object.record.id ?? "");
+  const request = () => REQUESTS[object.kind](object.record.id);
   if (!(await isDone(request, { ...whenGone(object), ...hasGifts }))) return false;
   removeFeedObject(object);
   showSuccessMessage(t(DELETED[object.kind]));

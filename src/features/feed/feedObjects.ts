@@ -34,7 +34,7 @@ export type PostedObject = FeedObject<PostedKind>;
 
 /** What all kinds have in common, as far as they have it. */
 interface Shared {
-  readonly id?: string | null | undefined;
+  readonly id: string;
   readonly owner?: Owner | null | undefined;
   readonly liked?: boolean | null | undefined;
   readonly nbLike?: number | undefined;
@@ -91,13 +91,13 @@ export function useFeedItem(item: FeedInfo): FeedObject | undefined {
 export const leaveFeeds = new Broadcast<(object: FeedObject) => boolean>();
 
 /** Takes out of every list what is there no more, or no longer for this user. */
-export function leaveAllFeeds(kind: FeedKind, id: string | null | undefined): void {
+export function leaveAllFeeds(kind: FeedKind, id: string): void {
   leaveFeeds.broadcast((object) => object.kind === kind && object.record.id === id);
 }
 
 /** Takes what the server no longer has from everything that shows it. */
 export function removeFeedObject({ kind, record }: FeedObject): void {
-  if (record.id) recordsOf(kind).remove(record.id);
+  recordsOf(kind).remove(record.id);
   leaveAllFeeds(kind, record.id);
 }
 

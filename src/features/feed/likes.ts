@@ -35,7 +35,6 @@ const WISHES: Record<FeedKind, ReturnType<typeof wishToLike>> = {
 /** Likes something, or no longer. It shows everywhere at once, and goes back everywhere when the server refuses. */
 export async function toggleLikeUnlike(object: FeedObject, liked: boolean): Promise<void> {
   const { kind, record } = object;
-  if (!record.id) return;
   recordsOf(kind).keepUnknown([record]);
   const before = recordsOf(kind).get(record.id)?.liked ?? false;
   try {

@@ -49,7 +49,6 @@ function viewSaved(): void {
 /** Saves something for later, or no longer. It shows everywhere at once, and goes back when the server refuses. */
 export async function toggleSavePost(object: PostedObject, saved: boolean): Promise<void> {
   const { kind, record } = object;
-  if (!record.id) return;
   recordsOf(kind).keepUnknown([record]);
   const before = recordsOf(kind).get(record.id)?.saved ?? false;
   try {

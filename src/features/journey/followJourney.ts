@@ -11,7 +11,7 @@ import type { CharityJourneyModel } from "./records.ts";
 
 /** Follows a journey, or no longer. It shows once the server has done it. */
 async function followJourney(journey: CharityJourneyModel, followedJourney: boolean): Promise<void> {
-  const id = journey.id ?? "";
+  const { id } = journey;
   const send = followedJourney ? CharityJourneyClient.follow : CharityJourneyClient.unfollow;
   const refused = () => showErrorMessage(t("charity-journey.follow-event-error"));
   if (!(await isDone(() => send(id), refused))) return;

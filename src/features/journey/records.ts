@@ -11,7 +11,7 @@ const place = s.nullish(s.number);
 
 /** A dated landmark of somebody's charity work. */
 export const MilestoneModel = s.object({
-  id: text,
+  id: s.string,
   createdTime: time,
   updatedTime: time,
   /** The moment that it marks. */
@@ -36,7 +36,7 @@ export type MilestoneModel = s.Infer<typeof MilestoneModel>;
 
 /** One stop of a campaign's journey. */
 export const CharityJourneyModel = s.object({
-  id: text,
+  id: s.string,
   donateTargetId: text,
   title: text,
   address: text,

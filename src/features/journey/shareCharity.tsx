@@ -16,7 +16,7 @@ import type { CharityJourneyModel } from "./records.ts";
 
 /** Shares a stop as a post. It shows once the server has done it. */
 async function share(journey: CharityJourneyModel): Promise<void> {
-  const id = journey.id ?? "";
+  const { id } = journey;
   const refused = () => showToastErrorMessage(t("charity-journey.shared-to-feed-fail"));
   if (!(await isDone(() => CharityJourneyClient.shareToFeed(id), refused))) return;
   journeys.keepUnknown([journey]);

@@ -28,7 +28,7 @@ export const CategorySituation: s.Schema<CategorySituation> = s.extend(CategoryA
 
 /** A person or household in need, as campaigns carry it: without the campaigns that help in turn. */
 export const Situation = s.object({
-  id: text,
+  id: s.string,
   title: text,
   description: text,
   endDate: time,

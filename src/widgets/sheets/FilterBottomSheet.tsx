@@ -66,11 +66,11 @@ export function FilterBottomSheet({ accounts, selectedIds, onConfirm, onReset, o
           )
         }
       >
-        {(user, index) => (
+        {(user, index, items) => (
           <AccountRow
             user={user}
             value={chosen.includes(user.id)}
-            showDivider={index < (accounts.state.items?.length ?? 0) - 1}
+            showDivider={index < items.length - 1}
             onToggle={() => choose(toggled(chosen, user.id))}
           />
         )}

@@ -80,7 +80,7 @@ export function EventPost({ event, isRounded = false, status }: Props): ReactNod
         <p className={`text-12 ${stage === "ongoing" ? "text-primary" : "text-[#525252]"}`}>{getStatus(event)}</p>
         <button
           type="button"
-          onClick={() => void openEventDetail({ eventId: event.id ?? "", status })}
+          onClick={() => void openEventDetail({ eventId: event.id, status })}
           className="text-display-large block w-full truncate text-left after:absolute after:inset-0"
         >
           “{event.name}”

@@ -34,7 +34,7 @@ export const HomeFeed = memo(function HomeFeed({ data, donateTargetId }: Props):
       {kind !== "journey" && (
         <CommentShowTopComment
           type={commentTypes[kind]}
-          id={record.id ?? ""}
+          id={record.id}
           comment={record.lastComment}
           totalComment={record.nbComment}
         />

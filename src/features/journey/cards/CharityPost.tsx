@@ -44,7 +44,7 @@ export function CharityPost({ journey }: { journey: CharityJourneyModel }): Reac
         {startDate && <p className="text-12 text-primary">{dayText(startDate)}</p>}
         <button
           type="button"
-          onClick={() => void openDetailCharity({ journeyId: journey.id ?? "" })}
+          onClick={() => void openDetailCharity({ journeyId: journey.id })}
           className="text-display-large block w-full truncate text-left after:absolute after:inset-0"
         >
           {title}

@@ -17,7 +17,7 @@ function ItemSituation({ situation }: { situation: Situation }): ReactNode {
   return (
     <button
       type="button"
-      onClick={() => void openDetailSituation({ situationId: situation.id ?? "" })}
+      onClick={() => void openDetailSituation({ situationId: situation.id })}
       className={`${CARD} p-3`}
     >
       <Picture photo={thumbnail} width={56} height={56} loading="lazy" className="mx-auto rounded-lg bg-divider" />
