@@ -139,12 +139,20 @@ export default defineConfig(({ mode }) => ({
         },
       },
     },
-    // The browser tests also try the shared widgets, on a page of their own: two pages can't share one such piece.
-    ...(mode === "e2e" && {
-      outDir: process.env.E2E_SITE ?? ".cache/e2e",
-      rolldownOptions: { input: ["index.html", "e2e/gallery.html"] },
-    }),
+    ...(mode === "e2e" && { outDir: process.env.E2E_SITE ?? ".cache/e2e" }),
   },
+  // The browser tests try the app as users get it. They also try the shared widgets, on a page that is built apart:
+  // together, each would come in two hundred pieces.
+  ...(mode === "e2e" && {
+    builder: {},
+    environments: {
+      client: {},
+      gallery: {
+        consumer: "client",
+        build: { emptyOutDir: false, copyPublicDir: false, rolldownOptions: { input: "e2e/gallery.html" } },
+      },
+    },
+  }),
   cacheDir: ".cache/vite",
   server: { port: 8080, watch: { ignored: ["**/.cache/**"] } },
   preview: { port: 8080 },
