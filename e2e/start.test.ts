@@ -1,9 +1,23 @@
+import { brotliCompressSync } from "node:zlib";
 import { readTexts } from "../scripts/texts.js";
 import { expect, openApp, signIn, test } from "./app.ts";
 
 test("the app opens", async ({ page }) => {
   await openApp(page);
   await expect(page.getByRole("heading", { name: "quenara2" })).toBeVisible();
+});
+
+test("the first page loads little script, so that a slow phone shows it soon", async ({ page }) => {
+  const scripts: Promise<Buffer>[] = [];
+  page.on("response", (answer) => {
+    if (answer.request().resourceType() === "script") scripts.push(answer.body());
+  });
+  await openApp(page);
+  await expect(page.getByRole("article").locator("img").first()).toBeVisible();
+  const sizes = (await Promise.all(scripts)).map((script) => brotliCompressSync(script).length / 1024);
+  const total = Math.round(sizes.reduce((sum, size) => sum + size));
+  console.log(`The first page loads ${total} KB of script, of 160 that it may.`);
+  expect(total).toBeLessThanOrEqual(160);
 });
 
 test("whatever the app opens with, in either language, no text's key shows in its place", async ({ page }) => {

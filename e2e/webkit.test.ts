@@ -24,8 +24,8 @@ test("the iPhone's engine starts the app, signs in, shows a campaign and its pho
   await webkit.see(name);
   await webkit.press(`Ảnh 2 trên ${medias.length}`);
   await webkit.see(`2/${medias.length}`);
-  await webkit.press("Đóng");
+  await webkit.goBack();
   await webkit.see(name);
-  await webkit.press("Quay lại");
+  await webkit.goBack();
   await webkit.see("Chiến dịch nổi bật");
 });

@@ -1,5 +1,6 @@
 import { spawn } from "node:child_process";
 import { once } from "node:events";
+import { writeFile } from "node:fs/promises";
 import { type AddressInfo, createServer } from "node:net";
 import { setTimeout as wait } from "node:timers/promises";
 import { expect, test as base } from "./app.ts";
@@ -11,11 +12,13 @@ type Element = Record<typeof ELEMENT, string>;
 function find(selector: string, name: string): HTMLElement | undefined {
   const layers = document.querySelectorAll("[data-route]:not([inert])");
   const candidates = (layers[layers.length - 1] ?? document).querySelectorAll<HTMLInputElement>(selector);
-  return [...candidates].find((element) =>
+  const found = [...candidates].find((element) =>
     [element.ariaLabel, element.alt, element.labels?.[0]?.innerText, element.innerText].some(
       (text) => text?.replaceAll(/\s+/g, " ").trim() === name,
     ),
   );
+  found?.scrollIntoView({ block: "center" }); // out from under the bars
+  return found;
 }
 
 /** A page in WebKit, the engine of every browser on an iPhone, steered over its driver's own interface. */
@@ -35,6 +38,10 @@ class WebKitPage {
 
   async goto(url: string): Promise<void> {
     await ask(`${this.session}/url`, { url });
+  }
+
+  async goBack(): Promise<void> {
+    await ask(`${this.session}/back`, {});
   }
 
   see(text: string): Promise<void> {
@@ -103,7 +110,7 @@ export const test = base.extend<{ webkit: WebKitPage }>({
     try {
       const page = await WebKitPage.open(driver);
       await use(page);
-      if (info.error) await info.attach("webkit", { body: await page.screenshot(), contentType: "image/png" });
+      if (info.error) await writeFile(info.outputPath("webkit.png"), await page.screenshot());
       await page.close();
     } finally {
       stop();
