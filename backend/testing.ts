@@ -23,3 +23,9 @@ export async function startBackend(): Promise<World & AsyncDisposable> {
 /** Signs in as one of the server's people, by user name. */
 export const signIn = (world: World, name: string): Promise<void> =>
   setTokenInfo(world.sessions.start(world.person(name)!));
+
+/** What the server takes for a photo or a video: it looks at the beginning. */
+export const photoFile = (size = 3): File =>
+  new File([new Uint8Array([0xff, 0xd8, 0xff]), new Uint8Array(size - 3)], "anh.jpg", { type: "image/jpeg" });
+export const videoFile = (): File =>
+  new File([new Uint8Array([0x1a, 0x45, 0xdf, 0xa3])], "phim.webm", { type: "video/webm" });

@@ -1,7 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { Codes } from "./codes.ts";
 import { crowd, followAround } from "./crowd.ts";
-import type { Medium } from "./data/campaigns.ts";
 import { makeContent, onlyPhotos, type Content } from "./data/content.ts";
 import { makeNotices, type Notice } from "./data/notices.ts";
 import { Links } from "./links.ts";
@@ -11,6 +10,7 @@ import { people, person, type Person, type Provider } from "./people.ts";
 import { Vouchers } from "./providers.ts";
 import { Sessions } from "./sessions.ts";
 import { Switches } from "./switches.ts";
+import type { UploadSession } from "./uploads.ts";
 import { removeAccents } from "../src/core/formats/search.ts";
 
 export type { Person } from "./people.ts";
@@ -44,10 +44,9 @@ export class World {
   readonly codes = new Codes(this.post);
   readonly passwordTries = new PasswordTries();
   readonly vouchers = new Vouchers();
-  /** Uploaded pictures, served by /server/uploads. */
+  /** Uploaded pictures and videos, served by /server/uploads. */
   readonly uploads: Uint8Array<ArrayBuffer>[] = [];
-  /** What was sent ahead of the post or campaign that it belongs to. */
-  readonly uploadSessions = new Map<string, Medium[]>();
+  readonly uploadSessions = new Map<string, UploadSession>();
   /** The devices that want push messages, by their token, and whose they are. */
   readonly devices = new Map<string, string>();
   /** The browsers that wait for push messages, by person. */

@@ -7,13 +7,13 @@ import { giftsOf } from "../data/gifts.ts";
 import type { Place } from "../data/places.ts";
 import { real, text } from "../../src/core/fields.ts";
 import { formatServerDate } from "../../src/core/formats/dates.ts";
-import { keepFile, takeUploads } from "./media.ts";
 import { uploaded } from "../records.ts";
 import { wholeCampaignRecord } from "../records/campaign.ts";
 import { reader } from "../reader.ts";
 import { body, file, form, orNull, several, type Sent } from "../sent.ts";
 import { refuse, user, type Backend } from "../server.ts";
 import { owned, visible } from "../things.ts";
+import { bytesOf, keepFile, takeUploads } from "../uploads.ts";
 
 const TARGET = "/api/frontend/donate-target";
 
@@ -98,8 +98,8 @@ export function campaignEditing(backend: Backend): void {
       firstGifts: 0,
       end: timeOf(sent.endTime),
       state: "running",
-      photo: uploaded(await keepFile(world, sent.banner)),
-      medias: takeUploads(world, sent.mediaUploadSessionId),
+      photo: uploaded(keepFile(world, await bytesOf(sent.banner))),
+      medias: takeUploads(call, sent.mediaUploadSessionId),
       situationIds: sent.circumstanceIds,
       syntax: checkSyntax(call, sent.syntax),
       account: owner.bankAccounts.find(({ id }) => id === sent.bankAccountId) ?? accountOf(owner),
@@ -140,7 +140,7 @@ export function campaignEditing(backend: Backend): void {
   backend.post(`${TARGET}/:id/update-banner`, async (call) => {
     const campaign = owned(call, "donate-target");
     const { banner } = await form(call, { banner: file, donateTargetId: s.oneOf([campaign.id]) });
-    campaign.photo = uploaded(await keepFile(call.var.world, banner));
+    campaign.photo = uploaded(keepFile(call.var.world, await bytesOf(banner)));
     return answer(call, campaign);
   });
 
@@ -158,7 +158,7 @@ export function campaignEditing(backend: Backend): void {
       removeMediaIds: orNull(s.array(s.string)),
     });
     const kept = campaign.medias.filter(({ id }) => !sent.removeMediaIds?.includes(id));
-    campaign.medias = [...kept, ...takeUploads(call.var.world, sent.mediaUploadSessionId)];
+    campaign.medias = [...kept, ...takeUploads(call, sent.mediaUploadSessionId)];
     return answer(call, campaign);
   });
 

@@ -1,71 +1,76 @@
 import * as s from "../../src/core/schema.ts";
 import { randomUUID } from "node:crypto";
 import type { Medium } from "../data/campaigns.ts";
-import { uploaded } from "../records.ts";
+import { photo, uploaded } from "../records.ts";
 import { reader } from "../reader.ts";
-import { body, file, form } from "../sent.ts";
+import { body, file, form, query } from "../sent.ts";
 import { refuse, user, type Backend, type Call } from "../server.ts";
 import { visible } from "../things.ts";
-import type { World } from "../world.ts";
+import { bytesOf, keepFile, uploadSession } from "../uploads.ts";
 
 const MEDIA = "/api/frontend/media";
-const LARGEST = 15 * 2 ** 20;
 
-/** Keeps a file that somebody sent, and says where it lies. */
-export async function keepFile(world: World, sent: File): Promise<string> {
-  if (sent.size === 0) refuse("invalid-photo");
-  if (sent.size > LARGEST) refuse("file-size-limit-exceeded");
-  return `/server/uploads/${world.uploads.push(new Uint8Array(await sent.arrayBuffer())) - 1}`;
-}
-
-/** What was sent in a session, for whatever names it. */
-export function takeUploads(world: World, sessionId: string | null | undefined): Medium[] {
-  if (!sessionId) return [];
-  const medias = world.uploadSessions.get(sessionId) ?? refuse("invalid-media-upload-session-id");
-  world.uploadSessions.delete(sessionId);
-  return medias;
-}
-
-/** Photos and videos that are sent ahead of what they belong to. */
+/** Photos and videos, which are sent ahead of what they belong to. */
 export function media(backend: Backend): void {
-  const session = (call: Call) => {
-    user(call);
-    return call.var.world.uploadSessions.get(call.req.param("id") ?? "") ?? refuse("invalid-media-upload-session-id");
-  };
+  const openSession = (call: Call) => uploadSession(call, call.req.param("id") ?? "", { isComplete: false });
 
   backend.post(`${MEDIA}/session/init-upload`, async (call) => {
-    user(call);
+    const owner = user(call);
     await body(call, { type: s.oneOf(["POST", "DONATE_TARGET"]) });
     const id = randomUUID();
-    call.var.world.uploadSessions.set(id, []);
+    call.var.world.uploadSessions.set(id, { owner, medias: [], isComplete: false });
     return call.json({ id });
   });
 
-  const add = async (call: Call, sent: File, caption: string | null = null) => {
-    const medias = session(call);
-    const url = await keepFile(call.var.world, sent);
-    const isVideo = sent.type.startsWith("video/");
-    const medium: Medium = {
-      id: randomUUID(),
-      type: isVideo ? "VIDEO" : "PHOTO",
-      urls: uploaded(url),
-      ratio: null,
-      caption,
-      ...(isVideo && { video: url }),
-    };
+  const answer = (call: Call, { id }: Medium) => call.json({ id, sessionUploadId: call.req.param("id") });
+
+  const addPhoto = async (call: Call, sent: File, more: Partial<Medium> = {}) => {
+    const { medias } = openSession(call);
+    const url = keepFile(call.var.world, await bytesOf(sent));
+    const id = randomUUID();
+    const medium: Medium = { id, type: "PHOTO", urls: uploaded(url), ratio: null, caption: null, ...more };
     medias.push(medium);
-    return call.json(medium);
+    return answer(call, medium);
   };
 
-  for (const path of ["upload", "upload-photo-general"]) {
-    backend.post(`${MEDIA}/session/:id/${path}`, async (call) => {
-      const { media: sent, caption } = await form(call, { media: file, caption: s.optional(s.string) });
-      return add(call, sent, caption);
+  for (const step of ["upload", "upload-photo-general"]) {
+    backend.post(`${MEDIA}/session/:id/${step}`, async (call) => {
+      const { media: sent, caption = null } = await form(call, { media: file, caption: s.optional(s.string) });
+      return addPhoto(call, sent, { caption });
     });
   }
-  backend.post(`${MEDIA}/session/:id/upload-file`, async (call) => add(call, (await form(call, { file })).file));
-  for (const path of ["complete-upload", "complete-upload-file"]) {
-    backend.post(`${MEDIA}/session/:id/${path}`, (call) => call.json({ count: session(call).length }));
+  backend.post(`${MEDIA}/session/:id/upload-file`, async (call) => addPhoto(call, (await form(call, { file })).file));
+  backend.post(`${MEDIA}/session/:id/upload-photo-message`, async (call) => {
+    const { ratio } = query(call, { ratio: s.number });
+    return addPhoto(call, (await form(call, { media: file })).media, { ratio: String(ratio) });
+  });
+
+  backend.post(`${MEDIA}/session/:id/upload-video`, async (call) => {
+    const { media: sent } = await form(call, { media: file });
+    const { medias } = openSession(call);
+    const id = randomUUID();
+    const video = keepFile(call.var.world, await bytesOf(sent), "VIDEO");
+    // Until its cover comes, the server draws one.
+    const medium: Medium = { id, type: "VIDEO", video, urls: photo(`video-${id}`), ratio: null, caption: null };
+    medias.push(medium);
+    return answer(call, medium);
+  });
+  backend.post(`${MEDIA}/session/:id/upload-photo`, async (call) => {
+    const { mediaId, ratio } = query(call, { mediaId: s.string, ratio: s.number });
+    const { media: sent } = await form(call, { media: file });
+    const { medias } = openSession(call);
+    const index = medias.findIndex(({ id, type }) => id === mediaId && type === "VIDEO");
+    const video = medias[index] ?? refuse("invalid-media-id");
+    const urls = uploaded(keepFile(call.var.world, await bytesOf(sent)));
+    medias[index] = { ...video, urls, ratio: String(ratio) };
+    return answer(call, video);
+  });
+
+  for (const step of ["complete-upload", "complete-upload-file"]) {
+    backend.post(`${MEDIA}/session/:id/${step}`, (call) => {
+      openSession(call).isComplete = true;
+      return call.json({});
+    });
   }
 
   /** The post that a photo of the signed-in user's belongs to. */

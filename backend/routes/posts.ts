@@ -1,11 +1,11 @@
 import * as s from "../../src/core/schema.ts";
 import { BACKGROUNDS } from "../data/posts.ts";
 import { postRecord } from "../records/post.ts";
-import { takeUploads } from "./media.ts";
 import { reader } from "../reader.ts";
 import { body, exactly, orNull } from "../sent.ts";
 import { refuse, user, type Backend } from "../server.ts";
 import { named, owned } from "../things.ts";
+import { takeUploads } from "../uploads.ts";
 
 const POST = "/api/frontend/post";
 
@@ -39,7 +39,7 @@ export function posts(backend: Backend): void {
     if (sent.backgroundId) edited.backgroundId = sent.backgroundId;
     edited.campaign = sent.donateTargetId ? named(call, "donate-target", sent.donateTargetId) : null;
     const kept = edited.medias.filter(({ id }) => !removeMediaIds?.includes(id));
-    edited.medias = [...kept, ...takeUploads(call.var.world, sent.mediaUploadSessionId)];
+    edited.medias = [...kept, ...takeUploads(call, sent.mediaUploadSessionId)];
     for (const { id, caption } of mediaUpdates ?? []) {
       const medium = edited.medias.find((each) => each.id === id) ?? refuse("invalid-media-id");
       medium.caption = caption;

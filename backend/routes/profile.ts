@@ -5,6 +5,7 @@ import type { Detail, Person, Picture } from "../people.ts";
 import { profileRecord, uploaded } from "../records.ts";
 import { body, orNull, type Sent } from "../sent.ts";
 import { refuse, user, type Backend } from "../server.ts";
+import { keepFile } from "../uploads.ts";
 import type { World } from "../world.ts";
 
 const ACCOUNT = "/api/frontend/account";
@@ -109,7 +110,7 @@ export function profile(backend: Backend): void {
       return call.json({});
     });
     backend.delete(`${ACCOUNT}/${name}`, (call) => {
-      user(call)[field] = "none";
+      user(call)[field] = "default";
       return call.json({});
     });
   }
@@ -127,8 +128,8 @@ export function profile(backend: Backend): void {
   }
 }
 
+/** A picture comes as Base64, alone or after its type. */
 function upload(world: World, base64: string): Picture {
-  const bytes = new Uint8Array(Buffer.from(base64, "base64"));
-  if (bytes.length === 0) refuse("invalid-photo");
-  return uploaded(`/server/uploads/${world.uploads.push(bytes) - 1}`);
+  const bytes = new Uint8Array(Buffer.from(base64.replace(/^data:[^,]*,/, ""), "base64"));
+  return uploaded(keepFile(world, bytes));
 }

@@ -10,10 +10,11 @@ import { FeedInfo, PostInfo } from "../../src/features/feed/records.ts";
 import { CharityJourneyModel, MilestoneModel } from "../../src/features/journey/records.ts";
 import { UserSimple } from "../../src/core/users.ts";
 import { DonateClient } from "../../src/features/campaign/DonateClient.ts";
+import { MediaClient } from "../../src/features/media/MediaClient.ts";
 import { UserClient } from "../../src/features/profile/UserClient.ts";
 import { RankingClient } from "../../src/features/ranking/RankingClient.ts";
 import { CategorySituation, Situation } from "../../src/features/situation/records.ts";
-import { signIn, startBackend } from "../testing.ts";
+import { photoFile, signIn, startBackend } from "../testing.ts";
 
 const warnings = vi.spyOn(console, "warn").mockImplementation(() => {});
 
@@ -204,15 +205,9 @@ test("an answer to an invitation counts once, under its own word", async () => {
 test("photos reach a campaign by a session, and only from its owner", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");
-  const { id } = await http.post(`${API}/media/session/init-upload`, {
-    body: { type: "DONATE_TARGET" },
-    answer: s.object({ id: s.string }),
-  });
-  const form = new FormData();
-  form.append("media", new File(["ảnh"], "anh.jpg", { type: "image/jpeg" }));
-  form.append("caption", "Cầu mới");
-  await http.post(`${API}/media/session/${id}/upload`, { body: form });
-  await http.post(`${API}/media/session/${id}/complete-upload`);
+  const id = await MediaClient.initMediaUpload("DONATE_TARGET");
+  await MediaClient.uploadMedia(id, photoFile(), "Cầu mới");
+  await MediaClient.completeUploadMedia(id);
   const body = { donateTargetId: "c8", mediaUploadSessionId: id, removeMediaIds: ["c8-photo-1"] };
   await signIn(world, "lan");
   const update = () =>

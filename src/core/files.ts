@@ -28,7 +28,8 @@ export function pictureType({ type, name }: Pick<File, "type" | "name">): string
   return PICTURE_TYPES[(family === "image" && told) || ending];
 }
 
-const readAsText = (file: Blob) =>
+/** The content as an address: Base64 after its type. */
+export const readAsAddress = (file: Blob): Promise<string> =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader();
     reader.onload = () => resolve(reader.result as string);
@@ -42,7 +43,7 @@ const readAsText = (file: Blob) =>
  */
 export async function convertFileToBase64(file: File, heicToJpeg: (heic: Blob) => Promise<Blob>): Promise<string> {
   const type = pictureType(file);
-  if (type === "image/heic") return readAsText(new Blob([await heicToJpeg(file)], { type: "image/jpeg" }));
-  const text = await readAsText(new Blob([file], { type: type ?? "" }));
+  if (type === "image/heic") return readAsAddress(new Blob([await heicToJpeg(file)], { type: "image/jpeg" }));
+  const text = await readAsAddress(new Blob([file], { type: type ?? "" }));
   return type ? text : text.slice(text.indexOf(",") + 1);
 }

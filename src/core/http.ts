@@ -11,7 +11,7 @@ import { log, logError } from "./log.ts";
 import type * as s from "./schema.ts";
 import { getTokenInfo, logoutLocal, newestTokenInfo, renewTokenInfo, sessionNumber, TokenInfo } from "./session.ts";
 import { settings } from "./settings.ts";
-import { send, type Incoming } from "./transport.ts";
+import { send, type Incoming, type Outgoing } from "./transport.ts";
 import { whileUnderWay } from "./underWay.ts";
 
 type QueryValue = string | number | boolean | null | undefined;
@@ -33,6 +33,8 @@ export interface RequestOptions<Answer> {
   readonly endsWithSession?: boolean;
   readonly signal?: AbortSignal;
   readonly onProgress?: (sent: number) => void;
+  /** Takes it to the server in another way than the app's own. */
+  readonly transport?: (request: Outgoing) => Promise<Incoming>;
 }
 
 /** What the app shows when a request fails and its caller leaves that to the frame. */
@@ -77,10 +79,10 @@ async function sendOnce(
   options: RequestOptions<unknown>,
   accessToken: string | undefined,
 ): Promise<Incoming> {
-  const { query, body, signal, onProgress } = options;
+  const { query, body, signal, onProgress, transport = send } = options;
   const isForm = body instanceof FormData;
   log(method, ":", to, "-->", query);
-  return send({
+  return transport({
     method,
     url: settings.api_server_url + to + queryText(query),
     headers: {

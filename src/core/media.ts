@@ -49,11 +49,14 @@ export const Photos = s.object({
 });
 export type Photos = s.Infer<typeof Photos>;
 
-/** Width divided by height, which travels as text; a text that is no number counts as absent. */
+/** Width divided by height, as it travels. */
+export const ratioText = (ratio: number): string => (Number.isInteger(ratio) ? ratio.toFixed(1) : String(ratio));
+
+/** A text that is no number counts as absent. */
 const ratio = s.converted(
   s.string,
   (text) => (text.trim() !== "" && Number.isFinite(Number(text)) ? Number(text) : null),
-  (value) => (value === null ? "" : Number.isInteger(value) ? value.toFixed(1) : String(value)),
+  (value) => (value === null ? "" : ratioText(value)),
 );
 
 /** A photo or video of a post, campaign, situation or message. */

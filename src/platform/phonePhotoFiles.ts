@@ -1,6 +1,7 @@
 import { registerPlugin } from "@capacitor/core";
 import { Share } from "@capacitor/share";
 import { t } from "../core/texts.ts";
+import { Filesystem } from "./phoneFilesystem.ts";
 import { platform } from "./platform.ts";
 
 interface Album {
@@ -14,11 +15,6 @@ const Media = registerPlugin<{
   createAlbum(album: { name: string }): Promise<void>;
   savePhoto(photo: { path: string; albumIdentifier?: string | undefined }): Promise<unknown>;
 }>("Media");
-
-const Filesystem = registerPlugin<{
-  downloadFile(file: { url: string; path: string; directory: "CACHE" }): Promise<unknown>;
-  getUri(file: { path: string; directory: "CACHE" }): Promise<{ uri: string }>;
-}>("Filesystem");
 
 /** Android keeps what an app saves in an album of the app's own. */
 async function findAlbum(): Promise<string | undefined> {

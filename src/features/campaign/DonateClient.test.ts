@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { signIn, startBackend } from "../../../backend/testing.ts";
+import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
 import { BusinessException } from "../../core/failures.ts";
 import { logoutLocal } from "../../core/session.ts";
 import { DonateClient } from "./DonateClient.ts";
@@ -7,7 +7,7 @@ import { DonateClient } from "./DonateClient.ts";
 afterEach(logoutLocal);
 
 const NEW = {
-  banner: new File(["picture"], "anh-bia.jpg", { type: "image/jpeg" }),
+  banner: photoFile(),
   name: "Áo mưa cho Phìn Hồ",
   description: "Mùa mưa sắp tới.",
   targetAmount: 12_000_000,

@@ -1,5 +1,6 @@
 import { provider, useViewModel, useViewState, ViewModel } from "../../core/ViewModel.ts";
 import type { DonateTarget } from "../campaign/records.ts";
+import { uploadQueue } from "../media/upload/uploadQueue.ts";
 import type { BankAccountTransaction } from "../statement/records.ts";
 
 export interface MediaUploadObject {
@@ -38,7 +39,9 @@ export class PostVideoPostViewModel extends ViewModel<PostVideoPostState> {
     });
   }
 
+  /** Gives up a post with all that is still to be sent of it. */
   cancelPost(sessionId: string): void {
+    uploadQueue.cancel(sessionId);
     this.update({ posts: this.state.posts.filter(({ mediaUploadSessionId }) => mediaUploadSessionId !== sessionId) });
   }
 }

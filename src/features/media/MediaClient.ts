@@ -1,5 +1,8 @@
+import type { MediaSessionType, UploadType } from "../../core/enumerations/feed.ts";
+import { formData } from "../../core/formData.ts";
+import { http, path, type RequestOptions } from "../../core/http.ts";
 import * as s from "../../core/schema.ts";
-import { http, path } from "../../core/http.ts";
+import { sendInBackground } from "../../platform/backgroundTransport.ts";
 
 /** What a photo is used for. */
 export const PhotoInfo = s.object({
@@ -12,6 +15,56 @@ export const PhotoInfo = s.object({
 });
 export type PhotoInfo = s.Infer<typeof PhotoInfo>;
 
+const WithId = s.object({ id: s.string });
+
+/** The end of a session's path. */
+type Step = `upload${string}` | `complete-upload${string}`;
+
+const BACKGROUND_STEPS: Record<UploadType, Step> = {
+  VIDEO: "upload-video",
+  THUMBNAIL_VIDEO: "upload-photo",
+  IMAGE_MESSAGE: "upload-photo-message",
+};
+
+/** Does something in an upload session. Whoever asks for it tells when it fails. */
+const inSession = <Answer = void>(sessionId: string, step: Step, options: RequestOptions<Answer> = {}) =>
+  http.post(`${path`/api/frontend/media/session/${sessionId}`}/${step}`, { shouldHandleException: false, ...options });
+
+/**
+ * Files reach the server in a session, ahead of what they belong to, which then names the session. One that isn't
+ * completed publishes nothing.
+ */
 export const MediaClient = {
+  initMediaUpload: async (type: MediaSessionType): Promise<string> => {
+    const to = "/api/frontend/media/session/init-upload";
+    return (await http.post(to, { body: { type }, answer: WithId, shouldHandleException: false })).id;
+  },
+
+  uploadMedia: (sessionId: string, media: File, caption?: string) =>
+    inSession(sessionId, "upload", { body: formData({ media, caption }) }),
+
+  uploadMediaGeneral: (sessionId: string, media: File) =>
+    inSession(sessionId, "upload-photo-general", { body: formData({ media }) }),
+
+  uploadMediaFile: (sessionId: string, file: File) => inSession(sessionId, "upload-file", { body: formData({ file }) }),
+
+  /** Gives the id of the medium. */
+  uploadInBackground: async (
+    sessionId: string,
+    type: UploadType,
+    media: File,
+    options: Pick<RequestOptions<unknown>, "query" | "signal" | "onProgress">,
+  ): Promise<string> => {
+    const body = formData({ media });
+    const sent = { ...options, body, answer: WithId, transport: sendInBackground };
+    return (await inSession(sessionId, BACKGROUND_STEPS[type], sent)).id;
+  },
+
+  completeUploadMedia: (sessionId: string) => inSession(sessionId, "complete-upload"),
+
+  completeUploadMediaFile: (sessionId: string) => inSession(sessionId, "complete-upload-file"),
+
+  deletePhoto: (mediaId: string) => http.delete(path`/api/frontend/media/${mediaId}`),
+
   checkInfo: (mediaId: string) => http.get(path`/api/frontend/media/${mediaId}/check-info`, { answer: PhotoInfo }),
 };

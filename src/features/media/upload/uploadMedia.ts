@@ -1,0 +1,70 @@
+import type { MediaSessionType } from "../../../core/enumerations/feed.ts";
+import { BusinessException } from "../../../core/failures.ts";
+import { t } from "../../../core/texts.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { MediaClient } from "../MediaClient.ts";
+
+interface Way {
+  readonly type: MediaSessionType;
+  /** `chosen` is the file as its sender knows it. */
+  readonly send: (sessionId: string, file: File, chosen: File) => Promise<void>;
+  readonly complete?: (sessionId: string) => Promise<void>;
+}
+
+/** Sends files one after the other, in a session of their own. Gives its id, or nothing once a refusal has been told. */
+async function sendAll(
+  files: readonly File[],
+  { type, send, complete = MediaClient.completeUploadMedia }: Way,
+): Promise<string | undefined> {
+  try {
+    const sessionId = await MediaClient.initMediaUpload(type);
+    for (const file of files) await send(sessionId, file, file);
+    await complete(sessionId);
+    return sessionId;
+  } catch (failure) {
+    if (!(failure instanceof BusinessException)) throw failure;
+    const isOversize = failure.errorCode === "file-size-limit-exceeded";
+    if (!failure.told) showErrorMessage(t(isOversize ? "error.oversize-image" : "error.invalid-image"));
+    return undefined;
+  }
+}
+
+async function toldFailure(sending: Promise<string | undefined>): Promise<string | undefined> {
+  try {
+    return await sending;
+  } catch (failure) {
+    showFailure(failure);
+    return undefined;
+  }
+}
+
+type Captions = ReadonlyMap<File, string>;
+
+/** As `uploadMedia`, for who tells it when the network or the server fails, and can try again. */
+export const sendMedia = (files: readonly File[], type: MediaSessionType, captions?: Captions) =>
+  sendAll(files, {
+    type,
+    send: (sessionId, file, chosen) => MediaClient.uploadMedia(sessionId, file, captions?.get(chosen)),
+  });
+
+/**
+ * Sends the photos of a post or campaign, which then names the session. Gives its id, or nothing once the user has been
+ * told why. Trying again sends everything anew.
+ */
+export const uploadMedia = (files: readonly File[], type: MediaSessionType, captions?: Captions) =>
+  toldFailure(sendMedia(files, type, captions));
+
+/** The same for the photos of a report on spendings. */
+export const uploadMediaGeneral = (files: readonly File[]) =>
+  toldFailure(sendAll(files, { type: "POST", send: MediaClient.uploadMediaGeneral }));
+
+/** The same for the photos of a place in need. */
+export const uploadMediaFile = (files: readonly File[]) =>
+  toldFailure(
+    sendAll(files, {
+      type: "POST",
+      send: MediaClient.uploadMediaFile,
+      complete: MediaClient.completeUploadMediaFile,
+    }),
+  );

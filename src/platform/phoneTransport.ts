@@ -1,0 +1,62 @@
+import { registerPlugin } from "@capacitor/core";
+import type { FileTransferError, FileTransferPlugin } from "@capacitor/file-transfer";
+import { readAsAddress } from "../core/files.ts";
+import { logError } from "../core/log.ts";
+import type { Incoming, Outgoing } from "../core/transport.ts";
+import { Filesystem } from "./phoneFilesystem.ts";
+
+const FileTransfer = registerPlugin<FileTransferPlugin>("FileTransfer");
+
+/** Videos are too large to be handed to the phone at once. A multiple of three, so that Base64 has no gaps. */
+const PIECE = 3 * 2 ** 18;
+
+type CachedFile = Parameters<typeof Filesystem.getUri>[0];
+
+/** Puts a file of the page where the phone can send it from. */
+async function copy(content: File, to: CachedFile, signal: AbortSignal | undefined): Promise<void> {
+  for (let from = 0; from === 0 || from < content.size; from += PIECE) {
+    const address = await readAsAddress(content.slice(from, from + PIECE));
+    signal?.throwIfAborted();
+    const data = address.slice(address.indexOf(",") + 1);
+    await (from === 0 ? Filesystem.writeFile({ ...to, data }) : Filesystem.appendFile({ ...to, data }));
+  }
+}
+
+function typeOf(headers: Readonly<Record<string, string>> = {}): string {
+  return Object.entries(headers).find(([name]) => name.toLowerCase() === "content-type")?.[1] ?? "";
+}
+
+/** The phone counts the server's refusals among the failures. */
+function refusal(failure: unknown): Incoming {
+  const { httpStatus, headers, body = "" } = (failure as { data?: Partial<FileTransferError> }).data ?? {};
+  if (httpStatus === undefined) throw failure;
+  return { status: httpStatus, type: typeOf(headers), text: body };
+}
+
+/** Fails as soon as the request is given up. The phone can't be stopped: what it still sends is of no use to anybody. */
+const givenUp = (signal: AbortSignal | undefined) =>
+  new Promise<never>((_, reject) => signal?.addEventListener("abort", () => reject(new Error("stopped"))));
+
+export async function sendFile({ method, url, headers, body, signal, onProgress }: Outgoing): Promise<Incoming> {
+  const [fileKey, file] = [...(body as FormData)].find((entry): entry is [string, File] => entry[1] instanceof File)!;
+  const ending = file.type.split("/")[1] ?? "";
+  const copied = { path: `${crypto.randomUUID()}.${ending}`, directory: "CACHE" } as const;
+  const listener = await FileTransfer.addListener("progress", (progress) => {
+    if (progress.url === url) onProgress?.(Math.min(1, progress.bytes / file.size));
+  });
+  const sending = async (): Promise<Incoming> => {
+    await copy(file, copied, signal);
+    const { uri: path } = await Filesystem.getUri(copied);
+    const options = { url, path, method, headers, fileKey, mimeType: file.type, chunkedMode: true, progress: true };
+    const answer = await FileTransfer.uploadFile(options);
+    return { status: Number(answer.responseCode), type: typeOf(answer.headers), text: answer.response ?? "" };
+  };
+  try {
+    return await Promise.race([sending().catch(refusal), givenUp(signal)]);
+  } finally {
+    void listener.remove();
+    Filesystem.deleteFile(copied).catch((failure: unknown) =>
+      logError("The copy stays until the phone tidies", failure),
+    );
+  }
+}
