@@ -153,6 +153,8 @@ export default defineConfig(({ mode }) => ({
       },
     },
   }),
+  worker: { format: "es" }, // so that a worker can load code when it needs it
+  optimizeDeps: { exclude: ["libheif-js"] }, // found on its first use, which would load the page anew
   cacheDir: ".cache/vite",
   server: { port: 8080, watch: { ignored: ["**/.cache/**"] } },
   preview: { port: 8080 },

@@ -1,30 +1,26 @@
 import type { Hand, Spot } from "../gestures/FingerWay.ts";
 import { followFingers } from "../gestures/followFingers.ts";
+import {
+  DoubleTap,
+  draw,
+  FITTED,
+  limit,
+  pinch,
+  placeOf,
+  resist,
+  settle,
+  transition,
+  zoom,
+  type Range,
+} from "../gestures/place.ts";
 
 /** The room between two photos, in pixels. */
 export const GAP = 16;
-
-/** How much larger than the screen a photo gets, and how much a double tap enlarges it. */
-const LARGEST = 5;
-const DOUBLE_TAP = 2.5;
-
-const DOUBLE_TAP_TIME = 300;
-const DOUBLE_TAP_DISTANCE = 40;
 
 /** How fast a finger flicks, in pixels a millisecond; how far it goes without, as a share of the screen. */
 const FLICK = 0.3;
 const FAR_ASIDE = 0.4;
 const FAR_DOWN = 0.2;
-
-/** How long what was moved goes on by itself, in milliseconds. */
-const GLIDE = 200;
-
-/** Where a photo is, from the middle of the screen. */
-interface Place extends Spot {
-  readonly scale: number;
-}
-
-const FITTED: Place = { x: 0, y: 0, scale: 1 };
 
 interface Hooks {
   readonly count: () => number;
@@ -36,17 +32,6 @@ interface Hooks {
   /** The photo is pulled down, so that what lies beneath shows through: 0 is not at all, 1 is all of it. */
   readonly pull: (share: number, isHeld: boolean) => void;
   readonly leave: () => void;
-}
-
-/** The least and the most that something can be. */
-type Range = readonly [least: number, most: number];
-
-const limit = (value: number, [least, most]: Range) => Math.min(most, Math.max(least, value));
-
-/** What goes too far follows the finger at a third of its pace. What was too far already counts from there. */
-function resist(from: number, moved: number, [least, most]: Range): number {
-  const free = limit(from + moved, [Math.min(least, from), Math.max(most, from)]);
-  return free + (from + moved - free) / 3;
 }
 
 /**
@@ -66,7 +51,7 @@ export class PhotoGestures {
   private start = { place: FITTED, shift: 0 };
   /** The middle of the fingers when they last moved. */
   private held: Spot = { x: 0, y: 0 };
-  private lastTap = { time: -Infinity, spot: { x: 0, y: 0 } };
+  private readonly doubleTap = new DoubleTap();
 
   constructor(stage: HTMLElement, row: HTMLElement, hooks: Hooks, index: number) {
     this.stage = stage;
@@ -149,13 +134,9 @@ export class PhotoGestures {
 
   /** What still glides stops where it is seen. */
   private catchGliding(): void {
-    const seen = (element: Element) => new DOMMatrix(getComputedStyle(element).transform);
-    this.shift = seen(this.row).e + this.index * this.step;
+    this.shift = new DOMMatrix(getComputedStyle(this.row).transform).e + this.index * this.step;
     const photo = this.hooks.photoAt(this.index);
-    if (photo) {
-      const { a, e, f } = seen(photo);
-      this.place = { x: e, y: f, scale: a };
-    }
+    if (photo) this.place = placeOf(photo);
     this.draw();
   }
 
@@ -169,11 +150,11 @@ export class PhotoGestures {
     return true;
   }
 
-  private follow({ fingers, at, moved, spread }: Hand): void {
-    this.held = this.onStage(at);
-    if (this.way === "down") this.pullTo(moved);
-    else if (fingers === 2) this.pinch(moved, spread);
-    else this.pan(moved);
+  private follow(hand: Hand): void {
+    this.held = this.onStage(hand.at);
+    if (this.way === "down") this.pullTo(hand.moved);
+    else if (hand.fingers === 2) this.place = pinch(this.start.place, this.held, hand);
+    else this.pan(hand.moved);
     this.draw();
   }
 
@@ -184,21 +165,6 @@ export class PhotoGestures {
     const share = y / this.stage.clientHeight;
     this.place = { x: place.x + moved.x, y, scale: 1 - share * 0.4 };
     this.hooks.pull(Math.min(1, share / FAR_DOWN / 2), true);
-  }
-
-  /** What lies between the fingers stays between them. */
-  private pinch(moved: Spot, spread: number): void {
-    const { held } = this;
-    const { place } = this.start;
-    const wanted = place.scale * spread;
-    const scale = wanted < 1 ? 1 - (1 - wanted) / 2 : Math.min(wanted, LARGEST + (wanted - LARGEST) / 3);
-    this.place = this.around({ x: held.x - moved.x, y: held.y - moved.y }, place, scale, held);
-  }
-
-  /** Where a photo has to be to show at one spot, in another size, what it showed at that or another one. */
-  private around(from: Spot, place: Place, scale: number, to = from): Place {
-    const growth = scale / place.scale;
-    return { x: to.x - (from.x - place.x) * growth, y: to.y - (from.y - place.y) * growth, scale };
   }
 
   /** An enlarged photo moves up to its edge, then the row does. */
@@ -221,12 +187,7 @@ export class PhotoGestures {
   }
 
   private tap(spot: Spot, time: number): void {
-    const { lastTap } = this;
-    const isSecond =
-      time - lastTap.time < DOUBLE_TAP_TIME &&
-      Math.hypot(spot.x - lastTap.spot.x, spot.y - lastTap.spot.y) < DOUBLE_TAP_DISTANCE;
-    this.lastTap = { time: isSecond ? -Infinity : time, spot };
-    if (isSecond) this.place = this.place.scale > 1.01 ? FITTED : this.around(spot, this.place, DOUBLE_TAP);
+    if (this.doubleTap.endsWith(spot, time)) this.place = zoom(this.place, spot);
     this.settle();
   }
 
@@ -256,22 +217,15 @@ export class PhotoGestures {
 
   /** Glides to where it can stay. */
   private settle(pace: Spot = { x: 0, y: 0 }): void {
-    const { place } = this;
-    const scale = Math.min(LARGEST, Math.max(1, place.scale));
-    const { x, y } = this.around(this.held, place, scale);
-    const room = this.room(scale);
-    this.place = { x: limit(x + pace.x * GLIDE, room.x), y: limit(y + pace.y * GLIDE, room.y), scale };
+    this.place = settle(this.place, this.held, pace, (scale) => this.room(scale));
     this.shift = 0;
     this.draw(true);
   }
 
   private draw(glides = false): void {
-    const isCalm = matchMedia("(prefers-reduced-motion: reduce)").matches;
-    const transition = glides && !isCalm ? "transform 300ms cubic-bezier(0.2, 0.8, 0.2, 1)" : "none";
-    const { x, y, scale } = this.place;
     const photo = this.hooks.photoAt(this.index);
-    if (photo) Object.assign(photo.style, { transition, transform: `translate(${x}px, ${y}px) scale(${scale})` });
+    if (photo) draw(photo, this.place, glides);
     const transform = `translateX(calc(${-this.index} * (100% + ${GAP}px) + ${this.shift}px))`;
-    Object.assign(this.row.style, { transition, transform });
+    Object.assign(this.row.style, { transition: transition(glides), transform });
   }
 }

@@ -1,0 +1,77 @@
+import { NetworkException } from "../../../core/failures.ts";
+import { logError } from "../../../core/log.ts";
+import { t } from "../../../core/texts.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import type { CropArea, Drawing } from "./drawPicture.ts";
+import { pictureFormat } from "./pictureFormat.ts";
+import { draw } from "./pictureThread.ts";
+
+/** What the server shows as a campaign's, post's or milestone's picture. */
+export const POSTER = { width: 1200, height: 840 };
+
+const QUALITY = 0.9;
+
+/** The file's name, with the ending of what it now is. */
+function named(picture: Blob, { name }: File): File {
+  const ending = picture.type === "image/png" ? "png" : "jpg";
+  return new File([picture], `${name.replace(/\.[^.]*$/, "")}.${ending}`, { type: picture.type });
+}
+
+/** A converted picture is often asked for again: it is shown, then cropped, then sent. */
+const converted = new WeakMap<File, Promise<File>>();
+
+/** Makes a HEIC picture JPEG. Anything else stays as it is. */
+export async function toJpeg(file: File): Promise<File> {
+  if ((await pictureFormat(file)) !== "heic") return file;
+  let jpeg = converted.get(file);
+  if (!jpeg) {
+    jpeg = draw(file, { type: "image/jpeg", quality: QUALITY }).then((picture) => named(picture, file));
+    converted.set(file, jpeg);
+    jpeg.catch(() => converted.delete(file));
+  }
+  return jpeg;
+}
+
+async function drawAnew(file: File, drawing: Pick<Drawing, "size" | "part">): Promise<File> {
+  const type = (await pictureFormat(file)) === "png" ? "image/png" : "image/jpeg";
+  return named(await draw(await toJpeg(file), { ...drawing, type, quality: QUALITY }), file);
+}
+
+/** Cuts out a part of a picture, without one its middle, and makes it exactly so many pixels large. */
+export const cropImage = (file: File, part: CropArea | undefined, width: number, height: number): Promise<File> =>
+  drawAnew(file, { part: part ?? "middle", size: { width, height } });
+
+/** Makes a picture exactly so many pixels large, whatever its ratio was. */
+export const resizeImage = (file: File, width: number, height: number): Promise<File> =>
+  drawAnew(file, { size: { width: Math.round(width), height: Math.round(height) } });
+
+/** Makes a picture small enough for a chat. */
+export async function compressImage(file: File): Promise<File> {
+  const drawing: Drawing = { type: "image/jpeg", quality: 0.4, least: { width: 1920, height: 1080 } };
+  return named(await draw(await toJpeg(file), drawing), file);
+}
+
+/** Width divided by height of a picture that lies upright. */
+export async function getRatioImage(file: File): Promise<number> {
+  const url = URL.createObjectURL(await toJpeg(file));
+  try {
+    // Only its measures are read; it isn't unpacked.
+    const image = new Image();
+    await new Promise((resolve, reject) => {
+      image.onload = resolve;
+      image.onerror = () => reject(new Error("The picture can't be read"));
+      image.src = url;
+    });
+    return image.naturalWidth / image.naturalHeight;
+  } finally {
+    URL.revokeObjectURL(url);
+  }
+}
+
+/** Tells why nothing came of a picture: usually it can't be read. */
+export function tellPictureFailure(failure: unknown): void {
+  logError("Crop err", failure);
+  if (failure instanceof NetworkException) showFailure(failure);
+  else showErrorMessage(t("error.invalid-image-format"));
+}
