@@ -25,7 +25,7 @@ export const ODDITIES: readonly Oddity[] = ["heic", "png", "broken", "large", "g
 export const PHONE_ALBUMS: readonly PhoneAlbum[] = [
   { id: "recent", type: "image", name: "Gần đây", count: 5000 },
   { id: "downloads", type: "image", name: "Tải xuống", count: ODDITIES.length },
-  { id: "family", type: "image", name: "Gia đình", count: 85 },
+  { id: "camera", type: "image", name: "Máy ảnh", count: 85 },
   { id: "videos", type: "video", name: "Gần đây", count: 12 },
 ];
 
@@ -43,18 +43,27 @@ export const oddityOf = (id: string): Oddity | undefined =>
   id.startsWith("downloads-") ? ODDITIES[placeOf(id)] : undefined;
 
 /** The name of its picture. */
-export const sceneOf = (id: string): string => `${causes[placeOf(id) % causes.length]}-phone-${placeOf(id) % SCENES}`;
+export const sceneOf = (id: string): string => {
+  const scene = (placeOf(id) + id.indexOf("-")) % SCENES; // albums don't all begin alike
+  return `${causes[scene % causes.length]}-phone-${scene}`;
+};
 
 export const videoOf = (id: string): string => VIDEOS[placeOf(id) % VIDEOS.length]!;
 
 /** One photo in three was taken with the phone held upright. */
 export const isPortrait = (id: string): boolean => !oddityOf(id) && placeOf(id) % 3 === 1;
 
+/** As wide and high as one looks at it. The camera's own have 12 megapixels, those that friends have sent are smaller. */
+export function sizeOf(id: string): readonly [width: number, height: number] {
+  const [long, short] = id.startsWith("camera-") ? [4000, 3000] : [1600, 1200];
+  return isPortrait(id) ? [short, long] : [long, short];
+}
+
 const TYPES: Partial<Record<Oddity, string>> = { heic: "image/heic", png: "image/png" };
 
 export function mediumAt({ id: album, type }: PhoneAlbum, place: number): PhoneMedium {
   const id = `${album}-${place}`;
   if (type === "video") return { id, mediumType: type, width: 1280, height: 720, mimeType: "video/webm" };
-  const [width, height] = isPortrait(id) ? [3000, 4000] : [4000, 3000];
+  const [width, height] = sizeOf(id);
   return { id, mediumType: type, width, height, mimeType: TYPES[oddityOf(id) ?? "broken"] ?? "image/jpeg" };
 }

@@ -1,6 +1,6 @@
 import { readFile } from "node:fs/promises";
 import * as s from "../../src/core/schema.ts";
-import { isPortrait, mediumAt, oddityOf, PHONE_ALBUMS, sceneOf, videoOf } from "../data/library.ts";
+import { isPortrait, mediumAt, oddityOf, PHONE_ALBUMS, sceneOf, sizeOf, videoOf } from "../data/library.ts";
 import { sendFile } from "../files.ts";
 import { drawPicture } from "../pictures.ts";
 import { query } from "../sent.ts";
@@ -21,14 +21,16 @@ const readData = async (name: string) => new Uint8Array(await readFile(new URL(`
 /** A photo as a phone stores it: however it was held, the picture lies as the camera does and says how to turn it. */
 async function photograph(id: string): Promise<Uint8Array<ArrayBuffer>> {
   const { default: sharp } = await import("sharp");
-  const [width, height] = isPortrait(id) ? [3000, 4000] : [4000, 3000];
-  // Enlarged, since drawing so many dots takes long.
-  const drawn = sharp(Buffer.from(drawPicture(sceneOf(id), width / 4, height / 4))).resize(width, height);
-  const upright = await drawn.raw().toBuffer({ resolveWithObject: true });
-  const photo = sharp(upright.data, { raw: upright.info });
-  if (oddityOf(id) === "png") return new Uint8Array(await photo.resize(1200).png().toBuffer());
-  const stored = isPortrait(id) ? photo.rotate(-90).withMetadata({ orientation: 6 }) : photo;
-  return new Uint8Array(await stored.jpeg({ quality: 90 }).toBuffer());
+  const [width, height] = sizeOf(id);
+  // Drawn small and enlarged, since drawing so many dots takes long.
+  const drawn = await sharp(Buffer.from(drawPicture(sceneOf(id), width / 4, height / 4)))
+    .rotate(isPortrait(id) ? -90 : 0)
+    .png()
+    .toBuffer();
+  const photo = sharp(drawn).resize(Math.max(width, height));
+  if (oddityOf(id) === "png") return new Uint8Array(await photo.png().toBuffer());
+  const stored = isPortrait(id) ? photo.withMetadata({ orientation: 6 }) : photo;
+  return new Uint8Array(await stored.jpeg().toBuffer());
 }
 
 async function contentOf(id: string): Promise<Uint8Array<ArrayBuffer>> {

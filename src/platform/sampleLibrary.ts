@@ -3,7 +3,7 @@ import { settings } from "../core/settings.ts";
 import type { PermissionStatus } from "./permission.ts";
 
 /** The photos that the stand-in server lends a browser, which shows none of its device's. */
-const ADDRESS = `${settings.api_server_url}/server/library`;
+const address = (path: string) => `${settings.api_server_url}/server/library${path}`;
 
 const mediumType = s.oneOf(["image", "video"]);
 
@@ -19,7 +19,7 @@ const permission = s.oneOf<PermissionStatus>(["granted", "limited", "denied", "p
 const Permissions = s.object({ photos: permission, camera: permission });
 
 async function ask<Answer>(path: string, answer: s.Schema<Answer>): Promise<Answer> {
-  const response = await fetch(`${ADDRESS}${path}`);
+  const response = await fetch(address(path));
   if (!response.ok) throw new Error(`The samples didn't come: ${response.status}`);
   return answer.read(await response.json());
 }
@@ -38,6 +38,6 @@ export const samplePage = (album: string, skip: number) =>
   ask(`/albums/${encodeURIComponent(album)}/media?skip=${skip}`, SamplePage);
 
 export const sampleThumbnail = (id: string, size: number): string =>
-  `${ADDRESS}/media/${encodeURIComponent(id)}/thumbnail?size=${size}`;
+  address(`/media/${encodeURIComponent(id)}/thumbnail?size=${size}`);
 
-export const sampleFile = (id: string): string => `${ADDRESS}/media/${encodeURIComponent(id)}`;
+export const sampleFile = (id: string): string => address(`/media/${encodeURIComponent(id)}`);

@@ -47,14 +47,15 @@ export class GalleryViewModel extends ViewModel<GalleryState> {
     const isAllowed = access === "granted" || access === "limited";
     const album = isAllowed ? await PhotoGallery.firstAlbum(this.type) : undefined;
     if (!album) return { items: WAYS, next: undefined };
-    this.update({ album });
+    // Meanwhile the user may have opened another.
+    if (!this.state.album) this.update({ album });
     return this.read(album, 0);
   }
 
   private async read(album: Album, skip: number): Promise<Page<Tile, number>> {
     const { start, total, items } = await PhotoGallery.listMedia(album, skip);
     const next = start + PAGE_SIZE;
-    return { items: skip === 0 ? [...WAYS, ...items] : items, next: next < total ? next : undefined };
+    return { items: skip === 0 ? [...WAYS, ...items] : items, next: next < total ? next : undefined, total };
   }
 
   async show(album: Album): Promise<void> {

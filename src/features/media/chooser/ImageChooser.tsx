@@ -69,6 +69,7 @@ export function ImageChooser({
   const gallery = useOwnViewModel(() => new GalleryViewModel(mediumType));
   const { access, album } = useViewState(gallery, (state) => state);
   const hasLoaded = useViewState(gallery.tiles, ({ items }) => items !== undefined);
+  const total = useViewState(gallery.tiles, (state) => state.total ?? 0);
   const isEmpty = useViewState(gallery.tiles, ({ items = [] }) => !items.some(isMedium));
   const [isListOpen, setListOpen] = useState(false);
   const [isMultiChoice, setMultiChoice] = useState(!canSwitchChoiceMode && multiChoice);
@@ -129,7 +130,7 @@ export function ImageChooser({
   const choosing: Choosing = {
     selectedMedia,
     isMultiChoice,
-    total: album?.count ?? 0,
+    total,
     onTap: tap,
     onTapNumber: onChangeViewingImage && toggle,
     onShoot: () => void takeOne(),
