@@ -33,6 +33,9 @@ const VIDEOS = [
   { name: "nui", width: 640, height: 360, seconds: 6 },
 ] as const;
 
+/** Files that try what a player does with them, by the posts that show them: one shorter than a second, and none. */
+const ODD_FILES: Record<string, string> = { p39: "chop", p55: "lost" };
+
 export const BACKGROUNDS = ["bình minh", "hoàng hôn", "ruộng bậc thang", "biển đêm"].map((name, index) => ({
   id: `background-${index + 1}`,
   photo: photo(`background-${name}`, 800, 800).large.url,
@@ -43,17 +46,17 @@ export const BACKGROUNDS = ["bình minh", "hoàng hôn", "ruộng bậc thang", 
 const PLACE_NAMES = Object.keys(PLACES) as PlaceName[];
 const CAUSE_NAMES = Object.keys(CAUSES) as CauseName[];
 
-function video(id: string, dice: Dice): Medium {
+function videoOf(id: string, dice: Dice): Medium {
   const { name, width, height, seconds } = dice.pick(VIDEOS);
   const still = { url: `/server/videos/${name}.svg`, dimension: { width, height } };
   return {
-    id,
+    id: `${id}-video`,
     type: "VIDEO",
     urls: { small: still, medium: still, large: still },
     ratio: (width / height).toFixed(4),
     caption: null,
     time: seconds,
-    video: `/server/videos/${name}.webm`,
+    video: `/server/videos/${ODD_FILES[id] ?? name}.webm`,
   };
 }
 
@@ -76,7 +79,7 @@ const FIRST_KINDS: readonly Kind[] = ["photos", "words", "photos", "video", "pho
 function kindOf(dice: Dice): Kind {
   if (dice.chance(0.11)) return "words";
   if (dice.chance(0.08)) return "link";
-  return dice.chance(0.12) ? "video" : "photos";
+  return dice.chance(0.16) ? "video" : "photos";
 }
 
 /** What somebody posts about a place, in the pictures of what is done there. */
@@ -94,7 +97,7 @@ function made(kind: Kind, id: string, place: string, scene: CauseName, dice: Dic
     const link = { title, description, url: `https://example.org/bao/${page}`, photo: picture };
     return { type: "LINK", content: text, medias: [], link };
   }
-  if (kind === "video") return { type: "MEDIA", content: say(CLIPS), medias: [video(`${id}-video`, dice)] };
+  if (kind === "video") return { type: "MEDIA", content: say(CLIPS), medias: [videoOf(id, dice)] };
   const text = dice.chance(0.04) ? say(LONG_STORIES) : dice.chance(0.3) ? say(CHATTER) : say(cause.posts);
   return { type: "MEDIA", content: text, medias: photos(id, scene, dice) };
 }

@@ -6,7 +6,7 @@ import { reader, type Reader } from "../reader.ts";
 import { pageByNumber } from "../pages.ts";
 import { query } from "../sent.ts";
 import { type Backend } from "../server.ts";
-import { visible } from "../things.ts";
+import { named, visible } from "../things.ts";
 
 const POST = "/api/frontend/post";
 
@@ -25,12 +25,12 @@ export function videos(backend: Backend): void {
     return call.json({ ...page, list: page.list.map((post) => postRecord(who, post)) });
   });
 
-  // Those that follow a given one; after a post that isn't among them, from the start.
+  // Those that follow a given one in the ranking.
   backend.get(`${POST}/list-video`, (call) => {
     const who = reader(call);
     const all = topVideos(who);
     const { nextPageId, pageSize } = query(call, { nextPageId: s.string, pageSize: s.int });
-    const from = all.findIndex(({ id }) => id === nextPageId) + 1;
+    const from = all.indexOf(named(call, "post", nextPageId)) + 1;
     const list = all.slice(from, from + pageSize);
     return call.json({ list: list.map((post) => postRecord(who, post)), count: all.length });
   });

@@ -4,7 +4,7 @@ import { t } from "../../core/texts.ts";
 import { DonateTargetListItem } from "../campaign/cards/DonateTargetListItem.tsx";
 import type { DonateTarget } from "../campaign/records.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
-import { RankingScreen } from "./RankingScreen.tsx";
+import { WholeRanking } from "./cards/WholeRanking.tsx";
 import { topTargetProvider } from "./topTargets.ts";
 
 const drawCampaign = (campaign: DonateTarget) => (
@@ -17,12 +17,12 @@ const drawCampaign = (campaign: DonateTarget) => (
 export default function TopDonatTargetScreen({ type }: { type: TopTargetType }): ReactNode {
   const isHighlight = type === "HIGHLIGHT";
   return (
-    <RankingScreen
+    <WholeRanking
       title={t(isHighlight ? "donation.outstanding-donate-target" : "donation.recent-donate-target")}
       find={(keyword) => topTargetProvider({ type, keyword })}
       itemSize={136}
     >
       {drawCampaign}
-    </RankingScreen>
+    </WholeRanking>
   );
 }

@@ -4,7 +4,7 @@ import { t } from "../../core/texts.ts";
 import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../widgets/texts/Name.tsx";
 import { openUserPage } from "../user_page/routes.ts";
-import { RankingScreen } from "./RankingScreen.tsx";
+import { WholeRanking } from "./cards/WholeRanking.tsx";
 import { topFundraisingListProvider, topFundraisingTitle, type Fundraiser } from "./topFundraisers.ts";
 
 const drawFundraiser = ({ id, fullname, profilePhoto }: Fundraiser) => (
@@ -23,13 +23,13 @@ const drawFundraiser = ({ id, fullname, profilePhoto }: Fundraiser) => (
 /** The organisations or the people that raise the most. */
 export default function TopFundraisingListScreen({ type }: { type: AccountType }): ReactNode {
   return (
-    <RankingScreen
+    <WholeRanking
       title={t(topFundraisingTitle[type])}
       find={(keyword) => topFundraisingListProvider({ type, keyword })}
       columns={3}
       itemSize={120}
     >
       {drawFundraiser}
-    </RankingScreen>
+    </WholeRanking>
   );
 }

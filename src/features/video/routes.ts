@@ -1,9 +1,10 @@
+import { page } from "../../core/page.tsx";
 import { comingPage } from "../../widgets/pages/comingPage.ts";
 
-/** Plays the video of a post. A campaign's own list of posts goes on with that campaign's videos. */
+/** Plays the video of a post, and those that follow it. `donateTargetId` is the campaign whose list of posts shows it. */
 export const openDetailVideo = comingPage<{ postId: string; donateTargetId?: string | undefined }>(
   "/detail_video_screen",
 );
 
 /** The whole ranking of videos. */
-export const openListTopVideo = comingPage("/list_top_video");
+export const openListTopVideo = page("/list_top_video", () => import("./VideoListScreen.tsx"));

@@ -1,14 +1,11 @@
 import type { ReactNode } from "react";
 import { useRecord } from "../../../core/Records.ts";
-import { t } from "../../../core/texts.ts";
-import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
-import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { posts } from "../../feed/posts.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { openUserPage } from "../../user_page/routes.ts";
-import { openDetailVideo } from "../routes.ts";
+import { VideoStill } from "./VideoStill.tsx";
 
 interface Props {
   readonly data: PostInfo;
@@ -18,18 +15,11 @@ interface Props {
 
 /** Somebody's video as a tall still that opens the player, with who shows it and what they wrote. */
 export function ItemVideoShowThumbnail({ data, width, height }: Props): ReactNode {
-  const { id, owner, content, medias } = useRecord(posts, data) ?? data;
+  const video = useRecord(posts, data) ?? data;
+  const { owner, content } = video;
   return (
     <div className="relative shrink-0 overflow-hidden rounded-2xl bg-ink" style={{ width, height }}>
-      <button
-        type="button"
-        aria-label={t("base.play")}
-        onClick={() => void openDetailVideo({ postId: id })}
-        className="block size-full"
-      >
-        <TellingPicture photo={medias?.[0]?.urls} width={width} height={height} className="size-full bg-ink" />
-        <ButtonPlayVideo size={32} iconSize={24} />
-      </button>
+      <VideoStill data={video} width={width} height={height} className="size-full" buttonSize={32} iconSize={24} />
       <button
         type="button"
         onClick={() => void openUserPage({ userId: owner.id })}

@@ -1,10 +1,7 @@
 import type { ReactNode } from "react";
-import { t } from "../../../core/texts.ts";
-import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
-import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { PostText } from "../../feed/cards/PostText.tsx";
 import type { PostInfo } from "../../feed/records.ts";
-import { openDetailVideo } from "../routes.ts";
+import { VideoStill } from "./VideoStill.tsx";
 
 interface Props {
   readonly data: PostInfo;
@@ -17,15 +14,13 @@ export function ItemVideoWithContent({ data, donateTargetId }: Props): ReactNode
   return (
     <>
       <PostText text={data.content} />
-      <button
-        type="button"
-        aria-label={t("base.play")}
-        onClick={() => void openDetailVideo({ postId: data.id, donateTargetId })}
-        className="relative block h-[calc(262/812*100lvh)] w-full bg-ink"
-      >
-        <Picture photo={data.medias?.[0]?.urls} width={390} height={272} className="size-full bg-ink" />
-        <ButtonPlayVideo />
-      </button>
+      <VideoStill
+        data={data}
+        donateTargetId={donateTargetId}
+        width={390}
+        height={272}
+        className="h-[calc(262/812*100lvh)] w-full"
+      />
     </>
   );
 }

@@ -8,7 +8,10 @@ import { openListTopVideo } from "../routes.ts";
 import { topVideosInHome } from "../topVideos.ts";
 import { ItemVideoShowThumbnail } from "./ItemVideoShowThumbnail.tsx";
 
-const openAll = () => void openListTopVideo({});
+/** The whole ranking may have left more here. */
+const MOST = 10;
+
+const openAll = () => void openListTopVideo();
 
 /** The best liked videos, as a strip of the home screen. Takes no room while there are none. */
 export function TopVideo(): ReactNode {
@@ -17,7 +20,9 @@ export function TopVideo(): ReactNode {
   return (
     <RankingStrip icon={<IconVideos />} title={t("top-video.top-video")} onSeeAll={openAll}>
       {[
-        ...videos.map((video) => <ItemVideoShowThumbnail key={video.id} data={video} width={180} height={288} />),
+        ...videos
+          .slice(0, MOST)
+          .map((video) => <ItemVideoShowThumbnail key={video.id} data={video} width={180} height={288} />),
         <button
           key="more"
           type="button"

@@ -1,13 +1,13 @@
 import { useEffect, useState, type ReactElement, type ReactNode } from "react";
-import { Debouncer } from "../../core/pace.ts";
-import type { PagedList } from "../../core/PagedList.ts";
-import { t } from "../../core/texts.ts";
-import { useViewModel, type Provider } from "../../core/ViewModel.ts";
-import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
-import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
-import { SearchCover } from "../../widgets/bars/SearchCover.tsx";
-import { useSearchMode } from "../../widgets/bars/useSearchMode.ts";
+import { Debouncer } from "../../../core/pace.ts";
+import type { PagedList } from "../../../core/PagedList.ts";
+import { t } from "../../../core/texts.ts";
+import { useViewModel, type Provider } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
+import { SearchCover } from "../../../widgets/bars/SearchCover.tsx";
+import { useSearchMode } from "../../../widgets/bars/useSearchMode.ts";
 
 interface RowsProps<Item> {
   readonly itemSize: number;
@@ -45,7 +45,7 @@ function usePaced(typed: string): string {
 }
 
 /** A whole ranking, which can be searched. */
-export function RankingScreen<Item>({ title, find, ...rows }: Props<Item>): ReactNode {
+export function WholeRanking<Item>({ title, find, ...rows }: Props<Item>): ReactNode {
   const search = useSearchMode();
   const typed = search.keyword?.trim() ?? "";
   const keyword = usePaced(typed);
