@@ -11,12 +11,17 @@ import "../../src/theme.css";
 /** Each file here named after a widget exports the component that tries it. */
 const examples = import.meta.glob<{ default: ComponentType }>("./*.example.tsx");
 
-await openPreferences(await preferenceStore());
-await loadTexts();
-const name = location.search.slice(1).split("&")[0];
-const load = examples[`./${name}.example.tsx`];
-const Example = load
-  ? (await withTexts(load)).default
-  : () => Object.keys(examples).map((each) => <p key={each}>{each}</p>);
-navigator.open(<Example />, { name: "/gallery" });
-createRoot(document.getElementById("root")!).render(<App />);
+async function start(): Promise<void> {
+  await openPreferences(await preferenceStore());
+  await loadTexts();
+  const name = location.search.slice(1).split("&")[0];
+  const load = examples[`./${name}.example.tsx`];
+  const Example = load
+    ? (await withTexts(load)).default
+    : () => Object.keys(examples).map((each) => <p key={each}>{each}</p>);
+  navigator.open(<Example />, { name: "/gallery" });
+  createRoot(document.getElementById("root")!).render(<App />);
+}
+
+// Not awaited: the examples use what is built into this very file, and would wait for it.
+void start();
