@@ -107,9 +107,48 @@ test("without its last photo a campaign's gallery closes, and the owner is offer
     await expect(() => expect(world.content.campaigns[4]!.medias).toHaveLength(left)).toPass();
   }
   await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
-  await visit(page, "Thêm ảnh", "/multi_choice_image");
   await visit(page, "Thêm hoàn cảnh", "selected_list_situation");
   await visit(page, "Thêm chặng đầu tiên", "/add_charity_journey_screen");
+});
+
+test("photos reach a campaign together, also when the connection is lost between two of them", async ({
+  page,
+  world,
+}) => {
+  const campaign = world.content.campaigns[4]!;
+  campaign.medias = [];
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.goto("/donate-target/c5");
+  const photos = section(page, "Hình ảnh và video");
+  let files = 0;
+  await page.route("**/upload", (route) => (++files === 2 ? route.abort() : route.continue()));
+
+  await photos.getByRole("button", { name: "Thêm ảnh" }).click();
+  for (const name of [/^Ảnh 2 trên/, /^Ảnh 1 trên/]) await top(page).getByRole("button", { name }).click();
+  await top(page).getByRole("button", { name: "Thêm 2 ảnh" }).click();
+  const lost = page.getByRole("dialog", { name: "Không có kết nối mạng" });
+  await expect(lost).toBeVisible();
+  expect(campaign.medias).toEqual([]);
+  await lost.getByRole("button", { name: "Thử lại" }).click();
+  await expect(page.getByText("Đã cập nhật chiến dịch.")).toBeVisible();
+  await expect(photos.getByRole("button", { name: /^Ảnh . trên 2/ })).toHaveCount(2);
+
+  // The gallery adds to them, and refuses at once what is too large.
+  await photos.getByRole("button", { name: "Xem tất cả" }).click();
+  const gallery = page.locator('[data-route="/donate_target_show_all_images_screen"]');
+  const add = async (file: string | { name: string; mimeType: string; buffer: Buffer }) => {
+    await gallery.getByRole("button", { name: "Thêm ảnh" }).click();
+    const choosing = page.waitForEvent("filechooser");
+    await top(page).getByRole("button", { name: "Chọn tệp" }).click();
+    await (await choosing).setFiles(file);
+    await top(page).getByRole("button", { name: "Thêm 1 ảnh" }).click();
+  };
+  await add({ name: "lon.jpg", mimeType: "image/jpeg", buffer: Buffer.alloc(15 * 2 ** 20 + 1) });
+  await expect(page.getByText("Có ảnh quá lớn.")).toBeVisible();
+  await add("backend/data/photos/cau-moi.heic");
+  await expect(gallery.getByRole("button", { name: /^Ảnh . trên 3/ })).toHaveCount(3);
+  expect(campaign.medias).toHaveLength(3);
 });
 
 test("four people in need stand in a row, and from five on all of them have a page", async ({ page }) => {

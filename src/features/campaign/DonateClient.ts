@@ -178,6 +178,7 @@ export const DonateClient = {
     http.post(path`/api/frontend/donate-target/${campaignId}/update-photos`, {
       body: { donateTargetId: campaignId, mediaUploadSessionId: null, removeMediaIds: null, ...changes },
       answer: DonateTarget,
+      shouldHandleException: false,
     }),
 
   /** Links a campaign to exactly these places in need. */

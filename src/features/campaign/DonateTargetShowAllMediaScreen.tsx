@@ -6,8 +6,8 @@ import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { openMediaView } from "../feed/routes.ts";
 import { GridMediaImage } from "../media/cards/GridMediaImage.tsx";
-import { openMultiChoiceImage } from "../media/routes.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
+import { addPhotos } from "./addPhotos.ts";
 import { campaigns } from "./campaigns.ts";
 import { deletePhotos } from "./deletePhotos.ts";
 import type { DonateTarget } from "./records.ts";
@@ -64,7 +64,7 @@ export default function DonateTargetShowAllMediaScreen({ campaign }: { campaign:
           medias={medias}
           selected={selected}
           onTap={(media, index) => (selected ? toggle(media) : look(index))}
-          onAdd={isOwner && !selected ? () => void openMultiChoiceImage() : undefined}
+          onAdd={isOwner && !selected ? () => void addPhotos(campaign.id) : undefined}
         />
       </div>
       {selected && selected.length > 0 && (

@@ -3,8 +3,10 @@ import IconPlus from "~icons/tabler/plus";
 import type { Media } from "../../core/media.ts";
 import { t } from "../../core/texts.ts";
 import { Picture } from "../../widgets/pictures/Picture.tsx";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { openMediaView } from "../feed/routes.ts";
-import { openMultiChoiceImage } from "../media/routes.ts";
+import { addPhotos } from "./addPhotos.ts";
 import type { PartProps } from "./parts.ts";
 import { openDonateTargetShowAllMedia } from "./routes.ts";
 import { SectionHeading } from "./SectionHeading.tsx";
@@ -30,12 +32,17 @@ function ImageSlide({ medias, index }: SlideProps): ReactNode {
   );
 }
 
-function AddImage(): ReactNode {
+function AddImage({ campaignId }: { campaignId: string }): ReactNode {
+  const add = async () => {
+    if (!(await addPhotos(campaignId))) return;
+    showSuccessMessage(t("donation.update-donate-target-success"));
+    void homeFeedViewModelProvider.read().refreshData();
+  };
   return (
     <button
       type="button"
       aria-label={t("donation.add-photo")}
-      onClick={() => void openMultiChoiceImage()}
+      onClick={() => void add()}
       className="grid size-19.5 place-items-center rounded-lg border border-dashed border-grey-light text-primary"
     >
       <IconPlus className="size-5" />
@@ -55,7 +62,7 @@ export function ImagePart({ campaign, isWhole, isOwner }: PartProps): ReactNode 
         onTap={() => void openDonateTargetShowAllMedia({ campaign })}
       />
       <div className="-mx-4 mt-2 flex gap-2 overflow-x-auto px-4">
-        {medias.length === 0 && <AddImage />}
+        {medias.length === 0 && <AddImage campaignId={campaign.id} />}
         {medias.slice(0, MOST_SHOWN).map(({ id }, index) => (
           <ImageSlide key={id} medias={medias} index={index} />
         ))}

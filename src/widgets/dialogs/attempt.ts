@@ -1,5 +1,5 @@
-import { BusinessException } from "../../core/failures.ts";
-import { showFailure } from "./errorDialogs.tsx";
+import { BusinessException, HttpFailure } from "../../core/failures.ts";
+import { askToRetry, showFailure } from "./errorDialogs.tsx";
 import { whileLoading } from "./loading.tsx";
 
 type Answer = (errorData: unknown) => void | Promise<void>;
@@ -43,4 +43,22 @@ export async function isDone(work: () => Promise<unknown>, refusals?: Refusals |
     return true;
   }, refusals);
   return done === true;
+}
+
+/**
+ * The same for what would be lost with it, such as chosen photos: when the network or the server fails, the user can have
+ * it done once more.
+ */
+export async function attemptAgain<Result>(
+  work: () => Promise<Result>,
+  refusals: Refusals | Answer = {},
+): Promise<Result | undefined> {
+  try {
+    return await whileLoading(work);
+  } catch (failure) {
+    const isFinal = failure instanceof HttpFailure && (failure.told || failure instanceof BusinessException);
+    if (!isFinal) return (await askToRetry(failure)) ? attemptAgain(work, refusals) : undefined;
+    await answerFailure(failure, refusals);
+    return undefined;
+  }
 }

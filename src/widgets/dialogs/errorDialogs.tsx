@@ -6,7 +6,7 @@ import { HttpFailure, NetworkException } from "../../core/failures.ts";
 import { logError } from "../../core/log.ts";
 import { formatPhoneNumber } from "../../core/formats/phoneNumber.ts";
 import { t } from "../../core/texts.ts";
-import { showGeneralDialog } from "./dialogs.tsx";
+import { ask, showGeneralDialog } from "./dialogs.tsx";
 import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
 import { DialogPicture } from "./DialogPicture.tsx";
 import { Drawing } from "../pictures/Drawing.tsx";
@@ -52,6 +52,21 @@ export function showNoInternetErrorDialog(): void {
     icon: <DialogPicture src={noInternetPicture} />,
     title: t("error.network-error-title"),
     message: t("error.network-error"),
+    okText: t("base.retry"),
+  });
+}
+
+/** Tells of a failure, and asks whether to try the same again. */
+export function askToRetry(failure: unknown): Promise<boolean> {
+  logError("Something failed", failure);
+  const isOffline = failure instanceof NetworkException;
+  return ask({
+    icon: <DialogPicture src={isOffline ? noInternetPicture : failedPicture} />,
+    title: t(isOffline ? "error.network-error-title" : "error.err-happen-title"),
+    message: t(isOffline ? "error.network-error" : "base.retry-or-contact-hotline"),
+    replaceText: [formatPhoneNumber(storedConfig.get()?.hotline)],
+    highlightStyle: "font-semibold whitespace-nowrap",
+    cancelText: t("base.cancel"),
     okText: t("base.retry"),
   });
 }

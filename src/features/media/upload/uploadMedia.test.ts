@@ -6,7 +6,7 @@ import { openSession } from "../../../core/session.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showErrorMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { uploadMedia, uploadMediaFile, uploadMediaGeneral } from "./uploadMedia.ts";
 
 vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
@@ -78,4 +78,17 @@ test.each([
   expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t(message));
   expect(showFailure).not.toHaveBeenCalled();
   expect([...world.uploadSessions.values()]).toMatchObject([{ isComplete: false, medias: { length: 1 } }]);
+});
+
+test("a photo that can't be converted is left out, which shows; without any other the upload fails", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const heic = new File(["\0\0\0\x18ftypheic"], "anh.jpg"); // here nothing reads it
+  const id = await uploadMedia([heic, photoFile()], "POST");
+  expect(world.uploadSessions.get(id!)).toMatchObject({ isComplete: true, medias: { length: 1 } });
+  expect(showToastErrorMessage).toHaveBeenCalledExactlyOnceWith(t("error.invalid-image"));
+
+  expect(await uploadMedia([heic], "POST")).toBeUndefined();
+  expect(showToastErrorMessage).toHaveBeenCalledTimes(2);
+  expect(isPublishable(world)).toEqual([true, false]);
 });

@@ -1,9 +1,11 @@
 import type { MediaSessionType } from "../../../core/enumerations/feed.ts";
-import { BusinessException } from "../../../core/failures.ts";
+import { BusinessException, NetworkException } from "../../../core/failures.ts";
+import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showErrorMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MediaClient } from "../MediaClient.ts";
+import { toJpeg } from "../pictures/pictures.ts";
 
 interface Way {
   readonly type: MediaSessionType;
@@ -12,16 +14,38 @@ interface Way {
   readonly complete?: (sessionId: string) => Promise<void>;
 }
 
-/** Sends files one after the other, in a session of their own. Gives its id, or nothing once a refusal has been told. */
+/** A file as the server takes it. Nothing when it can't be read, or is gone from the device. */
+async function readable(file: File): Promise<File | undefined> {
+  try {
+    return await toJpeg(file);
+  } catch (failure) {
+    if (failure instanceof NetworkException) throw failure; // what reads it is still to be loaded
+    logError("A photo is left out", failure);
+    return undefined;
+  }
+}
+
+/**
+ * Sends files one after the other, in a session of their own. Gives its id, or nothing once the user knows why. Files
+ * that can't be read are left out.
+ */
 async function sendAll(
   files: readonly File[],
   { type, send, complete = MediaClient.completeUploadMedia }: Way,
 ): Promise<string | undefined> {
   try {
     const sessionId = await MediaClient.initMediaUpload(type);
-    for (const file of files) await send(sessionId, file, file);
-    await complete(sessionId);
-    return sessionId;
+    let leftOut = 0;
+    for (const chosen of files) {
+      const file = await readable(chosen);
+      if (file) await send(sessionId, file, chosen);
+      else leftOut++;
+    }
+    const isEmpty = leftOut > 0 && leftOut === files.length;
+    if (!isEmpty) await complete(sessionId);
+    // A toast stays when who asked for the upload tells of its success.
+    if (leftOut > 0) showToastErrorMessage(t("error.invalid-image"));
+    return isEmpty ? undefined : sessionId;
   } catch (failure) {
     if (!(failure instanceof BusinessException)) throw failure;
     const isOversize = failure.errorCode === "file-size-limit-exceeded";
