@@ -31,6 +31,8 @@ export interface Post {
 const VIDEOS = [
   { name: "bien", width: 360, height: 640, seconds: 8 },
   { name: "nui", width: 640, height: 360, seconds: 6 },
+  { name: "bep", width: 360, height: 640, seconds: 9 },
+  { name: "truong", width: 360, height: 640, seconds: 9 },
 ] as const;
 
 /** Files that try what a player does with them, by the posts that show them: one shorter than a second, and none. */
