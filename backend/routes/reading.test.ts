@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import * as s from "../../src/core/schema.ts";
 import { http } from "../../src/core/http.ts";
 import { Media } from "../../src/core/media.ts";
-import { openSession } from "../../src/core/session.ts";
+import { openSession, setTokenInfo } from "../../src/core/session.ts";
 import { settings } from "../../src/core/settings.ts";
 import { Comment } from "../../src/features/comment/records.ts";
 import { EventModel } from "../../src/features/event/records.ts";
@@ -207,7 +207,12 @@ test("photos reach a campaign by a session, and only from its owner", async () =
   await signIn(world, "quan");
   const id = await MediaClient.initMediaUpload("DONATE_TARGET");
   await MediaClient.uploadMedia(id, photoFile(), "Cầu mới");
+  const sendMore = () => MediaClient.uploadMedia(id, photoFile());
+  await signIn(world, "lan");
+  await expect(sendMore()).rejects.toMatchObject({ errorCode: "invalid-media-upload-session-id" });
+  await signIn(world, "quan");
   await MediaClient.completeUploadMedia(id);
+  await expect(sendMore()).rejects.toMatchObject({ errorCode: "invalid-media-upload-session-id" });
   const body = { donateTargetId: "c8", mediaUploadSessionId: id, removeMediaIds: ["c8-photo-1"] };
   await signIn(world, "lan");
   const update = () =>
@@ -218,8 +223,22 @@ test("photos reach a campaign by a session, and only from its owner", async () =
   expect(medias).toHaveLength(8);
   expect(medias.at(-1)).toMatchObject({ caption: "Cầu mới", type: "PHOTO" });
   expect(medias.map((each) => each.id)).not.toContain("c8-photo-1");
+  await expect(update()).rejects.toMatchObject({ errorCode: "invalid-media-upload-session-id" });
   const remove = http.delete(`${API}/donate-target/c8/delete`);
   await expect(remove).rejects.toMatchObject({ errorCode: "donate-target-has-been-donate" });
+});
+
+test("one's own photos can be deleted one by one, and a post of photos goes with its last", async () => {
+  await using world = await startBackend();
+  const post = world.content.posts.find(({ type, medias }) => type === "MEDIA" && medias.length > 1)!;
+  const [first, ...others] = post.medias;
+  await signIn(world, "lan");
+  await expect(MediaClient.deletePhoto(first!.id)).rejects.toMatchObject({ errorCode: "invalid-media-id" });
+  await setTokenInfo(world.sessions.start(post.owner));
+  await MediaClient.deletePhoto(first!.id);
+  expect(post.medias).toEqual(others);
+  for (const { id } of others) await MediaClient.deletePhoto(id);
+  expect(post.deleted).toBe(true);
 });
 
 test("a player gets the part of a video that it asks for", async () => {

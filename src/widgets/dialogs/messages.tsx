@@ -28,10 +28,11 @@ class MessagesViewModel extends ViewModel<{ readonly messages: readonly Message[
     super({ messages: [] });
   }
 
-  /** A snack bar replaces the one still showing; a toast is laid over what is there. */
+  /** A snack bar replaces the one still showing. Toasts, which stay for a shorter time, lie above it. */
   show(message: Omit<Message, "id">): void {
-    const others = this.state.messages.filter((each) => each.isToast || message.isToast);
-    this.update({ messages: [...others, { ...message, id: this.nextId++ }] });
+    const shown = { ...message, id: this.nextId++ };
+    const toasts = this.state.messages.filter((each) => each.isToast);
+    this.update({ messages: message.isToast ? [...this.state.messages, shown] : [shown, ...toasts] });
   }
 
   remove(id: number): void {
