@@ -8,3 +8,6 @@ export const openDetailVideo = comingPage<{ postId: string; donateTargetId?: str
 
 /** The whole ranking of videos. */
 export const openListTopVideo = page("/list_top_video", () => import("./VideoListScreen.tsx"));
+
+/** Plays a video that somebody is about to post, or has posted and edits. */
+export const openPlayVideo = page("/PlayVideoScreen", () => import("./PlayVideoScreen.tsx"));
