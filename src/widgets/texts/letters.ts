@@ -1,5 +1,12 @@
 const EMOJI = /[\p{Emoji_Presentation}\p{Extended_Pictographic}]/u;
 
+/**
+ * A letter as readers see it: with its marks, and an emoji with all that it is made of. `Intl.Segmenter` knows a few more
+ * scripts, but the first one takes a slow phone a fifth of a second, in the middle of scrolling.
+ */
+export const LETTER =
+  /(?:\p{RI}\p{RI}|\P{M})(?:\u200D\p{Extended_Pictographic}|[\p{M}\p{Emoji_Modifier}\u200C\u200D\u{E0020}-\u{E007F}])*|\p{M}+/gu;
+
 /** Whether readers may see fewer letters than a text has signs: a family's faces are one emoji, made of seven. */
 const hasComposed = (text: string) => EMOJI.test(text) || /\p{M}/u.test(text);
 
@@ -8,7 +15,7 @@ export function firstLetters(text: string, count: number): string {
   const beginning = text.slice(0, count);
   if (beginning === text || !hasComposed(beginning)) return beginning;
   let left = count;
-  for (const { index } of new Intl.Segmenter().segment(text)) if (left-- === 0) return text.slice(0, index);
+  for (const { index } of text.matchAll(LETTER)) if (left-- === 0) return text.slice(0, index);
   return text;
 }
 
@@ -17,7 +24,7 @@ export function unbrokenParts(word: string): string[] {
   if (!EMOJI.test(word)) return [word];
   const parts: string[] = [];
   let followsEmoji = false;
-  for (const { segment } of new Intl.Segmenter().segment(word)) {
+  for (const [segment] of word.matchAll(LETTER)) {
     const isEmoji = EMOJI.test(segment);
     if (parts.length === 0 || (isEmoji && followsEmoji)) parts.push(segment);
     else parts.push(parts.pop() + segment);

@@ -1,3 +1,5 @@
+import { LETTER } from "./letters.ts";
+
 /** Widths are fractions of pixels, which a line can round up. */
 const SLACK = 1;
 
@@ -51,7 +53,7 @@ export function findCut(box: HTMLElement, text: Text, label: string): number {
   const last = lastThatFits(words.length, (index) => fits(words[index]!.index, endOf(words[index]!)));
   const next = words[last + 1];
   if (next && next[0].length > LONG_WORD) {
-    const letters = [...new Intl.Segmenter().segment(next[0])].map((letter) => next.index + letter.index);
+    const letters = [...next[0].matchAll(LETTER)].map((letter) => next.index + letter.index);
     const lastLetter = lastThatFits(letters.length - 1, (index) => fits(letters[index]!, letters[index + 1]!));
     if (lastLetter >= 0) return letters[lastLetter + 1]!;
   }
