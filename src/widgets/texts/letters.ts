@@ -5,7 +5,7 @@ const EMOJI = /[\p{Emoji_Presentation}\p{Extended_Pictographic}]/u;
  * scripts, but the first one takes a slow phone a fifth of a second, in the middle of scrolling.
  */
 export const LETTER =
-  /(?:\p{RI}\p{RI}|\P{M})(?:\u200D\p{Extended_Pictographic}|[\p{M}\p{Emoji_Modifier}\u200C\u200D\u{E0020}-\u{E007F}])*|\p{M}+/gu;
+  /(?:\p{RI}\p{RI}|\P{M})(?:\u200D\p{Extended_Pictographic}|[\u200D\u200C\p{M}\p{Emoji_Modifier}\u{E0020}-\u{E007F}])*|\p{M}+/gu;
 
 /** Whether readers may see fewer letters than a text has signs: a family's faces are one emoji, made of seven. */
 const hasComposed = (text: string) => EMOJI.test(text) || /\p{M}/u.test(text);

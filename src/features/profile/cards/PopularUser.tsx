@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { shortened } from "../../../core/formats/shortened.ts";
 import { t } from "../../../core/texts.ts";
 import type { PopularUserInfo } from "../../../core/users.ts";
+import { PushRow } from "../../../widgets/lists/PushRow.tsx";
 import { openAccountBlock } from "../../menu/routes.ts";
 import { openUserPage } from "../../user_page/routes.ts";
 import { openAllPopularUser } from "../routes.ts";
@@ -9,6 +10,8 @@ import { UserPortrait } from "./UserPortrait.tsx";
 
 /** With so many of them there are more to see. */
 const MANY = 20;
+
+const IN_SIGHT = 7;
 
 /** The accounts that most people follow, in a strip to push along. */
 export function PopularUser({ users }: { users: readonly PopularUserInfo[] }): ReactNode {
@@ -22,7 +25,7 @@ export function PopularUser({ users }: { users: readonly PopularUserInfo[] }): R
           </button>
         )}
       </header>
-      <div className="flex overflow-x-auto overscroll-x-contain px-2 [scrollbar-width:none]">
+      <PushRow inSight={IN_SIGHT} className="px-2">
         {users.map((user) => (
           <UserPortrait
             key={user.id}
@@ -37,7 +40,7 @@ export function PopularUser({ users }: { users: readonly PopularUserInfo[] }): R
             }
           />
         ))}
-      </div>
+      </PushRow>
     </section>
   );
 }

@@ -1,19 +1,18 @@
-import { useState, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
+import { PushRow } from "../../../widgets/lists/PushRow.tsx";
 
 interface Props {
   readonly icon: ReactNode;
   readonly title: string;
   readonly onSeeAll: () => void;
+  /** How many fit side by side on a phone. */
+  readonly inSight?: number;
   readonly children: readonly ReactNode[];
 }
 
-/** More than fit side by side. The others are drawn once somebody pushes the strip along. */
-const AT_FIRST = 3;
-
 /** The best of a ranking side by side, to push along, with the way to all of it. */
-export function RankingStrip({ icon, title, onSeeAll, children }: Props): ReactNode {
-  const [isMoved, setMoved] = useState(false);
+export function RankingStrip({ icon, title, onSeeAll, inSight = 2, children }: Props): ReactNode {
   return (
     <section aria-label={title} className="pt-4 pb-6">
       <header className="flex min-h-10 items-center gap-1 px-4">
@@ -23,12 +22,9 @@ export function RankingStrip({ icon, title, onSeeAll, children }: Props): ReactN
           {t("base.show-all")}
         </button>
       </header>
-      <div
-        onScroll={() => setMoved(true)}
-        className="mt-1.5 flex gap-3.5 overflow-x-auto overscroll-x-contain px-4 [scrollbar-width:none]"
-      >
-        {isMoved ? children : children.slice(0, AT_FIRST)}
-      </div>
+      <PushRow inSight={inSight} className="mt-1.5 gap-3.5 px-4">
+        {children}
+      </PushRow>
     </section>
   );
 }

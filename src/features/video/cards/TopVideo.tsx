@@ -18,7 +18,7 @@ export function TopVideo(): ReactNode {
   const videos = useViewState(useViewModel(topVideosInHome), ({ items }) => items);
   if (!videos?.length) return null;
   return (
-    <RankingStrip icon={<IconVideos />} title={t("top-video.top-video")} onSeeAll={openAll}>
+    <RankingStrip icon={<IconVideos />} title={t("top-video.top-video")} onSeeAll={openAll} inSight={3}>
       {[
         ...videos
           .slice(0, MOST)
