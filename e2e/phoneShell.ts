@@ -3,12 +3,15 @@ import type { Page } from "@playwright/test";
 /** The plugins' methods that the app calls. */
 const METHODS: Record<string, string> = {
   App: "getInfo getLaunchUrl minimizeApp",
+  Camera: "recordVideo requestPermissions takePhoto",
   Device: "getId",
   Haptics: "impact",
   InAppBrowser: "clearAllCookies close executeScript hide openWebView show updateDimensions",
   Filesystem: "downloadFile getUri",
   LocalNotifications: "checkPermissions createChannel removeAllDeliveredNotifications schedule",
   Media: "createAlbum getAlbums savePhoto",
+  PhotoLibrary: "getAlbums getLibrary getPhotoUrl getThumbnailUrl requestAuthorization",
+  PhotoThumbnails: "get",
   Preferences: "get keys remove set",
   PushNotifications: "checkPermissions register requestPermissions",
   SecureStorage:

@@ -1,20 +1,36 @@
 import { useState, type ReactNode } from "react";
-import { showCropImageBottomSheet, showMultiChoiceImageBottomSheet } from "../../src/features/media/chooser/sheets.tsx";
-import type { MediumFile } from "../../src/features/media/chooser/MediumFile.ts";
+import {
+  showCropImageBottomSheet,
+  showMultiChoiceImageBottomSheet,
+  showVideoBottomSheet,
+} from "../../src/features/media/chooser/sheets.tsx";
+import type { MediumFile, MediumFileVideo } from "../../src/features/media/chooser/MediumFile.ts";
 import { Actions } from "./Actions.tsx";
 
-const describe = ({ name, type, size }: File) => `${name} ${type} ${size}`;
+/** Pictures with their measures, as one sees them. */
+async function describe(file: File): Promise<string> {
+  if (!/jpeg|png/.test(file.type)) return `${file.type} ${file.size}`;
+  const { width, height } = await createImageBitmap(file);
+  return `${file.name} ${width} × ${height}`;
+}
 
 export default function Choosers(): ReactNode {
   const [chosen, setChosen] = useState<string>();
   const [current, setCurrent] = useState<MediumFile>();
-  const tell = (files: readonly File[] | undefined) => setChosen(files?.map(describe).join("\n") ?? "nothing");
+  const [currentVideo, setCurrentVideo] = useState<MediumFileVideo>();
+  const tell = async (files: readonly File[] | undefined) =>
+    setChosen(files ? (await Promise.all(files.map(describe))).join("\n") : "nothing");
   const actions = {
     several: async () => tell(await showMultiChoiceImageBottomSheet({ maxChooseImage: 3 })),
     one: async () => {
       const result = await showCropImageBottomSheet({ current });
       setCurrent(result ?? current);
-      tell(result && [result.file]);
+      await tell(result && [result.file]);
+    },
+    video: async () => {
+      const result = await showVideoBottomSheet(currentVideo);
+      setCurrentVideo(result ?? currentVideo);
+      await tell(result && [result.file, result.thumbnail]);
     },
   };
   return (

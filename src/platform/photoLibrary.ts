@@ -42,8 +42,11 @@ export interface PhotoLibrary {
   thumbnailUrl(medium: Medium, size: number, signal?: AbortSignal): Promise<string>;
   isThere(medium: Medium): Promise<boolean>;
   getFile(medium: Medium): Promise<File>;
-  addFiles?(type: MediumType, several: boolean): Promise<readonly Medium[]>;
+  addFiles?(type: MediumType, several: boolean, drawThumbnail: DrawThumbnail): Promise<readonly Medium[]>;
 }
+
+/** Makes the small picture of a file. */
+export type DrawThumbnail = (file: File) => Promise<Blob>;
 
 const library = (): Promise<PhotoLibrary> =>
   isPhone ? import("./phonePhotoLibrary.ts") : import("./browserPhotoLibrary.ts");
@@ -66,5 +69,6 @@ export const PhotoGallery = {
   getFile: async (medium: Medium) => (await library()).getFile(medium),
   /** A browser doesn't show its device's photos: the user picks files, which then stand before all others. */
   needsFiles: !isPhone,
-  addFiles: async (type: MediumType, several: boolean) => (await library()).addFiles?.(type, several) ?? [],
+  addFiles: async (type: MediumType, several: boolean, drawThumbnail: DrawThumbnail) =>
+    (await library()).addFiles?.(type, several, drawThumbnail) ?? [],
 };

@@ -1,40 +1,40 @@
-import { useEffect, useRef, useState, type ReactNode } from "react";
+import { useState, type ReactNode } from "react";
 import { useRoute } from "../../../core/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import { PhotoGallery, type Medium } from "../../../platform/photoLibrary.ts";
+import type { Medium } from "../../../platform/photoLibrary.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
+import { CropView } from "../pictures/CropView.tsx";
+import type { CropArea } from "../pictures/drawPicture.ts";
+import { cropImage, POSTER, tellPictureFailure } from "../pictures/pictures.ts";
 import { ConfirmButton } from "./ConfirmButton.tsx";
 import { ImageChooser } from "./ImageChooser.tsx";
 import { SHOT, type MediumFile } from "./MediumFile.ts";
+import { useChosenMedium } from "./useChosenMedium.ts";
 
 export interface CropChoice {
-  /** The result of an earlier choice, which is shown again. */
+  /** The result of an earlier choice, whose photo is shown again. */
   readonly current?: MediumFile | undefined;
   readonly buttonTitle?: string | undefined;
 }
 
-/** Gives one photo. */
+/** Gives one photo, cut as the user likes. */
 export function CropImageChooserBottomSheet({ current, buttonTitle }: CropChoice): ReactNode {
   const route = useRoute<MediumFile>();
-  const [selected, select] = useState<Medium | undefined>(current?.medium.id === SHOT.id ? undefined : current?.medium);
-  const [file, setFile] = useState<File>();
+  const first = current?.medium.id === SHOT.id ? undefined : current?.medium;
+  const { medium: chosen, choose, shown, wait } = useChosenMedium(first, async (file) => file);
+  /** What each photo was cut to, by its id. */
+  const [areas] = useState(() => new Map<string, CropArea>());
 
-  useEffect(() => {
-    let isWanted = true;
-    if (selected) void PhotoGallery.getFile(selected).then((read) => isWanted && setFile(read));
-    return () => {
-      isWanted = false;
-    };
-  }, [selected]);
-
-  const picture = useRef<HTMLImageElement>(null);
-  useEffect(() => {
-    if (!file) return undefined;
-    const url = URL.createObjectURL(file);
-    picture.current!.src = url;
-    return () => URL.revokeObjectURL(url);
-  }, [file]);
+  const finish = async (medium: Medium, read: () => Promise<File>) => {
+    try {
+      const cut = async () => cropImage(await read(), areas.get(medium.id), POSTER.width, POSTER.height);
+      route.close({ medium, file: await whileLoading(cut) });
+    } catch (failure) {
+      tellPictureFailure(failure);
+    }
+  };
 
   return (
     <Sheet name={t("donation.add-photo")} hasHandle isTall canPull={false}>
@@ -42,23 +42,29 @@ export function CropImageChooserBottomSheet({ current, buttonTitle }: CropChoice
         <CloseButton />
       </div>
       <div className="aspect-10/7 shrink-0 bg-fill">
-        {file && <img ref={picture} alt="" className="size-full object-cover" />}
+        {shown && (
+          <CropView
+            key={shown.medium.id}
+            file={shown.prepared}
+            ratio={POSTER.width / POSTER.height}
+            area={areas.get(shown.medium.id)}
+            onCrop={(area) => areas.set(shown.medium.id, area)}
+          />
+        )}
       </div>
+      <hr className="border-divider" />
       <ImageChooser
-        selectedMedia={selected ? [selected] : []}
-        onChangeSelectedImage={([medium]) => select(medium)}
-        onPhotoTaken={(shot) => route.close({ medium: SHOT, file: shot })}
+        selectedMedia={chosen ? [chosen] : []}
+        onChangeSelectedImage={([medium]) => choose(medium)}
+        onPhotoTaken={(file) => void finish(SHOT, async () => file)}
         canSwitchChoiceMode={false}
         multiChoice={false}
         autoSelect={!current}
         isAlbumNameCentred={false}
         onPermissionDenied={() => route.close()}
       />
-      {selected && file && (
-        <ConfirmButton
-          text={buttonTitle ?? t("base.upload-image")}
-          onPressed={() => route.close({ medium: selected, file })}
-        />
+      {chosen && (
+        <ConfirmButton text={buttonTitle ?? t("base.upload-image")} onPressed={() => void finish(chosen, wait)} />
       )}
     </Sheet>
   );

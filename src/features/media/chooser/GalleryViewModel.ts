@@ -10,6 +10,16 @@ import {
   type Medium,
   type MediumType,
 } from "../../../platform/photoLibrary.ts";
+import { draw } from "../pictures/pictureThread.ts";
+import { videoThumbnail } from "../pictures/videoThumbnail.ts";
+
+/** Sharp enough for a grid. */
+const LEAST = { width: 128, height: 128 };
+
+const drawThumbnail = (file: File): Promise<Blob> =>
+  file.type.startsWith("video/")
+    ? videoThumbnail(file)
+    : draw(file, { type: "image/jpeg", quality: 0.8, least: LEAST });
 
 /** What stands in the grid: a photo or video, or a way to others. */
 export type Tile = "camera" | "files" | Medium;
@@ -65,7 +75,7 @@ export class GalleryViewModel extends ViewModel<GalleryState> {
 
   /** Lets the user of a browser add files of the device, and shows them. */
   async addFiles(several: boolean): Promise<readonly Medium[]> {
-    const added = await PhotoGallery.addFiles(this.type, several);
+    const added = await PhotoGallery.addFiles(this.type, several, drawThumbnail);
     const album = added.length > 0 ? await PhotoGallery.firstAlbum(this.type) : undefined;
     if (album) await this.show(album);
     return added;

@@ -17,7 +17,7 @@ export function ImageChooserBottomSheet({ maxChooseImage }: { maxChooseImage: nu
     try {
       route.close(await whileLoading(() => Promise.all(selectedMedia.map(PhotoGallery.getFile))));
     } catch {
-      showErrorMessage(t("error.photo-gone"));
+      showErrorMessage(t("error.file-unreadable"));
     }
   };
 

@@ -4,7 +4,7 @@ import { withTexts } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import type { CropChoice } from "./CropImageChooserBottomSheet.tsx";
-import type { MediumFile } from "./MediumFile.ts";
+import type { MediumFile, MediumFileVideo } from "./MediumFile.ts";
 
 /** Opens a sheet whose code comes with its first use. */
 async function openSheet<Result>(draw: () => Promise<ReactNode>): Promise<Result | undefined> {
@@ -30,4 +30,11 @@ export const showCropImageBottomSheet = (choice: CropChoice = {}): Promise<Mediu
   openSheet(async () => {
     const { CropImageChooserBottomSheet } = await import("./CropImageChooserBottomSheet.tsx");
     return <CropImageChooserBottomSheet {...choice} />;
+  });
+
+/** Lets the user choose or record one video. */
+export const showVideoBottomSheet = (current?: MediumFileVideo): Promise<MediumFileVideo | undefined> =>
+  openSheet(async () => {
+    const { VideoChooserBottomSheet } = await import("./VideoChooserBottomSheet.tsx");
+    return <VideoChooserBottomSheet current={current} />;
   });

@@ -1,0 +1,60 @@
+import { useEffect, useRef, type ReactNode } from "react";
+import { logError } from "../../../core/log.ts";
+import { useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import type { Medium } from "../../../platform/photoLibrary.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
+import { videoThumbnail } from "../pictures/videoThumbnail.ts";
+import { ConfirmButton } from "./ConfirmButton.tsx";
+import type { MediumFileVideo } from "./MediumFile.ts";
+import { useChosenMedium } from "./useChosenMedium.ts";
+import { VideoChooser } from "./VideoChooser.tsx";
+
+const withThumbnail = async (file: File) => ({ file, thumbnail: await videoThumbnail(file) });
+
+function Preview({ picture }: { picture: File }): ReactNode {
+  const image = useRef<HTMLImageElement>(null);
+  useEffect(() => {
+    const url = URL.createObjectURL(picture);
+    image.current!.src = url;
+    return () => URL.revokeObjectURL(url);
+  }, [picture]);
+  return <img ref={image} alt={t("base.chosen-video")} className="absolute inset-0 size-full object-cover" />;
+}
+
+/** Gives one video with its first picture. */
+export function VideoChooserBottomSheet({ current }: { current: MediumFileVideo | undefined }): ReactNode {
+  const route = useRoute<MediumFileVideo>();
+  const { medium: chosen, choose, shown, wait } = useChosenMedium(current?.medium, withThumbnail);
+
+  const finish = async (medium: Medium | undefined, read: () => ReturnType<typeof withThumbnail>) => {
+    try {
+      route.close({ medium, ...(await whileLoading(read)) });
+    } catch (failure) {
+      logError("Thumbnail err", failure);
+      showErrorMessage(t("error.file-unreadable"));
+    }
+  };
+
+  return (
+    <Sheet name={t("base.choose-video")} hasHandle isTall canPull={false}>
+      <div className="flex h-12 shrink-0 items-center justify-end px-4">
+        <CloseButton />
+      </div>
+      <div className="relative aspect-10/7 shrink-0 bg-fill">
+        {shown && <Preview picture={shown.prepared.thumbnail} />}
+      </div>
+      <hr className="border-divider" />
+      <VideoChooser
+        selectedMedia={chosen ? [chosen] : []}
+        onChangeSelectedImage={([medium]) => choose(medium)}
+        onPhotoTaken={(file) => void finish(undefined, () => withThumbnail(file))}
+        onPermissionDenied={() => route.close()}
+      />
+      {chosen && <ConfirmButton text={t("base.upload-image")} onPressed={() => void finish(chosen, wait)} />}
+    </Sheet>
+  );
+}
