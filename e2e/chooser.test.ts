@@ -79,8 +79,9 @@ test("one photo is cut to the size of posters: the newest, another, a shot one",
   await expect(photo(page, 1)).toHaveAttribute("aria-pressed", "true");
   await photo(page, 3).click(); // damaged
   await confirm.click();
-  const message = page.locator("[aria-live]").filter({ hasText: "Ảnh này không đọc được" });
-  await message.getByRole("button", { name: "Đóng" }).click();
+  const message = page.getByText("Ảnh này không đọc được");
+  await expect(message).toBeVisible();
+  await page.locator("[aria-live]").getByRole("button", { name: "Đóng" }).click();
   await expect(message).toHaveCount(0);
   await give(page, "Chụp ảnh", nothing);
   await expect(message).toBeVisible();

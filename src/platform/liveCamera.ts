@@ -51,15 +51,17 @@ export async function shootLive(kind: "photo" | "video"): Promise<File | undefin
   close.textContent = "×";
   dialog.append(view, shutter, close);
   document.body.append(dialog);
-  dialog.showModal();
   // The keys are for the camera, not for the page beneath.
   dialog.onkeydown = (event) => event.stopPropagation();
 
   try {
-    await view.play();
     return await new Promise<File | undefined>((resolve, reject) => {
       dialog.onclose = () => resolve(undefined);
       close.onclick = () => dialog.close();
+      view.onplaying = () => {
+        shutter.disabled = false;
+      };
+      shutter.disabled = true;
       shutter.onclick = () => {
         if (!isVideo) return void photograph(view).then(resolve, reject);
         const stop = record(stream);
@@ -68,6 +70,8 @@ export async function shootLive(kind: "photo" | "video"): Promise<File | undefin
         shutter.onclick = () => void stop().then(resolve, reject);
         return undefined;
       };
+      dialog.showModal();
+      view.play().catch(reject);
     });
   } finally {
     for (const track of stream.getTracks()) track.stop();
