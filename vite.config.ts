@@ -127,6 +127,7 @@ export default defineConfig(({ mode }) => ({
     target: "es2022",
     modulePreload: { polyfill: false },
     assetsInlineLimit: 2048,
+    chunkSizeWarningLimit: 2100, // what reads HEIC, which few ever load
     // What the first page needs comes in two pieces, not in sixty. The app's code waits for React, whose parts must not
     // lie in it and wait in turn.
     rolldownOptions: {

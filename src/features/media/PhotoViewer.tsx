@@ -16,14 +16,23 @@ interface Props {
   readonly onTurn?: (index: number) => void;
   /** Stands in the middle of the bar. */
   readonly title?: string | undefined;
-  /** What the menu offers besides saving and sharing. */
+  /** What the menu offers besides saving and sharing: before them, and after. */
+  readonly firstActions?: readonly Action[];
   readonly actions?: readonly Action[];
   /** Lies over the lower edge. */
   readonly children?: ReactNode;
 }
 
 /** A page of photos on black ground, through which the page beneath shows while a photo is pulled down. */
-export function PhotoViewer({ photos, index = 0, onTurn = () => {}, title, actions = [], children }: Props): ReactNode {
+export function PhotoViewer({
+  photos,
+  index = 0,
+  onTurn = () => {},
+  title,
+  firstActions = [],
+  actions = [],
+  children,
+}: Props): ReactNode {
   const route = useRoute();
   const ground = useRef<HTMLDivElement>(null);
   const frame = useRef<HTMLDivElement>(null);
@@ -51,6 +60,7 @@ export function PhotoViewer({ photos, index = 0, onTurn = () => {}, title, actio
   const openMenu = () =>
     showActionSheet({
       actions: [
+        ...firstActions,
         { label: t("base.save-photo"), run: withUrl(savePhotoToGalery) },
         { label: t("base.share-photo"), run: withUrl(sharePhoto) },
         ...actions,

@@ -1,25 +1,29 @@
 import type { ReactNode } from "react";
+import IconCamera from "~icons/tabler/camera";
 import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
 import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
 import { NO_PICTURE, Picture } from "../../widgets/pictures/Picture.tsx";
 import { openImageDetailView } from "../media/routes.ts";
+import { changeOwnPhoto } from "../profile/changeOwnPhoto.ts";
+import type { OwnPhoto } from "../profile/ownPhotos.ts";
 
 interface PhotoButtonProps {
   readonly url: string | null | undefined;
+  readonly own: OwnPhoto | undefined;
   readonly label: string;
   readonly className: string;
   readonly children: ReactNode;
 }
 
 /** A picture that a tap shows large, where there is one. */
-function PhotoButton({ url, label, className, children }: PhotoButtonProps): ReactNode {
+function PhotoButton({ url, own, label, className, children }: PhotoButtonProps): ReactNode {
   return (
     <button
       type="button"
       aria-label={label}
       disabled={!url}
-      onClick={() => url && void openImageDetailView({ url })}
+      onClick={() => url && void openImageDetailView({ url, own })}
       className={className}
     >
       {children}
@@ -27,13 +31,34 @@ function PhotoButton({ url, label, className, children }: PhotoButtonProps): Rea
   );
 }
 
-/** The pictures on top of somebody's page: the photo lies half on the banner. */
-export function BannerAndAvatar({ profile }: { profile: UserFullProfile }): ReactNode {
+function ChangeButton({ photo, label, className }: { photo: OwnPhoto; label: string; className: string }): ReactNode {
+  return (
+    <span className={`absolute ${className}`}>
+      <button
+        type="button"
+        aria-label={label}
+        onClick={() => void changeOwnPhoto(photo)}
+        className="thumb rounded-full bg-fill p-1.5 text-ink ring-2 ring-white"
+      >
+        <IconCamera className="size-5" />
+      </button>
+    </span>
+  );
+}
+
+interface Props {
+  readonly profile: UserFullProfile;
+  readonly isMyPage: boolean;
+}
+
+/** The pictures on top of somebody's page: the photo lies half on the banner. Their owner can change them. */
+export function BannerAndAvatar({ profile, isMyPage }: Props): ReactNode {
   const { bannerPhoto, profilePhoto, showFrame, framePhoto } = profile;
   return (
     <div className="relative shrink-0 pb-21">
       <PhotoButton
         url={bannerPhoto?.large?.url}
+        own={isMyPage ? "banner" : undefined}
         label={t("user-page.view-banner")}
         className="block aspect-10/7 w-full bg-fill"
       >
@@ -41,6 +66,7 @@ export function BannerAndAvatar({ profile }: { profile: UserFullProfile }): Reac
       </PhotoButton>
       <PhotoButton
         url={profilePhoto?.large?.url}
+        own={isMyPage ? "avatar" : undefined}
         label={t("user-page.view-avatar")}
         className="absolute bottom-0 left-1/2 grid size-42 -translate-x-1/2 place-items-center rounded-full bg-white"
       >
@@ -55,6 +81,16 @@ export function BannerAndAvatar({ profile }: { profile: UserFullProfile }): Reac
           />
         )}
       </PhotoButton>
+      {isMyPage && (
+        <>
+          <ChangeButton photo="banner" label={t("user-page.change-banner")} className="right-3 bottom-23" />
+          <ChangeButton
+            photo="avatar"
+            label={t("user-page.change-avatar")}
+            className="right-[calc(50%-69px)] bottom-0"
+          />
+        </>
+      )}
     </div>
   );
 }

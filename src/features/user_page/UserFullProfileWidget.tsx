@@ -77,7 +77,7 @@ export function UserFullProfileWidget({ profile, isMyPage }: Props): ReactNode {
   const { biography } = profile;
   return (
     <header>
-      <BannerAndAvatar profile={profile} />
+      <BannerAndAvatar profile={profile} isMyPage={isMyPage} />
       <Names profile={profile} />
       {isDeleted(profile) ? (
         <p className="text-headline-medium mt-6 px-4 text-center">{t("error.user-deleted")}</p>

@@ -6,7 +6,7 @@ import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { CropView } from "../pictures/CropView.tsx";
-import type { CropArea } from "../pictures/drawPicture.ts";
+import type { CropArea, Size } from "../pictures/drawPicture.ts";
 import { cropImage, POSTER, tellPictureFailure } from "../pictures/pictures.ts";
 import { ConfirmButton } from "./ConfirmButton.tsx";
 import { ImageChooser } from "./ImageChooser.tsx";
@@ -17,10 +17,12 @@ export interface CropChoice {
   /** The result of an earlier choice, whose photo is shown again. */
   readonly current?: MediumFile | undefined;
   readonly buttonTitle?: string | undefined;
+  /** What it is cut to. */
+  readonly size?: Size;
 }
 
 /** Gives one photo, cut as the user likes. */
-export function CropImageChooserBottomSheet({ current, buttonTitle }: CropChoice): ReactNode {
+export function CropImageChooserBottomSheet({ current, buttonTitle, size = POSTER }: CropChoice): ReactNode {
   const route = useRoute<MediumFile>();
   const first = current?.medium.id === SHOT.id ? undefined : current?.medium;
   const { medium: chosen, choose, shown, wait } = useChosenMedium(first, async (file) => file);
@@ -29,7 +31,7 @@ export function CropImageChooserBottomSheet({ current, buttonTitle }: CropChoice
 
   const finish = async (medium: Medium, read: () => Promise<File>) => {
     try {
-      const cut = async () => cropImage(await read(), areas.get(medium.id), POSTER.width, POSTER.height);
+      const cut = async () => cropImage(await read(), areas.get(medium.id), size.width, size.height);
       route.close({ medium, file: await whileLoading(cut) });
     } catch (failure) {
       tellPictureFailure(failure);
@@ -41,12 +43,12 @@ export function CropImageChooserBottomSheet({ current, buttonTitle }: CropChoice
       <div className="flex h-12 shrink-0 items-center justify-end px-4">
         <CloseButton />
       </div>
-      <div className="aspect-10/7 shrink-0 bg-fill">
+      <div className="shrink-0 bg-fill" style={{ aspectRatio: size.width / size.height }}>
         {shown && (
           <CropView
             key={shown.medium.id}
             file={shown.prepared}
-            ratio={POSTER.width / POSTER.height}
+            ratio={size.width / size.height}
             area={areas.get(shown.medium.id)}
             onCrop={(area) => areas.set(shown.medium.id, area)}
           />

@@ -25,7 +25,7 @@ export const showMultiChoiceImageBottomSheet = ({ maxChooseImage = 20 } = {}): P
     return <ImageChooserBottomSheet maxChooseImage={maxChooseImage} />;
   });
 
-/** Lets the user choose or take one photo and cut it to 1200 × 840. */
+/** Lets the user choose or take one photo and cut it: to 1200 × 840, unless another size is asked for. */
 export const showCropImageBottomSheet = (choice: CropChoice = {}): Promise<MediumFile | undefined> =>
   openSheet(async () => {
     const { CropImageChooserBottomSheet } = await import("./CropImageChooserBottomSheet.tsx");

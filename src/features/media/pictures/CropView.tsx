@@ -1,11 +1,11 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type ReactNode } from "react";
+import { useEffectEvent, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import pictureFailed from "../../../assets/images/picture_failed.svg";
-import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { CropGestures } from "./CropGestures.ts";
 import type { CropArea } from "./drawPicture.ts";
-import { toJpeg } from "./pictures.ts";
+import { previewOf } from "./pictures.ts";
+import { useMadeOf } from "./useMadeOf.ts";
 
 interface Props {
   /** Another file needs another key. */
@@ -19,32 +19,17 @@ interface Props {
 }
 
 /**
- * A picture beneath a frame, to choose the part that is kept. Whoever shows several in turn keeps the area of each, and
+ * A picture beneath a frame, to choose the part that is kept. Until it is there, what lies behind shows through. Whoever shows several in turn keeps the area of each, and
  * cuts them out with `cropImage`.
  */
 export function CropView({ file, ratio, area, onCrop }: Props): ReactNode {
   const frame = useRef<HTMLDivElement>(null);
   const picture = useRef<HTMLImageElement>(null);
-  const [url, setUrl] = useState<string>();
+  const { url, hasFailed } = useMadeOf(file, previewOf);
   const [state, setState] = useState<"loading" | "ready" | "failed">("loading");
+  const isMissing = hasFailed || state === "failed";
   const crop = useEffectEvent(onCrop);
   const last = useEffectEvent(() => area);
-
-  useEffect(() => {
-    let isShown = true;
-    let address: string | undefined;
-    toJpeg(file).then(
-      (readable) => isShown && setUrl((address = URL.createObjectURL(readable))),
-      (failure: unknown) => {
-        logError("Image error", failure);
-        setState("failed");
-      },
-    );
-    return () => {
-      isShown = false;
-      if (address) URL.revokeObjectURL(address);
-    };
-  }, [file]);
 
   useLayoutEffect(() => {
     if (state !== "ready") return undefined;
@@ -59,11 +44,11 @@ export function CropView({ file, ratio, area, onCrop }: Props): ReactNode {
       ref={frame}
       role="img"
       aria-label={t("base.crop-image")}
-      className="group relative flex w-full touch-none overflow-hidden bg-fill select-none"
+      className="group relative flex w-full touch-none overflow-hidden select-none"
       style={{ aspectRatio: ratio }}
     >
-      {state === "failed" ? (
-        <img src={pictureFailed} alt="" className="size-full object-contain" />
+      {isMissing ? (
+        <img src={pictureFailed} alt="" className="size-full bg-fill object-contain" />
       ) : (
         <img
           ref={picture}
@@ -76,7 +61,7 @@ export function CropView({ file, ratio, area, onCrop }: Props): ReactNode {
           className={`absolute max-w-none ${state === "ready" ? "" : "invisible"}`}
         />
       )}
-      {state === "loading" && <LoadingIndicator />}
+      {state === "loading" && !isMissing && <LoadingIndicator />}
       {/* Lines at the thirds, while the picture is moved. */}
       <div className="pointer-events-none absolute inset-0 opacity-0 transition-opacity group-data-held:opacity-100">
         <div className="absolute inset-x-1/3 inset-y-0 border-x border-white/60" />

@@ -40,9 +40,15 @@ async function drawThere(order: Order): Promise<Blob> {
   }
 }
 
-/** Draws a picture anew beside the app's own thread, one at a time: an unpacked photo takes up to 50 MB. */
-export function draw(file: Blob, drawing: Drawing): Promise<Blob> {
-  const work = last.then(() => drawThere({ file, drawing }));
+/**
+ * Draws a picture anew beside the app's own thread, one at a time: an unpacked photo takes up to 50 MB. One that nobody
+ * waits for any more holds up no other.
+ */
+export function draw(file: Blob, drawing: Drawing, signal?: AbortSignal): Promise<Blob> {
+  const work = last.then(() => {
+    signal?.throwIfAborted();
+    return drawThere({ file, drawing });
+  });
   last = work.catch(() => {});
   return work;
 }

@@ -33,6 +33,23 @@ export async function toJpeg(file: File): Promise<File> {
   return jpeg;
 }
 
+/**
+ * A picture as one looks at it while cropping: sharp on every phone, but small enough to be moved without a jerk. A whole
+ * photo would hold up the app when it comes.
+ */
+export async function previewOf(file: File, signal: AbortSignal): Promise<Blob> {
+  const drawing: Drawing = { type: "image/jpeg", quality: 0.8, least: { width: 2000, height: 1400 } };
+  return draw(await toJpeg(file), drawing, signal);
+}
+
+/** The middle of a picture, for a grid, in which twenty whole ones would fill a phone's memory. */
+export const tileOf = async (file: File, side: number, signal: AbortSignal): Promise<Blob> =>
+  draw(
+    await toJpeg(file),
+    { type: "image/jpeg", quality: 0.8, part: "middle", size: { width: side, height: side } },
+    signal,
+  );
+
 async function drawAnew(file: File, drawing: Pick<Drawing, "size" | "part">): Promise<File> {
   const type = (await pictureFormat(file)) === "png" ? "image/png" : "image/jpeg";
   return named(await draw(await toJpeg(file), { ...drawing, type, quality: QUALITY }), file);

@@ -1,0 +1,24 @@
+import { useState, type ReactNode } from "react";
+import { useOwnViewModel } from "../../src/core/ViewModel.ts";
+import { ImagePoster } from "../../src/features/media/inputs/ImagePoster.tsx";
+import { ImagePosterViewModel } from "../../src/features/media/inputs/ImagePosterViewModel.ts";
+
+/** The photos of a post, and what comes out. */
+export default function ImagePosterExample(): ReactNode {
+  const model = useOwnViewModel(() => new ImagePosterViewModel());
+  const [results, setResults] = useState<readonly string[]>([]);
+  const show = (files: readonly File[] = []) => setResults(files.map((file) => URL.createObjectURL(file)));
+  return (
+    <>
+      <header className="flex h-14 shrink-0 items-center justify-between gap-2 px-4">
+        {results.map((url, at) => (
+          <img key={url} src={url} alt={`result ${at + 1}`} className="h-12" />
+        ))}
+        <button className="ml-auto" onClick={() => void model.getImage().then(show)}>
+          next
+        </button>
+      </header>
+      <ImagePoster model={model} onPhotoTaken={(photo) => show([photo])} />
+    </>
+  );
+}

@@ -1,0 +1,41 @@
+import { t } from "../../../core/texts.ts";
+import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showMultiChoiceImageBottomSheet } from "../chooser/sheets.tsx";
+import { hasOverSizeImage, isValidImageFormat } from "../pictures/pictureFormat.ts";
+
+/** Whether two files hold the same. What they are called tells nothing: phones count anew in each of their folders. */
+async function isSame(one: File, other: File): Promise<boolean> {
+  if (one === other || one.size !== other.size) return one === other;
+  const [bytes, others] = (await Promise.all([one.arrayBuffer(), other.arrayBuffer()])).map(
+    (content) => new Uint8Array(content),
+  );
+  return bytes!.every((byte, at) => byte === others![at]);
+}
+
+interface Rules {
+  /** For one opening of the sheet. */
+  readonly maxChooseImage?: number;
+  /** Takes none of them when one is too large for the server. */
+  readonly checksSize?: boolean;
+}
+
+/** Lets the user choose photos and puts them behind those that are there. Nothing when no choice is made. */
+export async function addChosenImages(
+  files: readonly File[],
+  { checksSize = false, ...options }: Rules = {},
+): Promise<readonly File[] | undefined> {
+  const chosen = await showMultiChoiceImageBottomSheet(options);
+  if (!chosen) return undefined;
+  if (checksSize && hasOverSizeImage(chosen)) {
+    showToastErrorMessage(t("error.oversize-image"));
+    return undefined;
+  }
+  const all = [...files];
+  let areAllValid = true;
+  for (const file of chosen) {
+    if (!(await isValidImageFormat(file))) areAllValid = false;
+    else if (!(await Promise.all(all.map((other) => isSame(file, other)))).includes(true)) all.push(file);
+  }
+  if (!areAllValid) showToastErrorMessage(t("error.invalid-image-format"));
+  return all;
+}

@@ -1,0 +1,78 @@
+import { logError } from "../../core/log.ts";
+import { t } from "../../core/texts.ts";
+import type { UserProfile } from "../../core/users.ts";
+import { withinTime } from "../../core/withinTime.ts";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
+import { fullProfiles } from "./follows.ts";
+import { loadFullProfile } from "./fullProfile.ts";
+import { UserClient } from "./UserClient.ts";
+import { userLogged, userProfileViewModelProvider } from "./UserProfileViewModel.ts";
+
+/** The two pictures that users have of themselves: the photo in the circle, and the wide one on top of their page. */
+export type OwnPhoto = "avatar" | "banner";
+
+const updates = { avatar: UserClient.updateAvatar, banner: UserClient.updateBanner };
+const deletions = { avatar: UserClient.deleteAvatar, banner: UserClient.deleteBanner };
+
+export const isDefaultPhoto = (photo: OwnPhoto, profile: UserProfile): boolean =>
+  photo === "avatar" ? profile.defaultProfilePhoto : profile.defaultBannerPhoto;
+
+/** How long the new picture may keep the user waiting once the server has it, in milliseconds. */
+const PATIENCE = 3000;
+
+/** Brings the new picture to wherever the user sees it. The change stands, whatever fails here. */
+async function showAnew(): Promise<void> {
+  void homeFeedViewModelProvider.read().refreshData();
+  const id = userLogged()?.id;
+  const loads = [userProfileViewModelProvider.read().loadProfile()];
+  const page = id !== undefined && fullProfiles.get(id) ? loadFullProfile(id) : undefined;
+  await withinTime(Promise.all([...loads, page]), PATIENCE).catch((failure: unknown) =>
+    logError("The new photo shows later", failure),
+  );
+}
+
+/** Whether the server took the change. The user is told when it didn't. */
+const change = (work: () => Promise<unknown>): Promise<boolean> =>
+  isDone(async () => {
+    await work();
+    await showAnew();
+  });
+
+/** Takes a picture as Base64 text. */
+export const updateOwnPhoto = (photo: OwnPhoto, base64: string): Promise<boolean> =>
+  change(() => updates[photo](base64));
+
+/** Goes back to the picture that everybody has at first, if the user is sure. */
+export async function restoreDefaultPhoto(photo: OwnPhoto): Promise<boolean> {
+  const isSure = await ask({
+    newStyle: true,
+    title: t("base.title-default-image"),
+    message: t(
+      photo === "avatar" ? "base.content-popup-default-image-avatar" : "base.content-popup-default-image-banner",
+    ),
+    okText: t("base.confirm"),
+    cancelText: t("base.cancel"),
+  });
+  if (!isSure || !(await change(() => updates[photo]("", true)))) return false;
+  showSuccessMessage(t("post.default-photo-success"));
+  return true;
+}
+
+/** Deletes the picture and the post about it, if the user is sure. */
+export async function deleteOwnPhoto(photo: OwnPhoto): Promise<boolean> {
+  const isSure = await ask({
+    newStyle: true,
+    title: t("base.title-delete-image"),
+    message: t(
+      photo === "avatar" ? "base.content-popup-delete-image-avatar" : "base.content-popup-delete-image-banner",
+    ),
+    okText: t("base.delete-image"),
+    cancelText: t("base.cancel"),
+  });
+  if (!isSure || !(await change(deletions[photo]))) return false;
+  showSuccessMessage(t("post.delete-photo-success"));
+  return true;
+}
