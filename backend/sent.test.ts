@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { formData } from "../src/core/formData.ts";
 import { http } from "../src/core/http.ts";
 import { openSession } from "../src/core/session.ts";
-import { signIn, startBackend } from "./testing.ts";
+import { photoFile, signIn, startBackend } from "./testing.ts";
 
 beforeEach(async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
@@ -11,7 +11,7 @@ beforeEach(async () => {
 
 const API = "/api/frontend";
 const name = { username: "lannguyen", password: "matkhau123" };
-const photo = new File(["ảnh"], "anh.jpg", { type: "image/jpeg" });
+const photo = photoFile();
 const banner = { banner: photo, donateTargetId: "c8" };
 
 test.each([

@@ -19,6 +19,7 @@ test("a link opens a campaign, which tells who raises money for what and leads o
 
   await page.mouse.move(200, 500);
   const share = button(page, "Chia sẻ");
+  await expect(heading(page, "Câu chuyện")).toBeAttached(); // until then there is nothing to scroll to
   await page.mouse.wheel(0, 600);
   await expect(share).toBeHidden();
   await expect(button(page, "Quay lại")).toBeVisible();
