@@ -5,11 +5,15 @@ import { keepFieldInSight } from "./platform/keyboard.ts";
 import { hideLaunchScreen } from "./platform/launchScreen.ts";
 import "./theme.css";
 
-// The app asks for its first page before React is ready to draw it.
-const loadingReact = import("react-dom/client");
-await start();
-const { createRoot } = await loadingReact;
-createRoot(document.getElementById("root")!).render(<App />);
-void hideLaunchScreen();
-void listenToBackButton();
-keepFieldInSight();
+/** Begins once this file has been read: what a phone loads meanwhile shares a piece with it, and would wait for it. */
+async function run(): Promise<void> {
+  // The app asks for its first page before React is ready to draw it.
+  const loadingReact = import("react-dom/client");
+  await start();
+  const { createRoot } = await loadingReact;
+  createRoot(document.getElementById("root")!).render(<App />);
+  void hideLaunchScreen();
+  void listenToBackButton();
+  keepFieldInSight();
+}
+void run();
