@@ -11,6 +11,7 @@ import { feed } from "./routes/feed.ts";
 import { giving } from "./routes/giving.ts";
 import { journeys } from "./routes/journeys.ts";
 import { library } from "./routes/library.ts";
+import { maps } from "./routes/maps.ts";
 import { media } from "./routes/media.ts";
 import { message } from "./routes/message.ts";
 import { milestones } from "./routes/milestones.ts";
@@ -54,6 +55,7 @@ const AREAS = [
   milestones,
   journeys,
   situations,
+  maps,
   reactions,
   message,
   notification,

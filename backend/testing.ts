@@ -11,6 +11,7 @@ export async function startBackend(): Promise<World & AsyncDisposable> {
   const server = serve({ fetch, port: 0, hostname: "127.0.0.1" });
   await new Promise((resolve) => server.once("listening", resolve));
   settings.api_server_url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  settings.api_map_vnpost_url = settings.api_server_url;
   return Object.assign(world, {
     async [Symbol.asyncDispose]() {
       if ("closeAllConnections" in server) server.closeAllConnections();

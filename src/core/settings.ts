@@ -16,6 +16,11 @@ const AppSettings = s.object({
   web_url: address,
   /** Where the bank's sign-on page is. */
   sso_server_url: address,
+  /** The service that draws the maps, finds addresses and ways, with one key for its pictures and one for its answers. */
+  api_map_vnpost_url: address,
+  api_map_vnpost_version: s.string,
+  api_key_vnpost: s.string,
+  mapAccessToken: s.string,
   /** How the services that people sign in with know the app. Phones need it; without it a service can't be used. */
   facebook: s.optional(s.object({ app_id: s.string, client_token: s.string })),
   zalo: s.optional(

@@ -25,7 +25,7 @@ export const situationMenuTitle: Record<SituationMenu, string> = {
 };
 
 /** How one gets to a situation. */
-export type SituationVehicle = "bike" | "car";
+export type SituationVehicle = "car" | "bike" | "foot";
 
 /** What the map shows: campaigns or situations. */
 export type MapType = "DONATE_TARGET" | "CIRCUMSTANCE";

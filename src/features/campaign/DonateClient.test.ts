@@ -20,7 +20,12 @@ const NEW = {
   enableCompanion: true,
   autoConfirm: false,
 };
-const PLACE = { geometry: { coordinates: [102.5, 22.3] }, properties: { locality: "Phìn Hồ", region: "Lai Châu" } };
+const PLACE = {
+  label: "Phìn Hồ, Lai Châu",
+  locality: "Phìn Hồ",
+  region: "Lai Châu",
+  position: { lat: 22.3, lng: 102.5 },
+};
 
 test("an owner makes a campaign and changes everything about it", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});

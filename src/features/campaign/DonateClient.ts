@@ -4,6 +4,7 @@ import { formData } from "../../core/formData.ts";
 import { http, path } from "../../core/http.ts";
 import { numberedPages } from "../../core/numberedPages.ts";
 import { FeedInfo, type ReportPostRequest } from "../feed/records.ts";
+import { placeFields, type Place } from "../map/Place.ts";
 import { DonateResponse, DonateTarget, DonateTargetNullable, ListDonateTarget, Wishes } from "./records.ts";
 
 const TARGET = "/api/frontend/donate-target";
@@ -17,22 +18,6 @@ async function getStrip(ranking: "top" | "top-recently"): Promise<DonateTarget[]
 const RELATED_PAGE = 10;
 const RANKING_PAGE = 20;
 
-/** A place that an address search found. */
-interface FoundPlace {
-  readonly geometry?: { readonly coordinates?: readonly number[] | null | undefined } | null | undefined;
-  readonly properties?: {
-    readonly locality?: string | null | undefined;
-    readonly region?: string | null | undefined;
-    readonly county?: string | null | undefined;
-  } | null;
-}
-
-function placeFields({ geometry, properties }: FoundPlace) {
-  const [lng = null, lat = null] = geometry?.coordinates ?? [];
-  const { locality = null, region = null, county = null } = properties ?? {};
-  return { lng, lat, wardName: locality, provinceName: region, districtName: county };
-}
-
 /** What both a new campaign and a changed one tell. */
 interface Information {
   readonly name: string;
@@ -42,7 +27,7 @@ interface Information {
   readonly syntax: string;
   readonly address: string | null;
   readonly categoryId: string | null;
-  readonly place?: FoundPlace | undefined;
+  readonly place?: Place | undefined;
 }
 
 interface NewCampaign extends Information {

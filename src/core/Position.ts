@@ -1,0 +1,5 @@
+/** A point of the earth, in degrees. */
+export interface Position {
+  readonly lat: number;
+  readonly lng: number;
+}

@@ -1,0 +1,36 @@
+import { text } from "../../core/fields.ts";
+import type { Position } from "../../core/Position.ts";
+import * as s from "../../core/schema.ts";
+
+/** An address with its place on the map, as the address search finds it, or made of what is already known. */
+export interface Place {
+  /** The whole address. */
+  readonly label: string;
+  /** Province, district and ward. */
+  readonly region?: string | null | undefined;
+  readonly county?: string | null | undefined;
+  readonly locality?: string | null | undefined;
+  readonly position?: Position | undefined;
+}
+
+const Feature = s.object({
+  /** The longitude comes first. */
+  geometry: s.nullish(s.object({ coordinates: s.nullish(s.array(s.number)) })),
+  properties: s.nullish(s.object({ label: text, region: text, county: text, locality: text })),
+});
+
+export const Place: s.Schema<Place> = s.converted(Feature, ({ geometry, properties }) => {
+  const [lng, lat] = geometry?.coordinates ?? [];
+  const { label, region, county, locality } = properties ?? {};
+  const position = lat !== undefined && lng !== undefined ? { lat, lng } : undefined;
+  return { label: label ?? "", region, county, locality, position };
+});
+
+/** What the app's server is told of a place. */
+export const placeFields = ({ position, region, county, locality }: Place) => ({
+  lng: position?.lng ?? null,
+  lat: position?.lat ?? null,
+  wardName: locality ?? null,
+  provinceName: region ?? null,
+  districtName: county ?? null,
+});

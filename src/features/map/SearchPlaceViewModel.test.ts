@@ -1,0 +1,61 @@
+import { expect, test, vi } from "vitest";
+import { signIn, startBackend } from "../../../backend/testing.ts";
+import { NetworkException, ServerException } from "../../core/failures.ts";
+import { settings } from "../../core/settings.ts";
+import { SearchPlaceViewModel } from "./SearchPlaceViewModel.ts";
+
+const found = (model: SearchPlaceViewModel) => model.state.value?.[0]?.label;
+
+test("finds what was typed last, with its place and its units", async () => {
+  await using world = await startBackend();
+  const model = new SearchPlaceViewModel("Phìn Hồ, Lai Châu");
+  await vi.waitFor(() => expect(found(model)).toContain("Xã Phìn Hồ"));
+  world.switches.faults = [{ path: "/api/search", delay: 900, times: 1 }];
+  model.search("Hà Nội");
+  await vi.waitFor(() => expect(model.state.loading).toBe(true));
+  model.search("Ta Tong");
+  await vi.waitFor(() => expect(found(model)).toBe("Xã Tà Tổng, Huyện Mường Tè, Lai Châu"));
+  await new Promise((resolve) => setTimeout(resolve, 700)); // until the late answer is there
+  expect(model.state.value).toMatchObject([
+    { locality: "Xã Tà Tổng", county: "Huyện Mường Tè", region: "Lai Châu", position: { lat: 22.302, lng: 102.604 } },
+  ]);
+});
+
+test("asks once for a burst of keys, and not again for blanks at the ends", async () => {
+  await using _world = await startBackend();
+  const requests = vi.spyOn(globalThis, "fetch");
+  const model = new SearchPlaceViewModel("");
+  for (const text of ["H", "Hu", "Huế", "Huế "]) model.search(text);
+  await vi.waitFor(() => expect(found(model)).toContain("Huế"));
+  model.search(" Huế");
+  await new Promise((resolve) => setTimeout(resolve, 400));
+  expect(requests).toHaveBeenCalledTimes(2);
+});
+
+test("tells a failure apart from nothing found, and asks again for the same text", async () => {
+  await using world = await startBackend();
+  world.switches.faults = [{ path: "/api/search", status: 500, times: 1 }];
+  const model = new SearchPlaceViewModel("Đà Lạt");
+  await vi.waitFor(() => expect(model.state.failure).toBeInstanceOf(ServerException));
+  await model.load();
+  expect(model.state.failure).toBeUndefined();
+  expect(found(model)).toContain("Lâm Đồng");
+  settings.api_map_vnpost_url = "http://127.0.0.1:1";
+  await model.load();
+  expect(model.state.failure).toBeInstanceOf(NetworkException);
+});
+
+test("tells the maps service nothing of the user, and the log nothing of the key or the address", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const requests = vi.spyOn(globalThis, "fetch");
+  const logged = [vi.spyOn(console, "debug"), vi.spyOn(console, "warn")];
+  world.switches.faults = [{ path: "/api/search", status: 500, times: 1 }];
+  const model = new SearchPlaceViewModel("12 Lê Lợi, Huế");
+  await vi.waitFor(() => expect(model.state.failure).toBeDefined());
+  expect(requests.mock.calls[0]).toMatchObject([expect.stringContaining("apikey="), { headers: {} }]);
+  const text = JSON.stringify(logged.flatMap(({ mock }) => mock.calls));
+  expect(text).toContain("/api/search");
+  expect(text).not.toContain(settings.api_key_vnpost);
+  expect(text).not.toMatch(/Lê Lợi|L%C3%AA/);
+});

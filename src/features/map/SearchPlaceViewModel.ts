@@ -1,0 +1,23 @@
+import { Loaded } from "../../core/Loaded.ts";
+import { Debouncer } from "../../core/pace.ts";
+import type { Place } from "./Place.ts";
+import { VnpostClient } from "./VnpostClient.ts";
+
+/** Finds addresses while one is typed. After a failure, `load` asks again. */
+export class SearchPlaceViewModel extends Loaded<readonly Place[]> {
+  private readonly typed: { text: string };
+  private readonly debouncer = new Debouncer();
+
+  constructor(text: string) {
+    const typed = { text: text.trim() };
+    super(() => VnpostClient.getPlaces(typed.text));
+    this.typed = typed;
+    void this.load();
+  }
+
+  search(text: string): void {
+    if (text.trim() === this.typed.text) return;
+    this.typed.text = text.trim();
+    this.debouncer.run(() => void this.load());
+  }
+}
