@@ -20,7 +20,7 @@ export function installPackages() {
   writeFileSync(stamp, wanted);
 }
 
-/** The browser that tests run in: the system's, else Playwright's own, else Debian's package. */
+/** The browser that tests run in: the system's, else Playwright's own. Debian's is small and quickly installed. */
 export async function findBrowser() {
   const known = systemBrowser();
   if (known) return known;
@@ -28,11 +28,11 @@ export async function findBrowser() {
   if (existsSync(chromium.executablePath())) return chromium.executablePath();
   console.log("Installing a browser for the tests…");
   try {
-    run("npx", "playwright", "install", "--with-deps", "chromium");
-    return chromium.executablePath();
-  } catch {
     installFromDebian("chromium-headless-shell");
     return systemBrowser();
+  } catch {
+    run("npx", "playwright", "install", "--with-deps", "chromium");
+    return chromium.executablePath();
   }
 }
 
@@ -48,6 +48,7 @@ export function installEmoji() {
 
 /** @param {string[]} packages */
 function installFromDebian(...packages) {
+  if (!findCommand("apt-get")) throw new Error(`Please install what Debian calls ${packages.join(" and ")}.`);
   const asRoot = process.getuid?.() === 0 ? [] : ["sudo"];
   for (const step of [["update"], ["install", "-y", "--no-install-recommends", ...packages]]) {
     const [command = "", ...args] = [...asRoot, "apt-get", ...step];
