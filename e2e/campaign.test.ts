@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { World } from "../backend/world.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
+import { scrollTo } from "./scroll.ts";
 
 const LINK = "/donate-target";
 const NAME = "Áo ấm cho em đến trường Sín Chéng";
@@ -17,6 +18,7 @@ test("a link opens a campaign, which tells who raises money for what and leads o
     await expect(detail(page).getByText(text).first()).toBeVisible();
   await expect(button(page, "Sửa")).toHaveCount(0);
 
+  await expect(heading(page, "Câu chuyện")).toBeVisible(); // there is something to scroll to
   await page.mouse.move(200, 500);
   const share = button(page, "Chia sẻ");
   await expect(heading(page, "Câu chuyện")).toBeAttached(); // until then there is nothing to scroll to
@@ -86,11 +88,7 @@ async function readOn(page: Page, { content }: World) {
   await page.goto(`${LINK}/c1`);
   await expect(heading(page, NAME)).toBeVisible();
   const post = detail(page).getByRole("article").filter({ hasText: "Đọc đến đây" });
-  await page.mouse.move(200, 500);
-  await expect(async () => {
-    await page.mouse.wheel(0, 500);
-    await expect(post).toBeInViewport({ timeout: 100 });
-  }).toPass({ intervals: [10] });
+  await scrollTo(page, post);
   return { post, place: await post.boundingBox() };
 }
 

@@ -60,7 +60,10 @@ test("a snack bar replaces the one before, a toast doesn't", async ({ page }) =>
 test("a countdown runs on while the phone sleeps, and closes only its own dialog", async ({ page }) => {
   await page.clock.install();
   await page.goto(open);
-  await page.getByRole("button", { name: "countdown", exact: true }).click();
+  const start = page.getByRole("button", { name: "countdown", exact: true });
+  await start.waitFor();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await start.click();
   const countdown = page.getByRole("dialog", { name: "Tạm khóa đăng nhập" });
   await expect(countdown).toContainText("sau 01:15 nữa");
   await page.clock.runFor(1000);

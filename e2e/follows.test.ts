@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, openApp, signIn, test } from "./app.ts";
+import { scrollTo } from "./scroll.ts";
 import { drag } from "./touch.ts";
 
 const tab = (page: Page, name: string) => page.getByRole("tab", { name });
@@ -23,15 +24,11 @@ test("somebody with thousands of followers pages through them, and a search leav
   await tab(page, "Người theo dõi").click();
   const names = world.follows.towards("3").map(({ id }) => world.person(id)!.fullname);
   await expect(row(page, names[0]!)).toBeVisible();
-  await page.mouse.move(200, 500);
   const far = row(
     page,
     names.slice(30).find((name) => names.indexOf(name) === names.lastIndexOf(name))!,
   );
-  await expect(async () => {
-    await page.mouse.wheel(0, 400);
-    await expect(far).toBeInViewport({ timeout: 100 });
-  }).toPass();
+  await scrollTo(page, far, 400);
   const place = await far.boundingBox();
 
   await button(page, "Tìm kiếm").click();

@@ -1,6 +1,7 @@
-import type { Locator, Page } from "@playwright/test";
+import type { Page } from "@playwright/test";
 import type { World } from "../backend/world.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
+import { scrollTo, takenIn } from "./scroll.ts";
 import { drag } from "./touch.ts";
 
 const FEED = "**/api/frontend/feed/v2*";
@@ -9,15 +10,6 @@ const tab = (page: Page, name: string) => page.getByRole("navigation").getByRole
 
 /** The posts that are drawn just now; the list leaves out those that are far away. */
 const posts = (page: Page) => page.locator('[data-route="/main_menu"]').getByRole("article");
-
-async function scrollUntil(page: Page, seen: Locator, step = 700): Promise<void> {
-  await page.mouse.move(200, 500);
-  await expect(async () => {
-    await page.mouse.wheel(0, step);
-    await expect(seen).toBeInViewport({ timeout: 100 });
-  }).toPass({ intervals: [0] });
-  await page.waitForTimeout(300); // what was scrolled comes to rest
-}
 
 /** The user goes to another app, and comes back after so many seconds. */
 async function leaveFor(page: Page, seconds: number): Promise<void> {
@@ -48,10 +40,12 @@ const farAway = (world: World): string => newest(world).filter(({ content }) => 
 test("the feed goes on as one reads, and keeps its place under other tabs and apps", async ({ page, world }) => {
   await openApp(page);
   await signIn(page, "lan");
-  await scrollUntil(page, page.getByText(farAway(world)).first());
+  const seen = posts(page)
+    .filter({ hasText: farAway(world) })
+    .first();
+  await scrollTo(page, seen);
   await expect(page.getByRole("img", { name: "quenara2" })).not.toBeInViewport();
 
-  const seen = posts(page).nth(2);
   const place = await seen.boundingBox();
   await tab(page, "Thông báo").click();
   await expect(seen).not.toBeInViewport();
@@ -63,10 +57,11 @@ test("the feed goes on as one reads, and keeps its place under other tabs and ap
     if (/feed.v2/.test(response.url()) && !response.url().includes("nextPageId")) loads++;
   });
   publish(world, "Tin nóng buổi trưa");
+  const renewed = takenIn(page, FEED);
   await leaveFor(page, 29);
   await leaveFor(page, 31);
-  await expect.poll(() => loads).toBe(1);
-  await page.waitForTimeout(500); // nothing moves, and nothing would tell of it
+  await renewed;
+  expect(loads).toBe(1);
   expect(await seen.boundingBox()).toEqual(place);
 
   await tab(page, "Trang chủ").click();
@@ -83,7 +78,7 @@ test("what comes and goes above moves nothing away that somebody reads, nor the 
 }) => {
   await openApp(page);
   const strip = page.getByRole("heading", { name: "Vừa được ủng hộ" });
-  await scrollUntil(page, strip, 300);
+  await scrollTo(page, strip, 300);
   const place = await strip.boundingBox();
   const changes = [
     () => publish(world, "Tin nóng buổi trưa"),
@@ -96,10 +91,9 @@ test("what comes and goes above moves nothing away that somebody reads, nor the 
   ];
   for (const change of changes) {
     change();
-    const renewed = page.waitForResponse(FEED);
+    const renewed = takenIn(page, FEED);
     await leaveFor(page, 31);
     await renewed;
-    await page.waitForTimeout(500); // nothing moves, and nothing would tell of it
     expect(await strip.boundingBox()).toEqual(place);
   }
 });
@@ -111,19 +105,17 @@ test("at the first start, what comes later than the posts pushes none of them aw
     posts(page).evaluateAll((all) => all.slice(0, 2).map((post) => post.getBoundingClientRect().top));
   await expect(posts(page).nth(1)).toBeVisible();
   const before = await places();
-  await Promise.all(["popular", "top"].map((path) => page.waitForResponse(`**/${path}`)));
-  await page.waitForTimeout(500); // nothing moves, and nothing would tell of it
+  await Promise.all(["popular", "top"].map((path) => takenIn(page, `**/${path}`)));
   expect(await places()).toEqual(before);
-  await scrollUntil(page, page.getByRole("heading", { name: "Chiến dịch nổi bật" }), 300);
+  await scrollTo(page, page.getByRole("heading", { name: "Chiến dịch nổi bật" }), 300);
 });
 
 test("what was just edited stands first, and is what one comes back to", async ({ page }) => {
   await page.goto("/e2e/gallery.html?homeFeed");
-  await page.getByRole("article").first().waitFor();
-  await page.mouse.move(200, 500);
-  await page.mouse.wheel(0, 3000);
+  const seen = page.getByRole("article").nth(3);
+  await scrollTo(page, seen);
   await page.getByRole("button", { name: "edit" }).click();
-  await page.waitForTimeout(500); // by then the covered page is no longer drawn
+  await expect(seen).toBeHidden(); // it is no longer drawn
   await page.getByRole("button", { name: "save" }).click();
   await expect(page.getByRole("article").first()).toContainText("Đã sửa");
   await expect(page.getByText("Đã sửa")).toBeInViewport();
@@ -143,12 +135,11 @@ test("who reads the last feed while the new one is on its way stays where they a
   const read = posts(page)
     .filter({ hasText: newest(world)[6]!.content! })
     .first();
-  await scrollUntil(page, read, 300);
+  await scrollTo(page, read, 300);
   const place = await read.boundingBox();
-  const renewed = page.waitForResponse(FEED);
+  const renewed = takenIn(page, FEED);
   answer();
   await renewed;
-  await page.waitForTimeout(500); // nothing moves, and nothing would tell of it
   expect(await read.boundingBox()).toEqual(place);
 });
 
@@ -162,30 +153,32 @@ test("a text that was opened and a photo that was swiped to are still there when
   const photo = post.getByRole("button", { name: /^Ảnh 2 trên/ });
   await post.getByRole("button", { name: "Xem thêm" }).click();
   await photo.click();
-  await page.mouse.move(200, 500);
-  await expect(async () => {
-    await page.mouse.wheel(0, 2000);
-    await expect(post).toHaveCount(0, { timeout: 200 });
-  }).toPass();
-  await scrollUntil(page, photo, -500);
+  await scrollTo(
+    page,
+    posts(page)
+      .filter({ hasText: farAway(world) })
+      .first(),
+  );
+  await expect(post).toHaveCount(0);
+  await scrollTo(page, photo, -500);
   await expect(photo).toHaveAttribute("aria-current", "true");
   await expect(post.getByRole("button", { name: "Thu gọn" })).toHaveCount(1);
 });
 
 test("without a connection the app opens with the last feed; the next page waits for one", async ({ page, world }) => {
   await openApp(page);
-  await scrollUntil(page, page.getByRole("heading", { name: "Chiến dịch nổi bật" }), 300);
+  await scrollTo(page, page.getByRole("heading", { name: "Chiến dịch nổi bật" }), 300);
   const lastFeed = ["Tài khoản nổi bật", "Chiến dịch nổi bật", newest(world)[0]!.content!];
   await page.route("**/api/**", (route) => route.abort());
   await page.reload();
   for (const part of lastFeed) await expect(page.getByText(part)).toBeVisible();
 
   const alert = page.getByRole("alert");
-  await scrollUntil(page, alert.getByRole("heading", { name: "Không có kết nối Internet" }));
+  await scrollTo(page, alert.getByRole("heading", { name: "Không có kết nối Internet" }));
   await page.unroute("**/api/**");
   await alert.getByRole("button", { name: "Tải lại trang" }).click();
   await expect(alert).toHaveCount(0);
-  await scrollUntil(page, page.getByText(farAway(world)).first());
+  await scrollTo(page, page.getByText(farAway(world)).first());
 });
 
 test("a first page that doesn't come says why and can be asked for again; after the last one is nothing more", async ({
@@ -204,7 +197,7 @@ test("a first page that doesn't come says why and can be asked for again; after 
   for (const kind of ["campaigns", "events", "milestones"] as const) world.content[kind].splice(0);
   await page.getByRole("button", { name: "Tải lại trang" }).click();
   const refresh = page.getByRole("button", { name: "Làm mới" });
-  await scrollUntil(page, refresh);
+  await scrollTo(page, refresh);
   publish(world, "Tin nóng buổi trưa");
   await refresh.click();
   await expect(page.getByText("Tin nóng buổi trưa")).toBeInViewport();

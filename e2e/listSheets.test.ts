@@ -1,5 +1,5 @@
-import type { Locator } from "@playwright/test";
 import { expect, openApp, test } from "./app.ts";
+import { scrollTo } from "./scroll.ts";
 
 test("a menu tells the chosen row, and nothing when it is left", async ({ page }) => {
   await openApp(page, "/e2e/gallery.html?listSheets");
@@ -54,14 +54,9 @@ test("accounts stay chosen through searches, in the order of choosing", async ({
 test("the next accounts come while scrolling, and again after a failure", async ({ page }) => {
   await openApp(page, "/e2e/gallery.html?listSheets&fails");
   await page.getByRole("button", { name: "Đang theo dõi" }).click();
-  await page.getByText("@ban.dong.hanh.0").hover();
-  const scrollTo = (what: Locator) =>
-    expect(async () => {
-      await page.mouse.wheel(0, 2000);
-      await expect(what).toBeInViewport({ timeout: 500 });
-    }).toPass();
+  await expect(page.getByText("@ban.dong.hanh.0")).toBeVisible();
   const retry = page.getByRole("button", { name: "Thử lại" });
-  await scrollTo(retry);
+  await scrollTo(page, retry);
   await retry.click();
-  await scrollTo(page.getByText("@ban.dong.hanh.44"));
+  await scrollTo(page, page.getByText("@ban.dong.hanh.44"));
 });

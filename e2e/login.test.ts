@@ -56,6 +56,7 @@ test("wrong passwords are told, from the third on with the way to a new one, unt
   await submit(page);
   await failed.getByRole("button", { name: "Thử lại" }).click();
   await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 5000);
   await submit(page);
   const locked = dialog(page, "Tài khoản tạm khóa");
   await expect(locked).toContainText("sau 05:00 nữa");

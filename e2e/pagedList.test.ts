@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./app.ts";
+import { scrollTo } from "./scroll.ts";
 import { drag } from "./touch.ts";
 
 const open = "/e2e/gallery.html?pagedList";
@@ -9,11 +10,7 @@ const row = (page: Page, id: number) => page.getByText(new RegExp(`^Hàng ${id},
 test("a list goes on as long as one scrolls, and stays where it was under another page", async ({ page }) => {
   await page.goto(open);
   await expect(row(page, 1)).toBeVisible();
-  await page.mouse.move(200, 500);
-  await expect(async () => {
-    await page.mouse.wheel(0, 3000);
-    await expect(row(page, 120)).toBeInViewport({ timeout: 100 });
-  }).toPass();
+  await scrollTo(page, row(page, 120), 3000);
 
   await page.mouse.wheel(0, -4000);
   await expect(row(page, 120)).not.toBeInViewport();
@@ -21,7 +18,7 @@ test("a list goes on as long as one scrolls, and stays where it was under anothe
   const place = await seen.boundingBox();
   await page.getByRole("button", { name: "cover" }).click();
   await expect(page.getByText("Trang trên")).toBeVisible();
-  await page.waitForTimeout(500); // by then the covered page is no longer drawn
+  await expect(seen).toBeHidden(); // it is no longer drawn
   await page.goBack();
   expect(await seen.boundingBox()).toEqual(place);
 
@@ -52,12 +49,8 @@ test("each page that doesn't arrive can be asked for again", async ({ page, worl
   await expect(row(page, 1)).toBeVisible();
 
   world.switches.faults.push({ path, status: 500, times: 1 });
-  await page.mouse.move(200, 500);
   const retry = page.getByRole("button", { name: "Thử lại" });
-  await expect(async () => {
-    await page.mouse.wheel(0, 3000);
-    await expect(retry).toBeInViewport({ timeout: 100 });
-  }).toPass();
+  await scrollTo(page, retry, 3000);
   await retry.click();
   await expect(retry).toBeHidden();
 });
@@ -102,8 +95,8 @@ test("a thread that opens at one message goes on both ways without moving what i
     await page.mouse.wheel(0, distance);
     return Number((await page.getByRole("article").first().textContent())!.replace("Tin ", ""));
   };
-  await expect.poll(() => scroll(-1000)).toBeLessThan(2460);
-  await expect.poll(() => scroll(1000)).toBeGreaterThan(2540);
+  await expect.poll(() => scroll(-1000), { intervals: [50] }).toBeLessThan(2460);
+  await expect.poll(() => scroll(1000), { intervals: [50] }).toBeGreaterThan(2540);
 });
 
 test("a conversation begins at its end and stays there, unless one reads on above or looks for something", async ({
@@ -139,11 +132,7 @@ test("each tab within a longer page is found again where one has left it", async
   await expect(page.getByText("Đầu trang")).toBeInViewport(); // there is no reason to move yet
   await tab("Bài viết").click();
 
-  await page.mouse.move(200, 500);
-  await expect(async () => {
-    await page.mouse.wheel(0, 1000);
-    await expect(item("Bài 60")).toBeInViewport({ timeout: 100 });
-  }).toPass();
+  await scrollTo(page, item("Bài 60"));
   const place = await item("Bài 60").boundingBox();
   await tab("Hình ảnh").click();
   await expect(item("Ảnh 1")).toBeInViewport({ ratio: 0.9 });
@@ -157,26 +146,16 @@ test("each tab within a longer page is found again where one has left it", async
   await tab("Hình ảnh").click();
   await expect(item("Ảnh 1")).not.toBeInViewport();
   await tab("Bài viết").click();
-  await expect(async () => {
-    await page.mouse.wheel(0, 3000);
-    await expect(item("Bài 200")).toBeInViewport({ timeout: 100 });
-  }).toPass();
+  await scrollTo(page, item("Bài 200"), 3000);
 });
 
 test("a list that lost its connection goes on by itself once there is one", async ({ page, context }) => {
   await page.goto(open);
   await expect(row(page, 1)).toBeVisible();
   await context.setOffline(true);
-  await page.mouse.move(200, 500);
   const retry = page.getByRole("button", { name: "Thử lại" });
-  await expect(async () => {
-    await page.mouse.wheel(0, 3000);
-    await expect(retry).toBeInViewport({ timeout: 100 });
-  }).toPass();
+  await scrollTo(page, retry, 3000);
   await context.setOffline(false);
   await expect(retry).toBeHidden();
-  await expect(async () => {
-    await page.mouse.wheel(0, 3000);
-    await expect(row(page, 120)).toBeInViewport({ timeout: 100 });
-  }).toPass();
+  await scrollTo(page, row(page, 120), 3000);
 });

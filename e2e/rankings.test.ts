@@ -1,19 +1,11 @@
 import type { Page } from "@playwright/test";
 import { expect, openApp, test } from "./app.ts";
+import { scrollTo } from "./scroll.ts";
 
 const strip = (page: Page, title: string) => page.getByRole("region", { name: title });
 const route = (page: Page, name: string) => page.locator(`[data-route='${name}']`);
 
 const RANKING = "/api/frontend/donate-target/search-highlight-recently";
-
-/** Scrolls on until something is in sight, as somebody who looks for it. */
-async function scrollTo(page: Page, name: string | RegExp): Promise<void> {
-  await page.mouse.move(200, 500);
-  await expect(async () => {
-    await page.mouse.wheel(0, 500);
-    await expect(page.getByRole("button", { name }).last()).toBeInViewport({ timeout: 100 });
-  }).toPass();
-}
 
 test("the ranking behind a strip leads to a campaign, finds one, and keeps its place", async ({ page }) => {
   await openApp(page);
@@ -26,7 +18,7 @@ test("the ranking behind a strip leads to a campaign, finds one, and keeps its p
   page.on("request", (request) => request.url().includes("search-highlight") && asked.push(request.url()));
   const secondPage = await page.request.get(`${RANKING}?type=HIGHLIGHT&pageNumber=2`);
   const far = (await secondPage.json()).list[5];
-  await scrollTo(page, new RegExp(far.name));
+  await scrollTo(page, page.getByRole("button", { name: new RegExp(far.name) }).last());
   const row = ranking.getByRole("button", { name: far.name });
   const place = await row.boundingBox();
   await row.click();

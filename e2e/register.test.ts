@@ -110,12 +110,13 @@ test("an address gets only so many codes, and says for how long", async ({ page,
   await startRegistering(page);
   for (let time = 1; time <= 5; time++) world.codes.request("mai@example.com", "REGISTER");
   await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 5000);
   await field(page).fill("mai@example.com");
   await press(page, "Tiếp tục");
   const wait = page.getByRole("dialog", { name: "Bạn hãy chờ một lát" });
   await expect(wait).toContainText(/sau (10:00|09:5\d) nữa/);
   await page.clock.runFor(120_000);
-  await expect(wait).toContainText(/sau 07:5\d nữa/);
+  await expect(wait).toContainText(/sau (08:00|07:5\d) nữa/);
   await wait.getByRole("button", { name: "Đăng nhập" }).click();
   await expect(top(page).getByPlaceholder("Mật khẩu")).toBeVisible();
   await expect(page.locator("[data-route]")).toHaveCount(1);

@@ -1,4 +1,5 @@
 import { expect, openApp, test } from "./app.ts";
+import { scrollTo } from "./scroll.ts";
 
 test("the best videos stand after the fifteenth post, and lead to the player, their owners and a list to search", async ({
   page,
@@ -14,13 +15,7 @@ test("the best videos stand after the fifteenth post, and lead to the player, th
   const [best] = (await (await answer).json()).list;
 
   const strip = page.getByRole("region", { name: "Video nổi bật" });
-  await page.mouse.move(200, 300);
-  await expect(async () => {
-    await page.mouse.wheel(0, 800);
-    await expect(strip).toBeAttached({ timeout: 100 });
-  }).toPass({ intervals: [0] });
-  // It may have gone by already, and the post above it with it.
-  await strip.evaluate((element) => element.scrollIntoView({ block: "end" }));
+  await scrollTo(page, strip);
   await expect(strip.locator("xpath=../../preceding-sibling::div[1]/article")).toContainText("Bài thứ mười lăm");
 
   for (const [name, opened] of [

@@ -1,0 +1,28 @@
+import type { Locator, Page } from "@playwright/test";
+import { expect } from "./app.ts";
+
+/** Waits until the page has drawn all that it knows by now. */
+export const drawn = (page: Page): Promise<void> =>
+  page.evaluate(
+    () =>
+      new Promise((done) =>
+        requestIdleCallback(() => requestAnimationFrame(() => requestAnimationFrame(() => done()))),
+      ),
+  );
+
+/** Waits until an answer of the server has come and is drawn, also where it changes nothing in sight. */
+export async function takenIn(page: Page, address: string): Promise<void> {
+  const answer = await page.waitForResponse(address);
+  await answer.finished();
+  await drawn(page);
+}
+
+/** Turns the wheel until something is in sight, drawing each step before the next, so that none goes past it. */
+export async function scrollTo(page: Page, seen: Locator, step = 500): Promise<void> {
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, step);
+    await drawn(page);
+    await expect(seen).toBeInViewport({ timeout: 1 });
+  }).toPass({ intervals: [0] });
+}
