@@ -39,7 +39,7 @@ export const file = s.converted(s.unknown, (sent) => {
   throw new s.DecodeError("is no file");
 });
 
-/** A field that a form repeats for each item of a list. */
+/** A field that a form or query repeats for each item of a list. */
 export const several = <Item>(item: s.Schema<Item>): s.Schema<Item[]> =>
   s.converted(s.unknown, (sent) => s.array(item).read([sent ?? []].flat()));
 
@@ -92,7 +92,10 @@ export async function form<Described extends Fields>(call: Call, fields: Describ
 /** What stands behind the path; a key without a value counts as left out. Other readers of it may know further keys. */
 export function query<Described extends Fields>(call: Call, fields: Described): Sent<Described> {
   for (const key of Object.keys(fields)) call.var.asked.add(key);
-  const given = Object.entries(call.req.query()).filter(([, value]) => value !== "");
+  const given = Object.entries(call.req.queries())
+    .map(([key, values]) => [key, values.filter((value) => value !== "")] as const)
+    .filter(([, values]) => values.length > 0)
+    .map(([key, values]) => [key, values.length > 1 ? values : values[0]]);
   return take(call, s.object(written(fields)), Object.fromEntries(given));
 }
 

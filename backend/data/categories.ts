@@ -11,7 +11,7 @@ export interface Category {
 export const CATEGORIES: readonly Category[] = [
   {
     id: "category-1",
-    name: "Xoá nghèo",
+    name: "Xóa nghèo",
     filterCode: "POVERTY_ERADICATION",
     subs: ["Nhà ở", "Nước sạch", "Đường và cầu"],
   },
@@ -19,7 +19,7 @@ export const CATEGORIES: readonly Category[] = [
   { id: "category-3", name: "Giáo dục", filterCode: "EDUCATION", subs: ["Trường lớp", "Học bổng", "Sách"] },
   {
     id: "category-4",
-    name: "Khí hậu & Thiên tai",
+    name: "Biến đổi khí hậu & Thiên tai",
     filterCode: "CLIMATE_AND_DISASTERS",
     subs: ["Cứu trợ lũ", "Trồng rừng"],
   },

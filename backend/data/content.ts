@@ -26,7 +26,7 @@ export function makeContent(people: readonly Person[], now: number): Content {
     events: makeEvents(people, campaigns, now),
     milestones: makeMilestones(people, campaigns, now),
     stops: makeStops(campaigns, now),
-    situations: makeSituations(campaigns, now),
+    situations: makeSituations(people, campaigns, now),
   };
 }
 

@@ -2,8 +2,8 @@ import { photo } from "../records.ts";
 import type { Campaign } from "./campaigns.ts";
 import { CAUSES } from "./causes.ts";
 import type { Person } from "../people.ts";
-import type { Place } from "./places.ts";
-import type { MarkerType } from "../../src/core/enumerations/situations.ts";
+import { addressOf, PLACES, type Place } from "./places.ts";
+import { situationCategories, type MarkerType } from "../../src/core/enumerations/situations.ts";
 import { Dice } from "./random.ts";
 import { DAY } from "./times.ts";
 
@@ -56,34 +56,93 @@ const PEOPLE = [
     "Mù loà, không người thân",
     "Cụ Mười bán vé số đến năm 79 tuổi thì mắt mờ hẳn. Hàng xóm thay phiên nấu cơm cho cụ.",
   ],
+  [
+    "Hai cháu Sùng A Páo, Sùng Thị Mỷ",
+    "Mồ côi, ở với bà ngoại",
+    "Bố mẹ mất sớm, hai cháu ở với bà ngoại đã yếu. Páo lớp 7 vừa học vừa chăn trâu thuê, Mỷ năm nay vào lớp 1 mà chưa có sách vở.",
+  ],
+  [
+    "Ông Lê Văn Bảy",
+    "Mất thuyền sau bão",
+    "Cơn bão số 6 đánh chìm chiếc thuyền nhỏ, cũng là kế sinh nhai của cả nhà. Ông Bảy 64 tuổi, đang đi vá lưới thuê để nuôi vợ liệt nửa người.",
+  ],
+  [
+    "Bé Đinh Thị Hạnh",
+    "Tim bẩm sinh, chờ mổ",
+    "Hạnh 4 tuổi, nặng chưa đến 11 cân. Bác sĩ hẹn mổ trong quý này; bảo hiểm trả phần lớn, gia đình còn thiếu tiền đi lại và thuốc sau mổ.",
+  ],
+  [
+    "Chị Lò Thị Pâng",
+    "Nuôi con bại não một mình",
+    "Con trai chị 9 tuổi, phải có người bên cạnh cả ngày. Chị nhận thêu khăn tại nhà, mỗi tháng được chừng một triệu rưỡi.",
+  ],
+  [
+    "Gia đình bà Neang Sóc Kha",
+    "Không có nước sạch mùa khô",
+    "Bảy người dùng chung một lu nước mua. Giếng gần nhất cách nhà hai cây số và đã nhiễm phèn.",
+  ],
+  [
+    "Em Nguyễn Hoàng Phúc",
+    "Đỗ đại học, chưa có tiền nhập học",
+    "Phúc đỗ ngành Sư phạm Toán. Mẹ em bán rau ở chợ huyện, bố chạy xe ôm; cả nhà đang vay để em kịp nhập học.",
+  ],
+  [
+    "Anh Rơ Châm Thul",
+    "Ngã giàn giáo, liệt hai chân",
+    "Anh Thul 35 tuổi, thợ hồ. Từ ngày tai nạn, vợ anh đi hái cà phê thuê, con gái lớn nghỉ học trông em.",
+  ],
 ] as const;
 
-/** The places in need that campaigns help; every third is over by now. */
-export function makeSituations(campaigns: readonly Campaign[], now: number): Situation[] {
-  return campaigns.flatMap(({ situationIds, owner, created, place, address, cause }) =>
-    situationIds.map((id, at): Situation => {
-      const dice = new Dice(id);
-      const [humanityName, title, description] = PEOPLE[(at + id.length) % PEOPLE.length]!;
-      const picture = (number: number) => photo(`house-${id}-${number}`, 800, 800).large.url;
-      return {
-        id,
-        owner,
-        created: created - dice.between(1, 20) * DAY,
-        title,
-        description,
-        humanityName,
-        place: {
-          ...place,
-          lat: place.lat + dice.between(-30, 30) / 1000,
-          lng: place.lng + dice.between(-30, 30) / 1000,
-        },
-        address,
-        telephone: `09${dice.between(10_000_000, 99_999_999)}`,
-        category: CAUSES[cause].category,
-        thumbnail: picture(1),
-        photos: Array.from({ length: dice.between(1, 4) }, (_, number) => picture(number + 1)),
-        end: now + (at % 3 === 2 ? -5 : 60) * DAY,
-      };
-    }),
+/** So many were reported lately, and no campaign helps them yet. */
+const FRESH = 9;
+
+type Reported = Pick<Situation, "id" | "owner" | "created" | "place" | "address" | "category" | "end">;
+
+/** Somebody in need, who lives near a place. */
+function situation({ place, ...reported }: Reported, number: number): Situation {
+  const { id } = reported;
+  const dice = new Dice(id);
+  const [humanityName, title, description] = PEOPLE[number % PEOPLE.length]!;
+  const picture = (at: number) => photo(`house-${id}-${at}`, 800, 800).large.url;
+  const near = (degrees: number) => degrees + dice.between(-30, 30) / 1000;
+  return {
+    ...reported,
+    title,
+    description,
+    humanityName,
+    place: { ...place, lat: near(place.lat), lng: near(place.lng) },
+    telephone: `09${dice.between(10_000_000, 99_999_999)}`,
+    thumbnail: picture(1),
+    photos: Array.from({ length: dice.between(1, 4) }, (_, at) => picture(at + 1)),
+  };
+}
+
+/** The people in need whom campaigns help, every third of them no longer, and those reported lately. */
+export function makeSituations(people: readonly Person[], campaigns: readonly Campaign[], now: number): Situation[] {
+  const helped = campaigns.flatMap(({ situationIds, owner, created, place, address, cause }) =>
+    situationIds.map((id, at) => ({
+      id,
+      owner,
+      created: created - new Dice(`age of ${id}`).between(1, 20) * DAY,
+      place,
+      address,
+      category: CAUSES[cause].category,
+      end: now + (at % 3 === 2 ? -5 : 60) * DAY,
+    })),
   );
+  const reporters = people.filter(({ redCrossLevel }) => redCrossLevel !== null);
+  const fresh = Array.from({ length: FRESH }, (_, at) => {
+    const dice = new Dice(`fresh situation ${at}`);
+    const place = dice.pick(Object.values(PLACES));
+    return {
+      id: `s-${at + 1}`,
+      owner: reporters[at % reporters.length]!,
+      created: now - (at * 1.5 + 0.3) * DAY,
+      place,
+      address: addressOf(place),
+      category: situationCategories[at % situationCategories.length]!,
+      end: now + 60 * DAY,
+    };
+  });
+  return [...fresh, ...helped].map(situation);
 }

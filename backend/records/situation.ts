@@ -28,6 +28,8 @@ export function situationRecord(who: Reader, situation: Situation) {
     filterCode: category.filterCode,
     createdBy: owner.fullname,
     userId: owner.id,
+    guarderName: owner.fullname,
+    guarderTelephone: owner.phone,
     createdDate: serverTime(situation.created),
     startDate: serverTime(situation.created),
     endDate: serverTime(situation.end),

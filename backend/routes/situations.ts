@@ -1,11 +1,49 @@
+import * as s from "../../src/core/schema.ts";
+import { situationCategories } from "../../src/core/enumerations/situations.ts";
+import { matchesSearch } from "../../src/core/formats/search.ts";
 import { CATEGORIES } from "../data/categories.ts";
+import type { Situation } from "../data/situations.ts";
+import { serverTime } from "../data/times.ts";
+import { pageByNumber } from "../pages.ts";
 import { situationRecord } from "../records/situation.ts";
 import { shortCampaignRecord } from "../records/campaign.ts";
 import { reader } from "../reader.ts";
-import type { Backend } from "../server.ts";
+import { query, several } from "../sent.ts";
+import { user, type Backend, type Call } from "../server.ts";
 import { named, visible } from "../things.ts";
 
 const SITUATION = "/api/frontend/circumstance";
+
+/** As far as people in need show around a place on the map, in degrees. */
+const AROUND = 1;
+
+/** Those that the keyword finds, newest first. */
+function found(call: Call): Situation[] {
+  const { keyword = "" } = query(call, { keyword: s.optional(s.string) });
+  return visible(reader(call), "circumstance")
+    .filter(({ title, humanityName }) => matchesSearch(`${humanityName} ${title}`, keyword))
+    .toSorted((one, other) => other.created - one.created);
+}
+
+/** Those of them that a filter lets through. Both its days count. */
+function filtered(call: Call): Situation[] {
+  const asked = query(call, {
+    nameCategoryCircumstances: several(s.oneOf(situationCategories)),
+    fromDate: s.optional(s.time),
+    toDate: s.optional(s.time),
+  });
+  const { nameCategoryCircumstances: categories, fromDate = "", toDate = "9999" } = asked;
+  return found(call).filter(({ category, created }) => {
+    const day = serverTime(created).slice(0, 10);
+    const isWanted = categories.length === 0 || categories.some((each) => each === category);
+    return isWanted && fromDate <= day && day <= toDate;
+  });
+}
+
+function page(call: Call, wanted: readonly Situation[]) {
+  const { list, count } = pageByNumber(call, wanted);
+  return { list: list.map((each) => situationRecord(reader(call), each)), count };
+}
 
 /** People and places in need. */
 export function situations(backend: Backend): void {
@@ -17,6 +55,34 @@ export function situations(backend: Backend): void {
       })),
     }),
   );
+
+  backend.get(`${SITUATION}/list`, (call) => {
+    const { types } = query(call, { types: several(s.oneOf(["EXPIRED", "UNEXPIRED"])) });
+    const typeOf = ({ end }: Situation) => (end < Date.now() ? "EXPIRED" : "UNEXPIRED");
+    const wanted = found(call).filter((each) => types.length === 0 || types.includes(typeOf(each)));
+    return call.json(page(call, wanted));
+  });
+
+  backend.get(`${SITUATION}/filter`, (call) => call.json(page(call, filtered(call))));
+
+  backend.get(`${SITUATION}/my-circumstance`, (call) => {
+    const me = user(call);
+    return call.json(
+      page(
+        call,
+        filtered(call).filter(({ owner }) => owner === me),
+      ),
+    );
+  });
+
+  backend.get(`${SITUATION}/around`, (call) => {
+    const { lat, lng } = query(call, { lat: s.number, lng: s.number });
+    const who = reader(call);
+    const near = visible(who, "circumstance").filter(
+      ({ place }) => Math.hypot(place.lat - lat, place.lng - lng) < AROUND,
+    );
+    return call.json({ list: near.map((each) => situationRecord(who, each)) });
+  });
 
   backend.get(`${SITUATION}/:id`, (call) => {
     const who = reader(call);

@@ -15,10 +15,11 @@ import { send, type Incoming, type Outgoing } from "./transport.ts";
 import { whileUnderWay } from "./underWay.ts";
 
 type QueryValue = string | number | boolean | null | undefined;
+type Query = Record<string, QueryValue | readonly QueryValue[]>;
 
 export interface RequestOptions<Answer> {
-  /** Sent in this order; a key without a value goes out as the bare key. */
-  readonly query?: Record<string, QueryValue>;
+  /** Sent in this order; a key without a value goes out as the bare key, one with several once for each. */
+  readonly query?: Query;
   /** Sent as JSON, or as it is when it is a form. */
   readonly body?: unknown;
   /** How to read the answer, which must be JSON then or empty; without it the answer isn't read. */
@@ -64,12 +65,14 @@ export function path(parts: TemplateStringsArray, ...ids: readonly string[]): st
   });
 }
 
-function queryText(query: Record<string, QueryValue> | undefined): string {
-  const pairs = Object.entries(query ?? {}).map(([key, value]) =>
-    value === undefined || value === null
-      ? encodeURIComponent(key)
-      : `${encodeURIComponent(key)}=${encodeURIComponent(value)}`,
-  );
+function queryText(query: Query | undefined): string {
+  const pairs = Object.entries(query ?? {})
+    .flatMap(([key, values]) => [values].flat().map((value: QueryValue) => [key, value] as const))
+    .map(([key, value]) =>
+      value === undefined || value === null
+        ? encodeURIComponent(key)
+        : `${encodeURIComponent(key)}=${encodeURIComponent(value)}`,
+    );
   return pairs.length > 0 ? `?${pairs.join("&")}` : "";
 }
 

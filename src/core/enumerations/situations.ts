@@ -13,6 +13,22 @@ export type SituationCategory = (typeof situationCategories)[number];
 export const MarkerType = s.oneOf([...situationCategories, "ADDRESS"]);
 export type MarkerType = s.Infer<typeof MarkerType>;
 
+/** The same as records carry it: one that the app doesn't know counts as any other, and none does too. */
+export const FilterCode: s.Schema<MarkerType> = s.converted(
+  s.lenient(MarkerType),
+  (code) => code ?? "ANOTHER",
+  (code) => code,
+);
+
+/** What the categories are called, by the server and wherever people choose among them, in every language. */
+export const situationCategoryName: Record<SituationCategory, string> = {
+  POVERTY_ERADICATION: "Xóa nghèo",
+  HUNGER_ERADICATION: "Xoá đói",
+  EDUCATION: "Giáo dục",
+  CLIMATE_AND_DISASTERS: "Biến đổi khí hậu & Thiên tai",
+  ANOTHER: "Khác",
+};
+
 /** Whether a situation's time is over. */
 export type Status = "EXPIRED" | "UNEXPIRED";
 

@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import { MarkerType } from "../../core/enumerations/situations.ts";
+import { FilterCode } from "../../core/enumerations/situations.ts";
 import { Media, Photo } from "../../core/media.ts";
 import { UserDonator, UserSimple, UserSimpleAllNullable } from "../../core/users.ts";
 import { Comment } from "../comment/records.ts";
@@ -94,7 +94,7 @@ export const DonateTargetNullable = s.object({
   status: text,
   autoConfirm: flag,
   companionNumber: whole,
-  filterCode: s.orElse(MarkerType, "ANOTHER"),
+  filterCode: FilterCode,
   count: whole,
 });
 export type DonateTargetNullable = s.Infer<typeof DonateTargetNullable>;

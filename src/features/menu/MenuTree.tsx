@@ -74,12 +74,7 @@ export function MenuTree(): ReactNode {
         <MenuItem
           title={t("situation.list-situation")}
           icon={<IconLifebuoy />}
-          onTap={() =>
-            openSituationMenu({
-              showTabs: type === "ORG" && typeof profile?.redCrossLevel === "number",
-              userId: profile?.id ?? "",
-            })
-          }
+          onTap={() => openSituationMenu({ showTabs: type === "ORG" && typeof profile?.redCrossLevel === "number" })}
         />
         {profile?.features?.includes("MANAGE_URGENT_DONATE_TARGET") && (
           <MenuItem

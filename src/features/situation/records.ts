@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import { MarkerType } from "../../core/enumerations/situations.ts";
+import { FilterCode } from "../../core/enumerations/situations.ts";
 import { Photos } from "../../core/media.ts";
 import { Comment } from "../comment/records.ts";
 import { text, time } from "../../core/fields.ts";
@@ -26,7 +26,7 @@ export const CategorySituation: s.Schema<CategorySituation> = s.extend(CategoryA
   categorySubs: s.nullish(s.array(s.lazy(() => CategorySituation))),
 });
 
-/** A person or household in need, as campaigns carry it: without the campaigns that help in turn. */
+/** A person or household in need, as lists and campaigns carry it: without the campaigns that help in turn. */
 export const Situation = s.object({
   id: s.string,
   title: text,
@@ -56,7 +56,7 @@ export const Situation = s.object({
   countComment: s.orElse(s.int, 0),
   comment: s.nullish(Comment),
   userId: text,
-  filterCode: s.orElse(MarkerType, "ANOTHER"),
+  filterCode: FilterCode,
   count: s.nullish(s.int),
 });
 export type Situation = s.Infer<typeof Situation>;

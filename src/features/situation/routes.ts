@@ -1,7 +1,9 @@
 import { comingPage } from "../../widgets/pages/comingPage.ts";
 
-export const openSituationMenu = comingPage<{ showTabs: boolean; userId: string }>("/situation_menu_sc");
-export const openAddSituation = comingPage("/add_situation_screen");
+/** Everybody's situations; somebody's own in a second tab. */
+export const openSituationMenu = comingPage<{ showTabs: boolean }>("/situation_menu_sc");
+/** Reports somebody in need, or edits the situation of that id. */
+export const openAddSituation = comingPage<{ situationId?: string }>("/add_situation_screen");
 export const openDetailSituation = comingPage<{ situationId: string }>("detail-situation-screen");
 /** All the situations that a campaign helps. */
 export const openListSituationDonateTarget = comingPage<{ donateTargetId: string }>(

@@ -1,0 +1,15 @@
+import { Records } from "../../core/Records.ts";
+import type { Situation } from "./records.ts";
+import type { WholeSituation } from "./WholeSituation.ts";
+
+/** The campaigns that help are known once the situation's own request has told them. */
+type KnownSituation = Situation & Partial<WholeSituation>;
+
+class Situations extends Records<KnownSituation> {
+  protected override combine(sent: KnownSituation, known: KnownSituation): KnownSituation {
+    return { donateTargets: known.donateTargets, ...sent };
+  }
+}
+
+/** The newest version of every situation. An edit is taken in by `keepChanged`. */
+export const situations = new Situations();
