@@ -25,6 +25,7 @@ import { social } from "./routes/social.ts";
 import { spendings } from "./routes/spendings.ts";
 import { switchesPage } from "./routes/switchesPage.ts";
 import { tools } from "./routes/tools.ts";
+import { units } from "./routes/units.ts";
 import { userPages } from "./routes/userPages.ts";
 import { users } from "./routes/users.ts";
 import { videos } from "./routes/videos.ts";
@@ -55,6 +56,7 @@ const AREAS = [
   milestones,
   journeys,
   situations,
+  units,
   maps,
   reactions,
   message,

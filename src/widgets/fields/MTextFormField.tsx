@@ -180,7 +180,12 @@ export function MTextFormField({
             {prefixIcon}
           </span>
         )}
-        {suffix && <span className="absolute inset-y-0 right-0 flex w-12 items-center justify-center">{suffix}</span>}
+        {suffix && (
+          // A tap beside its button is one on the field.
+          <span className="pointer-events-none absolute inset-y-0 right-0 flex w-12 items-center justify-center [&_button]:pointer-events-auto">
+            {suffix}
+          </span>
+        )}
       </div>
     </FieldFrame>
   );

@@ -1,0 +1,121 @@
+import { useState, type ReactNode } from "react";
+import IconCheck from "~icons/tabler/check";
+import noAddress from "../../assets/images/empty_list_address.svg";
+import { actionSearchHint, actionSearchTitle } from "../../core/enumerations/situations.ts";
+import { matchesSearch } from "../../core/formats/search.ts";
+import { navigator, useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
+import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
+import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+import { SearchField } from "../../widgets/fields/SearchField.tsx";
+import { useIsKeyboardOpen } from "../../widgets/fields/useIsKeyboardOpen.ts";
+import { LoadedContent } from "../../widgets/pages/LoadedContent.tsx";
+import { Sheet } from "../../widgets/sheets/Sheet.tsx";
+import type { ChooseAddressArgument } from "./records.ts";
+import { LEVELS, SelectAddressViewModel } from "./SelectAddressViewModel.ts";
+
+interface Props {
+  readonly title: string;
+  /** Stands in the place of the address until something is chosen. */
+  readonly hint: string;
+  /** Stands above the address. */
+  readonly label?: string;
+  /** What is chosen already. */
+  readonly argument?: ChooseAddressArgument | undefined;
+}
+
+function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props): ReactNode {
+  const route = useRoute<ChooseAddressArgument>();
+  const model = useOwnViewModel(() => new SelectAddressViewModel(argument));
+  const { chosen, lists, actionSearch, isMissing } = useViewState(model, (state) => state);
+  const [text, setText] = useState("");
+  const level = LEVELS.indexOf(actionSearch);
+  const isTyping = useIsKeyboardOpen(); // which leaves room for the list alone
+
+  const save = () => {
+    const address = model.takeAddress();
+    if (address) route.close(address);
+  };
+
+  return (
+    <Sheet name={title} className="h-[75dvh] gap-4 px-4 pt-3.5 pb-4">
+      <div className="grid shrink-0 grid-cols-[2.5rem_1fr_2.5rem] items-center text-center">
+        <h2 className="text-title-medium col-start-2">{title}</h2>
+        <span className="justify-self-center text-grey">
+          <CloseButton onTap={() => route.close()} />
+        </span>
+      </div>
+      <div className="shrink-0" hidden={isTyping}>
+        <MTextFormField
+          readOnly
+          value={chosen
+            .map(({ name }) => name)
+            .toReversed()
+            .join(", ")}
+          labelText={label}
+          hintText={hint}
+          errorText={isMissing ? t("donation.error-not-null") : undefined}
+          maxLines={2}
+          minLines={1}
+        />
+      </div>
+      <div className="flex min-h-0 grow flex-col rounded-lg border border-divider p-3 pb-0">
+        <SearchField
+          keyword={text}
+          onChangeKeyword={(typed = "") => setText(typed)}
+          hintText={t(actionSearchHint[actionSearch])}
+          maxLength={200}
+        />
+        <div className="mt-2 shrink-0">
+          {chosen.map(({ id, name }, at) => (
+            <button
+              key={id}
+              type="button"
+              aria-current={at === level}
+              onClick={() => model.setActionSearch(LEVELS[at]!)}
+              className="text-body block min-h-10 w-full text-left aria-current:font-semibold aria-current:text-primary"
+            >
+              {name}
+            </button>
+          ))}
+        </div>
+        <h3 className="text-title-small mt-2 shrink-0 text-12">{t(actionSearchTitle[actionSearch])}</h3>
+        <div key={actionSearch} className="flex min-h-0 grow flex-col overflow-y-auto overscroll-contain">
+          <LoadedContent of={lists[level]!}>
+            {(units) => {
+              const found = units.filter(({ name }) => matchesSearch(name, text));
+              if (found.length === 0)
+                return (
+                  <div className="text-headline-medium m-auto py-4 text-center">
+                    <img src={noAddress} alt="" width={124} height={104} className="mx-auto mb-2" />
+                    {t("search.no-result-found")}
+                  </div>
+                );
+              return found.map((unit) => (
+                <button
+                  key={unit.id}
+                  type="button"
+                  aria-pressed={unit.id === chosen[level]?.id}
+                  onClick={() => model.selectAddress(unit)}
+                  className="text-body group flex min-h-11 shrink-0 items-center gap-2 border-b border-divider text-left active:bg-fill"
+                >
+                  <span className="min-w-0 grow truncate">{unit.name}</span>
+                  <IconCheck className="invisible size-5 shrink-0 text-primary group-aria-pressed:visible" />
+                </button>
+              ));
+            }}
+          </LoadedContent>
+        </div>
+      </div>
+      <div className="shrink-0" hidden={isTyping}>
+        <PrimaryButton text={t("saved-activity.saved")} onPressed={save} />
+      </div>
+    </Sheet>
+  );
+}
+
+/** Lets the user choose a province, and with it a district and a ward. Nothing when the sheet is left. */
+export const chooseAddress = (choice: Props): Promise<ChooseAddressArgument | undefined> =>
+  navigator.open<ChooseAddressArgument>(<ChooseWidgetBottomSheetWidget {...choice} />, { kind: "sheet" }).result;

@@ -1,0 +1,35 @@
+import type { ReactNode, Ref } from "react";
+import IconDown from "~icons/tabler/chevron-down";
+import { useViewState } from "../../../core/ViewModel.ts";
+import type { FieldTexts } from "../../../widgets/fields/FieldFrame.tsx";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import type { CategorySituation } from "../records.ts";
+import { useCategories } from "./categories.ts";
+import { chooseCategory } from "./chooseCategory.tsx";
+
+interface Props extends FieldTexts {
+  readonly value: CategorySituation | undefined;
+  readonly onChanged: (category: CategorySituation) => void;
+  readonly focusNode?: Ref<HTMLElement> | undefined;
+  readonly hintText: string;
+  /** Of the sheet. */
+  readonly title?: string;
+}
+
+/** The category of a form: `<CategoryField labelText="…" {...useField(form, "category")} />`. */
+export function CategoryField({ value, onChanged, title, ...field }: Props): ReactNode {
+  const isLoaded = useViewState(useCategories(), (state) => state.value !== undefined);
+  const choose = async () => {
+    const chosen = await chooseCategory({ title, selected: value });
+    if (chosen) onChanged(chosen);
+  };
+  return (
+    <MTextFormField
+      {...field}
+      readOnly
+      value={value?.name}
+      onTapTextField={() => void choose()}
+      suffixIcon={<IconDown className={`size-5 ${isLoaded ? "text-ink" : "text-hint"}`} />}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import type { ReactNode } from "react";
+import type { Loaded } from "../../core/Loaded.ts";
+import { t } from "../../core/texts.ts";
+import { useViewState } from "../../core/ViewModel.ts";
+import { LoadingIndicator } from "./LoadingIndicator.tsx";
+
+interface Props<Value> {
+  readonly of: Loaded<Value>;
+  readonly children: (value: Value) => ReactNode;
+}
+
+/** Something that loads by itself within a sheet. Until it is there, its place tells so, or offers to try again. */
+export function LoadedContent<Value>({ of, children }: Props<Value>): ReactNode {
+  const { value, failure } = useViewState(of, (state) => state);
+  if (value !== undefined) return children(value);
+  if (failure === undefined) return <LoadingIndicator />;
+  return (
+    <p role="alert" className="text-headline-medium m-auto flex min-h-20 items-center gap-4">
+      {t("base.fail_to_load")}
+      <button type="button" className="text-title-small min-h-10" onClick={() => void of.load()}>
+        {t("base.retry")}
+      </button>
+    </p>
+  );
+}
