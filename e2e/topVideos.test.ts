@@ -24,9 +24,10 @@ test("the best videos stand after the fifteenth post, and lead to the player, th
     ["Xem tất cả", "/list_top_video"],
   ]) {
     await strip.getByRole("button", { name }).first().click();
-    await expect(page.locator(`[data-route="${opened}"]`)).toBeVisible();
-    await page.goBack();
-    await expect(page.locator(`[data-route="${opened}"]`)).toHaveCount(0);
+    const shown = page.locator(`[data-route="${opened}"]`);
+    await expect(shown).toBeVisible();
+    await shown.getByRole("button", { name: "Quay lại" }).click();
+    await expect(shown).toHaveCount(0);
   }
 
   await strip.getByRole("button", { name: "Xem tất cả" }).click();

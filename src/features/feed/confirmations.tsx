@@ -10,11 +10,11 @@ const DELETE_TEXTS: Record<Exclude<PostedKind, "post">, { title: string; label: 
 
 function deleteTexts({ kind, record }: PostedObject) {
   if (kind === "post") {
-    const hasMedia = record.type === "MEDIA";
-    return {
-      title: t("post-menu.delete-post-confirm-title"),
-      message: hasMedia ? t("post-menu.delete-photo-post-confirm-content") : t("post-menu.delete-post-confirm-content"),
-    };
+    const title = t("post-menu.delete-post-confirm-title");
+    if (record.type !== "MEDIA") return { title, message: t("post-menu.delete-post-confirm-content") };
+    return record.medias?.[0]?.type === "VIDEO"
+      ? { title, message: t("post-menu.delete-photo-post-confirm-content-video") }
+      : { title, message: t("post-menu.delete-photo-post-confirm-content") };
   }
   const { title, label, end } = DELETE_TEXTS[kind];
   return { title: t(title), message: `${t(label)} ***** ${t(end)}`, replaceText: [record.name ?? ""] };

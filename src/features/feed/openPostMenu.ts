@@ -62,7 +62,9 @@ async function run(action: PostMenuAction, object: PostedObject, host: PostMenuH
 
 /** Lets the viewer choose, and does it. */
 export async function openPostMenu(object: PostedObject, host: PostMenuHost): Promise<void> {
-  const data = postMenuEntries(object, userLogged()?.id);
+  const entries = postMenuEntries(object, userLogged()?.id);
+  const { hasMessages = true } = host;
+  const data = hasMessages ? entries : entries.filter(({ id }) => id !== "send-message-to-user");
   const action = await chooseFromSheet({ name: t("post.more"), data });
   if (action) await run(action, object, host);
 }

@@ -13,6 +13,8 @@ export interface PostMenuHost {
   /** Whose page it is, as long as one is open. */
   readonly userFullProfile?: UserFullProfile | undefined;
   readonly onBlockUserConfirmed?: (() => void) | undefined;
+  /** False where the menu leaves out the way to a chat with the owner. */
+  readonly hasMessages?: boolean | undefined;
 }
 
 const UNCHANGEABLE = new Set(["MILESTONE", "UPDATE_BANNER_PHOTO", "UPDATE_PROFILE_PHOTO"]);

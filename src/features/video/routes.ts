@@ -1,10 +1,7 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/pages/comingPage.ts";
 
-/** Plays the video of a post, and those that follow it. `donateTargetId` is the campaign whose list of posts shows it. */
-export const openDetailVideo = comingPage<{ postId: string; donateTargetId?: string | undefined }>(
-  "/detail_video_screen",
-);
+/** Plays the video of a post, and those that follow it. */
+export const openDetailVideo = page("/detail_video_screen", () => import("./DetailVideoScreen.tsx"));
 
 /** The whole ranking of videos. */
 export const openListTopVideo = page("/list_top_video", () => import("./VideoListScreen.tsx"));

@@ -15,8 +15,6 @@ import { UpdateAvatarPost, UpdateBannerPost } from "./UpdatePhotoPost.tsx";
 interface Options {
   /** The home feed gives a post's words more lines, and a post's own page shows them whole. */
   readonly place?: "home" | "list" | "detail";
-  /** The campaign whose list of posts this stands in. */
-  readonly donateTargetId?: string | undefined;
 }
 
 const SUPPORTED = new Set(["BACKGROUND", "MEDIA", "LINK", "MILESTONE", "UPDATE_PROFILE_PHOTO", "UPDATE_BANNER_PHOTO"]);
@@ -24,13 +22,13 @@ const SUPPORTED = new Set(["BACKGROUND", "MEDIA", "LINK", "MILESTONE", "UPDATE_P
 /** Whether this version can show something: a later one may know more kinds of posts. */
 export const isSupported = ({ kind, record }: FeedObject): boolean => kind !== "post" || SUPPORTED.has(record.type);
 
-function PostContent({ data, place, donateTargetId }: Options & { data: PostInfo }): ReactNode {
+function PostContent({ data, place }: Options & { data: PostInfo }): ReactNode {
   switch (data.type) {
     case "BACKGROUND":
       return <BackgroundPost data={data} mostLines={place === "home" ? 8 : 6} />;
     case "MEDIA":
       return data.subType === "VIDEO" ? (
-        <ItemVideoWithContent data={data} donateTargetId={donateTargetId} />
+        <ItemVideoWithContent data={data} />
       ) : (
         <MediaPost data={data} inDetailScreen={place === "detail"} />
       );

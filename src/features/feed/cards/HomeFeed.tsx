@@ -29,7 +29,7 @@ export const HomeFeed = memo(function HomeFeed({ data, donateTargetId }: Props):
           hideDonateTarget={!isHome}
         />
       </div>
-      <FeedContent object={object} place={isHome ? "home" : "list"} donateTargetId={donateTargetId} />
+      <FeedContent object={object} place={isHome ? "home" : "list"} />
       <PostFooter object={object} detailMode={!isHome} />
       {kind !== "journey" && (
         <CommentShowTopComment

@@ -3,24 +3,12 @@ import { PostText } from "../../feed/cards/PostText.tsx";
 import type { PostInfo } from "../../feed/records.ts";
 import { VideoStill } from "./VideoStill.tsx";
 
-interface Props {
-  readonly data: PostInfo;
-  /** The campaign whose list of posts shows the video. */
-  readonly donateTargetId?: string | undefined;
-}
-
 /** Somebody's video, as a still that opens the player, and what they wrote about it. */
-export function ItemVideoWithContent({ data, donateTargetId }: Props): ReactNode {
+export function ItemVideoWithContent({ data }: { data: PostInfo }): ReactNode {
   return (
     <>
       <PostText text={data.content} />
-      <VideoStill
-        data={data}
-        donateTargetId={donateTargetId}
-        width={390}
-        height={272}
-        className="h-[calc(262/812*100lvh)] w-full"
-      />
+      <VideoStill data={data} width={390} height={272} className="h-[calc(262/812*100lvh)] w-full" />
     </>
   );
 }

@@ -15,18 +15,16 @@ interface Props {
   /** The play button, and its icon. */
   readonly buttonSize?: number;
   readonly iconSize?: number;
-  /** The campaign whose list of posts shows the video. */
-  readonly donateTargetId?: string | undefined;
 }
 
 /** The picture of somebody's video, which opens the player. A video may have none: it plays all the same. */
-export function VideoStill({ data, width, height, className, buttonSize, iconSize, donateTargetId }: Props): ReactNode {
+export function VideoStill({ data, width, height, className, buttonSize, iconSize }: Props): ReactNode {
   const photo = data.medias?.[0]?.urls;
   return (
     <button
       type="button"
       aria-label={t("base.play")}
-      onClick={() => void openDetailVideo({ postId: data.id, donateTargetId })}
+      onClick={() => void openDetailVideo({ postId: data.id })}
       className={`relative block bg-ink ${className}`}
     >
       {photo && photoUrl(photo, width, height) && (

@@ -1,0 +1,55 @@
+import type { Page } from "../../core/PagedList.ts";
+import { leaveAllFeeds, type FeedObject } from "../feed/feedObjects.ts";
+import { isGone } from "../feed/gone.ts";
+import { ObjectList } from "../feed/ObjectList.ts";
+import { PostClient } from "../feed/PostClient.ts";
+import { posts } from "../feed/posts.ts";
+import type { PostInfo } from "../feed/records.ts";
+import { VideoListClient } from "./VideoListClient.ts";
+
+async function loadOpened(postId: string): Promise<Page<PostInfo, string>> {
+  try {
+    const opened = PostClient.getPost(postId);
+    const [post, { items }] = await Promise.all([opened, VideoListClient.loadListVideoSuggestion(postId)]);
+    return { items: [post, ...items], next: (items.at(-1) ?? post).id };
+  } catch (failure) {
+    if (isGone("post", failure)) leaveAllFeeds("post", postId);
+    throw failure;
+  }
+}
+
+async function loadFollowing(lastId: string): Promise<Page<PostInfo, string>> {
+  const { items, isLast } = await VideoListClient.loadListVideoSuggestion(lastId);
+  return { items, next: isLast ? undefined : items.at(-1)?.id };
+}
+
+/**
+ * The videos that one swipes through: the one that was opened, which plays at once where a list has brought it, and
+ * those that follow it in the ranking.
+ */
+export class DetailVideoViewModel extends ObjectList<PostInfo> {
+  /** So many pages the user has come to. They stay in their places, whatever leaves the lists. */
+  private seen = 1;
+
+  constructor(postId: string) {
+    super((lastId) => (lastId === undefined ? loadOpened(postId) : loadFollowing(lastId)));
+    const known = posts.get(postId);
+    if (known) this.show([known]);
+  }
+
+  /** The user has come to a page. From the last video on, more are asked for, also after a failure. */
+  see(index: number): void {
+    this.seen = Math.max(this.seen, index + 1);
+    const { items = [], failed } = this.state;
+    if (index >= items.length - 1) void (failed ? this.retry() : this.more());
+  }
+
+  protected override objectOf(record: PostInfo): FeedObject {
+    return { kind: "post", record };
+  }
+
+  protected override drop(leaves: (item: PostInfo) => boolean): void {
+    const seen = new Set(this.state.items?.slice(0, this.seen));
+    super.drop((item) => !seen.has(item) && leaves(item));
+  }
+}
