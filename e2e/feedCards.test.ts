@@ -164,12 +164,12 @@ test("a row of emoji over a picture breaks into lines before it gets smaller", a
 });
 
 test("a picture that doesn't arrive says so in its place, until it comes", async ({ page, context }) => {
-  await page.route("**/server/pictures/**", (route) => route.abort());
+  await page.route(/\/server\/(pictures|videos)\//, (route) => route.abort());
   await open(page);
   const words = page.getByText("Không tải được ảnh hoặc video").first();
   await words.scrollIntoViewIfNeeded();
   await expect(words).toBeVisible();
-  await page.unroute("**/server/pictures/**");
+  await page.unroute(/\/server\/(pictures|videos)\//);
   await context.setOffline(true);
   await context.setOffline(false);
   await expect(words).toBeHidden();
