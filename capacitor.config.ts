@@ -18,6 +18,15 @@ const config: CapacitorConfig = {
     SocialLogin: { providers: { apple: true, facebook: true, google: false, twitter: false }, logLevel: 1 },
     LocalNotifications: { smallIcon: "app_icon", iconColor: "#F54A00" },
   },
+  // The count of what people do needs no advertiser's id. Leaving that out takes this version of Swift.
+  experimental: {
+    ios: {
+      spm: {
+        swiftToolsVersion: "6.1",
+        packageTraits: { "@capacitor-firebase/analytics": ["AnalyticsWithoutAdIdSupport"] },
+      },
+    },
+  },
 };
 
 export default config;

@@ -49,7 +49,7 @@ test("the keyboard doesn't cover the field that one types into", async ({ page }
 
 test("a finger feels that it has tapped a tab", async ({ page }) => {
   await becomePhone(page, {
-    answers: { "PushNotifications.checkPermissions": { receive: "granted" } },
+    answers: { "FirebaseMessaging.checkPermissions": { receive: "granted" } },
     waiting: { "App.appUrlOpen": { url: "https://example.org/post/abc" } },
   });
   await page.goto("/");
@@ -63,10 +63,10 @@ test("a finger feels that it has tapped a tab", async ({ page }) => {
 test("a phone's links and messages reach the app once each, whenever they came", async ({ page }) => {
   const tap = (data: object) => ({ actionId: "tap", notification: { id: "7", data } });
   await becomePhone(page, {
-    answers: { "PushNotifications.checkPermissions": { receive: "granted" } },
+    answers: { "FirebaseMessaging.checkPermissions": { receive: "granted" } },
     waiting: {
       "App.appUrlOpen": { url: "https://example.org/post/abc" },
-      "PushNotifications.pushNotificationActionPerformed": tap({ type: "GENERIC", "google.sent_time": 12 }),
+      "FirebaseMessaging.notificationActionPerformed": tap({ type: "GENERIC", "google.sent_time": 12 }),
     },
   });
   await page.goto(PAGE);
@@ -80,7 +80,8 @@ test("a phone's links and messages reach the app once each, whenever they came",
   await page.evaluate(
     (tapped) => {
       shell.tell("App.appUrlOpen", { url: "https://example.org/user/lan" });
-      shell.tell("PushNotifications.pushNotificationReceived", { title: "Chào", body: "Lan", data: { type: "A" } });
+      const notification = { title: "Chào", body: "Lan", data: { type: "A" } };
+      shell.tell("FirebaseMessaging.notificationReceived", { notification });
       shell.tell("LocalNotifications.localNotificationActionPerformed", tapped);
     },
     { actionId: "tap", notification: { id: 1, extra: { type: "A" } } },
@@ -118,13 +119,32 @@ test("a phone asks its own plugin who signs in, or the bank's page, which it bel
 }) => {
   const token = world.vouchers.issue("FACEBOOK", "quan");
   await becomePhone(page, {
-    answers: { "SocialLogin.login": { provider: "facebook", result: { accessToken: { token } } } },
+    // Android's plugin keeps the token to itself, and gives it when it is asked for the one that Facebook left.
+    answers: { "SocialLogin.login": { provider: "facebook", result: { accessToken: null, isLimitedLogin: true } } },
+    late: ["SocialLogin.getAuthorizationCode", "SignInPage.open"],
   });
   await page.goto("/e2e/gallery.html?socialSignIn");
-  await page.getByRole("button", { name: "FACEBOOK" }).click();
-  await expect(page.getByRole("status")).toHaveText("registered");
   const calls = (name: string) => page.evaluate((called) => shell.calls[called] ?? [], name);
+  const answer = async (name: string, number: number, given: (asked: Record<string, unknown>) => object) => {
+    await expect.poll(() => calls(name)).toHaveLength(number);
+    const told = given((await calls(name)).at(-1)!);
+    await page.evaluate(([called, data]) => shell.tell(called, data), [name, told] as const);
+  };
+  await page.getByRole("button", { name: "FACEBOOK" }).click();
+  await answer("SocialLogin.getAuthorizationCode", 1, () => ({}));
+  await answer("SocialLogin.getAuthorizationCode", 2, () => ({ accessToken: token }));
+  await expect(page.getByRole("status")).toHaveText("registered");
   expect(await calls("SocialLogin.initialize")).toEqual([{ facebook: { appId: "12", clientToken: "abc" } }]);
+
+  // Zalo's page leads back with a code for the server.
+  const code = world.vouchers.issue("ZALO", "tam");
+  await page.getByRole("button", { name: "ZALO" }).click();
+  await answer("SignInPage.open", 1, ({ url, redirectUrl }) => {
+    const asked = new URL(String(url)).searchParams;
+    expect([asked.get("app_id"), asked.get("redirect_uri")]).toEqual(["34", redirectUrl]);
+    return { address: `${String(redirectUrl)}?code=${code}&state=${asked.get("state")}` };
+  });
+  await expect(page.getByRole("status")).toHaveText("new: Hồ Thanh Tâm");
 
   await page.getByRole("button", { name: "bank" }).click();
   await expect.poll(() => calls("InAppBrowser.openWebView")).toHaveLength(1);

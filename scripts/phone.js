@@ -1,5 +1,5 @@
 // Builds the app and puts it into the phones' projects, android/ and ios/, with what these need of the settings.
-import { readFileSync, writeFileSync } from "node:fs";
+import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { installPackages, run } from "./install.js";
 
 const file = process.env.APP_SETTINGS ?? "app_settings.json";
@@ -11,6 +11,12 @@ for (const key of ["api_server_url", "web_url", "sso_server_url"])
     );
     process.exit(1);
   }
+
+const APP_ID = "vn.quenara2.app";
+if (settings.zalo && !settings.zalo.redirect_url.startsWith(`${APP_ID}://`)) {
+  console.error(`${file}: Zalo's "redirect_url" has to lead back to the app, so it begins with ${APP_ID}://`);
+  process.exit(1);
+}
 
 const { version } = JSON.parse(readFileSync("package.json", "utf8"));
 const deployment = `LINK_HOST = ${new URL(settings.web_url).host}
@@ -27,5 +33,13 @@ run("npx", "vite", "build");
 // Android's own build tool, in the version that the shell was made for.
 const template = "node_modules/@capacitor/cli/assets/android-template.tar.gz";
 run("tar", "-xzf", template, "-C", "android", "gradlew", "gradlew.bat", "gradle");
+// Some of the sign-in plugin's services stay out, as capacitor.config.ts says. Its own script for this misses lines that
+// have no comma at their end.
+const swiftPackage = "node_modules/@capgo/capacitor-social-login/Package.swift";
+const described = readFileSync(swiftPackage, "utf8");
+writeFileSync(swiftPackage, described.replace(/^( *\..*GoogleSignIn-iOS.*\))$/gm, "$1,"));
 // Needs a newer Node than everything else here.
 run("npx", "-y", "node@22", "node_modules/@capacitor/cli/bin/capacitor", "sync");
+
+for (const service of ["android/app/google-services.json", "ios/App/App/GoogleService-Info.plist"])
+  if (!existsSync(service)) console.warn(`Still missing: ${service}, from your Firebase project.`);

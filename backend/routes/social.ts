@@ -11,10 +11,19 @@ const SOCIAL = "/api/frontend/account/social";
 
 const VOUCHER = { provider: s.oneOf(PROVIDERS), code: orNull(s.string), token: orNull(s.string) };
 
-/** Zalo hands over a code, which is empty where it gives a token instead; the others only give tokens. */
+/** All services give tokens but Zalo, which gives a code. */
 function vouchedFor(call: Call, { provider, code, token }: Sent<typeof VOUCHER>): SocialLogin {
-  if ((provider === "ZALO") !== (code !== null)) refuse("invalid-social-token");
-  return call.var.world.vouchers.read(provider, code || token || "") ?? refuse("invalid-social-token");
+  const [right, wrong] = provider === "ZALO" ? [code, token] : [token, code];
+  if (!right || wrong !== null) refuse("invalid-social-token");
+  return call.var.world.vouchers.read(provider, right) ?? refuse("invalid-social-token");
+}
+
+/** An iPhone signs in with Zalo's token, and says so by an empty code. */
+function vouchedAtLogin(call: Call, sent: Sent<typeof VOUCHER>): SocialLogin {
+  const isFromIphone = call.req.header("X-APP-PLATFORM") === "ios";
+  if (sent.provider !== "ZALO" || !isFromIphone) return vouchedFor(call, sent);
+  if (sent.code !== "" || !sent.token) refuse("invalid-social-token");
+  return call.var.world.vouchers.read("ZALO", sent.token) ?? refuse("invalid-social-token");
 }
 
 /** Signing in with an outside service, and the pages where one picks an account there. */
@@ -25,7 +34,7 @@ export function social(backend: Backend): void {
   backend.post(`${SOCIAL}/login`, async (call) => {
     const { world } = call.var;
     const sent = await body(call, { ...VOUCHER, fullname: orNull(s.string) });
-    const login = vouchedFor(call, sent);
+    const login = vouchedAtLogin(call, sent);
     const { provider, identity } = login;
     const person = world.linked(provider, identity.id);
     if (person) return call.json({ registered: true, ...signIn(world, person) });

@@ -12,6 +12,12 @@ import {
 
 // As in a deployment for phones; a browser needs no ids.
 settings.facebook = { app_id: "12", client_token: "abc" };
+settings.zalo = {
+  app_id: "34",
+  authorization_url: "https://zalo.example.org/permission",
+  token_url: "https://zalo.example.org/token",
+  redirect_url: "vn.quenara2.app://zalo",
+};
 
 const SERVICES = [
   ["FACEBOOK", signInWithFacebook],

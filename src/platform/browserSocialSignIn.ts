@@ -1,6 +1,6 @@
 import * as s from "../core/schema.ts";
 import { settings } from "../core/settings.ts";
-import { appleCredential } from "./socialCredential.ts";
+import { appleCredential, type SocialCredential } from "./socialCredential.ts";
 import type { SocialServices } from "./socialSignIn.ts";
 
 const FacebookToken = s.object({ accessToken: s.string });
@@ -34,6 +34,11 @@ async function ask<Answer>(service: string, schema: s.Schema<Answer>): Promise<A
 /** Facebook stays signed in until somebody signs out of it. */
 let facebookToken: string | undefined;
 
+async function askZalo(): Promise<SocialCredential | undefined> {
+  const answer = await ask("zalo", ZaloCode);
+  return answer && { code: answer.oauthCode, token: null, fullname: null };
+}
+
 /** A browser asks the pages of the stand-in server. */
 export const browserSocialServices: SocialServices = {
   async signInWithFacebook() {
@@ -46,10 +51,8 @@ export const browserSocialServices: SocialServices = {
     return credential && appleCredential(credential.identityToken, credential);
   },
 
-  async signInWithZalo() {
-    const answer = await ask("zalo", ZaloCode);
-    return answer && { code: answer.oauthCode, token: null, fullname: null };
-  },
+  signInWithZalo: askZalo,
+  linkZalo: askZalo,
 
   async signOutOfFacebook() {
     facebookToken = undefined;

@@ -7,9 +7,14 @@ type Follow = (link: string) => void;
 const waiting: string[] = [];
 let follow: Follow = (link) => void waiting.push(link);
 
+/** A service's page leads back to whoever has opened it, and nowhere else. */
+const isAnswer = (url: string) => settings.zalo !== undefined && url.startsWith(settings.zalo.redirect_url);
+
 async function phoneLaunchLink(): Promise<string | undefined> {
   const { App } = await import("@capacitor/app");
-  await App.addListener("appUrlOpen", ({ url }) => follow(url));
+  await App.addListener("appUrlOpen", ({ url }) => {
+    if (!isAnswer(url)) follow(url);
+  });
   // The shell keeps the first link for the first listener, and passes it on before it answers this.
   const launch = await App.getLaunchUrl();
   const isReload = sessionStorage.getItem("launched") !== null;

@@ -1,8 +1,13 @@
+import type { FirebaseMessagingPlugin } from "@capacitor-firebase/messaging";
+import { registerPlugin } from "@capacitor/core";
 import { LocalNotifications } from "@capacitor/local-notifications";
-import { PushNotifications } from "@capacitor/push-notifications";
 import { logError } from "../core/log.ts";
+import { withinTime } from "../core/withinTime.ts";
 import { platform } from "./platform.ts";
 import type { PushListener, PushMessage, PushPermission } from "./push.ts";
+
+// Importing the package would bring in what browsers need of it.
+const FirebaseMessaging = registerPlugin<FirebaseMessagingPlugin>("FirebaseMessaging");
 
 const CHANNEL = "high_importance_channel";
 const TOKEN_TIME_LIMIT = 5000;
@@ -20,54 +25,65 @@ function texts(data: unknown): Record<string, string> {
 const PERMISSIONS: Record<string, PushPermission> = { granted: "authorized", denied: "denied" };
 
 export async function permission(): Promise<PushPermission> {
-  const { receive } = await PushNotifications.checkPermissions();
+  const { receive } = await FirebaseMessaging.checkPermissions();
   return PERMISSIONS[receive] ?? "not-determined";
 }
 
 export async function requestPermission(): Promise<PushPermission> {
-  const { receive } = await PushNotifications.requestPermissions();
+  const { receive } = await FirebaseMessaging.requestPermissions();
   return PERMISSIONS[receive] ?? "not-determined";
 }
 
-export async function token(): Promise<string | undefined> {
-  let answer: (token?: string) => void = () => {};
-  const answered = new Promise<string | undefined>((resolve) => (answer = resolve));
-  const listeners = await Promise.all([
-    PushNotifications.addListener("registration", ({ value }) => answer(value)),
-    PushNotifications.addListener("registrationError", () => answer()),
-  ]);
-  const timer = setTimeout(answer, TOKEN_TIME_LIMIT);
+let appleToken: Promise<void> | undefined;
+
+/** Apple gives each iPhone a token of its own, a while after the start. */
+const whenAppleTokenIsThere = (): Promise<void> =>
+  (appleToken ??= new Promise((resolve, reject) => {
+    FirebaseMessaging.addListener("apnsTokenReceived", () => resolve()).catch(reject);
+  }));
+
+async function getToken(): Promise<string> {
   try {
-    await PushNotifications.register();
-    return await answered;
-  } finally {
-    clearTimeout(timer);
-    for (const each of listeners) void each.remove();
+    return (await FirebaseMessaging.getToken()).token;
+  } catch (failure) {
+    if (platform !== "ios") throw failure;
+    // It is made from Apple's.
+    await whenAppleTokenIsThere();
+    return (await FirebaseMessaging.getToken()).token;
   }
 }
 
-/** The system shows no notification while the app is in use, so the app does, one at a time. */
+export async function token(): Promise<string | undefined> {
+  try {
+    return await withinTime(getToken(), TOKEN_TIME_LIMIT);
+  } catch (failure) {
+    logError("No token for push messages", failure);
+    return undefined;
+  }
+}
+
+/** Android shows no notification while the app is in use, so the app does, one at a time. */
 async function show({ title = "", body = "", data }: PushMessage): Promise<void> {
-  if ((await permission()) !== "authorized") return;
+  if (platform !== "android" || !(title || body) || (await permission()) !== "authorized") return;
   await LocalNotifications.schedule({ notifications: [{ id: 1, title, body, channelId: CHANNEL, extra: data }] });
 }
 
 let listening: Promise<void> | undefined;
 
 async function startListening(): Promise<void> {
-  await PushNotifications.addListener("pushNotificationReceived", ({ title, body, data }) => {
+  await FirebaseMessaging.addListener("notificationReceived", ({ notification: { title, body, data } }) => {
     const message = { title, body, data: texts(data) };
     listener.received(message);
-    if (title || body) show(message).catch((failure: unknown) => logError("No notification", failure));
+    show(message).catch((failure: unknown) => logError("No notification", failure));
   });
-  await PushNotifications.addListener("pushNotificationActionPerformed", ({ actionId, notification }) => {
+  await FirebaseMessaging.addListener("notificationActionPerformed", ({ actionId, notification }) => {
     if (actionId === "tap") listener.tapped({ ...notification, data: texts(notification.data) });
   });
   await LocalNotifications.addListener("localNotificationActionPerformed", ({ actionId, notification }) => {
     if (actionId === "tap") listener.tapped({ ...notification, data: texts(notification.extra) });
   });
   // The shell keeps the tap that launched the app for the first listener, and passes it on before it answers these.
-  await Promise.all([PushNotifications.checkPermissions(), LocalNotifications.checkPermissions()]);
+  await Promise.all([FirebaseMessaging.checkPermissions(), LocalNotifications.checkPermissions()]);
   if (platform !== "android") return;
   await LocalNotifications.createChannel({
     id: CHANNEL,

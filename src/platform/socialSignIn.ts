@@ -10,6 +10,8 @@ export interface SocialServices {
   signInWithFacebook: SignIn;
   signInWithApple: SignIn;
   signInWithZalo: SignIn;
+  /** For an account of the app that exists already. The server takes nothing but a code there. */
+  linkZalo: SignIn;
   /** Does nothing when nobody is signed in there. */
   signOutOfFacebook(): Promise<void>;
   signOutOfZalo(): Promise<void>;
@@ -22,6 +24,7 @@ const services = async (): Promise<SocialServices> =>
 export const signInWithFacebook: SignIn = async () => (await services()).signInWithFacebook();
 export const signInWithApple: SignIn = async () => (await services()).signInWithApple();
 export const signInWithZalo: SignIn = async () => (await services()).signInWithZalo();
+export const linkZalo: SignIn = async () => (await services()).linkZalo();
 export const signOutOfFacebook = async (): Promise<void> => (await services()).signOutOfFacebook();
 export const signOutOfZalo = async (): Promise<void> => (await services()).signOutOfZalo();
 

@@ -29,7 +29,7 @@ class AppDelegate: UIResponder, UIApplicationDelegate {
         return config
     }
 
-    // The plugin for push messages waits for these two.
+    // The plugin for push messages waits for Apple's token, and for the messages that show nothing.
 
     func application(
         _ application: UIApplication,
@@ -38,7 +38,16 @@ class AppDelegate: UIResponder, UIApplicationDelegate {
         NotificationCenter.default.post(name: .capacitorDidRegisterForRemoteNotifications, object: deviceToken)
     }
 
-    func application(_ application: UIApplication, didFailToRegisterForRemoteNotificationsWithError error: Error) {
-        NotificationCenter.default.post(name: .capacitorDidFailToRegisterForRemoteNotifications, object: error)
+    func application(
+        _ application: UIApplication,
+        didReceiveRemoteNotification userInfo: [AnyHashable: Any],
+        fetchCompletionHandler completionHandler: @escaping (UIBackgroundFetchResult) -> Void
+    ) {
+        let shown = (userInfo["aps"] as? [String: Any])?["alert"]
+        if shown == nil {
+            NotificationCenter.default.post(
+                name: Notification.Name("didReceiveRemoteNotification"), object: nil, userInfo: userInfo)
+        }
+        completionHandler(.noData)
     }
 }

@@ -7,7 +7,7 @@ import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
 import { showErrorMessage, showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
-import { askSocialService, type SocialService } from "./login/askSocialService.ts";
+import { askSocialService, toLink, type SocialService } from "./login/askSocialService.ts";
 import { AuthClient } from "./AuthClient.ts";
 import { openAddLoginMethodStepEmail } from "./routes.ts";
 
@@ -30,7 +30,7 @@ function showMethods(methods: string[]): void {
 }
 
 async function linkSocial(service: SocialService): Promise<void> {
-  const credential = await askSocialService(service);
+  const credential = await askSocialService(service, toLink);
   if (!credential) return;
   const title = t(loginMethodTitles[service]);
   const isLinked = await isDone(() => AuthClient.linkSocial(service, credential.code, credential.token), {

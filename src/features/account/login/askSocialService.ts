@@ -1,7 +1,7 @@
 import type { SocialProvier } from "../../../core/enumerations/accounts.ts";
 import { sessionNumber } from "../../../core/session.ts";
 import type { SocialCredential } from "../../../platform/socialCredential.ts";
-import { signInWithApple, signInWithFacebook, signInWithZalo } from "../../../platform/socialSignIn.ts";
+import { linkZalo, signInWithApple, signInWithFacebook, signInWithZalo } from "../../../platform/socialSignIn.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { openTavrekLogin } from "../routes.ts";
 
@@ -12,18 +12,23 @@ async function askBank(): Promise<SocialCredential | undefined> {
   return token === undefined ? undefined : { code: null, token, fullname: null };
 }
 
-const ASK: Record<SocialService, () => Promise<SocialCredential | undefined>> = {
+type Ask = Readonly<Record<SocialService, () => Promise<SocialCredential | undefined>>>;
+
+const toSignIn: Ask = {
   FACEBOOK: signInWithFacebook,
   ZALO: signInWithZalo,
   APPLE: signInWithApple,
   TAVREK: askBank,
 };
 
+/** How the services are asked on behalf of somebody who is signed in already. */
+export const toLink: Ask = { ...toSignIn, ZALO: linkZalo };
+
 /** Asks a service who somebody is. Gives nothing when they leave its page, nor when it fails, which they are told. */
-export async function askSocialService(service: SocialService): Promise<SocialCredential | undefined> {
+export async function askSocialService(service: SocialService, ask = toSignIn): Promise<SocialCredential | undefined> {
   const session = sessionNumber();
   try {
-    const credential = await ASK[service]();
+    const credential = await ask[service]();
     return session === sessionNumber() ? credential : undefined;
   } catch (failure) {
     showFailure(failure);

@@ -13,7 +13,9 @@ public class MainActivity extends BridgeActivity {
             setIntent(new Intent(Intent.ACTION_MAIN));
         }
         registerPlugin(AppSettingsPlugin.class);
+        registerPlugin(PhotoSaverPlugin.class);
         registerPlugin(PhotoThumbnailsPlugin.class);
+        registerPlugin(SignInPagePlugin.class);
         super.onCreate(savedInstanceState);
         if (getBridge() != null) {
             // The app's texts keep their size, whatever the system's font size is.

@@ -1,0 +1,93 @@
+package vn.quenara2.app;
+
+import android.content.ContentResolver;
+import android.content.ContentValues;
+import android.graphics.BitmapFactory;
+import android.media.MediaScannerConnection;
+import android.net.Uri;
+import android.os.Build;
+import android.os.Environment;
+import android.provider.MediaStore;
+import android.webkit.MimeTypeMap;
+import com.getcapacitor.Plugin;
+import com.getcapacitor.PluginCall;
+import com.getcapacitor.PluginMethod;
+import com.getcapacitor.annotation.CapacitorPlugin;
+import java.io.File;
+import java.io.FileInputStream;
+import java.io.FileOutputStream;
+import java.io.IOException;
+import java.io.InputStream;
+import java.io.OutputStream;
+
+/** Puts a photo among the user's own, where it stays when the app goes. */
+@CapacitorPlugin(name = "PhotoSaver")
+public class PhotoSaverPlugin extends Plugin {
+
+    @PluginMethod
+    public void save(PluginCall call) {
+        File photo = new File(Uri.parse(call.getString("path")).getPath());
+        BitmapFactory.Options found = new BitmapFactory.Options();
+        found.inJustDecodeBounds = true;
+        BitmapFactory.decodeFile(photo.getPath(), found);
+        if (found.outMimeType == null) {
+            call.reject("This is no photo");
+            return;
+        }
+        // Names of the network may lack their ending, or be taken.
+        String name = "quenara2_" + System.currentTimeMillis();
+        try {
+            if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q) {
+                insert(photo, name, found.outMimeType);
+            } else {
+                copyToFolder(photo, name + "." + MimeTypeMap.getSingleton().getExtensionFromMimeType(found.outMimeType));
+            }
+            call.resolve();
+        } catch (IOException | RuntimeException failure) {
+            call.reject("The photo can't be saved", failure);
+        }
+    }
+
+    private void insert(File photo, String name, String type) throws IOException {
+        ContentResolver resolver = getContext().getContentResolver();
+        ContentValues values = new ContentValues();
+        values.put(MediaStore.MediaColumns.DISPLAY_NAME, name);
+        values.put(MediaStore.MediaColumns.MIME_TYPE, type);
+        values.put(MediaStore.MediaColumns.RELATIVE_PATH, Environment.DIRECTORY_DCIM);
+        values.put(MediaStore.MediaColumns.IS_PENDING, 1);
+        Uri place = resolver.insert(MediaStore.Images.Media.EXTERNAL_CONTENT_URI, values);
+        if (place == null) {
+            throw new IOException("No place for it");
+        }
+        try (OutputStream to = resolver.openOutputStream(place)) {
+            copy(photo, to);
+        } catch (IOException | RuntimeException failure) {
+            resolver.delete(place, null, null);
+            throw failure;
+        }
+        // Other apps see it from now on.
+        values.clear();
+        values.put(MediaStore.MediaColumns.IS_PENDING, 0);
+        resolver.update(place, values, null, null);
+    }
+
+    /** Up to Android 9, with the permission to write that the download has asked for. */
+    private void copyToFolder(File photo, String name) throws IOException {
+        File folder = Environment.getExternalStoragePublicDirectory(Environment.DIRECTORY_DCIM);
+        File copy = new File(folder, name);
+        folder.mkdirs();
+        try (OutputStream to = new FileOutputStream(copy)) {
+            copy(photo, to);
+        }
+        MediaScannerConnection.scanFile(getContext(), new String[] { copy.getPath() }, null, null);
+    }
+
+    private static void copy(File photo, OutputStream to) throws IOException {
+        byte[] piece = new byte[1 << 16];
+        try (InputStream from = new FileInputStream(photo)) {
+            for (int length = from.read(piece); length >= 0; length = from.read(piece)) {
+                to.write(piece, 0, length);
+            }
+        }
+    }
+}

@@ -1,0 +1,41 @@
+import { beforeEach, expect, test, vi } from "vitest";
+
+/** An iPhone that has just started. */
+const phone = vi.hoisted(() => {
+  const listeners = new Map<string, (event: unknown) => void>();
+  const state = { hasAppleToken: false };
+  const addListener = async (name: string, listener: (event: unknown) => void) => void listeners.set(name, listener);
+  const checkPermissions = async () => ({ receive: "granted", display: "granted" });
+  const getToken = async () => {
+    if (!state.hasAppleToken) throw new Error("No APNS token specified");
+    return { token: "firebase" };
+  };
+  return { listeners, state, FirebaseMessaging: { addListener, checkPermissions, getToken }, schedule: vi.fn() };
+});
+vi.mock("./platform.ts", () => ({ platform: "ios", isPhone: true }));
+vi.mock("@capacitor/core", () => ({ registerPlugin: () => phone.FirebaseMessaging }));
+vi.mock("@capacitor/local-notifications", () => ({
+  LocalNotifications: { ...phone.FirebaseMessaging, schedule: phone.schedule },
+}));
+
+const push = await import("./phonePush.ts");
+
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
+
+test("an iPhone's token is there as soon as Apple has told its own", async () => {
+  const token = push.token();
+  await vi.waitUntil(() => phone.listeners.has("apnsTokenReceived"));
+  phone.state.hasAppleToken = true;
+  phone.listeners.get("apnsTokenReceived")!({ token: "apple" });
+  expect(await token).toBe("firebase");
+});
+
+test("an iPhone shows messages itself, also while the app is in use", async () => {
+  const received = vi.fn();
+  await push.listen({ received, tapped: vi.fn() });
+  const data = { type: "GENERIC", aps: { alert: "Chào" } };
+  phone.listeners.get("notificationReceived")!({ notification: { title: "Chào", body: "Lan", data } });
+  expect(received).toHaveBeenCalledWith({ title: "Chào", body: "Lan", data: { type: "GENERIC" } });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(phone.schedule).not.toHaveBeenCalled();
+});
