@@ -146,15 +146,14 @@ test("a photo can be kept and passed on, from a browser and from a phone", async
   const phone = await context.newPage();
   const uri = "file:///cache/photo.jpg";
   await becomePhone(phone, {
-    answers: { "Media.getAlbums": { albums: [{ name: "quenara2", identifier: "7" }] }, "Filesystem.getUri": { uri } },
+    answers: { "Filesystem.getUri": { uri } },
     waiting: { "App.appUrlOpen": { url: `https://example.org/post/${post.id}` } },
   });
   await phone.goto("/");
   await postPage(phone).getByRole("button", { name: "Xem ảnh" }).first().click();
   await act(phone, "Lưu ảnh");
-  await expect
-    .poll(() => phone.evaluate(() => shell.calls["Media.savePhoto"]))
-    .toEqual([{ path: url, albumIdentifier: "7" }]);
+  await expect.poll(() => phone.evaluate(() => shell.calls["PhotoSaver.save"])).toEqual([{ path: uri }]);
+  expect(await phone.evaluate(() => shell.calls["FileTransfer.downloadFile"])).toEqual([{ url, path: uri }]);
   await act(phone, "Chia sẻ ảnh");
   await expect.poll(() => phone.evaluate(() => shell.calls["Share.share"])).toEqual([{ files: [uri] }]);
 });

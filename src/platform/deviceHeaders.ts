@@ -2,9 +2,10 @@ import { isPhone, platform } from "./platform.ts";
 
 async function describePhone(): Promise<Record<string, string>> {
   const [{ App }, { Device }] = await Promise.all([import("@capacitor/app"), import("@capacitor/device")]);
-  const [{ version }, { identifier }] = await Promise.all([App.getInfo(), Device.getId()]);
-  // Android phones send it empty.
-  return { APP_VERSION: version, APP_UUID: platform === "ios" ? identifier : "", "X-APP-PLATFORM": platform };
+  // Android phones send it empty, and an iPhone without one leaves it out.
+  const id = platform === "ios" ? Device.getId().catch(() => undefined) : { identifier: "" };
+  const [{ version }, device] = await Promise.all([App.getInfo(), id]);
+  return { APP_VERSION: version, ...(device && { APP_UUID: device.identifier }), "X-APP-PLATFORM": platform };
 }
 
 let described: Promise<Record<string, string>> | undefined;
@@ -13,7 +14,7 @@ let described: Promise<Record<string, string>> | undefined;
 export function deviceHeaders(): Promise<Record<string, string>> {
   if (!described) {
     described = isPhone ? describePhone() : Promise.resolve({ "X-APP-PLATFORM": "" });
-    // An iPhone that has just started may not tell its id yet: the next request asks again.
+    // The next request asks again.
     described.catch(() => (described = undefined));
   }
   return described;

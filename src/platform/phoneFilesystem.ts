@@ -7,7 +7,6 @@ interface CachedFile {
 
 /** The phone's own files, as far as the app uses them. Data goes there as Base64. */
 export const Filesystem = registerPlugin<{
-  downloadFile(file: CachedFile & { url: string }): Promise<unknown>;
   getUri(file: CachedFile): Promise<{ uri: string }>;
   writeFile(file: CachedFile & { data: string }): Promise<unknown>;
   appendFile(file: CachedFile & { data: string }): Promise<unknown>;

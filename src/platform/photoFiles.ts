@@ -22,7 +22,7 @@ function keep(file: File): void {
 
 /** Puts a photo of the network among the device's own. */
 export async function savePhoto(url: string): Promise<void> {
-  if (isPhone) await (await import("./phonePhotoFiles.ts")).savePhoto(url);
+  if (isPhone) await (await import("./phonePhotoFiles.ts")).savePhoto(url, fileName(url));
   else keep(await download(url));
 }
 

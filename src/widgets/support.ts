@@ -1,7 +1,7 @@
 import { getConfig } from "../core/ConfigViewModel.ts";
 import { t } from "../core/texts.ts";
 import { isOnDomain, webAddress } from "../core/formats/webAddress.ts";
-import { canOpen, openOutside } from "../platform/openOutside.ts";
+import { openOutside } from "../platform/openOutside.ts";
 import type { DialogAction } from "./dialogs/DialogButtons.tsx";
 import { openWebPage } from "./pages/webPage.ts";
 
@@ -9,8 +9,7 @@ import { openWebPage } from "./pages/webPage.ts";
 const OPENED_OUTSIDE = ["facebook.com", "fb.com", "youtube.com", "youtu.be"];
 
 async function launch(url: string): Promise<void> {
-  if (!(await canOpen(url))) throw new Error(`Could not launch ${url}`);
-  await openOutside(url);
+  if (!(await openOutside(url))) throw new Error(`Could not launch ${url}`);
 }
 
 const withoutBlanks = (text: string) => text.replaceAll(" ", "");
@@ -37,7 +36,6 @@ export async function sendMail(): Promise<void> {
 export async function handleTapLink(url: string | null | undefined, title = ""): Promise<void> {
   const address = webAddress(url);
   if (!address) return;
-  if (OPENED_OUTSIDE.some((domain) => isOnDomain(address, domain)) && (await canOpen(address.href)))
-    await openOutside(address.href);
-  else void openWebPage({ url: address.href, title });
+  const hasApp = OPENED_OUTSIDE.some((domain) => isOnDomain(address, domain));
+  if (!hasApp || !(await openOutside(address.href))) void openWebPage({ url: address.href, title });
 }

@@ -7,11 +7,14 @@ import { navigator } from "../../core/navigator.ts";
 import { clearPreferences } from "../../core/stores.ts";
 import { startRun } from "./announcements.ts";
 
-const opened = vi.hoisted(() => vi.fn<(url: string) => void>());
-vi.mock(import("../../platform/openOutside.ts"), async (original) => ({
-  ...(await original()),
-  openOutside: async (url) => opened(url),
-}));
+const opened = vi.fn<(url: string) => void>();
+/** As much of a browser's page as it takes to follow a link out of it. */
+const page = {
+  createElement: () => {
+    const link = { href: "", click: () => opened(link.href) };
+    return link;
+  },
+};
 
 const DAY = 86_400_000;
 
@@ -51,8 +54,10 @@ beforeEach(() => {
   leave = "close";
   shown.length = 0;
   opened.mockReset();
+  vi.stubGlobal("document", page);
 });
 afterEach(() => {
+  vi.unstubAllGlobals();
   vi.useRealTimers();
 });
 
@@ -135,7 +140,7 @@ test("a forced update comes alone, at every start of the home tab, also without 
 });
 
 test.each([
-  ["tavrek://transfer/1", ["tavrek://transfer/1"]],
+  ["tel:19001234", ["tel:19001234"]],
   ["example.org/winter", ["https://example.org/winter"]],
   ["javascript:alert(1)", []],
   ["intent://scan/#Intent;end", []],

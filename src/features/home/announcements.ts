@@ -8,7 +8,7 @@ import { preference } from "../../core/stores.ts";
 import { withTexts } from "../../core/texts.ts";
 import { webAddress } from "../../core/formats/webAddress.ts";
 import { storeAddress } from "../../platform/appStore.ts";
-import { canOpen, openOutside } from "../../platform/openOutside.ts";
+import { openOutside } from "../../platform/openOutside.ts";
 import { handleTapLink } from "../../widgets/support.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 
@@ -45,7 +45,7 @@ function takeReleaseNotes({ versionCode }: Version): boolean {
 
 async function openAddress(address: string | null | undefined): Promise<void> {
   const url = webAddress(address)?.href ?? address;
-  if (url && (await canOpen(url))) await openOutside(url);
+  if (url) await openOutside(url);
 }
 
 const urls = (photos: readonly { readonly url: string }[] | null | undefined) => (photos ?? []).map(({ url }) => url);
