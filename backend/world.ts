@@ -53,6 +53,8 @@ export class World {
   readonly listeners = new Map<string, Set<(message: Record<string, string>) => void>>();
   /** What people keep for later, the newest first. */
   saves: Save[] = [];
+  /** What the app has told about its use, the newest first. */
+  readonly events: { readonly name: string; readonly parameters: Readonly<Record<string, unknown>> }[] = [];
   /** Requests that nothing but a fault of the app's can have written so. A test in which one arrives fails. */
   readonly mistakes: string[] = [];
   /** Who complained about what, for which reason. */

@@ -43,18 +43,24 @@ const SWITCHES: Record<string, readonly Switch[]> = {
 const button = ({ name, path, body = {}, method = "POST" }: Switch) =>
   `<button data-method="${method}" data-path="${path}" data-body='${JSON.stringify(body)}'>${name}</button>`;
 
+const escaped = (text: string) => text.replaceAll("&", "&amp;").replaceAll("<", "&lt;");
+
 /** A page of buttons for whoever tries the app by hand. Tests use the switches directly. */
 export function switchesPage(backend: Backend): void {
   backend.get("/server/", (call) => {
     const people = call.var.world.people
       .filter((person) => person.about)
       .map(({ id, fullname }) => ({ name: `${fullname}: verified or not`, path: `verify/${id}` }));
+    const events = call.var.world.events.slice(0, 30).map(({ name, parameters }) => {
+      return `<li>${escaped(`${name} ${JSON.stringify(parameters)}`)}</li>`;
+    });
     const groups = Object.entries({ ...SWITCHES, People: people });
     return call.html(`<!doctype html><html lang="en"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>Switches</title>
 <style>body{font:16px/1.6 system-ui;margin:24px;max-width:40em}button{font:inherit;margin:4px;padding:8px 12px}p{position:sticky;top:0;background:#fff}</style>
 <h1>Switches for trying the app</h1><p>They take effect at once, until the server stops. <output></output></p>
 ${groups.map(([title, switches]) => `<h2>${title}</h2>${switches.map(button).join("")}`).join("")}
+<h2>What the app has told about its use</h2><ol>${events.join("")}</ol>
 <script>
 addEventListener("click", async ({ target }) => {
   const { method, path, body } = target.dataset;

@@ -1,9 +1,11 @@
 import { readFile } from "node:fs/promises";
 import { streamSSE } from "hono/streaming";
+import * as s from "../../src/core/schema.ts";
 import { announcements } from "../announcements.ts";
 import { sendFile } from "../files.ts";
 import { findGiven } from "../given.ts";
 import { drawPicture } from "../pictures.ts";
+import { body } from "../sent.ts";
 import { user, type Backend } from "../server.ts";
 import type { Fault } from "../switches.ts";
 
@@ -45,6 +47,11 @@ export function tools(backend: Backend): void {
       await new Promise<void>((resolve) => stream.onAbort(resolve));
       listeners.get(id)?.delete(tell);
     });
+  });
+
+  backend.post("/server/analytics", async (call) => {
+    call.var.world.events.unshift(await body(call, { name: s.string, parameters: s.record(s.unknown) }));
+    return call.json({});
   });
 
   // Say what arrived, for tests of how requests are written.

@@ -16,6 +16,7 @@ import { takeLaunchMessage } from "../platform/push.ts";
 import { secureStore } from "../platform/secureStore.ts";
 import { connectLayers } from "./connectLayers.ts";
 import { handleDeepLink } from "../features/link/deepLinks.ts";
+import { followScreens } from "./followScreens.ts";
 import { openMainMenu } from "./routes.tsx";
 import { openSplash } from "./splash.tsx";
 
@@ -75,6 +76,7 @@ export async function start(): Promise<void> {
     void configViewModelProvider.read().fetchConfig();
     void defaultAvatarsViewModel.read().fetchDefaultAvatars();
     void orNothing(startListener());
+    followScreens();
     whenAtRest(findEmojiFont);
   });
 }

@@ -2,8 +2,10 @@ import type { ReactNode } from "react";
 import { typeCompanionValue } from "../../core/enumerations/companions.ts";
 import { getTokenInfo } from "../../core/session.ts";
 import { t } from "../../core/texts.ts";
+import { logEvent } from "../../platform/analytics.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { openCompanionCampaign, openDonateCompanion, openRegisterCompanion } from "../companion/routes.ts";
+import { campaignParameters } from "./campaignParameters.ts";
 import { returnAfterLogin } from "./donatingDonateTarget.ts";
 import type { PartProps } from "./parts.ts";
 import { isCreatedCompanion } from "./progress.ts";
@@ -28,7 +30,10 @@ export function ButtonCompanionDonate({ campaign, isWhole, onRefresh }: Props): 
   const text = companionText(campaign);
   const mayAccompany = !text && enableCompanion && isCreatedCompanion(campaign);
 
-  const donate = () => returnAfterLogin(id, () => openDonateCompanion({ userId: owner.id, donateTargetId: id }));
+  const donate = () => {
+    logEvent("want_donate", campaignParameters(campaign));
+    return returnAfterLogin(id, () => openDonateCompanion({ userId: owner.id, donateTargetId: id }));
+  };
   const accompany = async () => {
     if (!getTokenInfo()) {
       await returnAfterLogin(id, offerLogin);

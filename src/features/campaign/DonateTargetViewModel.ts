@@ -1,5 +1,6 @@
 import { Loaded } from "../../core/Loaded.ts";
 import { providerFamily } from "../../core/ViewModel.ts";
+import { logEvent } from "../../platform/analytics.ts";
 import { CompanionClient } from "../companion/CompanionClient.ts";
 import { FeedList } from "../feed/FeedList.ts";
 import { loadedObject } from "../feed/loadedObject.ts";
@@ -9,6 +10,7 @@ import { journeys } from "../journey/journeys.ts";
 import type { CharityJourneyList } from "../journey/records.ts";
 import { DistributionReportClient } from "../report/DistributionReportClient.ts";
 import type { DistributionPaid } from "../report/records.ts";
+import { campaignParameters } from "./campaignParameters.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 import { donateTargetChange, type DonateTargetPart } from "./donateTargetChange.ts";
@@ -74,6 +76,8 @@ export class DonateTargetViewModel {
   async loadSections(): Promise<void> {
     const parts = ["campaign", "companions", "journeys"] as const;
     await Promise.all(parts.map((part) => this.loadPart(part)));
+    const { value, failure } = this.campaign.state;
+    if (value && failure === undefined) logEvent("view_detail_donate_target", campaignParameters(value));
   }
 
   /** Loads again whatever failed. */

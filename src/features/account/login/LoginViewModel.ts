@@ -1,6 +1,7 @@
 import { Form } from "../../../core/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { isValidEmail } from "../../../core/formats/validation.ts";
+import { logEvent } from "../../../platform/analytics.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { AuthClient } from "../AuthClient.ts";
 import { loginRefusals } from "./loginRefusals.tsx";
@@ -25,13 +26,15 @@ export class LoginViewModel extends Form<Credentials> {
     });
   }
 
-  readonly loginWithEmail = (): Promise<void> =>
-    this.submit(({ email, password }) =>
+  readonly loginWithEmail = (): Promise<void> => {
+    logEvent("login", { method: "loginWithEmail" });
+    return this.submit(({ email, password }) =>
       attempt(
         async () => saveTokenAndGoHome(await AuthClient.loginEmail(email, password), email),
         loginRefusals(this.forgetPassword),
       ),
     );
+  };
 
   /** Leads to a new password, for the typed address if it is one. */
   readonly forgetPassword = (): void => {

@@ -1,4 +1,5 @@
 import { getTokenInfo, TokenInfo } from "../../../core/session.ts";
+import { logEvent } from "../../../platform/analytics.ts";
 import { signOutOfSocialServices } from "../../../platform/socialSignIn.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { askSocialService, type SocialService } from "./askSocialService.ts";
@@ -30,11 +31,21 @@ async function checkLoginRegister({ registered, registerData, ...tokens }: Login
   }
 }
 
+const METHODS: Record<SocialService, string> = {
+  FACEBOOK: "loginWithFacebook",
+  APPLE: "loginWithApple",
+  ZALO: "loginWithZalo",
+  TAVREK: "loginWithTavrek",
+};
+
 let asked = 0;
 
 /** Any screen may call these: they show their own waits and failures. Only the newest of several counts. */
 async function loginSocial(service: SocialService): Promise<void> {
   const mine = ++asked;
+  logEvent("login", { method: METHODS[service] });
+  // Only this service has a second event.
+  if (service === "FACEBOOK") logEvent("add_payment_info");
   const credential = await askSocialService(service);
   if (!credential || mine !== asked) return;
 
