@@ -86,6 +86,8 @@ export function PlayingVideo({
     };
   }, [isHeldUp]);
 
+  /** Over a video that rests they stay. */
+  const showControls = () => (goesOn ? controls.showBriefly() : controls.keep());
   const togglePlaying = () => {
     setPaused(goesOn);
     if (goesOn) controls.keep();
@@ -93,11 +95,11 @@ export function PlayingVideo({
   };
   const seek = (second: number) => {
     video.current!.currentTime = second;
-    controls.showBriefly();
+    showControls();
   };
   const toggleSound = () => {
     setMuted(!isMuted);
-    controls.showBriefly();
+    showControls();
   };
 
   const hasButton = controls.areShown && (isReady || !goesOn);
@@ -126,7 +128,7 @@ export function PlayingVideo({
         type="button"
         aria-label={t("top-video.show-controls")}
         aria-expanded={controls.areShown}
-        onClick={controls.areShown ? controls.hide : controls.showBriefly}
+        onClick={controls.areShown ? controls.hide : showControls}
         className="absolute inset-0 outline-none"
       />
       {isHeldUp && !hasButton && (

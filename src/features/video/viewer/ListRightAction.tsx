@@ -17,7 +17,7 @@ const CIRCLE = "grid size-10.5 place-items-center rounded-full bg-white/50 text-
 /** The comments rise over the video, which plays on. */
 function showComments({ id }: PostInfo): void {
   const comments = (
-    <Sheet name={t("post.comment")} className="h-[80dvh]">
+    <Sheet name={t("post.comment")} className="h-[80dvh] rounded-t-2xl">
       {openCommentScreen.element({ id, type: "POST" })}
     </Sheet>
   );
