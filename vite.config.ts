@@ -155,7 +155,7 @@ export default defineConfig(({ mode }) => ({
     },
   }),
   worker: { format: "es" }, // so that a worker can load code when it needs it
-  optimizeDeps: { exclude: ["libheif-js"] }, // found on its first use, which would load the page anew
+  optimizeDeps: { include: ["leaflet"], exclude: ["libheif-js"] }, // found on their first use, which would load the page anew
   cacheDir: ".cache/vite",
   server: { port: 8080, watch: { ignored: ["**/.cache/**"] } },
   preview: { port: 8080 },

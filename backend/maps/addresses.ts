@@ -6,6 +6,7 @@ import { TOWNS } from "./towns.ts";
 interface Address {
   readonly parts: readonly string[];
   readonly words: readonly string[];
+  readonly plainWords: readonly string[];
   /** Where a house of the number stands, on a street. */
   readonly at: (house: number) => Point;
   readonly isStreet: boolean;
@@ -13,17 +14,16 @@ interface Address {
 
 const ANSWERS = 10;
 
-const wordsOf = (text: string) =>
-  removeAccents(text)
+const wordsOf = (text: string): readonly string[] =>
+  text
+    .normalize("NFC")
     .toLowerCase()
     .match(/[\p{L}\d]+/gu) ?? [];
 
-const address = (parts: readonly string[], at: Address["at"], isStreet = false): Address => ({
-  parts,
-  words: wordsOf(parts.join(" ")),
-  at,
-  isStreet,
-});
+function address(parts: readonly string[], at: Address["at"], isStreet = false): Address {
+  const words = wordsOf(parts.join(" "));
+  return { parts, words, plainWords: words.map(removeAccents), at, isStreet };
+}
 
 let known: readonly Address[] | undefined;
 
@@ -40,30 +40,35 @@ const addresses = () =>
         town.streets.map((street) =>
           address(
             [street.name, street.ward, town.district, town.province],
-            (house) => town.on(street, ((house * 0.008) % (2 * street.reach)) - street.reach),
+            (house) => town.on(street, street.from + ((house * 0.008) % (street.to - street.from))),
             true,
           ),
         ),
       ),
   ]);
 
-/** What the maps service finds for a typed address: an address with all its words, of which the last may only be begun. */
-export function findAddresses(text: string): object[] {
-  const [, number, rest] = /^\s*(?:số )?(\d+)\s+(.*)$/iu.exec(text) ?? [];
-  const typed = wordsOf(rest ?? text).filter((word) => word !== "duong");
-  if (typed.length === 0) return [];
+/** The addresses with all these words, of which the last may only be begun. Where they stand together comes first. */
+function search(typed: readonly string[], kind: "words" | "plainWords", onlyStreets: boolean): Address[] {
   const last = typed.at(-1)!;
-  const fits = ({ words, isStreet }: Address) =>
-    (isStreet || number === undefined) &&
-    typed.slice(0, -1).every((word) => words.includes(word)) &&
-    words.some((word) => word.startsWith(last));
-  const place = ({ words, isStreet }: Address) => {
-    const at = words.join(" ").indexOf(typed.join(" "));
-    return (at < 0 ? 100 : at) + (isStreet ? 1000 : 0);
+  const place = (each: Address) => {
+    const at = each[kind].join(" ").indexOf(typed.join(" "));
+    return (at < 0 ? 100 : at) + (each.isStreet ? 1000 : 0);
   };
   return addresses()
-    .filter(fits)
-    .toSorted((one, other) => place(one) - place(other))
+    .filter(({ isStreet }) => isStreet || !onlyStreets)
+    .filter(({ [kind]: words }) => typed.slice(0, -1).every((word) => words.includes(word)))
+    .filter(({ [kind]: words }) => words.some((word) => word.startsWith(last)))
+    .toSorted((one, other) => place(one) - place(other));
+}
+
+/** What the maps service answers to a typed address. Who types without marks finds it too. */
+export function findAddresses(text: string): object[] {
+  const [, number, rest] = /^\s*(?:số )?(\d+)\s+(.*)$/iu.exec(text) ?? [];
+  const typed = wordsOf(rest ?? text).filter((word) => word !== "đường");
+  if (typed.length === 0) return [];
+  const isHouse = number !== undefined;
+  const exact = search(typed, "words", isHouse);
+  return (exact.length > 0 ? exact : search(typed.map(removeAccents), "plainWords", isHouse))
     .slice(0, ANSWERS)
     .map(({ parts, at }) => {
       const [locality, county, region] = parts.slice(-3);

@@ -7,6 +7,8 @@ const STREETS =
   "Lê Lợi,Trần Hưng Đạo,Nguyễn Huệ,Hai Bà Trưng,Quang Trung,Lý Thường Kiệt,Lê Duẩn,Hùng Vương,Trần Phú,Nguyễn Trãi,Phan Chu Trinh,Lý Thái Tổ,Phan Bội Châu,Ngô Quyền,Điện Biên Phủ,Hoàng Diệu,Nguyễn Du,Bà Triệu,Lê Hồng Phong,Phan Đình Phùng,Cách Mạng Tháng Tám,Nguyễn Văn Cừ,Hoàng Hoa Thám,Tôn Đức Thắng,Võ Thị Sáu,Lê Thánh Tông,Đinh Tiên Hoàng,Yết Kiêu,Nguyễn Thái Học,Trần Quốc Toản,Lê Lai,Tô Hiến Thành,Chu Văn An,Xuân Diệu,Bạch Đằng,Hàm Nghi,Duy Tân,Nguyễn Khuyến,Hồ Xuân Hương,Đội Cấn,Trường Chinh,Lạc Long Quân".split(
     ",",
   );
+/** So many of them every town has. */
+const KNOWN = 10;
 const WARDS = ["Trần Phú", "Quang Trung", "Minh Khai", "Lê Lợi", "Tân An", "Hòa Bình", "Phú Xuân"];
 
 /** The middle of the five cities that are provinces of their own. */
@@ -25,8 +27,9 @@ export interface Street {
   readonly runsAcross: boolean;
   /** So many kilometres beside the middle of the town. */
   readonly aside: number;
-  /** So many kilometres it reaches to both sides. */
-  readonly reach: number;
+  /** So many kilometres it reaches to the one side and to the other. */
+  readonly from: number;
+  readonly to: number;
 }
 
 export class Town {
@@ -54,30 +57,29 @@ export class Town {
     this.spacing = [0.9, 0.5, 0.4, 0.25][rank]!;
     this.angle = dice.between(-40, 40) / 100;
     this.kilometre = kilometreAt(centre);
-    const names = dice.some(STREETS, STREETS.length);
+    const names = [STREETS.slice(0, KNOWN), STREETS.slice(KNOWN)].flatMap((some) => dice.some(some, some.length));
     const aside = Math.floor((this.radius * 0.95) / this.spacing);
     const lines = Array.from({ length: 2 * aside + 1 }, (_, index) => (index - aside) * this.spacing);
     this.streets = [false, true]
       .flatMap((runsAcross) => lines.map((at) => ({ runsAcross, aside: at })))
       .toSorted((one, other) => Math.abs(one.aside) - Math.abs(other.aside)) // the best known lie in the middle
       .slice(0, names.length)
-      .map((street, index) => ({
-        ...street,
-        name: names[index]!,
-        ward: `Phường ${dice.pick(WARDS)}`,
-        reach: Math.sqrt(this.radius ** 2 - street.aside ** 2),
-      }));
+      .map((street, index) => {
+        const reach = () => (Math.sqrt(this.radius ** 2 - street.aside ** 2) * dice.between(75, 100)) / 100;
+        const ward = `Phường ${dice.pick(WARDS)}`;
+        return { ...street, name: names[index]!, ward, from: -reach(), to: reach() };
+      });
   }
 
   /** The place that lies so many kilometres along and across the town's streets from its middle. */
-  at(along: number, across: number): Point {
+  readonly at = (along: number, across: number): Point => {
     const [sine, cosine] = [Math.sin(this.angle), Math.cos(this.angle)];
     const [x, y] = this.centre;
     return [
       x + (along * cosine - across * sine) * this.kilometre,
       y + (along * sine + across * cosine) * this.kilometre,
     ];
-  }
+  };
 
   /** The same the other way round. */
   from([x, y]: Point): [along: number, across: number] {
@@ -86,9 +88,8 @@ export class Town {
     return [east * cosine + south * sine, south * cosine - east * sine];
   }
 
-  on({ runsAcross, aside }: Street, way: number): Point {
-    return runsAcross ? this.at(aside, way) : this.at(way, aside);
-  }
+  readonly on = ({ runsAcross, aside }: Street, way: number): Point =>
+    runsAcross ? this.at(aside, way) : this.at(way, aside);
 }
 
 const LARGE = new Set(["Hải Phòng", "Đà Nẵng", "Cần Thơ", "Huế", "Vinh", "Nha Trang", "Biên Hòa", "Buôn Ma Thuột"]);

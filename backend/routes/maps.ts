@@ -1,6 +1,7 @@
 import * as s from "../../src/core/schema.ts";
 import { HTTPException } from "hono/http-exception";
 import { findAddresses } from "../maps/addresses.ts";
+import { drawTile } from "../maps/drawTile.ts";
 import { query } from "../sent.ts";
 import type { Backend, Call } from "../server.ts";
 
@@ -11,11 +12,37 @@ function checkKey(call: Call, key: string): void {
   if (query(call, { apikey: s.optional(s.string) }).apikey !== key) throw new HTTPException(401, { message: "no key" });
 }
 
+/** So many tiles are kept once they are drawn, which takes a moment. */
+const KEPT = 3000;
+
+const tiles = new Map<string, Promise<Uint8Array<ArrayBuffer>>>();
+
+async function paint(zoom: number, x: number, y: number): Promise<Uint8Array<ArrayBuffer>> {
+  const { default: sharp } = await import("sharp");
+  const drawing = Buffer.from(await drawTile(zoom, x, y));
+  return new Uint8Array(await sharp(drawing).png({ compressionLevel: 3 }).toBuffer());
+}
+
+function tile(zoom: number, x: number, y: number): Promise<Uint8Array<ArrayBuffer>> {
+  const name = `${zoom}/${x}/${y}`;
+  const painted = tiles.get(name) ?? paint(zoom, x, y);
+  tiles.set(name, painted);
+  if (tiles.size > KEPT) tiles.delete(tiles.keys().next().value!);
+  return painted;
+}
+
 /** The maps service, which isn't the app's own server. */
 export function maps(backend: Backend): void {
   backend.get("/api/search", (call) => {
     checkKey(call, KEYS.answers);
     const { text = "" } = query(call, { text: s.optional(s.string), "api-version": s.string });
     return call.json({ data: { type: "FeatureCollection", features: findAddresses(text) } });
+  });
+
+  backend.get("/api/tm/:zoom/:x/:y{\\d+\\.png}", async (call) => {
+    checkKey(call, KEYS.tiles);
+    const [zoom, x, y] = [call.req.param("zoom"), call.req.param("x"), call.req.param("y")].map(Number.parseFloat);
+    const picture = await tile(zoom!, x!, y!);
+    return call.body(picture, 200, { "Content-Type": "image/png", "Cache-Control": "max-age=86400" });
   });
 }

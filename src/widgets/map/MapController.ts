@@ -1,0 +1,44 @@
+import type { Position } from "../../core/Position.ts";
+import type { DrawnMap } from "./drawMap.ts";
+
+/** What a map shows: its middle, and how near it is. Zooms needn't be whole. */
+export interface Camera extends Position {
+  readonly zoom: number;
+}
+
+/** Moves a map and tells what it shows, also before the map's own code is there and after its screen was left. */
+export class MapController {
+  /** Called once when fingers have moved the map and it has been at rest for a moment; never for a move of the app's. */
+  readonly onRest: (() => void) | undefined;
+  private current: Camera;
+  private map: DrawnMap | undefined;
+
+  constructor(start: Camera, onRest?: () => void) {
+    this.current = start;
+    this.onRest = onRest;
+  }
+
+  /** While the map is on its way somewhere, where it goes. */
+  get camera(): Camera {
+    return this.current;
+  }
+
+  /** The area in sight, or nothing before there is a map. */
+  get bounds() {
+    return this.map?.boundsAt(this.current);
+  }
+
+  move({ lat, lng }: Position, zoom = this.current.zoom): void {
+    this.current = { lat, lng, zoom };
+    this.map?.move(this.current);
+  }
+
+  /** For the map alone, as `wasMoved`. */
+  attach(map: DrawnMap | undefined): void {
+    this.map = map;
+  }
+
+  wasMoved(to: Camera): void {
+    this.current = to;
+  }
+}

@@ -1,0 +1,84 @@
+import { createContext, useContext, useEffect, useRef, useState, type ReactNode } from "react";
+import { createPortal } from "react-dom";
+import { logError } from "../../core/log.ts";
+import type { Position } from "../../core/Position.ts";
+import { t } from "../../core/texts.ts";
+import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
+import type { DrawnMap } from "./drawMap.ts";
+import type { MapController } from "./MapController.ts";
+
+const MapContext = createContext<DrawnMap | undefined>(undefined);
+
+interface Props {
+  readonly controller: MapController;
+  /** What the map is there for, to those who don't see it. */
+  readonly label: string;
+  /** `MapMarker`s. */
+  readonly children?: ReactNode;
+}
+
+/** A map that fills its place. Its code comes with the first one that shows. */
+export function MapView({ controller, label, children }: Props): ReactNode {
+  const element = useRef<HTMLDivElement>(null);
+  const [map, setMap] = useState<DrawnMap>();
+  const [hasFailed, setFailed] = useState(false);
+
+  useEffect(() => {
+    if (hasFailed) return undefined;
+    let drawn: DrawnMap | undefined;
+    let isLeft = false;
+    import("./drawMap.ts").then(
+      ({ drawMap }) => {
+        if (isLeft) return;
+        drawn = drawMap(element.current!, controller);
+        controller.attach(drawn);
+        setMap(drawn);
+      },
+      (failure: unknown) => {
+        logError("The map's code didn't arrive", failure);
+        if (!isLeft) setFailed(true);
+      },
+    );
+    return () => {
+      isLeft = true;
+      controller.attach(undefined);
+      drawn?.remove();
+      setMap(undefined);
+    };
+  }, [controller, hasFailed]);
+
+  return (
+    <section aria-label={label} className="relative isolate flex size-full bg-fill">
+      <div ref={element} className="absolute! inset-0 bg-fill!" />
+      {map ? (
+        <MapContext value={map}>{children}</MapContext>
+      ) : hasFailed ? (
+        <p className="text-body m-auto flex items-center gap-4">
+          {t("base.fail_to_load")}
+          <button type="button" className="text-title-small min-h-10" onClick={() => setFailed(false)}>
+            {t("base.retry")}
+          </button>
+        </p>
+      ) : (
+        <LoadingIndicator />
+      )}
+    </section>
+  );
+}
+
+interface MarkerProps {
+  readonly position: Position;
+  /** Stands with its middle on the place. */
+  readonly children: ReactNode;
+}
+
+export function MapMarker({ position: { lat, lng }, children }: MarkerProps): ReactNode {
+  const map = useContext(MapContext)!;
+  const [place] = useState(() => {
+    const element = document.createElement("div");
+    element.className = "absolute flex w-max -translate-1/2";
+    return element;
+  });
+  useEffect(() => map.mark(place, { lat, lng }), [map, place, lat, lng]);
+  return createPortal(children, place);
+}

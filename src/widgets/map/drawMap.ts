@@ -1,0 +1,98 @@
+import { divIcon, latLngBounds, map as createMap, marker as createMarker, tileLayer } from "leaflet";
+import "leaflet/dist/leaflet.css";
+import type { Position } from "../../core/Position.ts";
+import { settings } from "../../core/settings.ts";
+import type { Camera, MapController } from "./MapController.ts";
+
+/** So many milliseconds a map stands still before it counts as left there. */
+const REST = 300;
+
+/** So many milliseconds until a piece of the map that didn't come is asked for again. */
+const RETRY_AFTER = 5000;
+
+const MARKERS = "markers";
+
+export type DrawnMap = ReturnType<typeof drawMap>;
+
+/** Draws a map into an element, until it is removed. */
+export function drawMap(element: HTMLElement, controller: MapController) {
+  const { lat, lng, zoom } = controller.camera;
+  const map = createMap(element, {
+    center: [lat, lng],
+    zoom,
+    minZoom: 5,
+    maxZoom: 17,
+    zoomSnap: 0,
+    touchZoom: "center", // two fingers zoom and don't move it
+    zoomControl: false,
+    attributionControl: false,
+  });
+
+  const { api_map_vnpost_url, mapAccessToken } = settings;
+  const key = encodeURIComponent(mapAccessToken);
+  const tiles = tileLayer(`${api_map_vnpost_url}/api/tm/{z}/{x}/{y}.png?apikey=${key}`);
+  tiles.on("tileerror", ({ tile }) => {
+    setTimeout(() => {
+      const { isConnected, src } = tile;
+      if (isConnected) tile.src = src; // asks once more
+    }, RETRY_AFTER);
+  });
+  tiles.addTo(map);
+
+  // Only what the fingers, a wheel or keys begin counts as moved by hand, with the way that it then rolls on by itself.
+  let isByHand = false;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const begin = () => (isByHand = true);
+  map.on("dragstart dblclick", begin);
+  for (const type of ["wheel", "keydown"] as const) element.addEventListener(type, begin, { passive: true });
+  element.addEventListener("touchstart", ({ touches }) => touches.length > 1 && begin(), { passive: true });
+  map.on("movestart", () => clearTimeout(timer));
+  map.on("moveend", () => {
+    const { lat: nowLat, lng: nowLng } = map.getCenter();
+    controller.wasMoved({ lat: nowLat, lng: nowLng, zoom: map.getZoom() });
+    clearTimeout(timer);
+    if (!isByHand) return;
+    timer = setTimeout(() => {
+      isByHand = false;
+      controller.onRest?.();
+    }, REST);
+  });
+
+  // One of their own, since Leaflet's gives every picture another width.
+  map.createPane(MARKERS).style.zIndex = "600";
+
+  const sizes = new ResizeObserver(() => map.invalidateSize({ animate: false }));
+  sizes.observe(element);
+
+  return {
+    move({ lat: toLat, lng: toLng, zoom: toZoom }: Camera): void {
+      clearTimeout(timer);
+      isByHand = false;
+      map.setView([toLat, toLng], toZoom);
+    },
+
+    /** What would be in sight from there. */
+    boundsAt(camera: Camera) {
+      const middle = map.project(camera, camera.zoom);
+      const half = map.getSize().divideBy(2);
+      const box = latLngBounds(
+        map.unproject(middle.subtract(half), camera.zoom),
+        map.unproject(middle.add(half), camera.zoom),
+      );
+      return { west: box.getWest(), south: box.getSouth(), east: box.getEast(), north: box.getNorth() };
+    },
+
+    /** Lets something stand on the map with its middle at a place. Gives what takes it away again. */
+    mark(content: HTMLElement, position: Position): () => void {
+      const icon = divIcon({ html: content, className: "", iconSize: [0, 0] });
+      const marker = createMarker(position, { icon, pane: MARKERS, interactive: false, keyboard: false }).addTo(map);
+      return () => void marker.remove();
+    },
+
+    remove(): void {
+      clearTimeout(timer);
+      sizes.disconnect();
+      map.remove();
+    },
+  };
+}
