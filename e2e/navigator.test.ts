@@ -21,6 +21,8 @@ test("a covered page keeps its text and place, and a changed form asks before it
   await page.getByRole("button", { name: "Stay" }).click();
   await expect(page.getByRole("textbox")).toHaveValue("typed");
   await page.goBack();
+  await expect(page.getByRole("dialog")).toBeVisible();
+  await expect.poll(() => page.evaluate(() => history.state?.steps)).toBe(1); // the step back is there again
   await page.goBack(); // takes the question back
   await expect(page.getByRole("textbox")).toHaveValue("typed");
   await page.goBack();
@@ -33,7 +35,7 @@ test("a covered page keeps its text and place, and a changed form asks before it
 
 test("a double tap opens one thing, and does nothing in it", async ({ page }) => {
   await page.goto("/e2e/gallery.html?navigator");
-  await page.getByRole("button", { name: "Next" }).click();
+  await page.getByRole("button", { name: "Next" }).press("Enter"); // no tap that the next one could belong to
   await expect(page.getByRole("heading", { name: "Form 2" })).toBeVisible();
   // The next page has the same button in the same place.
   const { x, y } = (await page
