@@ -1,4 +1,4 @@
-import { useCallback, useSyncExternalStore } from "react";
+import { useCallback, useMemo, useSyncExternalStore } from "react";
 import { whenSessionChanges } from "./session.ts";
 import { answersUnderWay } from "./underWay.ts";
 
@@ -108,6 +108,27 @@ export class Records<Item extends Identified> {
   private tell(id: string): void {
     for (const notify of this.watchers.get(id) ?? []) notify();
   }
+}
+
+/** The newest version of each that a record holds, without those that were removed. */
+export function useRecords<Item extends Identified>(records: Records<Item>, items: readonly Item[]): readonly Item[] {
+  const [watch, read] = useMemo(() => {
+    let newest = items;
+    return [
+      (notify: () => void) => {
+        const stops = items.map(({ id }) => records.watch(id, notify));
+        return () => {
+          for (const stop of stops) stop();
+        };
+      },
+      () => {
+        const now = items.flatMap((item) => records.latest(item) ?? []);
+        const isSame = now.length === newest.length && now.every((item, index) => item === newest[index]);
+        return isSame ? newest : (newest = now);
+      },
+    ] as const;
+  }, [records, items]);
+  return useSyncExternalStore(watch, read);
 }
 
 /** The newest version of what a list or a request gave; nothing once it was removed. */

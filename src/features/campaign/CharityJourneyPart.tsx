@@ -9,7 +9,7 @@ import { openAddCharityJourney, openDetailCharity, openDetailCharityJourney } fr
 import { shareCharityToFeed } from "../journey/shareCharity.tsx";
 import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
 import type { PartProps } from "./parts.ts";
-import { SectionHeading } from "./SectionHeading.tsx";
+import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
 
 const MOST_SHOWN = 5;
 
@@ -51,7 +51,7 @@ export function CharityJourneyPart({ journeys, campaign, isOwner }: Props): Reac
     <section className="mt-4">
       <SectionHeading
         title={t("charity-journey.charity-journey")}
-        count={count}
+        count={count || undefined}
         link={list.length > 0 ? t("base.show-all") : undefined}
         onTap={() => void openDetailCharityJourney({ donateTargetId: campaign.id })}
       />

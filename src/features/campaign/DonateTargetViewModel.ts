@@ -10,6 +10,7 @@ import { journeys } from "../journey/journeys.ts";
 import type { CharityJourneyList } from "../journey/records.ts";
 import { DistributionReportClient } from "../report/DistributionReportClient.ts";
 import type { DistributionPaid } from "../report/records.ts";
+import { situations } from "../situation/situations.ts";
 import { campaignParameters } from "./campaignParameters.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
@@ -25,6 +26,12 @@ async function loadJourneys(id: string): Promise<CharityJourneyList> {
   const { list, count } = await CharityJourneyClient.getCharityJourney(id, JOURNEYS);
   journeys.keep(list);
   return { list: handleSortCharity(list), count };
+}
+
+async function loadCampaign(id: string): Promise<DonateTarget> {
+  const campaign = await DonateClient.getDonateTarget(id);
+  situations.keep(campaign.circumstances ?? []);
+  return campaign;
 }
 
 /** Nothing for a campaign that has no report of its spendings. */
@@ -47,7 +54,7 @@ export class DonateTargetViewModel {
 
   constructor(id: string) {
     this.id = id;
-    this.campaign = loadedObject("donateTarget", id, DonateClient.getDonateTarget);
+    this.campaign = loadedObject("donateTarget", id, loadCampaign);
     this.companions = new Loaded(() => CompanionClient.getListCompanions(id, { pageSize: COMPANIONS, pageNumber: 1 }));
     this.journeys = new Loaded(() => loadJourneys(id));
     this.spendings = new Loaded(() => loadSpendings(id));

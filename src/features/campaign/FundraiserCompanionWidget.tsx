@@ -5,7 +5,7 @@ import { InfoSupportedWidget } from "../companion/cards/InfoSupportedWidget.tsx"
 import type { CompanionList } from "../companion/records.ts";
 import { openListCompanion } from "../companion/routes.ts";
 import type { PartProps } from "./parts.ts";
-import { SectionHeading } from "./SectionHeading.tsx";
+import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
 
 const MOST_SHOWN = 3;
 
@@ -20,7 +20,7 @@ export function FundraiserCompanionWidget({ companions: { list, count }, campaig
     <section className="mt-4">
       <SectionHeading
         title={t("companion.fundraiser-companion")}
-        count={count}
+        count={count || undefined}
         link={t("base.show-all")}
         onTap={() => void openListCompanion({ donateTargetId: campaign.id })}
       />

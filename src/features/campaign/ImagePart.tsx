@@ -9,7 +9,7 @@ import { openMediaView } from "../feed/routes.ts";
 import { addPhotos } from "./addPhotos.ts";
 import type { PartProps } from "./parts.ts";
 import { openDonateTargetShowAllMedia } from "./routes.ts";
-import { SectionHeading } from "./SectionHeading.tsx";
+import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
 
 const MOST_SHOWN = 10;
 

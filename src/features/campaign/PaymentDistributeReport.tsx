@@ -6,7 +6,7 @@ import type { DistributionPaid } from "../report/records.ts";
 import { openCreateDistributionReport, openDetailSpending, openDonationReportDetail } from "../report/routes.ts";
 import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
 import type { PartProps } from "./parts.ts";
-import { SectionHeading } from "./SectionHeading.tsx";
+import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
 
 interface Props extends PartProps {
   /** The newest few of the campaign's report. */

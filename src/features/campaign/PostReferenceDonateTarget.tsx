@@ -13,7 +13,7 @@ import type { FeedInfo } from "../feed/records.ts";
 import { openListMilestone } from "../journey/routes.ts";
 import { MissingSection } from "./LoadedSection.tsx";
 import type { PartProps } from "./parts.ts";
-import { SectionHeading } from "./SectionHeading.tsx";
+import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
 
 function campaignIdOf(object: FeedObject | undefined): string | undefined {
   return object && "donateTarget" in object.record ? object.record.donateTarget?.id : undefined;

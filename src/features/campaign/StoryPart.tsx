@@ -4,7 +4,7 @@ import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
 import { handleTapLink } from "../../widgets/support.ts";
 import { openEditDonateTargetStory } from "../donation/routes.ts";
 import type { PartProps } from "./parts.ts";
-import { SectionHeading } from "./SectionHeading.tsx";
+import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
 
 const openLink = (address: string) => void handleTapLink(address);
 

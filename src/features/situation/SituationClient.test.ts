@@ -6,7 +6,7 @@ import { SituationClient, type SituationFilter } from "./SituationClient.ts";
 
 afterEach(logoutLocal);
 
-const ALL: SituationFilter = { keyword: "", categories: [], fromDate: new Date("2019-01-01"), toDate: new Date() };
+const ALL: SituationFilter = { keyword: "" };
 
 test("people in need are found by name, kind, day and whether their time is over, page by page", async () => {
   await using world = await startBackend();

@@ -21,10 +21,10 @@ interface Search {
 }
 
 export interface SituationFilter extends Search {
-  readonly categories: readonly SituationCategory[];
+  readonly categories?: readonly SituationCategory[];
   /** The first and the last day on which they were reported. */
-  readonly fromDate: Date;
-  readonly toDate: Date;
+  readonly fromDate?: Date;
+  readonly toDate?: Date;
 }
 
 /** What somebody reports of a person or household in need. */
@@ -47,15 +47,15 @@ const searchQuery = ({ keyword, provinceId, districtId, wardId }: Search) => ({
   ...(wardId && { wardId }),
 });
 
-const find = (list: "filter" | "my-circumstance", { categories, fromDate, toDate, ...search }: SituationFilter) =>
+const find = (list: "filter" | "my-circumstance", { categories = [], fromDate, toDate, ...search }: SituationFilter) =>
   numberedPages(Situation, PAGE, (page, answer) =>
     http.get(`${CIRCUMSTANCE}/${list}`, {
       query: {
         ...searchQuery(search),
         ...page,
         nameCategoryCircumstances: categories,
-        fromDate: formatDateToString(fromDate),
-        toDate: formatDateToString(toDate),
+        ...(fromDate && { fromDate: formatDateToString(fromDate) }),
+        ...(toDate && { toDate: formatDateToString(toDate) }),
       },
       answer,
     }),

@@ -9,8 +9,9 @@ afterEach(logoutLocal);
 
 test("a new situation tops unfiltered lists, filtered ones ask the server, and a deleted one leaves alone", async () => {
   await using world = await startBackend();
-  const all = new SituationList(SituationClient.getSituations({ keyword: "" }));
-  const found = new SituationList(SituationClient.getSituations({ keyword: "chân trái" }), { isFiltered: true });
+  const find = (keyword: string) => SituationClient.getSituations({ keyword });
+  const all = new SituationList(find);
+  const found = new SituationList(find, { keyword: "chân trái" });
   await Promise.all([all.reload(), found.reload()]);
   const ids = (list: SituationList) => list.state.items!.map(({ id }) => id);
   const [before, foundBefore] = [ids(all), ids(found)];

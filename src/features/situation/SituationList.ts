@@ -7,17 +7,38 @@ import type { WholeSituation } from "./WholeSituation.ts";
 const reported = new Broadcast<Situation>();
 const deleted = new Broadcast<string>();
 
-/** Situations in pages. What the user reports comes on top, and what they delete leaves. */
+interface Options {
+  /** What it looks for at first. */
+  readonly keyword?: string;
+  /** It leaves out some whatever the keyword. */
+  readonly isFiltered?: boolean;
+}
+
+/** Situations in pages, which can be searched. What the user reports comes on top, and what they delete leaves. */
 export class SituationList extends PagedList<Situation, number> {
+  keyword: string;
+  private readonly find: (keyword: string) => LoadPage<Situation, number>;
   private readonly stopListening: readonly (() => void)[];
 
-  /** Only the server knows whether something new belongs into a filtered list. */
-  constructor(load: LoadPage<Situation, number>, { isFiltered = false } = {}) {
-    super(load);
+  constructor(
+    find: (keyword: string) => LoadPage<Situation, number>,
+    { keyword = "", isFiltered = false }: Options = {},
+  ) {
+    super(find(keyword));
+    this.keyword = keyword;
+    this.find = find;
     this.stopListening = [
-      reported.sub((situation) => (isFiltered ? void this.renew() : this.putFirst(situation))),
+      // Only the server knows whether something new is among what is looked for.
+      reported.sub((situation) => (isFiltered || this.keyword ? void this.renew() : this.putFirst(situation))),
       deleted.sub((id) => this.remove(id)),
     ];
+  }
+
+  /** Looks for what was typed, as it stands. Blanks alone begin no search. */
+  search(keyword: string): void {
+    if (keyword === this.keyword || (!this.keyword && !keyword.trim())) return;
+    this.keyword = keyword;
+    void this.reload(this.find(keyword));
   }
 
   override dispose(): void {
@@ -37,8 +58,11 @@ export function showNewSituation(situation: WholeSituation): void {
   reported.broadcast(situation);
 }
 
+/** Takes out of every list what the server no longer has. */
+export const leaveLists = (id: string): void => deleted.broadcast(id);
+
 /** Takes what was deleted from everything that shows it. */
 export function removeSituation(id: string): void {
   situations.remove(id);
-  deleted.broadcast(id);
+  leaveLists(id);
 }

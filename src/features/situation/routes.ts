@@ -1,15 +1,48 @@
+import { page } from "../../core/page.tsx";
 import { comingPage } from "../../widgets/pages/comingPage.ts";
 
 /** Everybody's situations; somebody's own in a second tab. */
-export const openSituationMenu = comingPage<{ showTabs: boolean }>("/situation_menu_sc");
+export const openSituationMenu = page("/situation_menu_sc", () => import("./SituationMenuScreen.tsx"));
+export const openFilterListSituation = page(
+  "filter-list-situation-map-screen",
+  () => import("./FilterListSituationMapScreen.tsx"),
+);
+export const openResultFilterListSituation = page(
+  "result-filter-list-situation",
+  () => import("./ResultFilterListSituationScreen.tsx"),
+);
+/** The same in few words, each leading to its own map. */
+export const openResultFilterListSituationMap = page(
+  "result-filter-list-situation",
+  () => import("./ResultFilterListSituationMapScreen.tsx"),
+);
+/** What the signed-in user has reported, as a filter finds it. */
+export const openListCreatedSituationByUser = page(
+  "/list-created-situation-by-user",
+  () => import("./ListCreatedSituationByUserScreen.tsx"),
+);
+/** A situation and the way to it, on the map. */
+export const openDetailSituationMap = comingPage<{ id: string }>("/detail_situation_map");
 /** Reports somebody in need, or edits the situation of that id. */
 export const openAddSituation = comingPage<{ situationId?: string }>("/add_situation_screen");
-export const openDetailSituation = comingPage<{ situationId: string }>("detail-situation-screen");
-/** All the situations that a campaign helps. */
-export const openListSituationDonateTarget = comingPage<{ donateTargetId: string }>(
-  "list-situation-donate-target-screen",
+export const openDetailSituation = page("detail-situation-screen", () => import("./DetailSituationScreen.tsx"));
+/** All the campaigns that help somebody. */
+export const openSituationFundraisingTarget = page(
+  "/SituationFundraisingTarget",
+  () => import("./SituationFundraisingTarget.tsx"),
 );
-/** Lets the owner of a campaign choose whom it helps. It stores the choice itself. */
-export const openSelectedListSituation = comingPage<{ donateTargetId: string }>("selected_list_situation");
+/** All the situations that a campaign helps. */
+export const openListSituationDonateTarget = page(
+  "list-situation-donate-target-screen",
+  () => import("./ListSituationDonateTargetScreen.tsx"),
+);
+/**
+ * Lets somebody choose whom their campaign helps: of an existing one it stores the choice itself, else it gives the
+ * chosen situations, or nothing when the user just goes back.
+ */
+export const openSelectedListSituation = page(
+  "selected_list_situation",
+  () => import("./SelectedListSituationScreen.tsx"),
+);
 /** The way to a campaign. */
 export const openSituationDirection = comingPage<{ donateTargetId: string }>("/SituationDirectionScreen");

@@ -3,7 +3,7 @@ import type { Situation } from "./records.ts";
 import type { WholeSituation } from "./WholeSituation.ts";
 
 /** The campaigns that help are known once the situation's own request has told them. */
-type KnownSituation = Situation & Partial<WholeSituation>;
+export type KnownSituation = Situation & Partial<WholeSituation>;
 
 class Situations extends Records<KnownSituation> {
   protected override combine(sent: KnownSituation, known: KnownSituation): KnownSituation {

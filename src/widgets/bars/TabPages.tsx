@@ -7,12 +7,14 @@ interface Props {
   readonly initial?: number;
   /** Told of a tapped title, not of a swipe. */
   readonly onTap?: (index: number) => void;
+  /** Told of the page that shows now, whether it was tapped or swiped to. */
+  readonly onTurn?: (index: number) => void;
   /** One for each title. */
   readonly children: readonly ReactNode[];
 }
 
 /** Pages side by side, to swipe through or to choose by their titles. Each is made when it first comes into sight. */
-export function TabPages({ titles, initial = 0, onTap, children }: Props): ReactNode {
+export function TabPages({ titles, initial = 0, onTap, onTurn, children }: Props): ReactNode {
   const row = useRef<HTMLDivElement>(null);
   const [current, setCurrent] = useState(initial);
   const [opened, setOpened] = useState<readonly number[]>([initial]);
@@ -27,7 +29,9 @@ export function TabPages({ titles, initial = 0, onTap, children }: Props): React
     const { scrollLeft, clientWidth } = row.current!;
     if (clientWidth === 0) return;
     const place = scrollLeft / clientWidth;
-    setCurrent(Math.round(place));
+    const nearest = Math.round(place);
+    if (nearest !== current) onTurn?.(nearest);
+    setCurrent(nearest);
     open(Math.floor(place));
     open(Math.ceil(place));
   };

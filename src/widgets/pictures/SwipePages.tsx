@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from "react";
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from "react";
 import { useFingers } from "../gestures/useFingers.ts";
 import { PageDots } from "./PageDots.tsx";
 import { useRowState } from "../lists/rowState.ts";
@@ -12,6 +12,8 @@ interface Props {
   /** What a tap on the pages does, for screen readers. */
   readonly name: string;
   readonly onTap: (index: number) => void;
+  /** Turns by itself as long as no finger is on it, and counts in a corner in the place of the dots. */
+  readonly turnsItself?: boolean;
   /** Gives the pages their shape. */
   readonly className: string;
   /** Draws a page. The one that shows and the next load at once. */
@@ -21,20 +23,34 @@ interface Props {
 /** Pixels per millisecond that turn a page however short the way was. */
 const FLICK = 0.3;
 
+/** So many milliseconds a page stays that turns by itself. */
+const STAYS = 4000;
+
 /**
  * Pages that are swiped through sideways, round and round, with a dot for each. Only those at hand are in the document,
  * and a finger moves them without React.
  */
-export function SwipePages({ id, count, name, onTap, className, children }: Props): ReactNode {
+export function SwipePages({ id, count, name, onTap, turnsItself = false, className, children }: Props): ReactNode {
   const frame = useRef<HTMLButtonElement>(null);
   const track = useRef<HTMLSpanElement>(null);
   // Places go on past both ends: the one after the last page shows the first again.
-  const [{ from, at }, setPlace] = useRowState(`pages of ${id}`, { from: 0, at: 0 });
+  const [{ from, at, isSlow }, setPlace] = useRowState(`pages of ${id}`, { from: 0, at: 0, isSlow: false });
   const [isSwiped, setSwiped] = useState(false);
+  const [isHeld, setHeld] = useState(false);
   const isLookedAt = useLookedAt(frame);
 
   const pageAt = (place: number) => ((place % count) + count) % count;
-  const turnTo = (place: number) => setPlace({ from: at, at: place });
+  const turnTo = (place: number) => setPlace({ from: at, at: place, isSlow: false });
+
+  const turnOnTo = useEffectEvent((place: number) => {
+    // Nobody sees it turn beneath another page.
+    if (!frame.current!.closest("[inert]")) setPlace({ from: at, at: place, isSlow: true });
+  });
+  useEffect(() => {
+    if (!turnsItself || isHeld || matchMedia("(prefers-reduced-motion: reduce)").matches) return undefined;
+    const timer = setInterval(() => turnOnTo(at + 1), STAYS);
+    return () => clearInterval(timer);
+  }, [turnsItself, isHeld, at]);
 
   useFingers(frame, {
     // Who moves more up or down scrolls the list.
@@ -64,11 +80,14 @@ export function SwipePages({ id, count, name, onTap, className, children }: Prop
         type="button"
         aria-label={name}
         onClick={() => onTap(pageAt(at))}
+        onPointerDown={() => setHeld(true)}
+        onPointerUp={() => setHeld(false)}
+        onPointerCancel={() => setHeld(false)}
         className={`relative block w-full touch-pan-y overflow-hidden ${className}`}
       >
         <span
           ref={track}
-          className="absolute inset-0 transition-transform duration-300 ease-out motion-reduce:transition-none"
+          className={`absolute inset-0 transition-transform ease-out motion-reduce:transition-none ${isSlow ? "duration-800" : "duration-300"}`}
           style={{ transform: `translateX(${-100 * at}%)` }}
         >
           {Array.from({ length: last - first + 1 }, (_, index) => first + index).map((place) => (
@@ -77,10 +96,17 @@ export function SwipePages({ id, count, name, onTap, className, children }: Prop
             </span>
           ))}
         </span>
+        {turnsItself && (
+          <span className="absolute top-3 right-4 rounded-full bg-ink/50 px-2 py-0.5 text-12 text-white">
+            {pageAt(at) + 1}/{count}
+          </span>
+        )}
       </button>
-      <div className="pt-2">
-        <PageDots count={count} current={pageAt(at)} onTap={(index) => turnTo(at + index - pageAt(at))} />
-      </div>
+      {!turnsItself && (
+        <div className="pt-2">
+          <PageDots count={count} current={pageAt(at)} onTap={(index) => turnTo(at + index - pageAt(at))} />
+        </div>
+      )}
     </>
   );
 }

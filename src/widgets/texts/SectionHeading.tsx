@@ -10,13 +10,13 @@ interface Props {
   readonly onTap?: (() => void) | undefined;
 }
 
-/** The head of a part of a campaign's page. */
+/** The head of a part of a page. */
 export function SectionHeading({ title, count, link, onTap }: Props): ReactNode {
   return (
     <div className="flex min-h-10 items-center justify-between gap-4">
       <h2 className="text-display-large text-16">
         {title}
-        {count ? <span className="text-primary"> ({formatNumber(count)})</span> : null}
+        {count != null && <span className="text-primary"> ({formatNumber(count)})</span>}
       </h2>
       {link !== undefined && (
         <button type="button" onClick={onTap} className="text-title-small min-h-10 shrink-0">

@@ -1,0 +1,40 @@
+import type { ReactNode } from "react";
+import noSituationPicture from "../../assets/images/empty_list_situation.svg";
+import { navigator, useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { useViewState } from "../../core/ViewModel.ts";
+import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
+import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { Sheet } from "../../widgets/sheets/Sheet.tsx";
+import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
+import { ListSituationWidget } from "./cards/ListSituationWidget.tsx";
+import type { SituationSelection } from "./SituationSelection.ts";
+
+function BottomSheetShowAllSelectedItem({ selection }: { selection: SituationSelection }): ReactNode {
+  const route = useRoute();
+  const { selected, showExpired } = useViewState(selection, (state) => state);
+  const title = t("situation.list-selected-situation");
+  return (
+    <Sheet name={title} isTall>
+      <header className="flex shrink-0 items-center gap-2 px-2 pt-2">
+        <CloseButton onTap={() => route.close()} />
+        <div className="grow">
+          <SectionHeading title={title} count={selected.length} link={t("base.unselect")} onTap={selection.clear} />
+        </div>
+      </header>
+      <div className="min-h-0 grow overflow-y-auto px-4 pt-2 pb-safe">
+        <ListSituationWidget
+          situations={selected}
+          onRemove={selection.toggle}
+          showExpired={showExpired}
+          empty={<NoDataWidget image={noSituationPicture} text={t("situation.empty-list-selected-situation")} />}
+        />
+      </div>
+    </Sheet>
+  );
+}
+
+/** Shows all that is chosen, to take some of it back. */
+export function showAllSelected(selection: SituationSelection): void {
+  navigator.open(<BottomSheetShowAllSelectedItem selection={selection} />, { kind: "sheet" });
+}

@@ -1,0 +1,164 @@
+import { useState, type ReactNode } from "react";
+import IconDown from "~icons/tabler/chevron-down";
+import {
+  situationCategories,
+  situationCategoryName,
+  type SituationCategory,
+  type SituationMenu,
+} from "../../core/enumerations/situations.ts";
+import { dayNumber, formatServerDate } from "../../core/formats/dates.ts";
+import { t } from "../../core/texts.ts";
+import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
+import { SecondaryButton } from "../../widgets/buttons/SecondaryButton.tsx";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { ClearButton } from "../../widgets/fields/ClearButton.tsx";
+import { MDatePickerField } from "../../widgets/fields/MDatePickerField.tsx";
+import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+import { SimpleGroupedCheckbox } from "../../widgets/fields/SimpleGroupedCheckbox.tsx";
+import { useIsKeyboardOpen } from "../../widgets/fields/useIsKeyboardOpen.ts";
+import { chooseAddress } from "../address/chooseAddress.tsx";
+import type { ChooseAddressArgument } from "../address/records.ts";
+import {
+  openListCreatedSituationByUser,
+  openResultFilterListSituation,
+  openResultFilterListSituationMap,
+} from "./routes.ts";
+
+/** The first situations are from then. */
+const FIRST_DAY = formatServerDate("2019-01-01");
+
+const CATEGORIES = situationCategories.map((value) => ({ value, label: situationCategoryName[value] }));
+
+interface Filter {
+  readonly keyword: string;
+  readonly area?: ChooseAddressArgument | undefined;
+  readonly fromDate?: Date | undefined;
+  readonly toDate?: Date | undefined;
+  readonly categories: readonly SituationCategory[];
+}
+
+const NOTHING: Filter = { keyword: "", categories: [] };
+
+function areaText({ ward, district, city }: ChooseAddressArgument): string {
+  return [ward, district, city].flatMap((unit) => unit?.name ?? []).join(", ");
+}
+
+function Group({ title, children }: { title: string; children: ReactNode }): ReactNode {
+  return (
+    <section className="mt-5">
+      <h2 className="text-display-small mb-2">{title}</h2>
+      {children}
+    </section>
+  );
+}
+
+interface Props {
+  readonly menu: SituationMenu;
+  /** Shows the result in few words, each leading to its own map. */
+  readonly showOnMap?: boolean;
+}
+
+/** Narrows the situations down. What was chosen is still there when one comes back from the result. */
+export default function FilterListSituationMapScreen({ menu, showOnMap = false }: Props): ReactNode {
+  const [filter, setFilter] = useState(NOTHING);
+  const { keyword, area, fromDate, toDate, categories } = filter;
+  const change = (changes: Partial<Filter>) => setFilter((before) => ({ ...before, ...changes }));
+  const [today] = useState(() => new Date());
+  const isKeyboardOpen = useIsKeyboardOpen();
+
+  const chooseArea = async () => {
+    const [title, hint] = [t("situation.quenara-zone"), t("situation.choose-quenara-zone")];
+    const chosen = await chooseAddress({ title, hint, argument: area });
+    if (chosen) change({ area: chosen });
+  };
+
+  const changeDates = (dates: Pick<Filter, "fromDate" | "toDate">) => {
+    const { fromDate: from, toDate: to } = { fromDate, toDate, ...dates };
+    if (from && to && dayNumber(from) > dayNumber(to)) {
+      showErrorMessage(t("user-page.statement.from-date-greater-than-to-day"));
+    } else {
+      change(dates);
+    }
+  };
+  const days = { firstDate: FIRST_DAY, lastDate: today, showClose: false };
+
+  const apply = () => {
+    const wanted = {
+      keyword,
+      categories,
+      provinceId: area?.city?.id,
+      districtId: area?.district?.id,
+      wardId: area?.ward?.id,
+      fromDate: fromDate ?? FIRST_DAY,
+      toDate: toDate ?? new Date(),
+    };
+    if (showOnMap) void openResultFilterListSituationMap({ filter: wanted });
+    else if (menu === "ALL") void openResultFilterListSituation({ filter: wanted });
+    else void openListCreatedSituationByUser({ filter: wanted });
+  };
+
+  return (
+    <>
+      <MAppBar title={t("user-page.statement.filter")} backButton={<CloseButton />} />
+      <div className="min-h-0 grow overflow-y-auto px-4 pb-6">
+        <Group title={t("situation.name-situation")}>
+          <MTextFormField
+            value={keyword}
+            onChanged={(typed) => change({ keyword: typed })}
+            hintText={t("situation.hint-name-situation-tf")}
+            maxLength={100}
+            textInputAction="done"
+          />
+        </Group>
+        <Group title={t("situation.quenara-zone")}>
+          <MTextFormField
+            readOnly
+            value={area ? areaText(area) : ""}
+            hintText={t("situation.choose-quenara-zone")}
+            onTapTextField={() => void chooseArea()}
+            suffixIcon={
+              area ? (
+                <ClearButton onTap={() => change({ area: undefined })} />
+              ) : (
+                <IconDown className="pointer-events-none size-5 text-ink" />
+              )
+            }
+          />
+        </Group>
+        <Group title={t("situation.quenara-created-date")}>
+          <div className="flex gap-3">
+            <MDatePickerField
+              {...days}
+              hintText={t("situation.start-filter-date-hilt")}
+              value={fromDate}
+              onChanged={(date) => changeDates({ fromDate: date })}
+            />
+            <MDatePickerField
+              {...days}
+              hintText={t("situation.end-filter-date-hilt")}
+              value={toDate}
+              onChanged={(date) => changeDates({ toDate: date })}
+            />
+          </div>
+        </Group>
+        <Group title={t("situation.type-situation")}>
+          <SimpleGroupedCheckbox
+            items={CATEGORIES}
+            selected={categories}
+            onItemSelected={(checked) => change({ categories: checked })}
+          />
+        </Group>
+      </div>
+      {!isKeyboardOpen && (
+        <footer className="shrink-0 bg-white pb-safe shadow-top">
+          <div className="flex gap-3 px-4 py-3">
+            <SecondaryButton text={t("user-page.statement.reset")} onPressed={() => setFilter(NOTHING)} />
+            <PrimaryButton text={t("user-page.statement.apply")} onPressed={apply} />
+          </div>
+        </footer>
+      )}
+    </>
+  );
+}

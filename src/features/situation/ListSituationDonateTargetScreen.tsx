@@ -1,0 +1,43 @@
+import { useState, type ReactNode } from "react";
+import { matchesSearch } from "../../core/formats/search.ts";
+import { useRecord } from "../../core/Records.ts";
+import { t } from "../../core/texts.ts";
+import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { SearchField } from "../../widgets/fields/SearchField.tsx";
+import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { campaigns } from "../campaign/campaigns.ts";
+import { donateTargetProvider } from "../campaign/DonateTargetViewModel.ts";
+import { ListSituationWidget } from "./cards/ListSituationWidget.tsx";
+import { openDetailSituation } from "./routes.ts";
+
+/** Everybody whom a campaign helps, as its page has brought them. */
+export default function ListSituationDonateTargetScreen({ donateTargetId }: { donateTargetId: string }): ReactNode {
+  const { campaign } = useViewModel(donateTargetProvider(donateTargetId));
+  const helped =
+    useRecord(
+      campaigns,
+      useViewState(campaign, ({ value }) => value),
+    )?.circumstances ?? [];
+  const [keyword, setKeyword] = useState("");
+  return (
+    <>
+      <MAppBar title={t("situation.selected-situations-by-donate-target")} />
+      <div className="shrink-0 px-4 py-3">
+        <SearchField
+          keyword={keyword}
+          onChangeKeyword={(typed = "") => setKeyword(typed)}
+          hintText={t("situation.hint-tf-search-situation")}
+          maxLength={100}
+        />
+      </div>
+      <div className="min-h-0 grow overflow-y-auto px-4 pb-safe">
+        <ListSituationWidget
+          situations={helped.filter(({ title }) => matchesSearch(title, keyword))}
+          onTap={({ id }) => void openDetailSituation({ situationId: id })}
+          empty={<NoDataWidget />}
+        />
+      </div>
+    </>
+  );
+}

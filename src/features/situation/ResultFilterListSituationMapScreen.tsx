@@ -1,0 +1,40 @@
+import type { ReactNode } from "react";
+import noSituationPicture from "../../assets/images/empty_list_situation.svg";
+import { t } from "../../core/texts.ts";
+import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
+import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { ItemSituationBottomSheet } from "./cards/ItemSituationBottomSheet.tsx";
+import type { Situation } from "./records.ts";
+import { openDetailSituationMap } from "./routes.ts";
+import type { SituationFilter } from "./SituationClient.ts";
+import { situationsOf } from "./situationsOf.ts";
+
+const drawSituation = (situation: Situation) => (
+  <button
+    type="button"
+    onClick={() => void openDetailSituationMap({ id: situation.id })}
+    className="block w-full border-b border-divider px-4 py-3 active:bg-fill"
+  >
+    <ItemSituationBottomSheet data={situation} />
+  </button>
+);
+
+/** The situations that a filter finds, each leading to its own map. */
+export default function ResultFilterListSituationMapScreen({ filter }: { filter: SituationFilter }): ReactNode {
+  const list = useOwnViewModel(() => situationsOf("ALL", filter));
+  return (
+    <>
+      <MAppBar title={t("user-page.statement.result")} />
+      <PagedListView
+        list={list}
+        itemSize={65}
+        empty={<NoDataWidget image={noSituationPicture} text={t("situation.empty-filter-list-situation")} />}
+        lastWords={<div className="pb-safe" />}
+      >
+        {drawSituation}
+      </PagedListView>
+    </>
+  );
+}

@@ -1,0 +1,19 @@
+import type { ReactNode } from "react";
+import { t } from "../../core/texts.ts";
+import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import type { SituationFilter } from "./SituationClient.ts";
+import { SituationRows } from "./SituationRows.tsx";
+import { situationsOf } from "./situationsOf.ts";
+
+/** The situations that a filter finds. */
+export default function ResultFilterListSituationScreen({ filter }: { filter: SituationFilter }): ReactNode {
+  const list = useOwnViewModel(() => situationsOf("ALL", filter));
+  return (
+    <>
+      <MAppBar title={t("user-page.statement.result")} />
+      <SituationRows list={list} empty={<NoDataWidget />} />
+    </>
+  );
+}

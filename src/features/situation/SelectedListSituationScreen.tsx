@@ -1,0 +1,116 @@
+import type { ReactNode } from "react";
+import noAddressPicture from "../../assets/images/empty_list_address.svg";
+import { logError } from "../../core/log.ts";
+import { useMayLeave, useRoute } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { confirmCloseDialog } from "../../widgets/dialogs/confirmClose.ts";
+import { whileLoading } from "../../widgets/dialogs/loading.tsx";
+import { showErrorMessage, showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
+import { campaigns } from "../campaign/campaigns.ts";
+import { DonateClient } from "../campaign/DonateClient.ts";
+import { showAllSelected } from "./BottomSheetShowAllSelectedItem.tsx";
+import { HorizontalSituationsWidget } from "./cards/HorizontalSituationsWidget.tsx";
+import type { Situation } from "./records.ts";
+import { SituationClient } from "./SituationClient.ts";
+import { SituationList } from "./SituationList.ts";
+import { SituationRows } from "./SituationRows.tsx";
+import { SituationSearchField } from "./SituationSearchField.tsx";
+import { SituationSelection } from "./SituationSelection.ts";
+import { isExpired } from "./situationTimes.ts";
+
+interface Props {
+  /** What is chosen already, for a form that keeps the choice itself. */
+  readonly selectedSituations?: readonly Situation[];
+  /** The campaign whose choice is changed. */
+  readonly donateTargetId?: string;
+}
+
+const inTime = (keyword: string) => SituationClient.getSituations({ keyword }, ["UNEXPIRED"]);
+
+/** Those whom a campaign helps, to choose among all whose time isn't over. */
+export default function SelectedListSituationScreen({ selectedSituations, donateTargetId }: Props): ReactNode {
+  const route = useRoute<readonly Situation[]>();
+  const list = useOwnViewModel(() => new SituationList(inTime));
+  const selection = useOwnViewModel(() => {
+    const known = donateTargetId ? campaigns.get(donateTargetId)?.circumstances : selectedSituations;
+    return new SituationSelection(known ?? []);
+  });
+  const selected = useViewState(selection, (state) => state.selected);
+  const showAll = () => showAllSelected(selection);
+
+  useMayLeave(
+    () =>
+      !donateTargetId ||
+      !selection.isTouched ||
+      confirmCloseDialog({
+        title: t("donation.confirm-quit-edit-spending-title"),
+        message: t("situation.confirm-quit-save-situation-message"),
+        okText: t("base.quit"),
+      }),
+  );
+
+  const save = async (campaignId: string) => {
+    if (selected.some(isExpired)) {
+      selection.markExpired();
+      showAll();
+      return;
+    }
+    const ids = selected.map(({ id }) => id);
+    try {
+      campaigns.keepChanged(await whileLoading(() => DonateClient.updateCircumstance(campaignId, ids)));
+    } catch (failure) {
+      logError("The situations of a campaign weren't saved", failure);
+      showErrorMessage(t("donation.update-donate-target-failure"));
+      return;
+    }
+    showSuccessMessage(t("donation.update-donate-target-success"));
+    route.close();
+  };
+
+  return (
+    <>
+      <MAppBar
+        title={t("situation.select-situation")}
+        actions={
+          <button
+            type="button"
+            onClick={() => (donateTargetId ? void save(donateTargetId) : route.close(selected))}
+            className="text-title-small min-h-10 px-4"
+          >
+            {t("base.done")}
+          </button>
+        }
+      />
+      <SituationSearchField list={list} />
+      <SituationRows
+        list={list}
+        selected={selected}
+        onTap={selection.toggle}
+        empty={<NoDataWidget image={noAddressPicture} />}
+        head={
+          <div className="shrink-0 px-4">
+            <SectionHeading
+              title={t("situation.list-selected-situation")}
+              count={selected.length}
+              link={selected.length > 0 ? t("base.show-all") : undefined}
+              onTap={showAll}
+            />
+            <HorizontalSituationsWidget
+              situations={selected}
+              showEmpty
+              emptyText={t("situation.empty-list-selected-situation")}
+              onSeeAll={showAll}
+            />
+            <div className="mt-4 mb-1">
+              <SectionHeading title={t("situation.list-situation")} />
+            </div>
+          </div>
+        }
+      />
+    </>
+  );
+}

@@ -1,0 +1,31 @@
+import type { ReactNode } from "react";
+import { t } from "../../core/texts.ts";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
+import { ItemDonateTargetSituationMap } from "./cards/ItemDonateTargetSituationMap.tsx";
+import { runningCampaigns } from "./detailSituation.ts";
+import { LoadedSituation } from "./LoadedSituation.tsx";
+
+/** All the campaigns that raise money for somebody in need. */
+export default function SituationFundraisingTarget({ situationId }: { situationId: string }): ReactNode {
+  return (
+    <LoadedSituation id={situationId}>
+      {(situation) => (
+        <>
+          <MAppBar title={t("situation.calling_donation_target")} />
+          {situation?.donateTargets ? (
+            <ul className="flex min-h-0 grow flex-col gap-3 overflow-y-auto p-4 pb-safe">
+              {runningCampaigns(situation).map((campaign) => (
+                <li key={campaign.id}>
+                  <ItemDonateTargetSituationMap campaign={campaign} />
+                </li>
+              ))}
+            </ul>
+          ) : (
+            <LoadingIndicator />
+          )}
+        </>
+      )}
+    </LoadedSituation>
+  );
+}

@@ -1,0 +1,30 @@
+import { BusinessException } from "../../core/failures.ts";
+import { Loaded } from "../../core/Loaded.ts";
+import { providerFamily } from "../../core/ViewModel.ts";
+import { formatServerDate } from "../../core/formats/dates.ts";
+import type { DonateTargetNullable } from "../campaign/records.ts";
+import { SituationClient } from "./SituationClient.ts";
+import { leaveLists } from "./SituationList.ts";
+import { situations, type KnownSituation } from "./situations.ts";
+
+async function load(id: string): Promise<KnownSituation> {
+  try {
+    const situation = await SituationClient.getDetailSituation(id);
+    situations.keepWhole(situation);
+    return situation;
+  } catch (failure) {
+    const isGone = failure instanceof BusinessException && failure.errorCode === "invalid-circumstance-id";
+    if (isGone) leaveLists(id);
+    throw failure;
+  }
+}
+
+/** One situation. It starts as any list has brought it; draw `useRecord(situations, value)`. */
+export const detailSituation = providerFamily(
+  (id: string) => new Loaded<KnownSituation>(() => load(id), situations.get(id)),
+);
+
+/** The campaigns whose time isn't over. */
+export function runningCampaigns({ donateTargets = [] }: KnownSituation): readonly DonateTargetNullable[] {
+  return donateTargets.filter(({ endTime }) => !endTime || formatServerDate(endTime).getTime() >= Date.now());
+}
