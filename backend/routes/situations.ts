@@ -4,6 +4,7 @@ import { matchesSearch } from "../../src/core/formats/search.ts";
 import { CATEGORIES } from "../data/categories.ts";
 import type { Situation } from "../data/situations.ts";
 import { serverTime } from "../data/times.ts";
+import { liesIn } from "../data/units.ts";
 import { pageByNumber } from "../pages.ts";
 import { situationRecord } from "../records/situation.ts";
 import { shortCampaignRecord } from "../records/campaign.ts";
@@ -19,9 +20,12 @@ const AROUND = 1;
 
 /** Those that the keyword finds, newest first. */
 function found(call: Call): Situation[] {
-  const { keyword = "" } = query(call, { keyword: s.optional(s.string) });
+  const text = s.optional(s.string);
+  const asked = query(call, { keyword: text, provinceId: text, districtId: text, wardId: text });
+  const { keyword = "", provinceId, districtId, wardId } = asked;
   return visible(reader(call), "circumstance")
     .filter(({ title, humanityName }) => matchesSearch(`${humanityName} ${title}`, keyword))
+    .filter(({ place }) => liesIn(place, provinceId, districtId, wardId))
     .toSorted((one, other) => other.created - one.created);
 }
 

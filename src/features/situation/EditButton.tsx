@@ -22,7 +22,7 @@ export function EditButton({ situation }: { situation: KnownSituation }): ReactN
     });
   };
   return (
-    <button type="button" aria-label={t("base.edit")} onClick={edit} className="thumb mr-2">
+    <button type="button" aria-label={t("base.edit")} onClick={edit} className="thumb mr-4">
       <IconEdit className="size-5" />
     </button>
   );

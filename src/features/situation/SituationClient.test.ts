@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from "vitest";
+import { UNITS } from "../../../backend/data/units.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { logoutLocal } from "../../core/session.ts";
 import { Situation } from "./records.ts";
@@ -39,6 +40,10 @@ test("people in need are found by name, kind, day and whether their time is over
   expect(new Set(found[1]!.map(({ filterCode }) => filterCode))).toEqual(new Set(["EDUCATION", "ANOTHER"]));
   expect(found[2]!.length).toBeGreaterThan(0);
   expect(found[2]!.every(({ createdDate }) => createdDate!.startsWith(day))).toBe(true);
+
+  const laiChau = UNITS.find(({ name }) => name === "Lai Châu")!;
+  const inLaiChau = SituationClient.getFilterSituations({ keyword: "", provinceId: laiChau.id });
+  expect(new Set((await inLaiChau()).items.map(({ provinceName }) => provinceName))).toEqual(new Set(["Lai Châu"]));
 
   await signIn(world, "nangam");
   const { items: own } = await SituationClient.getUsersSituation(ALL)();

@@ -36,7 +36,7 @@ export default function SituationMenuScreen({ showTabs }: Props): ReactNode {
             type="button"
             aria-label={t("user-page.statement.filter")}
             onClick={() => void openFilterListSituation({ menu })}
-            className="thumb mr-2"
+            className="thumb mr-4"
           >
             <IconFilter className="size-5" />
           </button>

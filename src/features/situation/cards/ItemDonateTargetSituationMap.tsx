@@ -37,7 +37,7 @@ export function ItemDonateTargetSituationMap({ campaign }: { campaign: DonateTar
         <span className="mt-2 flex justify-between gap-2 text-12 text-ink">
           <span>
             {t("donation.current")}{" "}
-            <b className="font-semibold">
+            <b className="font-semibold whitespace-nowrap">
               {formatNumber(actualAmount ?? 0)} {t("base.vnd")}
             </b>
           </span>

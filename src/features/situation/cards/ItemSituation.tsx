@@ -31,7 +31,7 @@ export function ItemSituation({ data, onTap, onRemove, isSelected, showExpired =
     <div className="relative pb-3">
       <Card
         {...(onTap && { type: "button", onClick: () => onTap(situation), "aria-pressed": isSelected })}
-        className={`flex w-full gap-3 rounded-2xl p-3 text-left ${onTap ? "active:brightness-95" : ""} ${isSelected ? "bg-peach" : "bg-fill"}`}
+        className={`flex w-full gap-3 rounded-2xl p-3 text-left ${onTap ? "active:brightness-95" : ""} ${isSelected ? "bg-peach/50" : "bg-fill"}`}
       >
         <Picture photo={thumbnail} width={80} height={80} className="size-20 shrink-0 rounded-lg bg-divider" />
         <span className={`flex min-w-0 grow flex-col items-start gap-1 ${onRemove ? "pr-8" : ""}`}>
