@@ -1,30 +1,5 @@
 import type { Page } from "@playwright/test";
-
-/** The plugins' methods that the app calls. */
-const METHODS: Record<string, string> = {
-  App: "getInfo getLaunchUrl minimizeApp",
-  AppLauncher: "openUrl",
-  Camera: "recordVideo requestPermissions takePhoto",
-  Device: "getId",
-  Haptics: "impact",
-  InAppBrowser: "clearAllCookies close executeScript hide openWebView show updateDimensions",
-  FileTransfer: "downloadFile uploadFile",
-  Filesystem: "appendFile deleteFile getUri writeFile",
-  FirebaseAnalytics: "logEvent",
-  FirebaseMessaging: "checkPermissions getToken requestPermissions",
-  LocalNotifications: "checkPermissions createChannel removeAllDeliveredNotifications schedule",
-  PhotoLibrary: "getAlbums getLibrary getPhotoUrl getThumbnailUrl requestAuthorization",
-  PhotoSaver: "save",
-  PhotoThumbnails: "get",
-  Preferences: "get keys remove set",
-  SecureStorage:
-    "internalClearItemsWithPrefix internalGetItem internalGetPrefixedKeys internalRemoveItem internalSetItem",
-  Share: "share",
-  SignInPage: "open",
-  SocialLogin: "getAuthorizationCode initialize login logout",
-  SplashScreen: "hide",
-  StatusBar: "setStyle",
-};
+import { androidPlugins } from "./androidPlugins.ts";
 
 interface Phone {
   /** What plugins answer, by "Plugin.method"; the others answer nothing. */
@@ -83,9 +58,9 @@ export async function becomePhone(page: Page, phone: Phone = {}): Promise<void> 
       methods: [
         { name: "addListener" },
         { name: "removeListener" },
-        ...methods.split(" ").map((method) => ({ name: method, rtype: "promise" })),
+        ...methods.map((method) => ({ name: method, rtype: "promise" })),
       ],
     }));
     Object.assign((globalThis as unknown as { Capacitor: object }).Capacitor, { PluginHeaders });
-  }, METHODS);
+  }, androidPlugins());
 }

@@ -1,0 +1,23 @@
+import { existsSync, readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+
+/** Each plugin can be asked these. */
+const INHERITED = ["checkPermissions", "requestPermissions", "removeAllListeners"];
+
+function sourcesIn(folder: string): string[] {
+  if (!existsSync(folder)) return [];
+  const files = readdirSync(folder, { recursive: true, encoding: "utf8" });
+  return files.filter((file) => /\.(java|kt)$/.test(file)).map((file) => readFileSync(join(folder, file), "utf8"));
+}
+
+/** The plugins of the app for Android with the names of their methods, as their own sources have them. */
+export function androidPlugins(): Record<string, readonly string[]> {
+  const { dependencies } = JSON.parse(readFileSync("package.json", "utf8")) as { dependencies: object };
+  const folders = Object.keys(dependencies).map((name) => join("node_modules", name, "android/src/main"));
+  const plugins = ["android/app/src/main", ...folders].flatMap(sourcesIn).flatMap((source) => {
+    const name = /@CapacitorPlugin\([^)]*?\bname = "(\w+)"/.exec(source)?.[1];
+    const methods = source.matchAll(/@PluginMethod\b[^;{]*?(\w+)\((?:final )?(?:PluginCall \w+|\w+: PluginCall)\)/g);
+    return name ? [[name, [...INHERITED, ...Array.from(methods, ([, method]) => method!)]] as const] : [];
+  });
+  return Object.fromEntries(plugins);
+}
