@@ -48,8 +48,10 @@ export interface PhotoLibrary {
 /** Makes the small picture of a file. */
 export type DrawThumbnail = (file: File) => Promise<Blob>;
 
-const library = (): Promise<PhotoLibrary> =>
-  isPhone ? import("./phonePhotoLibrary.ts") : import("./browserPhotoLibrary.ts");
+let loaded: PhotoLibrary | undefined;
+
+const library = async (): Promise<PhotoLibrary> =>
+  (loaded ??= await (isPhone ? import("./phonePhotoLibrary.ts") : import("./browserPhotoLibrary.ts")));
 
 /** Asks for access to the photos and videos of the device. Some photos only count as access too. */
 export const requestPhotoGalleryPermission = async (): Promise<PermissionStatus> =>

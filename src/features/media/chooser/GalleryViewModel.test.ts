@@ -1,57 +1,53 @@
-import { expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { startBackend } from "../../../../backend/testing.ts";
-import { PhotoGallery } from "../../../platform/photoLibrary.ts";
-import { GalleryViewModel, isMedium } from "./GalleryViewModel.ts";
+import { PhotoGallery, type Album } from "../../../platform/photoLibrary.ts";
+import { GalleryViewModel } from "./GalleryViewModel.ts";
 
-const media = (gallery: GalleryViewModel) => (gallery.tiles.state.items ?? []).filter(isMedium).map(({ id }) => id);
+afterEach(() => vi.restoreAllMocks());
 
-test("the first album opens by itself, others page to their end, also after a page that failed", async () => {
+const idAt = ({ state: { open } }: GalleryViewModel, place: number) => {
+  const medium = open?.at(place, open.state);
+  return typeof medium === "object" ? medium.id : medium;
+};
+
+test("the first album opens by itself; its other photos come page by page where somebody looks", async () => {
   await using _ = await startBackend();
+  const read = vi.spyOn(PhotoGallery, "listMedia");
   const gallery = new GalleryViewModel("image");
-  await gallery.tiles.reload();
-  expect(gallery.state.album).toMatchObject({ name: "Gần đây", count: 5000 });
-  expect(gallery.tiles.state.items?.slice(0, 3)).toEqual([
-    "camera",
-    "files",
-    expect.objectContaining({ id: "recent-0" }),
-  ]);
+  await gallery.load();
+  const open = gallery.state.open!;
+  expect(open).toMatchObject({ album: { name: "Gần đây" }, total: 5000, newest: { id: "recent-0" } });
 
-  await gallery.albums.load();
-  await gallery.show(gallery.albums.state.value!.find(({ count }) => count === 85)!);
-  const read = vi.spyOn(PhotoGallery, "listMedia").mockRejectedValueOnce(new Error("no answer"));
-  await gallery.tiles.more();
-  expect(media(gallery)).toHaveLength(40);
-  await gallery.tiles.retry();
-  await gallery.tiles.more();
-  await gallery.tiles.more();
-  expect(media(gallery)).toHaveLength(85);
-  expect(new Set(media(gallery)).size).toBe(85);
-  expect(read.mock.calls.map(([, skip]) => skip)).toEqual([40, 40, 80]);
+  await Promise.all([open.lookAt(39), open.lookAt(4321), open.lookAt(4322)]);
+  expect([39, 40, 4321].map((place) => idAt(gallery, place))).toEqual(["recent-39", undefined, "recent-4321"]);
+  expect(read.mock.calls.map(([, skip]) => skip)).toEqual([0, 4320]);
+
+  read.mockRejectedValueOnce(new Error("no answer"));
+  await open.lookAt(40);
+  expect(idAt(gallery, 40)).toBe("failed");
+  await open.lookAt(40);
+  expect(idAt(gallery, 40)).toBe("recent-40");
 });
 
-test("an album chosen while another still loads shows its own photos", async () => {
+test("the album that was chosen last is the one that opens", async () => {
   await using _ = await startBackend();
   const gallery = new GalleryViewModel("image");
   await gallery.albums.load();
-  const [, downloads, camera] = gallery.albums.state.value!;
-  const loading = gallery.tiles.reload();
-  await Promise.all([loading, gallery.show(camera!), gallery.show(downloads!)]);
-  expect(gallery.state.album).toBe(downloads);
-  expect(media(gallery)).toHaveLength(downloads!.count);
-  expect(media(gallery)[0]).toMatch(/^downloads/);
+  const [, downloads, camera] = gallery.albums.state.value as readonly [Album, Album, Album];
+  await Promise.all([gallery.load(), gallery.show(camera), gallery.show(downloads)]);
+  expect(gallery.state.open?.album).toBe(downloads);
+  expect(idAt(gallery, 0)).toBe("downloads-0");
 });
 
-test("some photos are access too; without any there is only the camera", async () => {
+test("some photos are access too; without any nothing opens, which is no failure", async () => {
   await using world = await startBackend();
   const gallery = new GalleryViewModel("image");
   world.switches.permissions.photos = "limited";
-  await gallery.tiles.reload();
-  expect(media(gallery)).toHaveLength(6);
+  await gallery.load();
+  expect(gallery.state.open?.total).toBe(6);
 
   const refused = new GalleryViewModel("image");
   world.switches.permissions.photos = "denied";
-  await refused.tiles.reload();
-  expect(refused.state).toEqual({ access: "denied", album: undefined });
-  expect(media(refused)).toEqual([]);
-  expect(refused.tiles.state.failure).toBeUndefined();
+  await refused.load();
+  expect(refused.state).toEqual({ access: "denied", open: undefined, failure: undefined });
 });

@@ -1,9 +1,7 @@
 import { Loaded } from "../../../core/Loaded.ts";
-import { PagedList, type Page } from "../../../core/PagedList.ts";
 import { ViewModel } from "../../../core/ViewModel.ts";
 import type { PermissionStatus } from "../../../platform/permission.ts";
 import {
-  PAGE_SIZE,
   PhotoGallery,
   requestPhotoGalleryPermission,
   type Album,
@@ -12,6 +10,7 @@ import {
 } from "../../../platform/photoLibrary.ts";
 import { draw } from "../pictures/pictureThread.ts";
 import { videoThumbnail } from "../pictures/videoThumbnail.ts";
+import { AlbumMedia } from "./AlbumMedia.ts";
 
 /** Sharp enough for a grid. */
 const LEAST = { width: 128, height: 128 };
@@ -21,56 +20,59 @@ const drawThumbnail = (file: File): Promise<Blob> =>
     ? videoThumbnail(file)
     : draw(file, { type: "image/jpeg", quality: 0.8, least: LEAST });
 
-/** What stands in the grid: a photo or video, or a way to others. */
-export type Tile = "camera" | "files" | Medium;
-
-const WAYS: readonly Tile[] = PhotoGallery.needsFiles ? ["camera", "files"] : ["camera"];
-
-export const isMedium = (tile: Tile): tile is Medium => typeof tile !== "string";
-
 interface GalleryState {
   /** Nothing until the device has answered. */
   readonly access: PermissionStatus | undefined;
-  readonly album: Album | undefined;
+  /** The album that is open, once its first photos are there. */
+  readonly open: AlbumMedia | undefined;
+  readonly failure: unknown;
 }
 
 /** The device's albums, one of which is open. */
 export class GalleryViewModel extends ViewModel<GalleryState> {
   readonly albums: Loaded<readonly Album[]>;
-  readonly tiles = new PagedList<Tile, number>(
-    (skip) => this.open(skip),
-    (tile: Tile) => (isMedium(tile) ? tile.id : tile),
-  );
   private readonly type: MediumType;
+  private run = 0;
+  private find: () => Promise<Album | undefined> = () => this.findFirst();
 
   constructor(type: MediumType) {
-    super({ access: undefined, album: undefined });
+    super({ access: undefined, open: undefined, failure: undefined });
     this.type = type;
     this.albums = new Loaded(() => PhotoGallery.listAlbums(type));
   }
 
-  /** Opens the first album, once the device allows it. */
-  private async open(skip: number | undefined): Promise<Page<Tile, number>> {
-    if (skip !== undefined) return this.read(this.state.album!, skip);
+  /** The album to begin with, once the device allows it. */
+  private async findFirst(): Promise<Album | undefined> {
     const access = await requestPhotoGalleryPermission();
     this.update({ access });
-    const isAllowed = access === "granted" || access === "limited";
-    const album = isAllowed ? await PhotoGallery.firstAlbum(this.type) : undefined;
-    if (!album) return { items: WAYS, next: undefined };
-    // Meanwhile the user may have opened another.
-    if (!this.state.album) this.update({ album });
-    return this.read(album, 0);
+    return access === "granted" || access === "limited" ? PhotoGallery.firstAlbum(this.type) : undefined;
   }
 
-  private async read(album: Album, skip: number): Promise<Page<Tile, number>> {
-    const { start, total, items } = await PhotoGallery.listMedia(album, skip);
-    const next = start + PAGE_SIZE;
-    return { items: skip === 0 ? [...WAYS, ...items] : items, next: next < total ? next : undefined, total };
+  show(album: Album): Promise<void> {
+    this.find = async () => album;
+    return this.load();
   }
 
-  async show(album: Album): Promise<void> {
-    this.update({ album });
-    await this.tiles.reload((skip = 0) => this.read(album, skip));
+  /** Brings what has changed in the open album while the app was away. */
+  async renew(): Promise<void> {
+    const { open } = this.state;
+    if (open) await this.show(open.album);
+  }
+
+  /** Opens the album that was chosen last, at first the first one. */
+  async load(): Promise<void> {
+    const run = ++this.run;
+    this.update({ failure: undefined });
+    try {
+      const album = await this.find();
+      const open = album && (await AlbumMedia.load(album));
+      if (run !== this.run) return;
+      const { open: shown } = this.state;
+      // What one looks at needn't come again.
+      if (!open || !shown?.isLike(open)) this.update({ open });
+    } catch (failure) {
+      if (run === this.run) this.update({ failure });
+    }
   }
 
   /** Lets the user of a browser add files of the device, and shows them. */

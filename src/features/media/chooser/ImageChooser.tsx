@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type ReactElement, type ReactNode } from "react";
+import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
 import IconDown from "~icons/tabler/chevron-down";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
@@ -7,11 +7,12 @@ import { PhotoGallery, type Medium, type MediumType } from "../../../platform/ph
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { showGoSettingPhotoPermission } from "../../../widgets/dialogs/prompts.tsx";
 import { MSelectChip } from "../../../widgets/fields/MSelectChip.tsx";
-import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
-import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
+import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
+import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { AlbumList } from "./AlbumList.tsx";
-import { GalleryViewModel, isMedium, type Tile } from "./GalleryViewModel.ts";
-import { CameraTile, ChoosingContext, COLUMNS, FilesTile, MediumTile, type Choosing } from "./MediumTile.tsx";
+import { GalleryViewModel } from "./GalleryViewModel.ts";
+import { MediaGrid } from "./MediaGrid.tsx";
+import { ChoosingContext, type Choosing } from "./MediumTile.tsx";
 import { shoot } from "./shoot.ts";
 import { toggledMedium } from "./toggledMedium.ts";
 
@@ -39,16 +40,6 @@ interface Props {
   readonly onPermissionDenied?: () => void;
 }
 
-const draw = (isVideo: boolean) =>
-  function drawTile(tile: Tile, index: number, tiles: readonly Tile[]): ReactElement {
-    if (tile === "camera") return <CameraTile isVideo={isVideo} />;
-    if (tile === "files") return <FilesTile />;
-    return <MediumTile medium={tile} index={index - tiles.findIndex(isMedium)} />;
-  };
-
-const drawImages = draw(false);
-const drawVideos = draw(true);
-
 /** The device's albums, in which the user chooses photos or makes one. It fills its place. */
 export function ImageChooser({
   mediumType = "image",
@@ -67,14 +58,12 @@ export function ImageChooser({
   onPermissionDenied,
 }: Props): ReactNode {
   const gallery = useOwnViewModel(() => new GalleryViewModel(mediumType));
-  const { access, album } = useViewState(gallery, (state) => state);
-  const hasLoaded = useViewState(gallery.tiles, ({ items }) => items !== undefined);
-  const total = useViewState(gallery.tiles, (state) => state.total ?? 0);
-  const isEmpty = useViewState(gallery.tiles, ({ items = [] }) => !items.some(isMedium));
+  const { access, open, failure } = useViewState(gallery, (state) => state);
+  const newest = open?.newest;
+  useEffect(() => void gallery.load(), [gallery]);
   const [isListOpen, setListOpen] = useState(false);
   const [isMultiChoice, setMultiChoice] = useState(!canSwitchChoiceMode && multiChoice);
   const [lastTapped, setLastTapped] = useState<string>();
-  const rowHeight = useAppWidth() / COLUMNS;
 
   const rules = { isMultiChoice, maxChooseImage, canUnselectLastItem };
   const toggle = (medium: Medium) => {
@@ -88,13 +77,12 @@ export function ImageChooser({
     else toggle(medium);
   };
 
-  const selectNewest = useEffectEvent(() => {
-    const newest = gallery.tiles.state.items?.find(isMedium);
-    if (autoSelect && selectedMedia.length === 0 && newest) toggle(newest);
+  const choose = useEffectEvent((medium: Medium) => {
+    if (autoSelect && selectedMedia.length === 0) toggle(medium);
   });
   useEffect(() => {
-    if (hasLoaded) selectNewest();
-  }, [hasLoaded]);
+    if (newest) choose(newest);
+  }, [newest]);
 
   const leave = useEffectEvent(() => onPermissionDenied?.());
   useEffect(() => {
@@ -104,11 +92,10 @@ export function ImageChooser({
 
   /** Photos may have been deleted meanwhile, and others taken. */
   const lookAgain = useEffectEvent(async () => {
-    if (!album) return;
+    if (!open) return;
     const areThere = await Promise.all(selectedMedia.map(PhotoGallery.isThere));
     if (areThere.includes(false)) onChangeSelectedImage(selectedMedia.filter((_, index) => areThere[index]));
-    await gallery.tiles.renew();
-    selectNewest();
+    await gallery.renew();
   });
   useEffect(() => whenBack(() => void lookAgain()), []);
 
@@ -128,9 +115,10 @@ export function ImageChooser({
   };
 
   const choosing: Choosing = {
+    isVideo: mediumType === "video",
     selectedMedia,
     isMultiChoice,
-    total,
+    total: open?.total ?? 0,
     onTap: tap,
     onTapNumber: onChangeViewingImage && toggle,
     onShoot: () => void takeOne(),
@@ -150,7 +138,7 @@ export function ImageChooser({
             onClick={() => setListOpen(!isListOpen)}
             className="text-title-small flex min-h-10 min-w-0 items-center gap-1.5 text-ink"
           >
-            <span className="truncate">{album?.name}</span>
+            <span className="truncate">{open?.album.name}</span>
             <IconDown className={`size-5 shrink-0 transition-transform ${isListOpen ? "rotate-180" : ""}`} />
           </button>
           {canSwitch && (
@@ -159,7 +147,7 @@ export function ImageChooser({
                 text={t("post.choose-many")}
                 isSelected={isMultiChoice}
                 onChanged={switchChoiceMode}
-                disabled={isEmpty}
+                disabled={!newest}
               />
             </div>
           )}
@@ -172,15 +160,11 @@ export function ImageChooser({
       )}
       <div className="relative flex min-h-0 grow flex-col">
         <ChoosingContext value={choosing}>
-          <PagedListView
-            list={gallery.tiles}
-            columns={COLUMNS}
-            itemSize={rowHeight}
-            canRefresh={false}
-            lastWords={<div className="h-18" />}
-          >
-            {mediumType === "video" ? drawVideos : drawImages}
-          </PagedListView>
+          {failure === undefined ? (
+            <MediaGrid key={open?.album.id} open={open} />
+          ) : (
+            <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void gallery.load()} />
+          )}
         </ChoosingContext>
         {isListOpen && (
           <div className="absolute inset-0 flex flex-col bg-white">

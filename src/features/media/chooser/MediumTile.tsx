@@ -1,14 +1,18 @@
-import { createContext, useContext, type ReactNode } from "react";
+import { createContext, useContext, useEffect, type ReactNode } from "react";
 import IconCamera from "~icons/tabler/camera";
 import IconFolder from "~icons/tabler/folder";
+import IconRefresh from "~icons/tabler/refresh";
 import IconVideo from "~icons/tabler/video";
 import { t } from "../../../core/texts.ts";
+import { useViewState } from "../../../core/ViewModel.ts";
 import type { Medium } from "../../../platform/photoLibrary.ts";
 import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
+import type { AlbumMedia } from "./AlbumMedia.ts";
 import { Thumbnail } from "./Thumbnail.tsx";
 
 /** What the tiles of a panel have in common. */
 export interface Choosing {
+  readonly isVideo: boolean;
   readonly selectedMedia: readonly Medium[];
   /** Their numbers show, in the order of choice. */
   readonly isMultiChoice: boolean;
@@ -23,9 +27,6 @@ export interface Choosing {
 
 export const ChoosingContext = createContext<Choosing | undefined>(undefined);
 
-/** So many share a row. */
-export const COLUMNS = 4;
-
 /** Its right and lower edges part it from the next tiles. */
 const TILE = "relative aspect-square pr-px pb-px";
 
@@ -34,16 +35,40 @@ function ChoiceNumber({ number }: { number: number }): ReactNode {
   return <span className={`block size-5 rounded-full text-12 leading-5 text-white ${look}`}>{number || ""}</span>;
 }
 
-/** A photo or video that can be chosen. */
-export function MediumTile({ medium, index }: { medium: Medium; index: number }): ReactNode {
-  const { selectedMedia, isMultiChoice, total, onTap, onTapNumber } = useContext(ChoosingContext)!;
-  const size = Math.round(useAppWidth() / COLUMNS);
-  const number = selectedMedia.findIndex(({ id }) => id === medium.id) + 1;
-  const isVideo = medium.mediumType === "video";
-  const label = t(isVideo ? "base.video-of" : "base.photo-of", index + 1, total);
-  const corner = "absolute top-0 right-0 pt-1 pr-2 pb-4 pl-3";
+/** One place of an album, with the photo or video that stands there. */
+export function MediumTile({ open, place }: { open: AlbumMedia; place: number }): ReactNode {
+  const medium = useViewState(open, (state) => open.at(place, state));
+  useEffect(() => void open.lookAt(place), [open, place]);
   return (
     <div className={TILE}>
+      {medium === "failed" ? (
+        <button
+          type="button"
+          aria-label={t("base.retry")}
+          onClick={() => void open.lookAt(place)}
+          className="grid size-full place-items-center bg-fill text-grey"
+        >
+          <IconRefresh className="size-5" />
+        </button>
+      ) : medium ? (
+        <Choice medium={medium} place={place} />
+      ) : (
+        <div className="size-full bg-fill" />
+      )}
+    </div>
+  );
+}
+
+/** A photo or video that can be chosen. */
+function Choice({ medium, place }: { medium: Medium; place: number }): ReactNode {
+  const { selectedMedia, isMultiChoice, total, onTap, onTapNumber } = useContext(ChoosingContext)!;
+  const size = Math.round(useAppWidth() / 4);
+  const number = selectedMedia.findIndex(({ id }) => id === medium.id) + 1;
+  const isVideo = medium.mediumType === "video";
+  const label = t(isVideo ? "base.video-of" : "base.photo-of", place + 1, total);
+  const corner = "absolute top-0 right-0 pt-1 pr-2 pb-4 pl-3";
+  return (
+    <>
       <button
         type="button"
         aria-label={label}
@@ -74,13 +99,13 @@ export function MediumTile({ medium, index }: { medium: Medium; index: number })
           <ChoiceNumber number={number} />
         </button>
       )}
-    </div>
+    </>
   );
 }
 
 /** Opens the camera. */
-export function CameraTile({ isVideo }: { isVideo: boolean }): ReactNode {
-  const { onShoot } = useContext(ChoosingContext)!;
+export function CameraTile(): ReactNode {
+  const { isVideo, onShoot } = useContext(ChoosingContext)!;
   const Icon = isVideo ? IconVideo : IconCamera;
   return (
     <div className={TILE}>
