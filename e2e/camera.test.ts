@@ -29,5 +29,5 @@ test("the page shows what the camera sees, until a photo is taken or a video rec
   await expect(shutter).toHaveAttribute("aria-pressed", "true");
   await page.waitForTimeout(1000); // the length of the video
   await shutter.click();
-  await expect(page.locator("output")).toHaveText(/^video\/\w+ \d+\nvideo\.jpg \d+ × \d+$/);
+  await expect(page.locator("output")).toHaveText(/^video\/\w+ \d+\nvideo\.jpg \d+ × \d+$/, { timeout: 30_000 });
 });

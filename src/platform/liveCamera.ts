@@ -16,12 +16,15 @@ async function photograph(view: HTMLVideoElement): Promise<File> {
   return new File([await canvas.convertToBlob({ type, quality: 0.9 })], "photo.jpg", { type });
 }
 
-/** Records from now on. What it gives ends the recording. */
-function record(stream: MediaStream): () => Promise<File> {
+/** Records from now on, which takes its time to begin. What it gives ends the recording. */
+async function record(stream: MediaStream): Promise<() => Promise<File>> {
   const recorder = new MediaRecorder(stream);
   const parts: Blob[] = [];
   recorder.ondataavailable = ({ data }) => parts.push(data);
-  recorder.start();
+  await new Promise((resolve) => {
+    recorder.onstart = resolve;
+    recorder.start();
+  });
   return async () => {
     await new Promise((resolve) => {
       recorder.onstop = resolve;
@@ -39,7 +42,8 @@ function record(stream: MediaStream): () => Promise<File> {
 export async function shootLive(kind: "photo" | "video"): Promise<File | undefined> {
   const isVideo = kind === "video";
   const stream = await navigator.mediaDevices.getUserMedia({
-    video: { facingMode: "environment", width: { ideal: 1920 }, height: { ideal: 1080 } },
+    // Recording more than this is too much for many a computer.
+    video: { facingMode: "environment", height: { ideal: isVideo ? 720 : 1080 } },
     audio: isVideo,
   });
   const dialog = document.createElement("dialog");
@@ -63,12 +67,15 @@ export async function shootLive(kind: "photo" | "video"): Promise<File | undefin
       };
       shutter.disabled = true;
       shutter.onclick = () => {
-        if (!isVideo) return void photograph(view).then(resolve, reject);
-        const stop = record(stream);
+        shutter.disabled = true;
+        if (isVideo) record(stream).then(showRecording, reject);
+        else photograph(view).then(resolve, reject);
+      };
+      const showRecording = (stop: () => Promise<File>) => {
+        shutter.disabled = false;
         shutter.ariaPressed = "true";
         shutter.className = `${SHUTTER} my-6 bg-error`;
         shutter.onclick = () => void stop().then(resolve, reject);
-        return undefined;
       };
       dialog.showModal();
       view.play().catch(reject);
