@@ -41,5 +41,18 @@ writeFileSync(swiftPackage, described.replace(/^( *\..*GoogleSignIn-iOS.*\))$/gm
 // Needs a newer Node than everything else here.
 run("npx", "-y", "node@22", "node_modules/@capacitor/cli/bin/capacitor", "sync");
 
+// The app itself calls Facebook's library, not only the sign-in plugin, which knows where it comes from.
+const appPackage = "ios/App/CapApp-SPM/Package.swift";
+const facebook = /^ *\.package\(.*facebook-ios-sdk.*\)(?=,?$)/m.exec(described)?.[0] ?? "";
+writeFileSync(
+  appPackage,
+  readFileSync(appPackage, "utf8")
+    .replace("    dependencies: [", (start) => `${start}\n${facebook},`)
+    .replace(
+      "            dependencies: [",
+      (start) => `${start}\n                .product(name: "FacebookCore", package: "facebook-ios-sdk"),`,
+    ),
+);
+
 for (const service of ["android/app/google-services.json", "ios/App/App/GoogleService-Info.plist"])
   if (!existsSync(service)) console.warn(`Still missing: ${service}, from your Firebase project.`);
