@@ -1,4 +1,4 @@
-import { bend, kilometres, type Point } from "./earth.ts";
+import { bend, distance, kilometres, type Point } from "./earth.ts";
 import { outlines, shape, type Shape } from "./nature.ts";
 import { TOWNS, type Town } from "./towns.ts";
 
@@ -23,7 +23,7 @@ function isWithin([x, y]: Point, { points, west, east, north, south }: Shape): b
 export const lengthOf = (points: readonly Point[]): number =>
   points.reduce((sum, point, index) => (index === 0 ? 0 : sum + kilometres(points[index - 1]!, point)), 0);
 
-/** Two towns have a road when no third lies between them, nor the sea or another country. */
+/** Two towns have a road when no third lies between them, nor the sea or another country; and each to the next one. */
 async function build(): Promise<Highway[]> {
   const { vietnam } = await outlines();
   const [mainland] = vietnam.toSorted((one, other) => other.points.length - one.points.length);
@@ -39,10 +39,19 @@ async function build(): Promise<Highway[]> {
     const across = kilometres(one.centre, other.centre) ** 2;
     return kilometres(one.centre, third.centre) ** 2 + kilometres(third.centre, other.centre) ** 2 < across;
   };
+  const nearest = new Map(
+    TOWNS.map((town) => [
+      town,
+      TOWNS.filter((other) => other !== town).reduce((one, other) =>
+        distance(other.centre, town.centre) < distance(one.centre, town.centre) ? other : one,
+      ),
+    ]),
+  );
+  const areNext = (one: Town, other: Town) => nearest.get(one) === other || nearest.get(other) === one;
   return TOWNS.flatMap((from, index) =>
     TOWNS.slice(index + 1)
       .filter((to) => kilometres(from.centre, to.centre) < 260)
-      .filter((to) => !TOWNS.some(isBetween(from, to)) && isOnLand(from.centre, to.centre))
+      .filter((to) => !TOWNS.some(isBetween(from, to)) && (areNext(from, to) || isOnLand(from.centre, to.centre)))
       .map((to) => {
         const points = bend([from.centre, to.centre], `road ${from.name} ${to.name}`, 0.12);
         const number = 1 + ((index * 7 + TOWNS.indexOf(to)) % 59);

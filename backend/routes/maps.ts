@@ -2,8 +2,10 @@ import * as s from "../../src/core/schema.ts";
 import { HTTPException } from "hono/http-exception";
 import { findAddresses } from "../maps/addresses.ts";
 import { drawTile } from "../maps/drawTile.ts";
-import { query } from "../sent.ts";
-import type { Backend, Call } from "../server.ts";
+import { pointAt } from "../maps/earth.ts";
+import { findWay } from "../maps/findWay.ts";
+import { query, several } from "../sent.ts";
+import { refuse, type Backend, type Call } from "../server.ts";
 
 /** One key for what is asked, one for the pictures. */
 const KEYS = { answers: "stand-in-search", tiles: "stand-in-tiles" };
@@ -11,6 +13,13 @@ const KEYS = { answers: "stand-in-search", tiles: "stand-in-tiles" };
 function checkKey(call: Call, key: string): void {
   if (query(call, { apikey: s.optional(s.string) }).apikey !== key) throw new HTTPException(401, { message: "no key" });
 }
+
+/** Written with its latitude first. */
+const place = s.converted(s.string, (text) => {
+  const [, lat, lng] = /^(-?[\d.]+),(-?[\d.]+)$/.exec(text) ?? [];
+  if (!lat || !lng) throw new s.DecodeError("is no place");
+  return pointAt(Number(lat), Number(lng));
+});
 
 /** So many tiles are kept once they are drawn, which takes a moment. */
 const KEPT = 3000;
@@ -27,6 +36,7 @@ function tile(zoom: number, x: number, y: number): Promise<Uint8Array<ArrayBuffe
   const name = `${zoom}/${x}/${y}`;
   const painted = tiles.get(name) ?? paint(zoom, x, y);
   tiles.set(name, painted);
+  painted.catch(() => tiles.delete(name));
   if (tiles.size > KEPT) tiles.delete(tiles.keys().next().value!);
   return painted;
 }
@@ -37,6 +47,19 @@ export function maps(backend: Backend): void {
     checkKey(call, KEYS.answers);
     const { text = "" } = query(call, { text: s.optional(s.string), "api-version": s.string });
     return call.json({ data: { type: "FeatureCollection", features: findAddresses(text) } });
+  });
+
+  backend.get("/api/route", async (call) => {
+    checkKey(call, KEYS.answers);
+    const { vehicle, point } = query(call, {
+      type: s.oneOf(["json"]),
+      vehicle: s.oneOf(["car", "bike", "foot"]),
+      points_encoded: s.boolean,
+      "api-version": s.string,
+      point: several(place),
+    });
+    if (point.length < 2) return refuse("invalid-param");
+    return call.json({ paths: await findWay(point, vehicle) });
   });
 
   backend.get("/api/tm/:zoom/:x/:y{\\d+\\.png}", async (call) => {

@@ -1,0 +1,41 @@
+import { Geolocation } from "@capacitor/geolocation";
+import type { Position } from "../core/Position.ts";
+import { askPermission } from "./permission.ts";
+import type { LocationPermission } from "./position.ts";
+
+/** The plugin's word for a phone that doesn't look for its position at all. */
+const IS_OFF = "OS-PLUG-GLOC-0007";
+
+/** Found in the last minute, it still holds. */
+const MAXIMUM_AGE = 60_000;
+
+const isOff = (failure: unknown) => (failure as { code?: unknown }).code === IS_OFF;
+
+/** Roughly is enough: the user may have allowed no more. */
+const isGranted = async (status: ReturnType<typeof Geolocation.checkPermissions>): Promise<boolean> =>
+  (await status).coarseLocation === "granted";
+
+export async function requestPermission(): Promise<LocationPermission> {
+  try {
+    return await askPermission(async () =>
+      (await isGranted(Geolocation.requestPermissions())) ? "granted" : "denied",
+    );
+  } catch (failure) {
+    if (isOff(failure)) return "off";
+    throw failure;
+  }
+}
+
+export async function isAllowed(): Promise<boolean> {
+  try {
+    return await isGranted(Geolocation.checkPermissions());
+  } catch (failure) {
+    if (isOff(failure)) return false;
+    throw failure;
+  }
+}
+
+export async function locate(): Promise<Position> {
+  const { coords } = await Geolocation.getCurrentPosition({ enableHighAccuracy: true, maximumAge: MAXIMUM_AGE });
+  return { lat: coords.latitude, lng: coords.longitude };
+}

@@ -1,0 +1,34 @@
+import { logError } from "../core/log.ts";
+import type { Position } from "../core/Position.ts";
+import { withinTime } from "../core/withinTime.ts";
+import type { PermissionStatus } from "./permission.ts";
+import { isPhone } from "./platform.ts";
+
+/** "off" when the whole device doesn't look for its position, whatever this app may do. */
+export type LocationPermission = PermissionStatus | "off";
+
+/** How one kind of device does it. */
+export interface Locator {
+  requestPermission(): Promise<LocationPermission>;
+  /** Looks whether it may, without asking the user. */
+  isAllowed(): Promise<boolean>;
+  locate(): Promise<Position>;
+}
+
+/** So many milliseconds a device may look for its position. Some never find it and never say so. */
+const LONGEST_SEARCH = 10_000;
+
+const locator = (): Promise<Locator> => (isPhone ? import("./phonePosition.ts") : import("./browserPosition.ts"));
+
+export const requestLocationPermission = async (): Promise<LocationPermission> => (await locator()).requestPermission();
+
+/** Where the device is. Nothing when it can't be found in time, or the app isn't allowed to know: nobody is asked here. */
+export async function myPosition(): Promise<Position | undefined> {
+  try {
+    const device = await locator();
+    return (await device.isAllowed()) ? await withinTime(device.locate(), LONGEST_SEARCH) : undefined;
+  } catch (failure) {
+    logError("The position wasn't found", failure);
+    return undefined;
+  }
+}
