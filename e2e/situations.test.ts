@@ -2,9 +2,10 @@ import type { Page } from "@playwright/test";
 import { expect, openApp, signIn, test } from "./app.ts";
 import { press, tell, top } from "./steps.ts";
 
+/** The people in need who show, on the tab that shows. */
 const rows = (page: Page) =>
   top(page)
-    .getByRole("button")
+    .locator("button:not([inert] *)")
     .filter({ has: page.locator("bdi") });
 
 async function openMenu(page: Page): Promise<void> {
@@ -53,7 +54,7 @@ test("a list that didn't load says so, and what an organisation reported itself 
 }) => {
   world.switches.faults = [{ path: "circumstance/filter", status: 500, times: 1 }];
   await openMenu(page);
-  await press(page, "Tải lại");
+  await press(page, "Tải lại trang");
   await expect(rows(page).first()).toBeVisible();
 
   await top(page).getByRole("tab", { name: "Do tổ chức đăng" }).click();
@@ -124,11 +125,33 @@ test("an owner chooses whom a campaign helps, among those whose time isn't over"
   await expect(top(page).getByText("Đã hết thời gian kêu gọi giúp đỡ")).toHaveCount(1);
   await press(page, `Bỏ chọn ${over.humanityName}`);
   await press(page, "Đóng");
-  world.switches.faults = [{ path: "update-circumstance", status: 500, times: 1 }];
+  world.switches.faults = [{ path: "donate-target/c1/update-circumstance", status: 500, times: 1 }];
   await press(page, "Xong");
   await expect(page.getByText("Chưa cập nhật được chiến dịch.")).toBeVisible();
   await press(page, "Xong");
   await expect(section.getByRole("button", { name: "Anh Rơ Châm Thul" })).toBeVisible();
   expect(campaign.situationIds).toHaveLength(1);
   expect(campaign.situationIds).not.toContain(over.id);
+});
+
+test("a form gets the choice back when it is done, and keeps its own when one just goes back", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?situations");
+  const choose = async (...names: readonly string[]) => {
+    await press(page, "choose");
+    for (const name of names) await top(page).locator("[aria-pressed]").filter({ hasText: name }).first().click();
+  };
+  await choose("Giàng Thị Dợ", "Bà Nguyễn Thị Lựu");
+  await press(page, "Xong");
+  await expect(page.getByRole("status")).toHaveText("Giàng Thị Dợ, Bà Nguyễn Thị Lựu");
+  await choose("Giàng Thị Dợ");
+  await page.goBack();
+  await expect(page.getByRole("status")).toHaveText("Giàng Thị Dợ, Bà Nguyễn Thị Lựu");
+  await choose("Giàng Thị Dợ");
+  await press(page, "Xong");
+  await expect(page.getByRole("status")).toHaveText("Bà Nguyễn Thị Lựu");
+
+  await press(page, "find on the map");
+  await press(page, "Áp dụng");
+  await top(page).getByRole("button", { name: "Một mình nuôi ba con nhỏ" }).first().click();
+  await expect(top(page)).toHaveAttribute("data-route", "/detail_situation_map");
 });

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import noAddressPicture from "../../assets/images/empty_list_address.svg";
 import { logError } from "../../core/log.ts";
 import { useMayLeave, useRoute } from "../../core/navigator.ts";
+import { useRecords } from "../../core/Records.ts";
 import { t } from "../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
@@ -20,6 +21,7 @@ import { SituationList } from "./SituationList.ts";
 import { SituationRows } from "./SituationRows.tsx";
 import { SituationSearchField } from "./SituationSearchField.tsx";
 import { SituationSelection } from "./SituationSelection.ts";
+import { situations } from "./situations.ts";
 import { isExpired } from "./situationTimes.ts";
 
 interface Props {
@@ -39,7 +41,10 @@ export default function SelectedListSituationScreen({ selectedSituations, donate
     const known = donateTargetId ? campaigns.get(donateTargetId)?.circumstances : selectedSituations;
     return new SituationSelection(known ?? []);
   });
-  const selected = useViewState(selection, (state) => state.selected);
+  const selected = useRecords(
+    situations,
+    useViewState(selection, (state) => state.selected),
+  );
   const showAll = () => showAllSelected(selection);
 
   useMayLeave(

@@ -12,7 +12,7 @@ const MOST_SHOWN = 5;
 
 const CARD = "shrink-0 rounded-2xl bg-fill text-12 active:brightness-95";
 
-function ItemSituation({ situation }: { situation: Situation }): ReactNode {
+function SituationTile({ situation }: { situation: Situation }): ReactNode {
   const { thumbnail, humanityName, address } = situation;
   return (
     <button
@@ -44,7 +44,7 @@ export function HorizontalSituationsWidget({ situations, showEmpty = false, empt
   return (
     <div className="-mx-4 flex gap-2 overflow-x-auto px-4">
       {situations.slice(0, MOST_SHOWN).map((situation, index) => (
-        <ItemSituation key={situation.id ?? index} situation={situation} />
+        <SituationTile key={situation.id ?? index} situation={situation} />
       ))}
       {situations.length >= MOST_SHOWN && (
         <button type="button" onClick={onSeeAll} className={`${CARD} px-8 font-semibold text-ink`}>
