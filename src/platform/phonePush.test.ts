@@ -15,7 +15,11 @@ const phone = vi.hoisted(() => {
 vi.mock("./platform.ts", () => ({ platform: "ios", isPhone: true }));
 vi.mock("@capacitor/core", () => ({ registerPlugin: () => phone.FirebaseMessaging }));
 vi.mock("@capacitor/local-notifications", () => ({
-  LocalNotifications: { ...phone.FirebaseMessaging, schedule: phone.schedule },
+  LocalNotifications: {
+    ...phone.FirebaseMessaging,
+    schedule: phone.schedule,
+    createChannel: () => Promise.reject(new Error("not available")), // as on Android 7
+  },
 }));
 
 const push = await import("./phonePush.ts");
@@ -38,4 +42,18 @@ test("an iPhone shows messages itself, also while the app is in use", async () =
   expect(received).toHaveBeenCalledWith({ title: "Chào", body: "Lan", data: { type: "GENERIC" } });
   await new Promise((resolve) => setTimeout(resolve));
   expect(phone.schedule).not.toHaveBeenCalled();
+});
+
+test("Android shows a message while the app is in use, without asking for alarms, and also where it knows no channels", async () => {
+  vi.doMock("./platform.ts", () => ({ platform: "android", isPhone: true }));
+  vi.resetModules();
+  const android = await import("./phonePush.ts");
+  const received = vi.fn();
+  await android.listen({ received, tapped: vi.fn() });
+  phone.listeners.get("notificationReceived")!({ notification: { title: "Chào", body: "Lan", data: {} } });
+  expect(received).toHaveBeenCalled();
+  await vi.waitUntil(() => phone.schedule.mock.calls.length > 0);
+  expect(phone.schedule).toHaveBeenCalledWith({
+    notifications: [expect.objectContaining({ title: "Chào", isExactNotification: false })],
+  });
 });

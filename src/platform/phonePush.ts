@@ -65,7 +65,9 @@ export async function token(): Promise<string | undefined> {
 /** Android shows no notification while the app is in use, so the app does, one at a time. */
 async function show({ title = "", body = "", data }: PushMessage): Promise<void> {
   if (platform !== "android" || !(title || body) || (await permission()) !== "authorized") return;
-  await LocalNotifications.schedule({ notifications: [{ id: 1, title, body, channelId: CHANNEL, extra: data }] });
+  const notification = { id: 1, title, body, channelId: CHANNEL, extra: data };
+  // Else the plugin first sends the user to the settings, to allow alarms at an exact time.
+  await LocalNotifications.schedule({ notifications: [{ ...notification, isExactNotification: false }] });
 }
 
 let listening: Promise<void> | undefined;
@@ -85,13 +87,15 @@ async function startListening(): Promise<void> {
   // The shell keeps the tap that launched the app for the first listener, and passes it on before it answers these.
   await Promise.all([FirebaseMessaging.checkPermissions(), LocalNotifications.checkPermissions()]);
   if (platform !== "android") return;
-  await LocalNotifications.createChannel({
+  const channel = LocalNotifications.createChannel({
     id: CHANNEL,
     name: "High Importance Notifications",
     description: "This channel is used for important notifications.",
     importance: 5,
     vibration: true,
   });
+  // Android 7 has none and needs none.
+  await channel.catch((failure: unknown) => logError("No channel for notifications", failure));
 }
 
 export async function launchMessage(): Promise<PushMessage | undefined> {
