@@ -17,6 +17,8 @@ const isGranted = async (status: ReturnType<typeof Geolocation.checkPermissions>
 
 export async function requestPermission(): Promise<LocationPermission> {
   try {
+    // Android would ask who has allowed it only roughly for more, again and again.
+    if (await isGranted(Geolocation.checkPermissions())) return "granted";
     return await askPermission(async () =>
       (await isGranted(Geolocation.requestPermissions())) ? "granted" : "denied",
     );
@@ -36,6 +38,8 @@ export async function isAllowed(): Promise<boolean> {
 }
 
 export async function locate(): Promise<Position> {
-  const { coords } = await Geolocation.getCurrentPosition({ enableHighAccuracy: true, maximumAge: MAXIMUM_AGE });
+  // Here too, it would ask for more.
+  const enableHighAccuracy = (await Geolocation.checkPermissions()).location === "granted";
+  const { coords } = await Geolocation.getCurrentPosition({ enableHighAccuracy, maximumAge: MAXIMUM_AGE });
   return { lat: coords.latitude, lng: coords.longitude };
 }

@@ -23,6 +23,10 @@ afterEach(() => {
 });
 
 test("tells what the user allows, and that the phone's location is off", async () => {
+  phone.checkPermissions.mockResolvedValueOnce(roughly);
+  expect(await requestLocationPermission()).toBe("granted");
+  expect(phone.requestPermissions).not.toHaveBeenCalled();
+  phone.checkPermissions.mockResolvedValue(refused);
   phone.requestPermissions.mockResolvedValueOnce(roughly);
   expect(await requestLocationPermission()).toBe("granted");
   phone.requestPermissions.mockResolvedValueOnce(refused);
@@ -47,7 +51,9 @@ test("looks for the position only where it may, and not for ever", async () => {
   phone.checkPermissions.mockResolvedValue(roughly);
   phone.getCurrentPosition.mockReturnValueOnce(new Promise(() => {}));
   const never = myPosition();
-  await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1));
+  await vi.waitFor(() => expect(phone.getCurrentPosition).toHaveBeenCalled());
   vi.advanceTimersByTime(10_000);
   expect(await never).toBeUndefined();
+  // Android would ask whom it allows more, in the middle of anything.
+  expect(phone.getCurrentPosition).toHaveBeenCalledWith(expect.objectContaining({ enableHighAccuracy: false }));
 });
