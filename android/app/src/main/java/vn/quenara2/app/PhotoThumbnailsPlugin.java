@@ -2,7 +2,9 @@ package vn.quenara2.app;
 
 import android.content.ContentResolver;
 import android.content.ContentUris;
+import android.database.Cursor;
 import android.graphics.Bitmap;
+import android.graphics.Matrix;
 import android.net.Uri;
 import android.os.Build;
 import android.provider.MediaStore;
@@ -52,8 +54,26 @@ public class PhotoThumbnailsPlugin extends Plugin {
             Uri all = isVideo ? MediaStore.Video.Media.EXTERNAL_CONTENT_URI : MediaStore.Images.Media.EXTERNAL_CONTENT_URI;
             return resolver.loadThumbnail(ContentUris.withAppendedId(all, id), new Size(size, size), null);
         }
-        return isVideo
-            ? MediaStore.Video.Thumbnails.getThumbnail(resolver, id, MediaStore.Video.Thumbnails.MINI_KIND, null)
-            : MediaStore.Images.Thumbnails.getThumbnail(resolver, id, MediaStore.Images.Thumbnails.MINI_KIND, null);
+        if (isVideo) {
+            return MediaStore.Video.Thumbnails.getThumbnail(resolver, id, MediaStore.Video.Thumbnails.MINI_KIND, null);
+        }
+        // Up to Android 9, photos come as the camera was held.
+        Bitmap held = MediaStore.Images.Thumbnails.getThumbnail(resolver, id, MediaStore.Images.Thumbnails.MINI_KIND, null);
+        Matrix turn = new Matrix();
+        turn.setRotate(orientationOf(id));
+        return Bitmap.createBitmap(held, 0, 0, held.getWidth(), held.getHeight(), turn, true);
+    }
+
+    private int orientationOf(long photo) {
+        Uri address = ContentUris.withAppendedId(MediaStore.Images.Media.EXTERNAL_CONTENT_URI, photo);
+        String[] column = { MediaStore.Images.ImageColumns.ORIENTATION };
+        try (Cursor found = getContext().getContentResolver().query(address, column, null, null, null)) {
+            return found != null && found.moveToFirst() ? found.getInt(0) : 0;
+        }
+    }
+
+    @Override
+    protected void handleOnDestroy() {
+        workers.shutdown();
     }
 }
