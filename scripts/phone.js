@@ -18,12 +18,16 @@ if (settings.zalo && !settings.zalo.redirect_url.startsWith(`${APP_ID}://`)) {
   process.exit(1);
 }
 
+// An iPhone's way back from Facebook. The bare "fb" would claim the links of Facebook's own app.
+const facebookScheme = settings.facebook ? `fb${settings.facebook.app_id}` : APP_ID;
+
 const { version } = JSON.parse(readFileSync("package.json", "utf8"));
 const deployment = `LINK_HOST = ${new URL(settings.web_url).host}
 CURRENT_PROJECT_VERSION = ${settings.appBuildVersion}
 MARKETING_VERSION = ${version}
 FACEBOOK_APP_ID = ${settings.facebook?.app_id ?? ""}
 FACEBOOK_CLIENT_TOKEN = ${settings.facebook?.client_token ?? ""}
+FACEBOOK_SCHEME = ${facebookScheme}
 `;
 writeFileSync("android/deployment.properties", deployment);
 writeFileSync("ios/deployment.xcconfig", deployment);

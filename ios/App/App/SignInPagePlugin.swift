@@ -3,7 +3,7 @@ import Capacitor
 
 /// Shows the page of a service that people sign in with, and gives the address that it leads back to.
 @objc(SignInPagePlugin)
-class SignInPagePlugin: CAPPlugin, CAPBridgedPlugin, ASWebAuthenticationPresentationContextProviding {
+class SignInPagePlugin: CAPPlugin, CAPBridgedPlugin {
     let identifier = "SignInPagePlugin"
     let jsName = "SignInPage"
     let pluginMethods: [CAPPluginMethod] = [
@@ -24,7 +24,7 @@ class SignInPagePlugin: CAPPlugin, CAPBridgedPlugin, ASWebAuthenticationPresenta
                 if let address {
                     call.resolve(["address": address.absoluteString])
                 } else if (failure as? ASWebAuthenticationSessionError)?.code == .canceledLogin {
-                    call.resolve()
+                    call.resolve([:])
                 } else {
                     call.reject("The page didn't open", nil, failure)
                 }
@@ -36,7 +36,9 @@ class SignInPagePlugin: CAPPlugin, CAPBridgedPlugin, ASWebAuthenticationPresenta
             self.page = page
         }
     }
+}
 
+extension SignInPagePlugin: ASWebAuthenticationPresentationContextProviding {
     func presentationAnchor(for session: ASWebAuthenticationSession) -> ASPresentationAnchor {
         bridge?.viewController?.view.window ?? ASPresentationAnchor()
     }
