@@ -1,7 +1,7 @@
 import { App } from "./app/App.tsx";
 import { start } from "./app/start.tsx";
 import { listenToBackButton } from "./platform/backButton.ts";
-import { keepFieldInSight } from "./platform/keyboard.ts";
+import { keepFieldInSight, keepScale } from "./platform/keyboard.ts";
 import { hideLaunchScreen } from "./platform/launchScreen.ts";
 import "./theme.css";
 
@@ -14,6 +14,7 @@ async function run(): Promise<void> {
   createRoot(document.getElementById("root")!).render(<App />);
   void hideLaunchScreen();
   void listenToBackButton();
+  keepScale();
   keepFieldInSight();
 }
 void run();

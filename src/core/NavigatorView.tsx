@@ -60,10 +60,11 @@ function LayerView({
     event.stopPropagation();
     event.preventDefault();
   };
+  const Place = route.kind === "page" ? "main" : "div";
   return (
     // Leaving by a tap outside is the pointer's way only: the keyboard has Escape.
     // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
-    <div
+    <Place
       data-route={route.name ?? route.kind}
       data-kind={isFirst ? undefined : route.kind}
       data-clear={isClear || undefined}
@@ -79,7 +80,7 @@ function LayerView({
       <RouteContext value={route}>
         <Boundary>{layer.element}</Boundary>
       </RouteContext>
-    </div>
+    </Place>
   );
 }
 

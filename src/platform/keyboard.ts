@@ -1,3 +1,12 @@
+/**
+ * iPhones zoom into each field that one taps, unless the page has a largest scale, which two fingers may still exceed.
+ * Other browsers would take it for a ban on zooming.
+ */
+export function keepScale(): void {
+  if (!CSS.supports("-webkit-touch-callout", "none")) return; // only iPhones know it
+  document.querySelector<HTMLMetaElement>('meta[name="viewport"]')!.content += ", maximum-scale=1";
+}
+
 /** A phone's keyboard makes the page lower. The field that somebody types into mustn't end up below its edge. */
 export function keepFieldInSight(): void {
   addEventListener("resize", () => {

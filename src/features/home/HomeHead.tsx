@@ -17,7 +17,7 @@ function PartnerBanner(): ReactNode {
       onClick={() => checkRequireLogin() || void openPartnerShop()}
       className="relative mx-4 flex min-h-22 flex-col justify-center overflow-hidden rounded-lg bg-peach py-2 pr-36 pl-4 text-left"
     >
-      <span className="text-display-medium text-16 text-primary">{t("s2s.view-s2s")}</span>
+      <span className="text-display-medium text-16 text-primary-dark">{t("s2s.view-s2s")}</span>
       <span className="text-headline-small text-12 text-balance text-ink">{t("home.shop-and-give")}</span>
       <img src={shopPicture} alt="" className="absolute right-0 bottom-0 h-22" />
     </button>

@@ -11,7 +11,7 @@ export function NobodyHere({ picture, text, children }: Props): ReactNode {
   return (
     <div className="flex flex-col items-center px-8 pt-20 pb-8 text-center">
       <img src={picture} alt="" width={213} height={178} />
-      <p className="text-headline-medium mt-8 text-balance text-grey-light">{text}</p>
+      <p className="text-headline-medium mt-8 text-balance">{text}</p>
       {children}
     </div>
   );

@@ -162,7 +162,7 @@ function Month({
   return (
     <div ref={grid} className="grid grid-cols-7 justify-items-center">
       {[4, 5, 6, 7, 8, 9, 10].map((monday) => (
-        <span key={monday} aria-hidden className="flex h-6 items-center text-12 text-grey-light">
+        <span key={monday} aria-hidden className="flex h-6 items-center text-12 text-grey">
           {write(monday, { weekday: "narrow" })}
         </span>
       ))}

@@ -78,7 +78,7 @@ export function SwipePages({ id, count, name, onTap, turnsItself = false, classN
       <button
         ref={frame}
         type="button"
-        aria-label={name}
+        aria-label={`${name} ${pageAt(at) + 1}/${count}`}
         onClick={() => onTap(pageAt(at))}
         onPointerDown={() => setHeld(true)}
         onPointerUp={() => setHeld(false)}

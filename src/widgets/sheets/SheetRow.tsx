@@ -21,7 +21,7 @@ export function SheetRow({ icon, title, subtitle, showArrow = false, onTap }: Pr
       {icon}
       <span className="min-w-0 grow">
         <span className="text-headline-medium block truncate text-ink">{title}</span>
-        {subtitle && <span className="text-body-small block truncate">{subtitle}</span>}
+        {subtitle && <span className="text-body-small block text-grey truncate">{subtitle}</span>}
       </span>
       {showArrow && <IconMore className="text-hint" />}
     </button>

@@ -9,7 +9,9 @@ export function CategoryTags({
 }: Pick<DonateTargetNullable, "categoryName" | "urgent">): ReactNode {
   return (
     <div className="flex items-center gap-2">
-      {categoryName && <span className="rounded-lg bg-peach px-2 py-1 text-12 leading-4 text-tag">{categoryName}</span>}
+      {categoryName && (
+        <span className="rounded-lg bg-peach px-2 py-1 text-12 leading-4 text-primary-dark">{categoryName}</span>
+      )}
       {urgent && (
         <span
           role="img"

@@ -67,7 +67,7 @@ export function DonateTargetListItem({ data, onTap, searchType }: Props): ReactN
         <Picture photo={photo} width={104} height={104} className="size-26 shrink-0 rounded-lg" />
         <span className="flex min-w-0 grow flex-col">
           <span className="text-display-small line-clamp-2">{name}</span>
-          <span className="text-body-small mt-1 mb-auto pb-2">
+          <span className="text-body-small mt-1 mb-auto pb-2 text-grey">
             {t("donate-details.created-by")} <Name verified={owner.verified}>{shortened(owner.fullname, 17, 15)}</Name>
           </span>
           <ProgressBar

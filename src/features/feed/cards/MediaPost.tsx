@@ -33,7 +33,7 @@ export function MediaPost({ data, inDetailScreen = false }: Props): ReactNode {
     <>
       <Picture photo={medias[index]?.urls} width={390} height={273} loading={loading} className="size-full" />
       {count > 1 && (
-        <span className="absolute top-3 right-3 rounded-full bg-black/50 px-2 py-0.5 text-12 text-white">
+        <span aria-hidden className="absolute top-3 right-3 rounded-full bg-black/50 px-2 py-0.5 text-12 text-white">
           {index + 1}/{count}
         </span>
       )}

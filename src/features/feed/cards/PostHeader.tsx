@@ -89,7 +89,9 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
             </>
           )}
         </p>
-        <p className="text-body-small">{isSuggested ? t("post.suggesting") : time && format(formatServerDate(time))}</p>
+        <p className="text-body-small text-grey">
+          {isSuggested ? t("post.suggesting") : time && format(formatServerDate(time))}
+        </p>
       </div>
     </header>
   );

@@ -11,7 +11,7 @@ export function EmptyListSituationWidget({
   return (
     <div className="rounded-2xl bg-fill px-4 py-5.5 text-center">
       <img src={picture} alt="" width={96} height={72} className="mx-auto" />
-      <p className="mt-3.5 text-14 text-grey-light">{text}</p>
+      <p className="mt-3.5 text-14 text-grey">{text}</p>
     </div>
   );
 }
