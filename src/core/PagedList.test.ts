@@ -75,6 +75,26 @@ test("what is removed while a page is on its way doesn't come back with it", asy
   expect(shown(list)).toBe("b");
 });
 
+test("what is put in while the first page is on its way stands there, whether or not the answer knows it", async () => {
+  let answer: (page: Page<Row, string>) => void;
+  const list = new PagedList<Row>(() => new Promise((resolve) => (answer = resolve)));
+  const first = list.reload();
+  list.putFirst({ id: "new" });
+  answer!({ items: rows("a", "b"), next: null, total: 2 });
+  await first;
+  expect(shown(list)).toBe("newab");
+  expect(list.state.total).toBe(3);
+
+  const renewed = list.renew();
+  list.putFirst({ id: "b" });
+  list.putFirst({ id: "gone" });
+  list.remove("gone");
+  answer!({ items: rows("new", "a", "b"), next: null, total: 3 });
+  await renewed;
+  expect(shown(list)).toBe("bnewa");
+  expect(list.state.total).toBe(3);
+});
+
 test("a server that repeats a page forever ends the list", async () => {
   const list = new PagedList<Row>(async () => ({ items: rows("a"), next: "again" }));
   await list.reload();

@@ -45,6 +45,12 @@ interface Asked<Cursor> {
   readonly isRenewal: boolean;
 }
 
+/** An item that was put here, and where it belongs among the others. */
+interface Put<Item> {
+  readonly item: Item;
+  readonly among: (item: Item, others: readonly Item[]) => readonly Item[];
+}
+
 type KeyOf<Item> = (item: Item) => string;
 
 /** Items that may lack an id are known by something else, which their list has to be told. */
@@ -66,6 +72,8 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
   private run = 0;
   /** Removed since the list was last loaded anew. Answers may still hold them. */
   private readonly removed = new Set<string>();
+  /** Put here while the first page was on its way: its answer may have been made before. */
+  private puts: readonly Put<Item>[] = [];
   /** So many rows have left since the next page's cursor came. */
   private left = 0;
   private load: LoadPage<Item, Cursor>;
@@ -129,24 +137,43 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     this.update({ opensAt: { key } });
   }
 
-  /** Puts an item first, whether it is new or stood elsewhere. A list that has yet to arrive will bring it along. */
+  /** Puts an item first, whether it is new or stood elsewhere. A list that has yet to be asked for will bring it along. */
   putFirst(first: Item): void {
-    this.put(first, (others) => [first, ...others]);
+    this.put({ item: first, among: (item, others) => [item, ...others] });
   }
 
   /** Puts an item last. */
   putLast(last: Item): void {
-    this.put(last, (others) => [...others, last]);
+    this.put({ item: last, among: (item, others) => [...others, item] });
   }
 
-  private put(item: Item, among: (others: readonly Item[]) => readonly Item[]): void {
-    const { items, total } = this.state;
+  private put(put: Put<Item>): void {
+    const { items, total, loading } = this.state;
+    const key = this.keyOf(put.item);
+    this.removed.delete(key);
+    if (loading) this.puts = [...this.puts, put];
     if (!items) return;
-    const key = this.keyOf(item);
     const others = items.filter((other) => this.keyOf(other) !== key);
     const isNew = others.length === items.length;
-    this.removed.delete(key);
-    this.update({ items: among(others), total: total !== undefined && isNew ? total + 1 : total });
+    this.update({ items: put.among(put.item, others), total: total !== undefined && isNew ? total + 1 : total });
+  }
+
+  /** The same in a first page that has just arrived, with the server's own item where it knows it already. */
+  private putAgain(items: readonly Item[]): readonly Item[] {
+    return this.puts
+      .filter(({ item }) => !this.removed.has(this.keyOf(item)))
+      .reduce((list, { item, among }) => {
+        const known = list.find((other) => this.isSame(other, item));
+        return among(
+          known ?? item,
+          list.filter((other) => other !== known),
+        );
+      }, items);
+  }
+
+  /** Whether the server's item is what the device has put here. */
+  protected isSame(item: Item, put: Item): boolean {
+    return this.keyOf(item) === this.keyOf(put);
   }
 
   remove(key: string): void {
@@ -186,13 +213,16 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     const cursor = loading === "first" ? undefined : loading === "more" ? this.next : this.earlier;
     const { left } = this;
     if (loading === "first") this.removed.clear();
+    if (cursor === undefined) this.puts = [];
     this.update({ loading, failure: undefined, failed: undefined });
     try {
       const page = await this.ask(() => this.load(cursor, left));
       if (run !== this.run) return; // a newer load has taken over
-      const items = this.join(page, { loading, cursor, left, isRenewal });
+      const joined = this.join(page, { loading, cursor, left, isRenewal });
+      const items = cursor === undefined ? this.putAgain(joined) : joined;
+      const total = page.total == null ? this.state.total : page.total + items.length - joined.length;
       const [ended, hasEarlier] = [this.next === undefined, this.earlier !== undefined];
-      this.update({ items, loading: undefined, ended, hasEarlier, total: page.total ?? this.state.total });
+      this.update({ items, loading: undefined, ended, hasEarlier, total });
     } catch (failure) {
       if (run !== this.run) return;
       if (isRenewal) logError("Renewing a list failed", failure);

@@ -22,6 +22,12 @@ export class FeedList<Cursor = string> extends ObjectList<FeedInfo, Cursor> {
     return feedObjectOf(item);
   }
 
+  /** The device doesn't know the id that the server gives to the item of something new. */
+  protected override isSame(item: FeedInfo, put: FeedInfo): boolean {
+    const [one, other] = [feedObjectOf(item), feedObjectOf(put)];
+    return one !== undefined && one.kind === other?.kind && one.record.id === other.record.id;
+  }
+
   /** Puts something on top that was just created or edited. Where it stood before, it is no more. */
   putOnTop(object: FeedObject): FeedInfo {
     recordsOf(object.kind).keepChanged(object.record);

@@ -3,7 +3,7 @@ import { NetworkException } from "../../core/failures.ts";
 import { keepForNextRun } from "../../core/keepForNextRun.ts";
 import { logError } from "../../core/log.ts";
 import type { PagedState } from "../../core/PagedList.ts";
-import { getTokenInfo } from "../../core/session.ts";
+import { getTokenInfo, whenSessionChanges } from "../../core/session.ts";
 import { preference } from "../../core/stores.ts";
 import type { PopularUserInfo } from "../../core/users.ts";
 import { provider, ViewModel } from "../../core/ViewModel.ts";
@@ -16,6 +16,10 @@ import { HomeClient } from "./HomeClient.ts";
 import { FeedInfo } from "./records.ts";
 
 const cachedFeed = preference("feed", s.listOf(FeedInfo), { later: true });
+
+/** The server's last answer, so that the suggestion needn't push the feed down at the next start. */
+const cachedSuggestion = preference("suggestsCreatePost", s.boolean);
+whenSessionChanges(() => cachedSuggestion.remove());
 
 /** So many items are kept for the next start. More would only make that start slow. */
 const KEPT_ITEMS = 30;
@@ -36,7 +40,10 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
   private preloaded: Promise<void> | undefined;
 
   constructor() {
-    super({ isCheckSuggestCreatePost: false, listPopularUser: cachedPopularUsers.get() ?? [] });
+    super({
+      isCheckSuggestCreatePost: (getTokenInfo() && cachedSuggestion.get()) ?? false,
+      listPopularUser: cachedPopularUsers.get() ?? [],
+    });
     keepForNextRun(this.feed, cachedFeed, KEPT_ITEMS);
   }
 
@@ -81,7 +88,9 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
   private async checkSuggestCreatePost(): Promise<void> {
     if (!getTokenInfo()) return;
     try {
-      this.update({ isCheckSuggestCreatePost: await HomeClient.checkSuggestCreatePost() });
+      const isCheckSuggestCreatePost = await HomeClient.checkSuggestCreatePost();
+      this.update({ isCheckSuggestCreatePost });
+      cachedSuggestion.set(isCheckSuggestCreatePost);
     } catch (failure) {
       logError("HomeFeedViewModel.checkSuggestCreatePost", failure);
       this.update({ isCheckSuggestCreatePost: false });
@@ -96,7 +105,10 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
   /** Shows first what the user just created. */
   insertFeed(object: FeedObject, { isScrollOnTop = false } = {}): void {
     // Sharing a journey creates nothing new.
-    if (object.kind !== "journey") this.clickCloseSuggestCreatePost();
+    if (object.kind !== "journey") {
+      this.clickCloseSuggestCreatePost();
+      cachedSuggestion.set(false);
+    }
     this.updateFeed(object, { isScrollToTop: isScrollOnTop });
   }
 

@@ -40,6 +40,20 @@ test("a slow answer doesn't take back what a newer one told", async () => {
   expect(model.state).toMatchObject({ userProfile: { fullname: "Nguyễn Lan" }, failure: undefined, loading: false });
 });
 
+test("a start shows the suggestion to share one's page as the last one did, until the server answers", async () => {
+  await using world = await startBackend();
+  const before = await signedIn(world);
+  await before.loadProfile();
+  await vi.waitFor(() => expect(before.state.showButtonShare).toBe(false));
+  before.toggleShowButtonShare({ isUpdate: false }); // it will be back
+  expect(new UserProfileViewModel().state.showButtonShare).toBe(false);
+  before.toggleShowButtonShare();
+  expect(new UserProfileViewModel().state.showButtonShare).toBe(true);
+
+  await before.loadProfile();
+  expect((await signedIn(world)).state.showButtonShare).toBe(true);
+});
+
 test("the suggestion to share one's page delays nothing, and stays away once it is dismissed", async () => {
   await using world = await startBackend();
   const model = await signedIn(world);

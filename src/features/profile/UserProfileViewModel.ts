@@ -1,4 +1,5 @@
 import { logError } from "../../core/log.ts";
+import * as s from "../../core/schema.ts";
 import { getTokenInfo, whenSessionChanges } from "../../core/session.ts";
 import { preference } from "../../core/stores.ts";
 import { provider, useViewModel, useViewState, ViewModel } from "../../core/ViewModel.ts";
@@ -6,8 +7,13 @@ import { UserProfile } from "../../core/users.ts";
 import { UserClient } from "./UserClient.ts";
 
 const cachedProfile = preference("profile", UserProfile);
+/** The server's last answer, so that the suggestion to share needn't push the feed down at the next start. */
+const cachedHasShared = preference("hasSharedPage", s.boolean);
 // Somebody else may sign in where a lost token has left the last one's behind.
-whenSessionChanges(() => cachedProfile.remove());
+whenSessionChanges(() => {
+  cachedProfile.remove();
+  cachedHasShared.remove();
+});
 
 export interface UserProfileState {
   readonly loading: boolean;
@@ -27,7 +33,8 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
   /** Begins with the profile of the last run, so that nobody looks signed out while the newest is on its way. */
   constructor() {
     const userProfile = getTokenInfo() && cachedProfile.get();
-    super({ loading: false, userProfile, failure: undefined, showButtonShare: true });
+    const showButtonShare = (userProfile && cachedHasShared.get()) ?? true;
+    super({ loading: false, userProfile, failure: undefined, showButtonShare });
   }
 
   async loadProfile(): Promise<UserProfile | undefined> {
@@ -51,18 +58,21 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
 
   private async checkShowButtonShare(): Promise<void> {
     const check = ++this.suggestionChecks;
-    const showButtonShare = await UserClient.checkSuggestShareFeedUser().catch(() => false);
-    if (check === this.suggestionChecks) this.update({ showButtonShare });
+    const hasShared = await UserClient.checkSuggestShareFeedUser().catch(() => undefined);
+    if (check !== this.suggestionChecks) return;
+    this.update({ showButtonShare: hasShared ?? false });
+    if (hasShared !== undefined) cachedHasShared.set(hasShared);
   }
 
   /** Hides the suggestion to share one's own page: for good once the user has shared it, else until the next load. */
   toggleShowButtonShare({ isUpdate = true } = {}): void {
     this.suggestionChecks++;
     this.update({ showButtonShare: true });
-    if (isUpdate)
-      UserClient.updateSuggestShareFeedUser().catch((failure: unknown) =>
-        logError("Keeping the suggestion away failed", failure),
-      );
+    if (!isUpdate) return;
+    cachedHasShared.set(true);
+    UserClient.updateSuggestShareFeedUser().catch((failure: unknown) =>
+      logError("Keeping the suggestion away failed", failure),
+    );
   }
 
   // What follows shows what the server has already accepted.
