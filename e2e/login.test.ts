@@ -170,3 +170,25 @@ test("other tabs of the browser follow when somebody signs out and somebody else
   await signIn(page, "quan");
   await expect(me(other)).toBeVisible();
 });
+
+test("two tabs whose token has run out renew it one after the other, and stay signed in", async ({
+  page,
+  context,
+  world,
+}) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  const other = await context.newPage();
+  await openApp(other);
+  await expect(other.getByRole("navigation")).toBeVisible();
+
+  world.sessions.expireAll();
+  world.switches.faults.push({ path: "/authentication/refresh-token", delay: 300 });
+  const reopen = async (tab: Page) => {
+    const profile = tab.waitForResponse((answer) => answer.url().endsWith("/account/profile") && answer.ok());
+    await tab.reload();
+    await profile;
+    await expect(tab.getByRole("navigation")).toBeVisible();
+  };
+  await Promise.all([reopen(page), reopen(other)]);
+});

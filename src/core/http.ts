@@ -8,6 +8,7 @@ import {
   ServerException,
 } from "./failures.ts";
 import { log, logError } from "./log.ts";
+import { oneTabAtATime } from "./oneTabAtATime.ts";
 import type * as s from "./schema.ts";
 import { getTokenInfo, logoutLocal, newestTokenInfo, renewTokenInfo, sessionNumber, TokenInfo } from "./session.ts";
 import { settings } from "./settings.ts";
@@ -109,7 +110,7 @@ let renewal: { readonly of: string; readonly done: Promise<TokenInfo> } | undefi
 
 function renewToken(expired: TokenInfo): Promise<TokenInfo> {
   if (renewal?.of !== expired.refresh_token) {
-    const done = requestNewToken(expired).finally(() => {
+    const done = oneTabAtATime("renewal", () => requestNewToken(expired)).finally(() => {
       if (renewal?.done === done) renewal = undefined;
     });
     renewal = { of: expired.refresh_token, done };
@@ -129,7 +130,7 @@ async function requestNewToken(expired: TokenInfo): Promise<TokenInfo> {
   }
   try {
     const renewed = TokenInfo.read(JSON.parse(text));
-    renewTokenInfo(renewed);
+    await renewTokenInfo(renewed);
     return renewed;
   } catch (failure) {
     logError(`The sign-in could not be renewed (${status})`, failure);

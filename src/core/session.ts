@@ -126,11 +126,13 @@ export async function setTokenInfo(tokens: TokenInfo): Promise<void> {
 }
 
 /** Goes on with renewed tokens, in the same sign-in. */
-export function renewTokenInfo(tokens: TokenInfo): void {
+export async function renewTokenInfo(tokens: TokenInfo): Promise<void> {
   tokenInfo = tokens;
-  secureStore
-    .then((store) => store?.write("tokenInfo", JSON.stringify(tokens)))
-    .catch((failure: unknown) => logError("Keeping the renewed sign-in failed", failure));
+  try {
+    await limited(secureStore.then((store) => store?.write("tokenInfo", JSON.stringify(tokens))));
+  } catch (failure) {
+    logError("Keeping the renewed sign-in failed", failure);
+  }
 }
 
 /** Forgets the person on this device, whatever the network or a store does, and shows the signed-out app. */
