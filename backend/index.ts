@@ -20,6 +20,7 @@ import { partner } from "./routes/partner.ts";
 import { posts } from "./routes/posts.ts";
 import { profile } from "./routes/profile.ts";
 import { reactions } from "./routes/reactions.ts";
+import { situationEditing } from "./routes/situationEditing.ts";
 import { situations } from "./routes/situations.ts";
 import { social } from "./routes/social.ts";
 import { spendings } from "./routes/spendings.ts";
@@ -56,6 +57,7 @@ const AREAS = [
   milestones,
   journeys,
   situations,
+  situationEditing,
   units,
   maps,
   reactions,

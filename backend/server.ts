@@ -12,8 +12,8 @@ export type Backend = Hono<{ Variables: Variables }>;
 export type Call = Context<{ Variables: Variables }>;
 
 /** A refusal that the app must understand. */
-export function refuse(error_code: string, error_data: unknown = null): never {
-  const error = { code: 1, error_code, error_data, error_message: null };
+export function refuse(error_code: string, error_data: unknown = null, code = 1): never {
+  const error = { code, error_code, error_data, error_message: null };
   throw new HTTPException(400, { res: Response.json(error, { status: 400 }) });
 }
 

@@ -7,20 +7,26 @@ import { situationCategories, type MarkerType } from "../../src/core/enumeration
 import { Dice } from "./random.ts";
 import { DAY } from "./times.ts";
 
+export interface SituationPhoto {
+  readonly id: string;
+  readonly url: string;
+}
+
 /** A person or household in need. */
 export interface Situation {
   readonly id: string;
   readonly owner: Person;
   readonly created: number;
-  readonly title: string;
-  readonly description: string;
-  readonly humanityName: string;
-  readonly place: Place;
-  readonly address: string;
-  readonly telephone: string;
-  readonly category: MarkerType;
-  readonly thumbnail: string;
-  readonly photos: readonly string[];
+  title: string;
+  description: string;
+  humanityName: string;
+  /** Of some only the address is known. */
+  place: Omit<Place, "lat" | "lng"> & { readonly lat: number | null; readonly lng: number | null };
+  address: string;
+  telephone: string;
+  category: MarkerType;
+  /** The cover comes first. */
+  photos: readonly SituationPhoto[];
   readonly end: number;
   deleted?: boolean;
 }
@@ -96,14 +102,15 @@ const PEOPLE = [
 /** So many were reported lately, and no campaign helps them yet. */
 const FRESH = 9;
 
-type Reported = Pick<Situation, "id" | "owner" | "created" | "place" | "address" | "category" | "end">;
+interface Reported extends Pick<Situation, "id" | "owner" | "created" | "address" | "category" | "end"> {
+  readonly place: Place;
+}
 
 /** Somebody in need, who lives near a place. */
 function situation({ place, ...reported }: Reported, number: number): Situation {
   const { id } = reported;
   const dice = new Dice(id);
   const [humanityName, title, description] = PEOPLE[number % PEOPLE.length]!;
-  const picture = (at: number) => photo(`house-${id}-${at}`, 800, 800).large.url;
   const near = (degrees: number) => degrees + dice.between(-30, 30) / 1000;
   return {
     ...reported,
@@ -112,8 +119,10 @@ function situation({ place, ...reported }: Reported, number: number): Situation 
     humanityName,
     place: { ...place, lat: near(place.lat), lng: near(place.lng) },
     telephone: `09${dice.between(10_000_000, 99_999_999)}`,
-    thumbnail: picture(1),
-    photos: Array.from({ length: dice.between(1, 4) }, (_, at) => picture(at + 1)),
+    photos: Array.from({ length: dice.between(1, 4) }, (_, at) => ({
+      id: `${id}-photo-${at + 1}`,
+      url: photo(`house-${id}-${at + 1}`, 800, 800).large.url,
+    })),
   };
 }
 

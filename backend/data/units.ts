@@ -29,7 +29,10 @@ export const UNITS: readonly Unit[] = grouped([
 ]);
 
 /** Whether a place lies in the units of these ids; those that are absent don't matter. */
-export function liesIn(place: Place, ...ids: readonly (string | undefined)[]): boolean {
+export function liesIn(
+  place: Pick<Place, "province" | "district" | "ward">,
+  ...ids: readonly (string | undefined)[]
+): boolean {
   const names = [place.province, place.district, place.ward].map((name) => name.toLowerCase());
   let units = UNITS;
   return names.every((name, level) => {

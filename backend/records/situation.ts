@@ -7,7 +7,7 @@ import { commentsSummary } from "./comment.ts";
 
 /** A place in need, without the campaigns that help there. */
 export function situationRecord(who: Reader, situation: Situation) {
-  const { id, title, description, humanityName, place, address, telephone, thumbnail, photos, owner } = situation;
+  const { id, title, description, humanityName, place, address, telephone, photos, owner } = situation;
   const category = categoryOf(situation.category);
   const { lastComment, nbComment } = commentsSummary(who, commentsOf(situation));
   return {
@@ -15,7 +15,7 @@ export function situationRecord(who: Reader, situation: Situation) {
     title,
     description,
     humanityName,
-    thumbnail,
+    thumbnail: photos[0]?.url,
     telephone,
     address,
     wardName: place.ward,
@@ -33,8 +33,8 @@ export function situationRecord(who: Reader, situation: Situation) {
     createdDate: serverTime(situation.created),
     startDate: serverTime(situation.created),
     endDate: serverTime(situation.end),
-    imgs: photos,
-    photos: photos.map((url, at) => ({ id: `${id}-photo-${at + 1}`, createdTime: serverTime(situation.created), url })),
+    imgs: photos.map(({ url }) => url),
+    photos: photos.map((each) => ({ ...each, createdTime: serverTime(situation.created) })),
     countComment: nbComment,
     comment: lastComment,
   };

@@ -7,7 +7,7 @@ import { serverTime } from "../data/times.ts";
 import { liesIn } from "../data/units.ts";
 import { pageByNumber } from "../pages.ts";
 import { situationRecord } from "../records/situation.ts";
-import { shortCampaignRecord } from "../records/campaign.ts";
+import { wholeSituationRecord } from "../records/wholeSituation.ts";
 import { reader } from "../reader.ts";
 import { query, several } from "../sent.ts";
 import { user, type Backend, type Call } from "../server.ts";
@@ -18,7 +18,7 @@ const SITUATION = "/api/frontend/circumstance";
 /** As far as people in need show around a place on the map, in degrees. */
 const AROUND = 1;
 
-/** Those that the keyword finds, newest first. */
+/** Those that the keyword finds in an area, newest first. */
 function found(call: Call): Situation[] {
   const text = s.optional(s.string);
   const asked = query(call, { keyword: text, provinceId: text, districtId: text, wardId: text });
@@ -83,18 +83,12 @@ export function situations(backend: Backend): void {
     const { lat, lng } = query(call, { lat: s.number, lng: s.number });
     const who = reader(call);
     const near = visible(who, "circumstance").filter(
-      ({ place }) => Math.hypot(place.lat - lat, place.lng - lng) < AROUND,
+      ({ place }) => Math.hypot((place.lat ?? Infinity) - lat, (place.lng ?? Infinity) - lng) < AROUND,
     );
     return call.json({ list: near.map((each) => situationRecord(who, each)) });
   });
 
   backend.get(`${SITUATION}/:id`, (call) => {
-    const who = reader(call);
-    const situation = named(call, "circumstance");
-    const helpers = visible(who, "donate-target").filter(({ situationIds }) => situationIds.includes(situation.id));
-    return call.json({
-      ...situationRecord(who, situation),
-      donateTargets: helpers.map((campaign) => shortCampaignRecord(who, campaign)),
-    });
+    return call.json(wholeSituationRecord(reader(call), named(call, "circumstance")));
   });
 }

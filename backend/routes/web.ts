@@ -12,6 +12,11 @@ const PAGES: Record<string, readonly [title: string, ...paragraphs: string[]]> =
     "Ứng dụng chỉ giữ những thông tin cần để bạn đăng nhập, ủng hộ và nhận thông báo.",
     "Bạn có thể ủng hộ ẩn danh; khi đó tên và ảnh của bạn không hiện ở bất cứ đâu.",
   ],
+  "terms-red-cross": [
+    "Hướng dẫn báo hoàn cảnh",
+    "Hãy hỏi ý kiến người cần giúp đỡ hoặc gia đình họ trước khi đăng ảnh và số điện thoại.",
+    "Ảnh giấy xác nhận của địa phương giúp hoàn cảnh được kiểm tra nhanh hơn.",
+  ],
   faq: ["Câu hỏi thường gặp", "Làm sao để biết tiền của tôi đã đến nơi? Hãy mở chiến dịch và xem mục sao kê."],
   shop: ["Mua sắm gây quỹ", "Mỗi đơn hàng ở đây thêm một phần cho các chiến dịch đang gây quỹ."],
   "app-store": ["quenara2", "Bản mới nhất có ở đây."],

@@ -85,8 +85,14 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
 
   /** Puts an error under a field, as when the server refuses its value. */
   refuse(field: keyof Values, error: string): void {
-    this.update({ errors: { ...this.state.errors, [field]: error } });
+    this.mark([field], error);
     this.focus(field);
+  }
+
+  /** Puts an error under several fields that are wrong together. The user stays where they are. */
+  mark(fields: readonly (keyof Values)[], error: string): void {
+    const marked = Object.fromEntries(fields.map((field) => [field, error]));
+    this.update({ errors: { ...this.state.errors, ...marked } });
   }
 
   /**

@@ -117,9 +117,9 @@ class Navigator {
     return true;
   }
 
-  /** Closes everything above the nearest page of that name. False, and nothing closed, when there is none. */
-  backTo(name: string): boolean {
-    const at = this.routes.findLastIndex((route) => route.name === name);
+  /** Closes everything above the nearest page of one of the names. False, and nothing closed, when there is none. */
+  backTo(...names: readonly string[]): boolean {
+    const at = this.routes.findLastIndex((route) => route.name !== undefined && names.includes(route.name));
     if (at < 0) return false;
     for (const route of this.routes.slice(at + 1)) if (route.kind !== "overlay") route.close();
     return true;

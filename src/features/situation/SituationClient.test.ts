@@ -49,7 +49,7 @@ test("people in need are found by name, kind, day and whether their time is over
   const { items: own } = await SituationClient.getUsersSituation(ALL)();
   expect(new Set(own.map(({ userId }) => userId))).toEqual(new Set(["3"]));
   const { lat, lng } = situations[0]!.place;
-  expect((await SituationClient.getSituationsByDistance({ lat, lng })).map(({ id }) => id)).toContain(
+  expect((await SituationClient.getSituationsByDistance({ lat: lat!, lng: lng! })).map(({ id }) => id)).toContain(
     situations[0]!.id,
   );
 });

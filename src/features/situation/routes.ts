@@ -24,7 +24,7 @@ export const openListCreatedSituationByUser = page(
 /** A situation and the way to it, on the map. */
 export const openDetailSituationMap = comingPage<{ id: string }>("/detail_situation_map");
 /** Reports somebody in need, or edits the situation of that id. */
-export const openAddSituation = comingPage<{ situationId?: string }>("/add_situation_screen");
+export const openAddSituation = page("/add_situation_screen", () => import("./editor/AddSituationScreen.tsx"));
 export const openDetailSituation = page("detail-situation-screen", () => import("./DetailSituationScreen.tsx"));
 /** All the campaigns that help somebody. */
 export const openSituationFundraisingTarget = page(

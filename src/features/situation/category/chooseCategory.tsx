@@ -33,7 +33,7 @@ function BottomSheetSelectCategory({ title = t("situation.select-category-situat
             categories.map((category) => (
               <label
                 key={category.id}
-                className="text-headline-medium flex min-h-12 shrink-0 items-center gap-4 border-b border-divider text-ink"
+                className="text-headline-medium relative flex min-h-12 shrink-0 items-center gap-4 border-b border-divider text-ink"
               >
                 <span className="min-w-0 grow">{category.name}</span>
                 <input
@@ -41,7 +41,7 @@ function BottomSheetSelectCategory({ title = t("situation.select-category-situat
                   name="category"
                   checked={category.id === chosen?.id}
                   onChange={() => choose(category)}
-                  className="peer sr-only"
+                  className="peer absolute inset-0 cursor-pointer appearance-none"
                 />
                 <IconCheck className="invisible size-5 shrink-0 text-primary peer-checked:visible" />
               </label>

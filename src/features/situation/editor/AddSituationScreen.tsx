@@ -1,0 +1,122 @@
+import { useEffect, useState, type ReactNode } from "react";
+import IconRemove from "~icons/tabler/trash";
+import { Loaded } from "../../../core/Loaded.ts";
+import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { isSecondTap } from "../../../core/secondTap.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
+import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
+import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
+import { ErrorScreen } from "../../../widgets/pages/ErrorScreen.tsx";
+import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
+import { openDetailSituation } from "../routes.ts";
+import { SituationClient } from "../SituationClient.ts";
+import { situations } from "../situations.ts";
+import type { WholeSituation } from "../WholeSituation.ts";
+import { AddSituationViewModel } from "./AddSituationViewModel.ts";
+import { askToDelete } from "./askToDelete.ts";
+import { DescriptionPage } from "./DescriptionPage.tsx";
+import { InformationPage } from "./InformationPage.tsx";
+
+/** Where somebody reports a person or household in need, or edits the report of that id. */
+export default function AddSituationScreen({ situationId }: { readonly situationId?: string }): ReactNode {
+  return situationId === undefined ? <Editor /> : <LoadedEditor situationId={situationId} />;
+}
+
+/** What its own page has loaded can be edited at once; a list's shorter form lacks the campaigns that help. */
+function wholeSituation(id: string): WholeSituation | undefined {
+  const situation = situations.get(id);
+  return situation?.donateTargets && { ...situation, donateTargets: situation.donateTargets };
+}
+
+function LoadedEditor({ situationId }: { readonly situationId: string }): ReactNode {
+  const loaded = useOwnViewModel(
+    () => new Loaded(() => SituationClient.getDetailSituation(situationId), wholeSituation(situationId)),
+  );
+  const { value, failure } = useViewState(loaded, (state) => state);
+  useEffect(() => {
+    if (!loaded.state.value) void loaded.load();
+  }, [loaded]);
+  if (value) return <Editor situation={value} />;
+  const failed = errorScreenType(failure);
+  if (failed) return <ErrorScreen type={failed} onReload={() => void loaded.load()} />;
+  return (
+    <>
+      <MAppBar title={t("situation.edit-situation")} centerTitle />
+      <LoadingIndicator />
+    </>
+  );
+}
+
+function Editor({ situation }: { readonly situation?: WholeSituation }): ReactNode {
+  const route = useRoute();
+  const model = useOwnViewModel(() => new AddSituationViewModel(situation));
+  const [step, setStep] = useState(1);
+  const isTyping = useIsKeyboardOpen();
+
+  useMayLeave(
+    () =>
+      !model.isChanged ||
+      confirmCloseDialog({
+        title: t(situation ? "donation.confirm-quit-update-title" : "donation.confirm-quit-create-title"),
+        message: t("situation.message-quit-create-situation"),
+        okText: t("base.quit"),
+      }),
+  );
+
+  const save = async () => {
+    if (isSecondTap()) return; // of one that led here
+    const saved = await model.save();
+    if (!saved) return;
+    if (!situation) void openDetailSituation({ situationId: saved.id });
+    route.close(); // going back from a new situation leads to where the editor was opened
+  };
+
+  return (
+    <>
+      <MAppBar
+        title={t(situation ? "situation.edit-situation" : "situation.add-new-situation")}
+        centerTitle
+        actions={
+          situation && (
+            <button
+              type="button"
+              aria-label={t("search.delete")}
+              onClick={() => void askToDelete(situation.id)}
+              className="px-4 py-2.5 text-primary"
+            >
+              <IconRemove className="size-5" />
+            </button>
+          )
+        }
+      />
+      <div key={step} className="flex min-h-0 grow flex-col gap-4 overflow-y-auto px-4 pt-2 pb-4">
+        {step === 1 ? (
+          <DescriptionPage form={model.description} coverUrl={situation?.photos[0]?.url ?? situation?.thumbnail} />
+        ) : (
+          <InformationPage form={model.information} />
+        )}
+      </div>
+      {!isTyping && (
+        <div className="shrink-0 px-4 pt-3 pb-safe">
+          <StepIndicator currentStep={step} stepCount={2} marksDone={false} />
+          <div className="flex gap-4 py-3">
+            {step === 1 ? (
+              <PrimaryButton text={t("base.next")} onPressed={() => model.description.check() && setStep(2)} />
+            ) : (
+              <>
+                <SecondaryButton text={t("base.go-back")} onPressed={() => setStep(1)} />
+                <PrimaryButton text={t("base.finish2")} onPressed={() => void save()} />
+              </>
+            )}
+          </div>
+        </div>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,100 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
+import type { World } from "../../../../backend/world.ts";
+import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { SituationClient } from "../SituationClient.ts";
+import { situations } from "../situations.ts";
+import { AddSituationViewModel } from "./AddSituationViewModel.ts";
+
+vi.mock(import("../../../widgets/dialogs/dialogs.tsx"));
+vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.mocked(ask).mockResolvedValue(true);
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+});
+
+const place = {
+  label: "Bản Tà Tổng, Xã Tà Tổng, Huyện Mường Tè, Lai Châu",
+  region: "Lai Châu",
+  county: "Huyện Mường Tè",
+  locality: "Xã Tà Tổng",
+  position: { lat: 22.302, lng: 102.604 },
+};
+
+/** Somebody in need, as their reporter has written it down. */
+function filledIn(): AddSituationViewModel {
+  const model = new AddSituationViewModel();
+  model.description.change({
+    thumbnail: photoFile(),
+    title: "Nhà dột nát",
+    category: { id: "category-1", name: "Xóa nghèo" },
+    images: [photoFile(), photoFile()],
+  });
+  model.information.change({
+    humanityName: "Lý A Sử",
+    telephone: "0987654321",
+    place,
+    description: "Mái tranh đã mục.",
+  });
+  return model;
+}
+
+const stored = (world: World, id: string) => world.content.situations.find((each) => each.id === id)!;
+
+test("a report is stored whole, and an edit changes what it names and nothing else", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const created = await filledIn().save();
+  const situation = stored(world, created!.id);
+  expect(situation).toMatchObject({
+    category: "POVERTY_ERADICATION",
+    address: place.label,
+    place: { ward: "Xã Tà Tổng", province: "Lai Châu", ...place.position },
+    photos: { length: 3 },
+  });
+
+  situation.place = { ...situation.place, lat: null, lng: null };
+  const [cover, first, second] = situation.photos;
+  const editor = new AddSituationViewModel(await SituationClient.getDetailSituation(situation.id));
+  expect(editor.isChanged).toBe(false);
+  const { medias = [] } = editor.description.state.values;
+  editor.description.change({ title: "Nhà mới dựng", medias: medias.slice(1), images: [photoFile()] });
+  // What the server has taken is saved, though it can't be read again.
+  world.switches.faults = [{ path: `circumstance/${situation.id}`, status: 500 }];
+  expect(await editor.save()).toMatchObject({ title: "Nhà mới dựng" });
+  expect(situation.photos).toEqual([cover, second, expect.not.objectContaining({ id: first!.id })]);
+  expect(situation.place).toMatchObject({ ward: "Xã Tà Tổng", lat: null, lng: null });
+  expect(situations.get(situation.id)).toMatchObject({ title: "Nhà mới dựng", photos: { length: 3 } });
+  expect(ask).not.toHaveBeenCalled();
+});
+
+test("nothing is sent without the photos, nothing twice, and whatever fails leaves the report as it was", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const before = world.content.situations.length;
+  const model = filledIn();
+  const { values } = model.description.state;
+
+  world.switches.faults = [{ path: "media/session", status: 500, times: 1 }];
+  expect(await model.save()).toBeUndefined();
+  expect([vi.mocked(showFailure).mock.calls.length, world.content.situations.length]).toEqual([1, before]);
+
+  world.switches.faults = [{ path: "circumstance/v1", status: 500, times: 1 }];
+  expect(await model.save()).toBeUndefined();
+  expect(ask).toHaveBeenCalledOnce();
+  expect(model.description.state.values).toEqual(values);
+  expect(await model.save()).toBeDefined();
+
+  const again = filledIn();
+  expect(await again.save()).toBeUndefined();
+  expect(showGeneralDialog).toHaveBeenCalledOnce();
+  expect(Object.keys(again.information.state.errors)).toEqual(["humanityName", "telephone", "place"]);
+  again.information.change({ telephone: "0987 654" });
+  expect(Object.keys(again.information.state.errors)).toEqual(["humanityName", "place"]);
+  expect(again.information.check()).toBe(false);
+  expect(Object.keys(again.information.state.errors)).toEqual(["telephone"]);
+  expect(world.content.situations).toHaveLength(before + 1);
+});

@@ -1,0 +1,156 @@
+import { Form } from "../../../core/Form.ts";
+import { regexPhoneSituation } from "../../../core/formats/validation.ts";
+import type { Media } from "../../../core/media.ts";
+import { t } from "../../../core/texts.ts";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import type { Place } from "../../map/Place.ts";
+import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
+import type { CategorySituation } from "../records.ts";
+import { SituationClient } from "../SituationClient.ts";
+import { showNewSituation } from "../SituationList.ts";
+import { situations } from "../situations.ts";
+import type { WholeSituation } from "../WholeSituation.ts";
+import { isDuplicate, tellSaveFailure } from "./saveFailures.tsx";
+
+/** What happened, and what shows it. */
+export interface DescriptionValues {
+  /** A new cover. One that exists already stays without it. */
+  readonly thumbnail?: File;
+  readonly title: string;
+  readonly category: CategorySituation;
+  /** The photos besides the cover that the server has, and those that were chosen since. */
+  readonly medias?: readonly Media[];
+  readonly images?: readonly File[];
+}
+
+/** Who needs help, and where. */
+export interface InformationValues {
+  readonly humanityName: string;
+  readonly telephone: string;
+  readonly place: Place;
+  readonly description: string;
+}
+
+const required = (label: string) => t("situation.required-tf", t(label));
+
+/** The cover is the first of the photos, which can't be removed. */
+const mediasOf = ({ photos }: WholeSituation): Media[] =>
+  photos.slice(1).map(({ id, url }) => ({
+    id,
+    type: "PHOTO",
+    urls: { small: { url }, medium: { url }, large: { url } },
+  }));
+
+/** One without a position keeps none. */
+function placeOf({ address, provinceName, districtName, wardName, lat, lng }: WholeSituation): Place {
+  const position = typeof lat === "number" && typeof lng === "number" ? { lat, lng } : undefined;
+  return { label: address ?? "", region: provinceName, county: districtName, locality: wardName, position };
+}
+
+/** A report of somebody in need, on its two pages: a new one, or one that its reporter edits. */
+export class AddSituationViewModel {
+  readonly description: Form<DescriptionValues>;
+  readonly information: Form<InformationValues>;
+  private readonly situation: WholeSituation | undefined;
+
+  constructor(situation?: WholeSituation) {
+    this.situation = situation;
+    this.description = new Form<DescriptionValues>({
+      initial: situation && {
+        title: situation.title ?? "",
+        ...(situation.categoryId && { category: { id: situation.categoryId, name: situation.categoryName } }),
+        medias: mediasOf(situation),
+      },
+      checks: ({ thumbnail, title, category }) => [
+        ["thumbnail", !thumbnail && !situation, t("donation.banner-required")],
+        ["title", !title, required("situation.title-situation")],
+        ["category", !category, required("situation.group-situation")],
+      ],
+      tellsAll: true,
+    });
+    this.information = new Form<InformationValues>({
+      initial: situation && {
+        humanityName: situation.humanityName ?? "",
+        telephone: situation.telephone ?? "",
+        place: placeOf(situation),
+        description: situation.description ?? "",
+      },
+      checks: ({ humanityName, telephone, place, description }) => [
+        ["humanityName", !humanityName, required("register.fullname")],
+        ["telephone", !telephone, required("update-profile.phone")],
+        ["telephone", !regexPhoneSituation.test(telephone ?? ""), t("situation.invalid-phone")],
+        ["place", !place?.label, required("situation.address-situation")],
+        ["description", !description, required("situation.description-situation")],
+      ],
+      tellsAll: true,
+    });
+  }
+
+  /** Whether something would be lost by leaving. */
+  get isChanged(): boolean {
+    return this.description.isChanged || this.information.isChanged;
+  }
+
+  /** Gives the situation as the server has taken it. Nothing when something is wrong, which the user then knows. */
+  save(): Promise<WholeSituation | undefined> {
+    return this.description.submit((description) =>
+      this.information.submit(async (information) => {
+        try {
+          return await whileLoading(() => this.send(description, information));
+        } catch (failure) {
+          if (isDuplicate(failure))
+            this.information.mark(
+              ["humanityName", "telephone", "place"],
+              t("situation.message-duplicate-situation-error"),
+            );
+          void tellSaveFailure(failure, { isNew: !this.situation });
+          return undefined;
+        }
+      }),
+    );
+  }
+
+  dispose(): void {
+    this.description.dispose();
+    this.information.dispose();
+  }
+
+  private async send(
+    { thumbnail, title, category, medias = [], images = [] }: DescriptionValues,
+    { humanityName, telephone, place, description }: InformationValues,
+  ): Promise<WholeSituation | undefined> {
+    const uploadSessionIdPhoto = images.length > 0 ? await uploadMediaFile(images) : undefined;
+    if (images.length > 0 && !uploadSessionIdPhoto) return undefined;
+    const report = {
+      humanityName,
+      address: place.label,
+      telephone,
+      title,
+      description,
+      categoryId: category.id ?? "",
+      place,
+      uploadSessionIdPhoto,
+    };
+    const { situation } = this;
+    if (!situation) {
+      const created = await SituationClient.addSituation(report, thumbnail!);
+      showNewSituation(created);
+      return created;
+    }
+    const { id, donateTargets } = situation;
+    if (thumbnail) {
+      const covered = await SituationClient.updateThumbnail(id, thumbnail);
+      situations.keepChanged({ ...covered, donateTargets });
+    }
+    const updated = await SituationClient.updateSituation(id, report, {
+      removedPhotoIds: mediasOf(situation)
+        .map((media) => media.id)
+        .filter((mediaId) => !medias.some((media) => media.id === mediaId)),
+      donateTargetIds: donateTargets.map((target) => target.id),
+    });
+    // It is saved now, whether or not it can be read again: saving once more would add the photos twice.
+    const newest = await SituationClient.getDetailSituation(id).catch(() => ({ ...updated, donateTargets }));
+    situations.keepChanged(newest);
+    return newest;
+  }
+}

@@ -1,0 +1,55 @@
+import type { ReactNode } from "react";
+import { useField, type Form } from "../../../core/Form.ts";
+import { t } from "../../../core/texts.ts";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { ImageInputAddReportDonateWidget } from "../../media/inputs/ImageInputAddReportDonateWidget.tsx";
+import { CategoryField } from "../category/CategoryField.tsx";
+import type { DescriptionValues } from "./AddSituationViewModel.ts";
+import { CoverInput } from "./CoverInput.tsx";
+
+/** Besides the cover. */
+const MOST_PHOTOS = 10;
+
+interface Props {
+  readonly form: Form<DescriptionValues>;
+  /** Where the cover is that the server has. */
+  readonly coverUrl: string | null | undefined;
+}
+
+/** What happened, and what shows it. */
+export function DescriptionPage({ form, coverUrl }: Props): ReactNode {
+  const { value: medias = [], onChanged: setMedias } = useField(form, "medias");
+  const { value: images = [], onChanged: setImages } = useField(form, "images");
+  const left = MOST_PHOTOS - medias.length - images.length;
+  return (
+    <>
+      <CoverInput {...useField(form, "thumbnail")} url={coverUrl} />
+      <MTextFormField
+        {...useField(form, "title")}
+        labelText={t("situation.title-situation")}
+        hintText={t("base.max-255-char")}
+        maxLength={255}
+        textCapitalization="sentences"
+        showRequired
+      />
+      <CategoryField
+        {...useField(form, "category")}
+        labelText={t("situation.group-situation")}
+        hintText={t("situation.select-group-situation")}
+        showRequired
+      />
+      <ImageInputAddReportDonateWidget
+        media={medias}
+        files={images}
+        onFilesChanged={setImages}
+        onMediaRemoved={setMedias}
+        buttonText={t("donation.add-image")}
+        hintText={t("situation.hint-add-image")}
+        canRemove
+        canAdd={left > 0}
+        editable
+        maxChooseImage={left}
+      />
+    </>
+  );
+}

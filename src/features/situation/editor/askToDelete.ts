@@ -1,0 +1,59 @@
+import { openMainMenu } from "../../../core/mainMenu.ts";
+import { navigator } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { openDonateTargetDetail } from "../../campaign/routes.ts";
+import { openListCreatedSituationByUser } from "../routes.ts";
+import { SituationClient } from "../SituationClient.ts";
+import { removeSituation } from "../SituationList.ts";
+
+/** Does what deleting needs. Nothing when it fails, which the user is told. */
+async function attempted<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
+  try {
+    return await whileLoading(work);
+  } catch {
+    showToastErrorMessage(t("situation.delete-situation-failure"));
+    return undefined;
+  }
+}
+
+/** Deletes a situation once its reporter agrees, unless money was given for it, and leaves everything that showed it. */
+export async function askToDelete(id: string): Promise<void> {
+  // Somebody may have given since the editor was opened.
+  const situation = await attempted(() => SituationClient.getDetailSituation(id));
+  if (!situation) return;
+  const { donateTargets } = situation;
+  if (donateTargets.some(({ actualAmount }) => (actualAmount ?? 0) > 0)) {
+    showGeneralDialog({
+      newStyle: true,
+      title: t("situation.title-cant-delete-situation"),
+      message: t("situation.message-cant-delete-situation"),
+      okText: t("base.agree"),
+    });
+    return;
+  }
+  const agrees = await confirmCloseDialog({
+    title: t("situation.tilte-delete-situaion"),
+    message: t("situation.message-delete-situation"),
+    okText: t("search.delete"),
+    cancelText: t("base.cancel"),
+  });
+  if (!agrees) return;
+  const isDeleted = await attempted(async () => {
+    const donateTargetIds = donateTargets.map((target) => target.id);
+    await SituationClient.deleteSituation(id, donateTargetIds);
+    return true;
+  });
+  if (!isDeleted) return;
+  removeSituation(id);
+  showToastSuccessMessage(t("situation.delete-situation-success"));
+  const isLeft = navigator.backTo(
+    "/main_menu",
+    openDonateTargetDetail.routeName,
+    openListCreatedSituationByUser.routeName,
+  );
+  if (!isLeft) openMainMenu();
+}

@@ -1,0 +1,36 @@
+import failedPicture from "../../../assets/images/failed_popup.svg";
+import { BusinessException, HttpFailure } from "../../../core/failures.ts";
+import { logError } from "../../../core/log.ts";
+import { backToMainMenu } from "../../../core/mainMenu.ts";
+import { navigator } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
+import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+
+/** Somebody has reported the same person at the same place. */
+export const isDuplicate = (failure: unknown): boolean =>
+  failure instanceof BusinessException && failure.errorCode === "invalid-circumstances";
+
+/** Says why a report wasn't saved. It stays as it is, unless its user gives it up. */
+export async function tellSaveFailure(failure: unknown, { isNew }: { readonly isNew: boolean }): Promise<void> {
+  if (failure instanceof HttpFailure && failure.told) return;
+  if (isDuplicate(failure)) {
+    showGeneralDialog({
+      newStyle: true,
+      title: t("situation.duplicate-situation"),
+      message: t("situation.message-duplicate-situation"),
+      okText: t("base.agree"),
+    });
+    return;
+  }
+  logError("A situation wasn't saved", failure);
+  const editor = navigator.topPage;
+  const staysThere = await ask({
+    icon: <DialogPicture src={failedPicture} />,
+    title: t(isNew ? "situation.title-create-error" : "situation.title-update-error"),
+    message: t("situation.message-create-error"),
+    okText: t("situation.re-create"),
+    cancelText: t("base.cancel"),
+  });
+  if (!staysThere && (await editor?.mayLeave())) backToMainMenu();
+}
