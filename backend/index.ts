@@ -79,6 +79,7 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
     call.set("asked", new Set());
     const fault = call.req.path.startsWith("/server/") ? undefined : world.switches.faultFor(call.req.path);
     if (fault?.delay) await wait(fault.delay);
+    await fault?.until;
     if (fault?.type)
       return call.body(typeof fault.body === "string" ? fault.body : "", 200, { "Content-Type": fault.type });
     if (fault?.status) return Response.json(fault.body ?? {}, { status: fault.status });

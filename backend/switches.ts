@@ -8,6 +8,8 @@ export interface Fault {
   readonly type?: string;
   /** Milliseconds before the answer. */
   readonly delay?: number;
+  /** What the answer waits for, so that a test's order doesn't hang on how busy the machine is. */
+  readonly until?: Promise<unknown>;
   /** How many answers it spoils; all of them without a number. */
   times?: number;
 }

@@ -22,11 +22,11 @@ test("a campaign known from a list shows at once, and each section doesn't wait 
   const model = new DonateTargetViewModel("c1");
   expect(model.campaign.state).toMatchObject({ value: { name: world.content.campaigns[0]!.name }, hasArrived: false });
 
-  world.switches.faults.push({ path: "donate-target/c1", delay: 300 });
-  const loading = model.load();
   const arrived = new Promise((resolve) =>
     model.journeys.store.subscribe(({ value }) => value && resolve([value.count, model.campaign.state.hasArrived])),
   );
+  world.switches.faults.push({ path: "donate-target/c1", until: arrived });
+  const loading = model.load();
   expect(await arrived).toEqual([7, false]);
   await loading;
   expect(model.companions.state.value).toMatchObject({ count: 12, list: { length: 3 } });
