@@ -25,7 +25,7 @@ test("an order counts once it is confirmed", async ({ page }) => {
   await page.getByText("Sắp đạt mục tiêu").click();
   await page.getByRole("button", { name: "Áp dụng" }).click();
   await expect(told).toHaveText("sort COMING_COMPLETED");
-  await page.getByRole("button", { name: "COMING_COMPLETED" }).click();
+  await page.getByRole("button", { name: "Sắp đạt mục tiêu" }).click();
   await expect(page.getByRole("radio", { name: "Sắp đạt mục tiêu" })).toBeChecked();
 });
 

@@ -1,8 +1,11 @@
 import * as s from "../../src/core/schema.ts";
-import { donateTargetStatuses } from "../../src/core/enumerations/campaigns.ts";
+import { donateTargetStatuses, type TargetSearchType } from "../../src/core/enumerations/campaigns.ts";
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import { statusOf, type Campaign } from "../data/campaigns.ts";
+import { categoryOf } from "../data/categories.ts";
+import { CAUSES } from "../data/causes.ts";
 import { giftsOf, paidGifts } from "../data/gifts.ts";
+import { liesIn } from "../data/units.ts";
 import { campaignRecord, sumOf, wholeCampaignRecord } from "../records/campaign.ts";
 import { eventRecord } from "../records/event.ts";
 import { milestoneRecord } from "../records/milestone.ts";
@@ -51,6 +54,44 @@ function ranked(who: Reader, type: "HIGHLIGHT" | "RECENTLY"): Campaign[] {
   return running.toSorted((a, b) => rank(b) - rank(a));
 }
 
+/** Below all others in an order. */
+const LAST = -Number.MAX_SAFE_INTEGER;
+
+/** The orders of a search, by what ranks highest in each. */
+const ORDERS: Record<TargetSearchType, (campaign: Campaign) => number> = {
+  LATEST_NEW: ({ created }) => created,
+  LAST_UPDATE: ({ updated }) => updated,
+  BEST_FEATURED: (campaign) => paidGifts(campaign).length,
+  COMING_TO_END: (campaign) => (isRunning(campaign) && campaign.end !== null ? -campaign.end : LAST),
+  COMING_COMPLETED(campaign) {
+    const missing = campaign.targetAmount - sumOf(paidGifts(campaign));
+    return isRunning(campaign) && missing > 0 ? -missing : LAST;
+  },
+};
+
+const text = s.optional(s.string);
+
+/** What a search finds, in its order. */
+function found(call: Call): Campaign[] {
+  const { targetSearchType, ownerIds, categoryId, provinceId, districtId, wardId } = query(call, {
+    targetSearchType: s.oneOf(Object.keys(ORDERS) as TargetSearchType[]),
+    ownerIds: text,
+    categoryId: text,
+    provinceId: text,
+    districtId: text,
+    wardId: text,
+  });
+  const rank = ORDERS[targetSearchType];
+  const owners = ownerIds?.split(", ");
+  return visible(reader(call), "donate-target")
+    .filter((each) => hasStatus(each, undefined))
+    .filter(matches(call))
+    .filter(({ owner }) => !owners || owners.includes(owner.id))
+    .filter(({ cause }) => !categoryId || categoryOf(CAUSES[cause].category).id === categoryId)
+    .filter(({ place }) => liesIn(place, provinceId, districtId, wardId))
+    .toSorted((a, b) => rank(b) - rank(a));
+}
+
 /** What posts, events and milestones belong to a campaign, newest first. */
 function related(who: Reader, campaign: Campaign) {
   const belongs = (thing: { readonly campaign?: Campaign | null }) => thing.campaign === campaign;
@@ -95,6 +136,12 @@ export function campaigns(backend: Backend): void {
     return call.json({ ...page, list: page.list.map((each) => campaignRecord(who, each)) });
   });
 
+  backend.get(`${TARGET}/search`, (call) => {
+    const who = reader(call);
+    const page = pageByCursor(call, found(call));
+    return call.json({ ...page, list: page.list.map((each) => campaignRecord(who, each)) });
+  });
+
   backend.get(`${TARGET}/wishes`, (call) => call.json(WISHES));
 
   backend.get(`${TARGET}/feed`, (call) => {
@@ -104,7 +151,10 @@ export function campaigns(backend: Backend): void {
     return call.json({ ...page, list: page.list.map(({ thing, record }) => ({ id: thing.id, ...record() })) });
   });
 
-  backend.get(`${TARGET}/:id`, (call) => call.json(wholeCampaignRecord(reader(call), named(call, "donate-target"))));
+  backend.get(`${TARGET}/:id`, (call) => {
+    query(call, { checkParam: s.optional(s.boolean) }); // makes no difference here
+    return call.json(wholeCampaignRecord(reader(call), named(call, "donate-target")));
+  });
 
   backend.get("/api/frontend/user/:id/donate-target", (call) => {
     const who = reader(call);

@@ -28,24 +28,26 @@ function other(call: Call): Person {
   return person;
 }
 
-/** Whom the asker may see in a list, and looks for. */
-function isShown(call: Call): (person: Person) => boolean {
+/** Whom the asker may see in a list, and looks for. Only searches also find those whom the asker has blocked. */
+function isShown(call: Call, { findsBlocked = false } = {}): (person: Person) => boolean {
+  const { world } = call.var;
   const viewer = visitor(call);
+  const isHidden = (person: Person) =>
+    findsBlocked ? viewer !== undefined && world.blocks.has(person.id, viewer.id) : areApart(world, viewer, person);
   const { keyword = "" } = query(call, { keyword: s.optional(s.string) });
   return (person) =>
     person.status !== "deleted" &&
-    !areApart(call.var.world, viewer, person) &&
+    !isHidden(person) &&
     (keyword === "" || matchesSearch(person.fullname, keyword) || matchesSearch(person.username, keyword));
 }
 
 /** A page of linked people, for whoever asks. */
-function linkedPage(call: Call, links: readonly Linked[], isWanted: (person: Person) => boolean = () => true) {
+function linkedPage(call: Call, links: readonly Linked[], isWanted = isShown(call)) {
   const { world } = call.var;
   const viewer = visitor(call);
-  const isSeen = isShown(call);
   const shown = links
     .map(({ id, rank }) => ({ person: world.person(id)!, rank }))
-    .filter(({ person }) => isSeen(person) && isWanted(person));
+    .filter(({ person }) => isWanted(person));
   const page = pageByCursor(call, shown, 20, ({ rank }) => rank);
   return { ...page, list: page.list.map(({ person }) => userRecord(world, viewer, person)) };
 }
@@ -139,8 +141,15 @@ export function users(backend: Backend): void {
   backend.get(`${USER}/top-org-individual`, (call) => call.json({ list: raisers(call).slice(0, 10) }));
   backend.get(`${USER}/search-org-individual`, (call) => call.json(pageByNumber(call, raisers(call))));
 
+  backend.get(`${USER}/search`, (call) => {
+    const { world } = call.var;
+    const viewer = visitor(call);
+    const page = pageByCursor(call, bestKnown(world).filter(isShown(call, { findsBlocked: true })), 21);
+    return call.json({ ...page, list: page.list.map((person) => userRecord(world, viewer, person)) });
+  });
+
   backend.get(`${USER}/my-user-search-history`, (call) =>
-    call.json(linkedPage(call, call.var.world.lookUps.of(user(call).id))),
+    call.json(linkedPage(call, call.var.world.lookUps.of(user(call).id), isShown(call, { findsBlocked: true }))),
   );
   backend.put(`${USER}/:id/store-search-user`, (call) => {
     call.var.world.lookUps.add(user(call).id, named(call).id);
@@ -188,11 +197,12 @@ export function users(backend: Backend): void {
     const { world } = call.var;
     const person = named(call);
     const { enableDonate: onlyRaising } = query(call, { enableDonate: s.optional(s.boolean) });
+    const isSeen = isShown(call);
     return call.json(
       linkedPage(
         call,
         areApart(world, visitor(call), person) ? [] : world.follows.of(person.id),
-        ({ enableDonate }) => enableDonate || !onlyRaising,
+        (each) => isSeen(each) && (each.enableDonate || !onlyRaising),
       ),
     );
   });

@@ -61,9 +61,7 @@ export default function ListSheets(): ReactNode {
     <div className="p-4">
       <div className="flex gap-3">
         <SortSelectionBox
-          label={searchType}
           searchType={searchType}
-          isActive={searchType !== undefined}
           onConfirm={(order) => {
             setSearchType(order);
             tell("sort", order);

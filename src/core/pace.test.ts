@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { Debouncer, throttle } from "./pace.ts";
+import { Debouncer, Sampler, throttle } from "./pace.ts";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -30,4 +30,18 @@ test("of a burst only the last action runs, once it has been quiet for a while",
   expect(runs).toEqual([]);
   vi.advanceTimersByTime(1);
   expect(runs).toEqual(["lan"]);
+});
+
+test("typing on puts no search off: each while ends with one for the latest text", () => {
+  const runs: string[] = [];
+  const sampler = new Sampler();
+  for (const typed of ["l", "la", "lan", "lan a", "lan an", "lan anh"]) {
+    sampler.run(() => runs.push(typed));
+    vi.advanceTimersByTime(200);
+  }
+  expect(runs).toEqual(["lan", "lan anh"]);
+  sampler.run(() => runs.push("too late"));
+  sampler.stop();
+  vi.advanceTimersByTime(1000);
+  expect(runs).toHaveLength(2);
 });

@@ -11,6 +11,29 @@ export function throttle(action: () => void, duration: number): void {
   action();
 }
 
+/**
+ * Runs the latest of the actions that come within a while of the first one, at its end: a search that keeps up with
+ * somebody who goes on typing.
+ */
+export class Sampler {
+  private latest = () => {};
+  private pending: ReturnType<typeof setTimeout> | undefined;
+
+  run(action: () => void): void {
+    this.latest = action;
+    this.pending ??= setTimeout(() => {
+      this.pending = undefined;
+      this.latest();
+    }, 500);
+  }
+
+  /** What waits is no longer wanted. */
+  stop(): void {
+    clearTimeout(this.pending);
+    this.pending = undefined;
+  }
+}
+
 /** Runs only the last of a burst of actions, once no other has come for a while: a search, after the last key. */
 export class Debouncer {
   private readonly delay: number;

@@ -60,6 +60,10 @@ export const DonateClient = {
   getDonateTarget: (campaignId: string) =>
     http.get(path`/api/frontend/donate-target/${campaignId}`, { answer: DonateTarget }),
 
+  /** The same for those who are about to use or to change it. */
+  getDonateTargetById: (campaignId: string) =>
+    http.get(path`/api/frontend/donate-target/${campaignId}`, { query: { checkParam: true }, answer: DonateTarget }),
+
   getListDonateTarget: (status: DonateTargetStatus | undefined, userId: string, nextPageId?: string) =>
     http.get(path`/api/frontend/user/${userId}/donate-target`, {
       query: { status, nextPageId, pageSize: 20 },

@@ -134,7 +134,8 @@ export const UserClient = {
       answer: ListUserSimple,
     }),
 
-  saveHistorySearchUsers: (userId: string) => http.put(path`/api/frontend/user/${userId}/store-search-user`),
+  saveHistorySearchUsers: (userId: string) =>
+    http.put(path`/api/frontend/user/${userId}/store-search-user`, { shouldHandleException: false }),
 
   removeSearchUser: (userId: string) => http.delete(path`/api/frontend/user/${userId}/remove-search-user`),
 

@@ -1,5 +1,5 @@
 import type { AccountType } from "../../core/enumerations/accounts.ts";
-import { PagedList } from "../../core/PagedList.ts";
+import { PagedList, type LoadPage } from "../../core/PagedList.ts";
 import type { ListUserSimple, UserSimple } from "../../core/users.ts";
 import { provider } from "../../core/ViewModel.ts";
 import { learnFollows } from "./follows.ts";
@@ -13,13 +13,16 @@ function take({ list }: ListUserSimple): readonly UserSimple[] {
 
 type Ask = (keyword: string | undefined, nextPageId: string | undefined, userId: string) => Promise<ListUserSimple>;
 
-const followList = (ask: Ask, keyword?: string) =>
-  new PagedList<UserSimple>(async (cursor) => {
+const follows =
+  (ask: Ask, keyword?: string): LoadPage<UserSimple, string> =>
+  async (cursor) => {
     // The profile may still be on its way when a list wants to know whose it is.
     const { id } = userLogged() ?? (await UserClient.loadUserProfile());
     const page = await ask(keyword, cursor, id);
     return { items: take(page), next: page.nextPageId };
-  });
+  };
+
+const followList = (ask: Ask, keyword?: string) => new PagedList<UserSimple>(follows(ask, keyword));
 
 /** Whom the signed-in user follows. */
 export const followingListProvider = provider(() => followList(UserClient.getListFollowing));
@@ -28,6 +31,10 @@ export const followerListProvider = provider(() => followList(UserClient.getList
 
 export const findFollowing = (keyword: string) => followList(UserClient.getListFollowing, keyword);
 export const findFollowers = (keyword: string) => followList(UserClient.getListFollower, keyword);
+
+/** Whom the signed-in user follows among those who raise money. */
+export const followedRaisers = (keyword: string): LoadPage<UserSimple, string> =>
+  follows((...asked) => UserClient.getListFollowing(...asked, true), keyword);
 
 const interestedUsers = (type: AccountType) =>
   new PagedList<UserSimple, number>(async (pageNumber = 1) => {

@@ -9,12 +9,14 @@ interface Props {
   readonly onTap?: (index: number) => void;
   /** Told of the page that shows now, whether it was tapped or swiped to. */
   readonly onTurn?: (index: number) => void;
+  /** Off: a page that has left the sight is made anew when one comes back to it. */
+  readonly keepsPages?: boolean;
   /** One for each title. */
   readonly children: readonly ReactNode[];
 }
 
 /** Pages side by side, to swipe through or to choose by their titles. Each is made when it first comes into sight. */
-export function TabPages({ titles, initial = 0, onTap, onTurn, children }: Props): ReactNode {
+export function TabPages({ titles, initial = 0, onTap, onTurn, keepsPages = true, children }: Props): ReactNode {
   const row = useRef<HTMLDivElement>(null);
   const [current, setCurrent] = useState(initial);
   const [opened, setOpened] = useState<readonly number[]>([initial]);
@@ -23,21 +25,24 @@ export function TabPages({ titles, initial = 0, onTap, onTurn, children }: Props
     row.current!.scrollTo({ left: initial * row.current!.clientWidth, behavior: "instant" });
   }, [initial]);
 
-  const open = (index: number) => setOpened((before) => (before.includes(index) ? before : [...before, index]));
+  const open = (...inSight: readonly number[]) =>
+    setOpened((before) => {
+      const pages = [...new Set(keepsPages ? [...before, ...inSight] : inSight)];
+      return pages.length === before.length && pages.every((page) => before.includes(page)) ? before : pages;
+    });
 
   const follow = () => {
     const { scrollLeft, clientWidth } = row.current!;
     if (clientWidth === 0) return;
-    const place = scrollLeft / clientWidth;
+    const place = Math.round((scrollLeft / clientWidth) * 100) / 100; // a page at rest may miss its place by a hair
     const nearest = Math.round(place);
     if (nearest !== current) onTurn?.(nearest);
     setCurrent(nearest);
-    open(Math.floor(place));
-    open(Math.ceil(place));
+    open(Math.floor(place), Math.ceil(place));
   };
 
   const choose = (index: number) => {
-    open(index);
+    open(current, index);
     row.current!.scrollTo({ left: index * row.current!.clientWidth });
     onTap?.(index);
   };

@@ -5,7 +5,7 @@ import { t } from "../../core/texts.ts";
 import { ChoiceSheet } from "./ChoiceSheet.tsx";
 import { SelectionBox } from "./SelectionBox.tsx";
 
-interface SortChoice {
+interface Props {
   /** The order that is applied. */
   readonly searchType: TargetSearchType | undefined;
   /** Gets nothing when nothing was chosen. */
@@ -13,18 +13,13 @@ interface SortChoice {
   readonly onReset: () => void;
 }
 
-interface SortSelectionBoxProps extends SortChoice {
-  /** Names the applied order. */
-  readonly label: string | undefined;
-  readonly isActive: boolean;
-}
-
-/** Opens the orders in which campaigns can be listed. */
-export function SortSelectionBox({ label, isActive, ...choice }: SortSelectionBoxProps): ReactNode {
+/** Opens the orders in which campaigns can be listed, and names the one that is applied unless it is the usual one. */
+export function SortSelectionBox(choice: Props): ReactNode {
+  const [, label] = orders().find(([order]) => order === choice.searchType && order !== "LATEST_NEW") ?? [];
   return (
     <SelectionBox
-      text={(isActive && label) || t("search.sort")}
-      isActive={isActive}
+      text={label ?? t("search.sort")}
+      isActive={label !== undefined}
       onTap={() => navigator.open(<SortBottomSheet {...choice} />, { kind: "sheet" })}
     />
   );
@@ -38,7 +33,7 @@ const orders = (): [TargetSearchType, string][] => [
   ["COMING_COMPLETED", t("search.coming-completed")],
 ];
 
-function SortBottomSheet({ searchType, onConfirm, onReset }: SortChoice): ReactNode {
+function SortBottomSheet({ searchType, onConfirm, onReset }: Props): ReactNode {
   const [chosen, choose] = useState(searchType);
   return (
     <ChoiceSheet title={t("search.sort-by")} onConfirm={() => onConfirm(chosen)} onReset={onReset}>

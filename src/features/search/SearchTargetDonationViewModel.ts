@@ -1,0 +1,72 @@
+import { logError } from "../../core/log.ts";
+import { Debouncer } from "../../core/pace.ts";
+import type { LoadPage } from "../../core/PagedList.ts";
+import { ViewModel } from "../../core/ViewModel.ts";
+import { CampaignList } from "../campaign/CampaignList.ts";
+import { campaigns } from "../campaign/campaigns.ts";
+import { DonateClient } from "../campaign/DonateClient.ts";
+import type { DonateTarget } from "../campaign/records.ts";
+import { UserClient } from "../profile/UserClient.ts";
+import { userLogged } from "../profile/UserProfileViewModel.ts";
+
+const findOwn =
+  (keyword: string): LoadPage<DonateTarget, string> =>
+  async (cursor) => {
+    const { id } = userLogged() ?? (await UserClient.loadUserProfile());
+    const { list, nextPageId } = await DonateClient.donateTargets(id, keyword || undefined, cursor);
+    return { items: list, next: nextPageId || undefined };
+  };
+
+interface SearchTargetDonationState {
+  /** As it is typed; the search follows. */
+  readonly searchKeyword: string;
+  readonly selectedTarget: DonateTarget | undefined;
+}
+
+/** The user's own campaigns, to choose one of them. */
+export class SearchTargetDonationViewModel extends ViewModel<SearchTargetDonationState> {
+  readonly targets = new CampaignList(findOwn(""));
+  private searched = "";
+  private readonly debouncer = new Debouncer();
+
+  constructor(selectedTarget: DonateTarget | undefined) {
+    super({ searchKeyword: "", selectedTarget });
+  }
+
+  onChangeKeyword(searchKeyword: string): void {
+    this.update({ searchKeyword });
+    this.debouncer.run(() => this.searchData());
+  }
+
+  handleClearKeyword(): void {
+    this.update({ searchKeyword: "" });
+    this.searchData();
+  }
+
+  private searchData(): void {
+    const { searchKeyword } = this.state;
+    if (searchKeyword === this.searched) return;
+    this.searched = searchKeyword;
+    void this.targets.reload(findOwn(searchKeyword));
+  }
+
+  selectDonateTarget(selectedTarget: DonateTarget | undefined): void {
+    this.update({ selectedTarget });
+  }
+
+  /** Brings what was chosen before up to date, whatever is chosen by then. */
+  async refreshSelected(): Promise<void> {
+    const { selectedTarget } = this.state;
+    if (!selectedTarget) return;
+    try {
+      campaigns.keepWhole(await this.ask(() => DonateClient.getDonateTargetById(selectedTarget.id)));
+    } catch (failure) {
+      logError("SearchTargetDonationViewModel._getDetailDonateTarget", failure);
+    }
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.targets.dispose();
+  }
+}
