@@ -113,7 +113,7 @@ function campaign(row: CampaignRow, index: number, owner: Person, now: number): 
     address: addressOf(place),
     targetAmount: target * 1_000_000,
     firstGifts: Math.round(raised * 1_000_000),
-    updated: created + ((now - created) * new Dice(`${id}-updated`).between(20, 95)) / 100,
+    updated: created + ((now - created) * new Dice(`${id}-updated`).between(70, 99)) / 100,
     end: endsToday ?? (left === undefined ? null : now + left * DAY),
     state: special.state ?? "running",
     photo: photo(`${cause}-${id}`, 1200, 840),

@@ -1,6 +1,10 @@
 import { useState, type ReactNode } from "react";
+import { openSession } from "../../src/core/session.ts";
 import type { DonateTarget } from "../../src/features/campaign/records.ts";
 import { openSearchTargetDonation, type ChosenTarget } from "../../src/features/search/routes.ts";
+import { secureStore } from "../../src/platform/secureStore.ts";
+
+await openSession(await secureStore());
 
 /** A form that has one of the user's own campaigns for its goal, or none. */
 export default function OwnCampaigns(): ReactNode {
