@@ -18,6 +18,9 @@ const TOO_LARGE = 15 * 2 ** 20 + 1;
 
 const readData = async (name: string) => new Uint8Array(await readFile(new URL(`../data/${name}`, import.meta.url)));
 
+/** Drawn once each, since that takes long. */
+const photographs = new Map<string, Promise<Uint8Array<ArrayBuffer>>>();
+
 /** A photo as a phone stores it: however it was held, the picture lies as the camera does and says how to turn it. */
 async function photograph(id: string): Promise<Uint8Array<ArrayBuffer>> {
   const { default: sharp } = await import("sharp");
@@ -36,7 +39,9 @@ async function photograph(id: string): Promise<Uint8Array<ArrayBuffer>> {
 async function contentOf(id: string): Promise<Uint8Array<ArrayBuffer>> {
   const oddity = oddityOf(id);
   if (oddity === "heic") return readData("photos/cau-moi.heic");
-  const photo = await photograph(id);
+  const drawing = photographs.get(id) ?? photograph(id);
+  photographs.set(id, drawing);
+  const photo = await drawing;
   if (oddity === "broken") return photo.slice(0, 200);
   if (oddity !== "large") return photo;
   const large = new Uint8Array(TOO_LARGE);

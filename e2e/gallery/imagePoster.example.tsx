@@ -6,13 +6,14 @@ import { ImagePosterViewModel } from "../../src/features/media/inputs/ImagePoste
 /** The photos of a post, and what comes out. */
 export default function ImagePosterExample(): ReactNode {
   const model = useOwnViewModel(() => new ImagePosterViewModel());
-  const [results, setResults] = useState<readonly string[]>([]);
-  const show = (files: readonly File[] = []) => setResults(files.map((file) => URL.createObjectURL(file)));
+  const [results, setResults] = useState<readonly { name: string; url: string }[]>([]);
+  const show = (files: readonly File[] = []) =>
+    setResults(files.map((file) => ({ name: file.name, url: URL.createObjectURL(file) })));
   return (
     <>
       <header className="flex h-14 shrink-0 items-center justify-between gap-2 px-4">
-        {results.map((url, at) => (
-          <img key={url} src={url} alt={`result ${at + 1}`} className="h-12" />
+        {results.map(({ name, url }) => (
+          <img key={url} src={url} alt={`result ${name}`} className="h-12" />
         ))}
         <button className="ml-auto" onClick={() => void model.getImage().then(show)}>
           next
