@@ -11,6 +11,7 @@ import { cropImage, POSTER, tellPictureFailure } from "../pictures/pictures.ts";
 import { ConfirmButton } from "./ConfirmButton.tsx";
 import { ImageChooser } from "./ImageChooser.tsx";
 import { SHOT, type MediumFile } from "./MediumFile.ts";
+import { Thumbnail } from "./Thumbnail.tsx";
 import { useChosenMedium } from "./useChosenMedium.ts";
 
 export interface CropChoice {
@@ -43,7 +44,8 @@ export function CropImageChooserBottomSheet({ current, buttonTitle, size = POSTE
       <div className="flex h-12 shrink-0 items-center justify-end px-4">
         <CloseButton />
       </div>
-      <div className="shrink-0 bg-fill" style={{ aspectRatio: size.width / size.height }}>
+      <div className="relative shrink-0 overflow-hidden bg-fill" style={{ aspectRatio: size.width / size.height }}>
+        {chosen && <Thumbnail key={chosen.id} medium={chosen} size={128} className="absolute size-full" />}
         {shown && (
           <CropView
             key={shown.medium.id}

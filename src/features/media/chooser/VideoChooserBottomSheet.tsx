@@ -11,6 +11,7 @@ import { videoThumbnail } from "../pictures/videoThumbnail.ts";
 import { ConfirmButton } from "./ConfirmButton.tsx";
 import type { MediumFileVideo } from "./MediumFile.ts";
 import { useChosenMedium } from "./useChosenMedium.ts";
+import { Thumbnail } from "./Thumbnail.tsx";
 import { VideoChooser } from "./VideoChooser.tsx";
 
 const withThumbnail = async (file: File) => ({ file, thumbnail: await videoThumbnail(file) });
@@ -45,6 +46,7 @@ export function VideoChooserBottomSheet({ current }: { current: MediumFileVideo 
         <CloseButton />
       </div>
       <div className="relative aspect-10/7 shrink-0 bg-fill">
+        {chosen && <Thumbnail key={chosen.id} medium={chosen} size={128} className="absolute size-full" />}
         {shown && <Preview picture={shown.prepared.thumbnail} />}
       </div>
       <hr className="border-divider" />

@@ -35,8 +35,8 @@ export function useChosenMedium<Prepared>(first: Medium | undefined, prepare: (f
   return {
     medium,
     choose,
-    /** The last one that has arrived; another may have been chosen since. */
-    shown: medium && shown,
+    /** What there is to show of the chosen one, once it has arrived. */
+    shown: shown?.medium === medium ? shown : undefined,
     /** The chosen one, once it is there. */
     wait: () => coming.current!,
   };

@@ -19,8 +19,8 @@ interface Props {
 }
 
 /**
- * A picture beneath a frame, to choose the part that is kept. Until it is there, what lies behind shows through. Whoever shows several in turn keeps the area of each, and
- * cuts them out with `cropImage`.
+ * A picture beneath a frame, to choose the part that is kept. Until it is there, what lies behind shows through. Whoever
+ * shows several in turn keeps the area of each, and cuts them out with `cropImage`.
  */
 export function CropView({ file, ratio, area, onCrop }: Props): ReactNode {
   const frame = useRef<HTMLDivElement>(null);
