@@ -121,13 +121,15 @@ test("a form takes each photo once, leaves out what it can't use, and gives phot
 
 test("each photo of a post comes out, in the order of choice", async ({ page }) => {
   await openApp(page, "/e2e/gallery.html?imagePoster");
-  await openAlbum(page, "Máy ảnh");
-  await tile(page, 1).click();
+  await expect(tile(page, 1)).toHaveAttribute("aria-pressed", "true"); // the newest, by itself
   await press(page, "Chọn nhiều ảnh");
   for (const number of [3, 2]) await tile(page, number).click();
   await press(page, "next");
-  await expect(page.getByRole("img", { name: "result" })).toHaveCount(3);
-  expect(await (await fileOf(page, "result 2")).metadata()).toMatchObject({ width: 1200, height: 840 });
+  const results = page.getByRole("img", { name: "result" });
+  await expect(results).toHaveCount(3);
+  const names = await results.evaluateAll((images) => images.map((image) => image.getAttribute("alt")));
+  expect(names).toEqual(["result recent-0.jpg", "result recent-2.jpg", "result recent-1.jpg"]);
+  expect(await (await fileOf(page, "result recent-2.jpg")).metadata()).toMatchObject({ width: 1200, height: 840 });
 });
 
 test("one's own photo is changed, given up for the default one, and deleted", async ({ page, world }) => {
@@ -139,7 +141,9 @@ test("one's own photo is changed, given up for the default one, and deleted", as
   await press(page, "Chọn từ thư viện ảnh");
   await openAlbum(page, "Máy ảnh");
   await tile(page, 2).click();
+  world.switches.faults = [{ path: "account/profile-photo", status: 500, times: 1 }];
   await press(page, "Chọn");
+  await press(page, "Thử lại"); // with the same photo
   await expect.poll(() => me.profilePhoto).toMatchObject({ large: {} });
   expect(await sharp(world.uploads.at(-1)).metadata()).toMatchObject({ format: "jpeg", width: 512, height: 512 });
 

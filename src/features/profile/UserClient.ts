@@ -52,12 +52,12 @@ export const UserClient = {
 
   /** Takes a picture as Base64 text; an empty one with `updateDefaultPhoto` brings the default picture back. */
   updateAvatar: (base64String: string, updateDefaultPhoto = false) =>
-    http.post(`${ACCOUNT}/profile-photo`, { body: { base64String, updateDefaultPhoto } }),
+    http.post(`${ACCOUNT}/profile-photo`, { body: { base64String, updateDefaultPhoto }, shouldHandleException: false }),
 
   deleteAvatar: () => http.delete(`${ACCOUNT}/profile-photo`),
 
   updateBanner: (base64String: string, updateDefaultPhoto: boolean | null = null) =>
-    http.post(`${ACCOUNT}/banner-photo`, { body: { base64String, updateDefaultPhoto } }),
+    http.post(`${ACCOUNT}/banner-photo`, { body: { base64String, updateDefaultPhoto }, shouldHandleException: false }),
 
   deleteBanner: () => http.delete(`${ACCOUNT}/banner-photo`),
 

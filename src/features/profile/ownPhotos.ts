@@ -2,7 +2,7 @@ import { logError } from "../../core/log.ts";
 import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/users.ts";
 import { withinTime } from "../../core/withinTime.ts";
-import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { attemptAgain, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
@@ -41,9 +41,12 @@ const change = (work: () => Promise<unknown>): Promise<boolean> =>
     await showAnew();
   });
 
-/** Takes a picture as Base64 text. */
-export const updateOwnPhoto = (photo: OwnPhoto, base64: string): Promise<boolean> =>
-  change(() => updates[photo](base64));
+/** Takes a picture as Base64 text. The user chose and cut it, and can send it again when that fails. */
+export const updateOwnPhoto = (photo: OwnPhoto, base64: string): Promise<void> =>
+  attemptAgain(async () => {
+    await updates[photo](base64);
+    await showAnew();
+  });
 
 /** Goes back to the picture that everybody has at first, if the user is sure. */
 export async function restoreDefaultPhoto(photo: OwnPhoto): Promise<boolean> {
