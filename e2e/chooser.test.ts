@@ -49,7 +49,7 @@ test("several photos come in the order in which they were chosen, or a new one i
   await photo(page, 5).click(); // deleted from the phone meanwhile
   await confirm.click();
   await expect(page.getByText(/Có tệp không mở được/)).toBeVisible();
-  await photo(page, 5).click();
+  await expect(photo(page, 5)).toHaveAttribute("aria-pressed", "false");
   await photo(page, 2).click();
   await expect(confirm).toHaveText("Thêm 3 ảnh");
   await confirm.click();

@@ -14,11 +14,15 @@ export function ImageChooserBottomSheet({ maxChooseImage }: { maxChooseImage: nu
   const [selectedMedia, select] = useState<readonly Medium[]>([]);
 
   const confirm = async () => {
-    try {
-      route.close(await whileLoading(() => Promise.all(selectedMedia.map(PhotoGallery.getFile))));
-    } catch {
-      showErrorMessage(t("error.file-unreadable"));
+    const read = await whileLoading(() => Promise.allSettled(selectedMedia.map(PhotoGallery.getFile)));
+    const files = read.flatMap((each) => (each.status === "fulfilled" ? [each.value] : []));
+    if (files.length === selectedMedia.length) {
+      route.close(files);
+      return;
     }
+    // Who goes on without them sees which ones are missing.
+    select(selectedMedia.filter((_, index) => read[index]!.status === "fulfilled"));
+    showErrorMessage(t("error.file-unreadable"));
   };
 
   return (
