@@ -83,6 +83,15 @@ test("a file reaches the server whole, after the token was renewed, and leaves n
   expect(phone.files.size).toBe(0);
 });
 
+test("a file is also sent for who refuses the phone's storage", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const failure = Object.assign(new Error("denied"), { code: "OS-PLUG-FLTR-0006", data: {} });
+  const plugin = phone.plugins.FileTransfer as { uploadFile: () => Promise<void> };
+  vi.spyOn(plugin, "uploadFile").mockRejectedValueOnce(failure);
+  expect(await send(new File(["phim"], "phim.mp4"))).toEqual({ file: "phim" });
+});
+
 test("giving up ends the wait at once, though the phone goes on", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");

@@ -2,7 +2,7 @@ import { registerPlugin } from "@capacitor/core";
 import type { FileTransferError, FileTransferPlugin } from "@capacitor/file-transfer";
 import { readAsAddress } from "../core/files.ts";
 import { logError } from "../core/log.ts";
-import type { Incoming, Outgoing } from "../core/transport.ts";
+import { send, type Incoming, type Outgoing } from "../core/transport.ts";
 import { Filesystem } from "./phoneFilesystem.ts";
 
 const FileTransfer = registerPlugin<FileTransferPlugin>("FileTransfer");
@@ -33,11 +33,15 @@ function refusal(failure: unknown): Incoming {
   return { status: httpStatus, type: typeOf(headers), text: body };
 }
 
+/** Up to Android 10, the plugin first asks the user for the phone's storage, though it needs none here. */
+const isStorageRefused = (failure: unknown) => (failure as { code?: unknown }).code === "OS-PLUG-FLTR-0006";
+
 /** Fails as soon as the request is given up. The phone can't be stopped: what it still sends is of no use to anybody. */
 const givenUp = (signal: AbortSignal | undefined) =>
   new Promise<never>((_, reject) => signal?.addEventListener("abort", () => reject(new Error("stopped"))));
 
-export async function sendFile({ method, url, headers, body, signal, onProgress }: Outgoing): Promise<Incoming> {
+export async function sendFile(request: Outgoing): Promise<Incoming> {
+  const { method, url, headers, body, signal, onProgress } = request;
   const [fileKey, file] = [...(body as FormData)].find((entry): entry is [string, File] => entry[1] instanceof File)!;
   const ending = file.type.split("/")[1] ?? "";
   const copied = { path: `${crypto.randomUUID()}.${ending}`, directory: "CACHE" } as const;
@@ -52,7 +56,10 @@ export async function sendFile({ method, url, headers, body, signal, onProgress 
     return { status: Number(answer.responseCode), type: typeOf(answer.headers), text: answer.response ?? "" };
   };
   try {
-    return await Promise.race([sending().catch(refusal), givenUp(signal)]);
+    const answer = sending().catch((failure: unknown) =>
+      isStorageRefused(failure) ? send(request) : refusal(failure),
+    );
+    return await Promise.race([answer, givenUp(signal)]);
   } finally {
     void listener.remove();
     Filesystem.deleteFile(copied).catch((failure: unknown) =>
