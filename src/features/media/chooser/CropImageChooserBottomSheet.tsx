@@ -45,7 +45,7 @@ export function CropImageChooserBottomSheet({ current, buttonTitle, size = POSTE
         <CloseButton />
       </div>
       <div className="relative shrink-0 overflow-hidden bg-fill" style={{ aspectRatio: size.width / size.height }}>
-        {chosen && <Thumbnail key={chosen.id} medium={chosen} size={128} className="absolute size-full" />}
+        {chosen && <Thumbnail medium={chosen} size={128} className="absolute size-full" />}
         {shown && (
           <CropView
             key={shown.medium.id}

@@ -18,16 +18,11 @@ export function Thumbnail({ medium, size, className = "" }: Props): ReactNode {
   const dots = Math.min(MOST_DOTS, Math.round(size * devicePixelRatio));
 
   useEffect(() => {
-    const image = picture.current!;
     const leaving = new AbortController();
-    PhotoGallery.thumbnailUrl(medium, dots, leaving.signal).then(
-      (url) => {
-        image.src = url;
-      },
-      () => {
-        if (!leaving.signal.aborted) image.src = pictureFailed;
-      },
-    );
+    const show = (url: string) => {
+      if (!leaving.signal.aborted) picture.current!.src = url;
+    };
+    PhotoGallery.thumbnailUrl(medium, dots, leaving.signal).then(show, () => show(pictureFailed));
     return () => leaving.abort();
   }, [medium, dots]);
 

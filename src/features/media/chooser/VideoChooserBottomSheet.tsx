@@ -46,7 +46,7 @@ export function VideoChooserBottomSheet({ current }: { current: MediumFileVideo 
         <CloseButton />
       </div>
       <div className="relative aspect-10/7 shrink-0 bg-fill">
-        {chosen && <Thumbnail key={chosen.id} medium={chosen} size={128} className="absolute size-full" />}
+        {chosen && <Thumbnail medium={chosen} size={128} className="absolute size-full" />}
         {shown && <Preview picture={shown.prepared.thumbnail} />}
       </div>
       <hr className="border-divider" />

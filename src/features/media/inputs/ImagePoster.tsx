@@ -29,7 +29,7 @@ export function ImagePoster({ model, onPhotoTaken, onPermissionDenied }: Props):
     <div className="flex min-h-0 grow flex-col">
       <div className="relative aspect-10/7 shrink-0 overflow-hidden border-b border-divider">
         {viewing && viewing.medium !== SHOT && (
-          <Thumbnail key={viewing.medium.id} medium={viewing.medium} size={128} className="absolute size-full" />
+          <Thumbnail medium={viewing.medium} size={128} className="absolute size-full" />
         )}
         {viewing?.file && (
           <CropView

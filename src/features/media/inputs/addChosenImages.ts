@@ -3,13 +3,18 @@ import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { showMultiChoiceImageBottomSheet } from "../chooser/sheets.tsx";
 import { hasOverSizeImage, isValidImageFormat } from "../pictures/pictureFormat.ts";
 
+/** So many bytes are compared at a time, which holds up nobody. */
+const PIECE = 2 ** 20;
+
 /** Whether two files hold the same. What they are called tells nothing: phones count anew in each of their folders. */
 async function isSame(one: File, other: File): Promise<boolean> {
   if (one === other || one.size !== other.size) return one === other;
-  const [bytes, others] = (await Promise.all([one.arrayBuffer(), other.arrayBuffer()])).map(
-    (content) => new Uint8Array(content),
-  );
-  return bytes!.every((byte, at) => byte === others![at]);
+  for (let from = 0; from < one.size; from += PIECE) {
+    const read = async (file: File) => new Uint8Array(await file.slice(from, from + PIECE).arrayBuffer());
+    const [bytes, others] = await Promise.all([read(one), read(other)]);
+    if (!bytes.every((byte, at) => byte === others[at])) return false;
+  }
+  return true;
 }
 
 interface Rules {
@@ -34,7 +39,8 @@ export async function addChosenImages(
   let areAllValid = true;
   for (const file of chosen) {
     if (!(await isValidImageFormat(file))) areAllValid = false;
-    else if (!(await Promise.all(all.map((other) => isSame(file, other)))).includes(true)) all.push(file);
+    else if (!(await Promise.all(all.map((other) => isSame(file, other).catch(() => false)))).includes(true))
+      all.push(file);
   }
   if (!areAllValid) showToastErrorMessage(t("error.invalid-image-format"));
   return all;
