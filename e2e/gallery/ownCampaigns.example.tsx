@@ -1,14 +1,13 @@
 import { useState, type ReactNode } from "react";
 import { openSession } from "../../src/core/session.ts";
-import type { DonateTarget } from "../../src/features/campaign/records.ts";
-import { openSearchTargetDonation, type ChosenTarget } from "../../src/features/search/routes.ts";
+import { openSearchTargetDonation, type ChosenTarget, type OwnTarget } from "../../src/features/search/routes.ts";
 import { secureStore } from "../../src/platform/secureStore.ts";
 
 await openSession(await secureStore());
 
 /** A form that has one of the user's own campaigns for its goal, or none. */
 export default function OwnCampaigns(): ReactNode {
-  const [goal, setGoal] = useState<DonateTarget>();
+  const [goal, setGoal] = useState<OwnTarget>();
   const [answers, setAnswers] = useState(0);
   const choose = async () => {
     const answer = await openSearchTargetDonation<ChosenTarget>({ selectedTarget: goal });

@@ -70,7 +70,7 @@ export class Records<Item extends Identified> {
   }
 
   /** The newest version of an item, or nothing once it was removed. */
-  latest(item: Item): Item | undefined {
+  latest<Known extends Identified = Item>(item: Known): Item | Known | undefined {
     return this.removed.has(item.id) ? undefined : (this.get(item.id) ?? item);
   }
 
@@ -131,11 +131,11 @@ export function useRecords<Item extends Identified>(records: Records<Item>, item
   return useSyncExternalStore(watch, read);
 }
 
-/** The newest version of what a list or a request gave; nothing once it was removed. */
-export function useRecord<Item extends Identified>(
+/** The newest version of what a list or a request gave, if only in a shorter form; nothing once it was removed. */
+export function useRecord<Item extends Identified, Known extends Identified = Item>(
   records: Records<Item>,
-  item: Item | null | undefined,
-): Item | undefined {
+  item: Known | null | undefined,
+): Item | Known | undefined {
   const id = item?.id ?? "";
   return useSyncExternalStore(
     useCallback((notify) => records.watch(id, notify), [records, id]),

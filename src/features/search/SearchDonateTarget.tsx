@@ -77,6 +77,7 @@ export function SearchDonateTarget({ controller }: { controller: SearchControlle
   return (
     <PagedListView
       list={search.found}
+      onRefresh={() => search.owners.renew()}
       head={<Choices search={search} />}
       itemSize={136}
       lastWords={<div className="h-2 pb-safe" />}

@@ -12,9 +12,8 @@ import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
 import { campaigns } from "../campaign/campaigns.ts";
 import { ItemSelectDonateTargetNull } from "../campaign/cards/ItemSelectDonateTargetNull.tsx";
-import type { DonateTarget } from "../campaign/records.ts";
 import { DonateTargetListItemSearch } from "./cards/DonateTargetListItemSearch.tsx";
-import type { ChosenTarget } from "./routes.ts";
+import type { ChosenTarget, OwnTarget } from "./routes.ts";
 import { SearchTargetDonationViewModel } from "./SearchTargetDonationViewModel.ts";
 
 function closeKeyboard(): void {
@@ -23,7 +22,7 @@ function closeKeyboard(): void {
 
 interface Props {
   /** What is chosen so far. */
-  readonly selectedTarget?: DonateTarget | undefined;
+  readonly selectedTarget?: OwnTarget | undefined;
 }
 
 /** The user's own campaigns, of which a post, an event or a donation can have one for its goal. */
@@ -35,7 +34,7 @@ export default function SearchTargetDonationScreen({ selectedTarget }: Props): R
   const isTyping = useIsKeyboardOpen(); // which leaves room for the list alone
   useEffect(() => void model.refreshSelected(), [model]);
 
-  const select = (campaign: DonateTarget) => {
+  const select = (campaign: OwnTarget) => {
     closeKeyboard();
     model.selectDonateTarget(campaign);
   };

@@ -8,6 +8,7 @@ import { DonateClient } from "../campaign/DonateClient.ts";
 import type { DonateTarget } from "../campaign/records.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
+import type { OwnTarget } from "./routes.ts";
 
 const findOwn =
   (keyword: string): LoadPage<DonateTarget, string> =>
@@ -20,7 +21,7 @@ const findOwn =
 interface SearchTargetDonationState {
   /** As it is typed; the search follows. */
   readonly searchKeyword: string;
-  readonly selectedTarget: DonateTarget | undefined;
+  readonly selectedTarget: OwnTarget | undefined;
 }
 
 /** The user's own campaigns, to choose one of them. */
@@ -29,7 +30,7 @@ export class SearchTargetDonationViewModel extends ViewModel<SearchTargetDonatio
   private searched = "";
   private readonly debouncer = new Debouncer();
 
-  constructor(selectedTarget: DonateTarget | undefined) {
+  constructor(selectedTarget: OwnTarget | undefined) {
     super({ searchKeyword: "", selectedTarget });
   }
 
@@ -50,7 +51,7 @@ export class SearchTargetDonationViewModel extends ViewModel<SearchTargetDonatio
     void this.targets.reload(findOwn(searchKeyword));
   }
 
-  selectDonateTarget(selectedTarget: DonateTarget | undefined): void {
+  selectDonateTarget(selectedTarget: OwnTarget | undefined): void {
     this.update({ selectedTarget });
   }
 

@@ -7,11 +7,11 @@ import { campaigns } from "../../campaign/campaigns.ts";
 import { ProgressBar } from "../../campaign/cards/ProgressBar.tsx";
 import { EdgeTag } from "../../campaign/cards/StatusTag.tsx";
 import { getDaysLeft, isFinished, progressPercent } from "../../campaign/progress.ts";
-import type { DonateTarget } from "../../campaign/records.ts";
+import type { OwnTarget } from "../routes.ts";
 
 interface Props {
-  readonly data: DonateTarget;
-  readonly onTap?: (campaign: DonateTarget) => void;
+  readonly data: OwnTarget;
+  readonly onTap?: (campaign: OwnTarget) => void;
   /** A class. */
   readonly backgroundColor?: string;
 }
@@ -19,8 +19,8 @@ interface Props {
 /** One of the user's own campaigns, to choose or as it was chosen. */
 export function DonateTargetListItemSearch({ data, onTap, backgroundColor = "bg-fill" }: Props): ReactNode {
   const campaign = useRecord(campaigns, data) ?? data;
-  const { name, photo, actualAmount, targetAmount } = campaign;
-  const raised = actualAmount ?? 0;
+  const { name, photo } = campaign;
+  const [raised, targetAmount] = [campaign.actualAmount ?? 0, campaign.targetAmount ?? 0];
   const daysLeft = getDaysLeft(campaign);
   const isFull = isFinished(campaign);
   const Card = onTap ? "button" : "div";
