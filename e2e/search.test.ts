@@ -109,7 +109,7 @@ test("campaigns are sorted and narrowed, and one comes back to where one was", a
   );
   await expect(shown(page).getByText("Tạo bởi")).toHaveCount(theirs.length);
   await press(page, "Lĩnh vực");
-  await top(page).getByText("Giáo dục").click();
+  await top(page).getByRole("radio", { name: "Giáo dục" }).check();
   await press(page, "Chọn");
   await expect(shown(page).getByText("Tạo bởi")).not.toHaveCount(theirs.length);
   await press(page, "Xóa: Giáo dục");
