@@ -82,7 +82,8 @@ export const commentsOf = onDemand(({ id, created }: Thing) => {
   const dice = new Dice(`words on ${id}`);
   const now = Date.now();
   const between = (from: number, share: number) => Math.round(from + (now - from) * share);
-  const count = dice.chance(0.25) ? 0 : dice.between(1, dice.pick([4, 12, 30, 70]));
+  const isNew = now - created < MINUTE; // somebody has just written it
+  const count = isNew || dice.chance(0.25) ? 0 : dice.between(1, dice.pick([4, 12, 30, 70]));
   return Array.from({ length: count }, (_, at): Comment => {
     const said = between(created + MINUTE, ((count - at) / (count + 1)) ** 2);
     const name = `${id}-comment-${count - at}`;

@@ -13,7 +13,7 @@ import { SearchField } from "../../widgets/fields/SearchField.tsx";
 import { useIsKeyboardOpen } from "../../widgets/fields/useIsKeyboardOpen.ts";
 import { LoadedContent } from "../../widgets/pages/LoadedContent.tsx";
 import { Sheet } from "../../widgets/sheets/Sheet.tsx";
-import type { ChooseAddressArgument } from "./records.ts";
+import { areaText, type ChooseAddressArgument } from "./records.ts";
 import { LEVELS, SelectAddressViewModel } from "./SelectAddressViewModel.ts";
 
 interface Props {
@@ -31,6 +31,7 @@ function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props):
   const model = useOwnViewModel(() => new SelectAddressViewModel(argument));
   const { chosen, lists, actionSearch, isMissing } = useViewState(model, (state) => state);
   const [text, setText] = useState("");
+  const [city, district, ward] = chosen;
   const level = LEVELS.indexOf(actionSearch);
   const isTyping = useIsKeyboardOpen(); // which leaves room for the list alone
 
@@ -50,10 +51,7 @@ function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props):
       <div className="shrink-0" hidden={isTyping}>
         <MTextFormField
           readOnly
-          value={chosen
-            .map(({ name }) => name)
-            .toReversed()
-            .join(", ")}
+          value={areaText({ city, district, ward })}
           labelText={label}
           hintText={hint}
           errorText={isMissing ? t("donation.error-not-null") : undefined}

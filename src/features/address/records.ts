@@ -21,3 +21,7 @@ export interface ChooseAddressArgument {
   readonly district?: FilterAddress | undefined;
   readonly ward?: FilterAddress | undefined;
 }
+
+/** From the ward up, as people write it. */
+export const areaText = ({ city, district, ward }: ChooseAddressArgument): string =>
+  [ward, district, city].flatMap((chosen) => chosen?.name ?? []).join(", ");

@@ -68,7 +68,7 @@ export default function SearchAddressSituationScreen({
         </button>
       )}
       <div className="flex min-h-0 grow flex-col overflow-y-auto pb-safe">
-        <FoundPlaces model={model} isTextEmpty={text.trim() === ""} onChoose={(place) => route.close({ place })} />
+        <FoundPlaces model={model} text={text.trim()} onChoose={(place) => route.close({ place })} />
       </div>
     </>
   );
@@ -76,21 +76,21 @@ export default function SearchAddressSituationScreen({
 
 interface FoundPlacesProps {
   readonly model: SearchPlaceViewModel;
-  readonly isTextEmpty: boolean;
+  /** What is typed now. */
+  readonly text: string;
   readonly onChoose: (place: Place) => void;
 }
 
-function FoundPlaces({ model, isTextEmpty, onChoose }: FoundPlacesProps): ReactNode {
-  const { value: places = [], loading, failure } = useViewState(model, (state) => state);
+function FoundPlaces({ model, text, onChoose }: FoundPlacesProps): ReactNode {
+  const { value, loading, failure } = useViewState(model, (state) => state);
+  const places = value?.places ?? [];
   const failed = errorScreenType(failure);
   if (places.length === 0 || failed) {
-    if (isTextEmpty) return null;
-    if (loading) return <LoadingIndicator />;
-    return failed ? (
-      <ErrorContent type={failed} onReload={() => void model.load()} />
-    ) : (
-      <NoDataWidget text={t("distribution-report.list-expenditure-empty")} />
-    );
+    if (!text) return null;
+    if (failed) return <ErrorContent type={failed} onReload={() => void model.load()} />;
+    // Nothing is known of a text before it was looked for.
+    if (loading || value?.text !== text) return <LoadingIndicator />;
+    return <NoDataWidget text={t("distribution-report.list-expenditure-empty")} />;
   }
   return (
     // What was found stays until the next answer, and only pales where that takes its time.

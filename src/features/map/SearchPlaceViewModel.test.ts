@@ -4,7 +4,7 @@ import { NetworkException, ServerException } from "../../core/failures.ts";
 import { settings } from "../../core/settings.ts";
 import { SearchPlaceViewModel } from "./SearchPlaceViewModel.ts";
 
-const found = (model: SearchPlaceViewModel) => model.state.value?.[0]?.label;
+const found = (model: SearchPlaceViewModel) => model.state.value?.places[0]?.label;
 
 test("finds what was typed last, with its place and its units", async () => {
   await using world = await startBackend();
@@ -16,7 +16,7 @@ test("finds what was typed last, with its place and its units", async () => {
   model.search("Ta Tong");
   await vi.waitFor(() => expect(found(model)).toBe("Xã Tà Tổng, Huyện Mường Tè, Lai Châu"));
   await new Promise((resolve) => setTimeout(resolve, 700)); // until the late answer is there
-  expect(model.state.value).toMatchObject([
+  expect(model.state.value?.places).toMatchObject([
     { locality: "Xã Tà Tổng", county: "Huyện Mường Tè", region: "Lai Châu", position: { lat: 22.302, lng: 102.604 } },
   ]);
 });

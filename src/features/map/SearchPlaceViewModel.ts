@@ -3,14 +3,23 @@ import { Debouncer } from "../../core/pace.ts";
 import type { Place } from "./Place.ts";
 import { VnpostClient } from "./VnpostClient.ts";
 
+interface Found {
+  readonly places: readonly Place[];
+  /** What was looked for. */
+  readonly text: string;
+}
+
 /** Finds addresses while one is typed. After a failure, `load` asks again. */
-export class SearchPlaceViewModel extends Loaded<readonly Place[]> {
+export class SearchPlaceViewModel extends Loaded<Found> {
   private readonly typed: { text: string };
   private readonly debouncer = new Debouncer();
 
   constructor(text: string) {
     const typed = { text: text.trim() };
-    super(() => VnpostClient.getPlaces(typed.text));
+    super(async () => {
+      const { text: asked } = typed;
+      return { places: await VnpostClient.getPlaces(asked), text: asked };
+    });
     this.typed = typed;
     void this.load();
   }

@@ -19,7 +19,7 @@ import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
 import { SimpleGroupedCheckbox } from "../../widgets/fields/SimpleGroupedCheckbox.tsx";
 import { useIsKeyboardOpen } from "../../widgets/fields/useIsKeyboardOpen.ts";
 import { chooseAddress } from "../address/chooseAddress.tsx";
-import type { ChooseAddressArgument } from "../address/records.ts";
+import { areaText, type ChooseAddressArgument } from "../address/records.ts";
 import {
   openListCreatedSituationByUser,
   openResultFilterListSituation,
@@ -40,10 +40,6 @@ interface Filter {
 }
 
 const NOTHING: Filter = { keyword: "", categories: [] };
-
-function areaText({ ward, district, city }: ChooseAddressArgument): string {
-  return [ward, district, city].flatMap((unit) => unit?.name ?? []).join(", ");
-}
 
 function Group({ title, children }: { title: string; children: ReactNode }): ReactNode {
   return (
