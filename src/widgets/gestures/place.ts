@@ -40,6 +40,12 @@ function around(from: Spot, place: Place, scale: number, to = from): Place {
   return { x: to.x - (from.x - place.x) * growth, y: to.y - (from.y - place.y) * growth, scale };
 }
 
+/** Where a finger is, counted from the middle of an element, as places are. */
+export function fromMiddle(element: HTMLElement, { x, y }: Spot): Spot {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return { x: x - left - width / 2, y: y - top - height / 2 };
+}
+
 /** What lies between two fingers stays between them. */
 export function pinch(place: Place, held: Spot, { moved, spread }: Hand): Place {
   const wanted = place.scale * spread;

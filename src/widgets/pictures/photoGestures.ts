@@ -4,6 +4,7 @@ import {
   DoubleTap,
   draw,
   FITTED,
+  fromMiddle,
   limit,
   pinch,
   placeOf,
@@ -69,7 +70,7 @@ export class PhotoGestures {
       begins: (hand) => this.begin(hand),
       move: (hand) => this.follow(hand),
       end: ({ pace }) => this.letGo(pace),
-      tap: (at, time) => this.tap(this.onStage(at), time),
+      tap: (at, time) => this.tap(fromMiddle(this.stage, at), time),
     });
     // On a phone that was turned, an enlarged photo has other edges.
     const turn = () => this.settle();
@@ -102,12 +103,6 @@ export class PhotoGestures {
     this.hooks.turn(next);
   }
 
-  /** Counted from the middle of the screen, as places are. */
-  private onStage({ x, y }: Spot): Spot {
-    const { left, top, width, height } = this.stage.getBoundingClientRect();
-    return { x: x - left - width / 2, y: y - top - height / 2 };
-  }
-
   /** How far an enlarged photo can be moved: until its edge comes into the screen, from beneath what lies over it. */
   private room(scale: number): { readonly x: Range; readonly y: Range } {
     const { clientWidth: width, clientHeight: height } = this.stage;
@@ -128,7 +123,7 @@ export class PhotoGestures {
       if (this.way === "down") this.hooks.pull(0, false);
       this.way = "free";
     }
-    this.held = this.onStage(at);
+    this.held = fromMiddle(this.stage, at);
     this.start = { place: this.place, shift: this.shift };
   }
 
@@ -151,7 +146,7 @@ export class PhotoGestures {
   }
 
   private follow(hand: Hand): void {
-    this.held = this.onStage(hand.at);
+    this.held = fromMiddle(this.stage, hand.at);
     if (this.way === "down") this.pullTo(hand.moved);
     else if (hand.fingers === 2) this.place = pinch(this.start.place, this.held, hand);
     else this.pan(hand.moved);

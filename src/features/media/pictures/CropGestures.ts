@@ -4,6 +4,7 @@ import {
   DoubleTap,
   draw,
   FITTED,
+  fromMiddle,
   limit,
   pinch,
   placeOf,
@@ -56,18 +57,18 @@ export class CropGestures {
       most: 2,
       hold: ({ at }) => {
         this.place = this.start = placeOf(this.picture);
-        this.held = this.inFrame(at);
+        this.held = fromMiddle(this.frame, at);
         draw(this.picture, this.place);
         this.frame.dataset.held = "";
       },
       move: (hand) => {
-        this.held = this.inFrame(hand.at);
+        this.held = fromMiddle(this.frame, hand.at);
         this.place = hand.fingers === 2 ? pinch(this.start, this.held, hand) : this.moved(hand.moved);
         draw(this.picture, this.place);
       },
       end: ({ pace }) => this.rest(pace),
       tap: (at, time) => {
-        const spot = this.inFrame(at);
+        const spot = fromMiddle(this.frame, at);
         if (this.doubleTap.endsWith(spot, time)) this.place = zoom(this.place, spot);
         this.rest();
       },
@@ -101,12 +102,6 @@ export class CropGestures {
     const x = 0.5 - part.width / 2 - place.x / frame.clientWidth / size.width;
     const y = 0.5 - part.height / 2 - place.y / frame.clientHeight / size.height;
     return { ...part, x: limit(x, [0, 1 - part.width]), y: limit(y, [0, 1 - part.height]) };
-  }
-
-  /** Counted from the middle of the frame, as places are. */
-  private inFrame({ x, y }: Spot): Spot {
-    const { left, top, width, height } = this.frame.getBoundingClientRect();
-    return { x: x - left - width / 2, y: y - top - height / 2 };
   }
 
   private moved({ x, y }: Spot): Place {
