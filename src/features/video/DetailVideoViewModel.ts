@@ -1,6 +1,6 @@
 import type { Page } from "../../core/PagedList.ts";
-import { leaveAllFeeds, type FeedObject } from "../feed/feedObjects.ts";
-import { isGone } from "../feed/gone.ts";
+import type { FeedObject } from "../feed/feedObjects.ts";
+import { readObject } from "../feed/loadedObject.ts";
 import { ObjectList } from "../feed/ObjectList.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import { posts } from "../feed/posts.ts";
@@ -8,14 +8,9 @@ import type { PostInfo } from "../feed/records.ts";
 import { VideoListClient } from "./VideoListClient.ts";
 
 async function loadOpened(postId: string): Promise<Page<PostInfo, string>> {
-  try {
-    const opened = PostClient.getPost(postId);
-    const [post, { items }] = await Promise.all([opened, VideoListClient.loadListVideoSuggestion(postId)]);
-    return { items: [post, ...items], next: (items.at(-1) ?? post).id };
-  } catch (failure) {
-    if (isGone("post", failure)) leaveAllFeeds("post", postId);
-    throw failure;
-  }
+  const opened = readObject("post", postId, PostClient.getPost);
+  const [post, { items }] = await Promise.all([opened, VideoListClient.loadListVideoSuggestion(postId)]);
+  return { items: [post, ...items], next: (items.at(-1) ?? post).id };
 }
 
 async function loadFollowing(lastId: string): Promise<Page<PostInfo, string>> {
