@@ -27,6 +27,7 @@ export function progressPercent(actualAmount: number | null | undefined, targetA
  *   isStopped       rows of lists and the campaign's own page: a full green bar
  *   isOver          the map and its sheet: no more giving
  *   isFinished      choosing among campaigns, and their companions
+ * Apart from these, the page of somebody in need shows the campaigns that have time left, to the second (hasTimeLeft).
  */
 
 /** People can give to it, as its owner and the server see it. */
@@ -37,6 +38,11 @@ export function isOnGoing({ status }: Progress): boolean {
 /** Paused or completed. */
 export function isStopped({ status }: Progress): boolean {
   return status === "PAUSE" || status === "COMPLETED";
+}
+
+/** Its end hasn't come yet, whatever else has stopped it. */
+export function hasTimeLeft({ endTime }: Progress): boolean {
+  return !endTime || formatServerDate(endTime).getTime() > Date.now();
 }
 
 /** Whole days until the end, negative a day after it; nothing for a campaign without an end. */
@@ -56,9 +62,7 @@ export function isFinished(campaign: Progress): boolean {
 
 /** Whether somebody can still begin to collect for it. */
 export function isCreatedCompanion(campaign: Progress): boolean {
-  const { endTime, paused } = campaign;
-  const hasEnded = endTime && formatServerDate(endTime).getTime() - Date.now() < 1000;
-  return !hasEnded && !paused && !isReached(campaign);
+  return hasTimeLeft(campaign) && !campaign.paused && !isReached(campaign);
 }
 
 /** What is left of a campaign's time, or why none counts. */

@@ -1,7 +1,7 @@
 import { BusinessException } from "../../core/failures.ts";
 import { Loaded } from "../../core/Loaded.ts";
 import { providerFamily } from "../../core/ViewModel.ts";
-import { formatServerDate } from "../../core/formats/dates.ts";
+import { hasTimeLeft } from "../campaign/progress.ts";
 import type { DonateTargetNullable } from "../campaign/records.ts";
 import { SituationClient } from "./SituationClient.ts";
 import { leaveLists } from "./SituationList.ts";
@@ -26,5 +26,5 @@ export const detailSituation = providerFamily(
 
 /** The campaigns whose time isn't over. */
 export function runningCampaigns({ donateTargets = [] }: KnownSituation): readonly DonateTargetNullable[] {
-  return donateTargets.filter(({ endTime }) => !endTime || formatServerDate(endTime).getTime() >= Date.now());
+  return donateTargets.filter(hasTimeLeft);
 }
