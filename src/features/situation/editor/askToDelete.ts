@@ -1,8 +1,7 @@
 import { openMainMenu } from "../../../core/mainMenu.ts";
 import { navigator } from "../../../core/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
+import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
@@ -35,7 +34,7 @@ export async function askToDelete(id: string): Promise<void> {
     });
     return;
   }
-  const agrees = await confirmCloseDialog({
+  const agrees = await ask({
     title: t("situation.tilte-delete-situaion"),
     message: t("situation.message-delete-situation"),
     okText: t("search.delete"),
