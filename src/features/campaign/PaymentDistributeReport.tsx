@@ -25,7 +25,7 @@ export function PaymentDistributeReport({ spendings, campaign, isOwner }: Props)
         onTap={() => void openDonationReportDetail({ id: reportId })}
       />
       {spendings.length > 0 ? (
-        <PaidByDay spendings={spendings} onTap={(spending) => void openDetailSpending({ spending, reportId })} />
+        <PaidByDay spendings={spendings} onTap={({ id }) => void openDetailSpending({ spendingId: id, reportId })} />
       ) : (
         <DetailEmptyListWidget
           title={t("distribution-report.you-do-not-have-any-paid")}

@@ -54,6 +54,6 @@ async function deleteEvent(event: EventModel): Promise<void> {
 export async function clickEditEvent(event: EventModel): Promise<void> {
   if (checkRequireLogin()) return;
   const choice = await chooseFromSheet({ name: t("event.edit-event"), data: choices() });
-  if (choice === "edit") void openCreateEvent({ event });
+  if (choice === "edit") void openCreateEvent({ eventId: event.id });
   if (choice === "delete" && (await confirmDelete(event))) await deleteEvent(event);
 }

@@ -10,14 +10,14 @@ import { openCreateEvent } from "../event/routes.ts";
 import type { PostedObject } from "./feedObjects.ts";
 import type { PostInfo } from "./records.ts";
 
-async function editPost(post: PostInfo): Promise<void> {
-  switch (post.type) {
+async function editPost({ id: postId, type, subType }: PostInfo): Promise<void> {
+  switch (type) {
     case "BACKGROUND":
-      return openCreateBackgroundPost({ post });
+      return openCreateBackgroundPost({ postId });
     case "LINK":
-      return openCreateLinkPost({ post });
+      return openCreateLinkPost({ postId });
     case "MEDIA":
-      return !post.subType || post.subType === "PHOTO" ? openEditImagePost({ post }) : openCreateVideoPost({ post });
+      return !subType || subType === "PHOTO" ? openEditImagePost({ postId }) : openCreateVideoPost({ postId });
   }
 }
 
@@ -29,8 +29,8 @@ export async function editPosted({ kind, record }: PostedObject): Promise<void> 
     case "donateTarget":
       return openDonateTargetDetail({ donateTargetId: record.id });
     case "event":
-      return openCreateEvent({ event: record });
+      return openCreateEvent({ eventId: record.id });
     case "milestone":
-      return openCreateMilestone({ milestone: record });
+      return openCreateMilestone({ milestoneId: record.id });
   }
 }

@@ -1,5 +1,4 @@
 import { comingPage } from "../../widgets/pages/comingPage.ts";
-import type { DistributionPaid } from "./records.ts";
 
 /** Begins to tell how a campaign's money is spent, or adds a spending to the report that it has. */
 export const openCreateDistributionReport = comingPage<{ donateTargetId: string; reportId?: string }>(
@@ -7,6 +6,4 @@ export const openCreateDistributionReport = comingPage<{ donateTargetId: string;
 );
 /** All that a report tells. */
 export const openDonationReportDetail = comingPage<{ id: string }>("/DonationReportDetailScreen");
-export const openDetailSpending = comingPage<{ spending: DistributionPaid; reportId: string }>(
-  "detail_spending_screen",
-);
+export const openDetailSpending = comingPage<{ spendingId: string; reportId: string }>("detail_spending_screen");
