@@ -25,11 +25,11 @@ export const openListCreatedSituationByUser = page(
 export const openDetailSituationMap = comingPage<{ id: string }>("/detail_situation_map");
 /** Reports somebody in need, or edits the situation of that id. */
 export const openAddSituation = page("/add_situation_screen", () => import("./editor/AddSituationScreen.tsx"));
-export const openDetailSituation = page("detail-situation-screen", () => import("./DetailSituationScreen.tsx"));
+export const openDetailSituation = page("detail-situation-screen", () => import("./detail/DetailSituationScreen.tsx"));
 /** All the campaigns that help somebody. */
 export const openSituationFundraisingTarget = page(
   "/SituationFundraisingTarget",
-  () => import("./SituationFundraisingTarget.tsx"),
+  () => import("./detail/SituationFundraisingTarget.tsx"),
 );
 /** All the situations that a campaign helps. */
 export const openListSituationDonateTarget = page(
@@ -42,7 +42,7 @@ export const openListSituationDonateTarget = page(
  */
 export const openSelectedListSituation = page(
   "selected_list_situation",
-  () => import("./SelectedListSituationScreen.tsx"),
+  () => import("./choosing/SelectedListSituationScreen.tsx"),
 );
 /** The way to a campaign. */
 export const openSituationDirection = comingPage<{ donateTargetId: string }>("/SituationDirectionScreen");

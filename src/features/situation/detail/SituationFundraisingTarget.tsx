@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
-import { t } from "../../core/texts.ts";
-import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
-import { ItemDonateTargetSituationMap } from "./cards/ItemDonateTargetSituationMap.tsx";
-import { runningCampaigns } from "./detailSituation.ts";
+import { t } from "../../../core/texts.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { ItemDonateTargetSituationMap } from "../cards/ItemDonateTargetSituationMap.tsx";
+import { runningCampaigns } from "../detailSituation.ts";
 import { LoadedSituation } from "./LoadedSituation.tsx";
 
 /** All the campaigns that raise money for somebody in need. */

@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import IconEdit from "~icons/tabler/edit";
-import { t } from "../../core/texts.ts";
-import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
-import { runningCampaigns } from "./detailSituation.ts";
-import { openAddSituation } from "./routes.ts";
-import type { KnownSituation } from "./situations.ts";
+import { t } from "../../../core/texts.ts";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { runningCampaigns } from "../detailSituation.ts";
+import { openAddSituation } from "../routes.ts";
+import type { KnownSituation } from "../situations.ts";
 
 /** For the one who has reported it. Those who gave to a running campaign gave for what the report said then. */
 export function EditButton({ situation }: { situation: KnownSituation }): ReactNode {

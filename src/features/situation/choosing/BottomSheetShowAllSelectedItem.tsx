@@ -1,13 +1,13 @@
 import type { ReactNode } from "react";
-import noSituationPicture from "../../assets/images/empty_list_situation.svg";
-import { navigator, useRoute } from "../../core/navigator.ts";
-import { t } from "../../core/texts.ts";
-import { useViewState } from "../../core/ViewModel.ts";
-import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
-import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
-import { Sheet } from "../../widgets/sheets/Sheet.tsx";
-import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
-import { ListSituationWidget } from "./cards/ListSituationWidget.tsx";
+import noSituationPicture from "../../../assets/images/empty_list_situation.svg";
+import { navigator, useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { useViewState } from "../../../core/ViewModel.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+import { ListSituationWidget } from "../cards/ListSituationWidget.tsx";
 import type { SituationSelection } from "./SituationSelection.ts";
 
 function BottomSheetShowAllSelectedItem({ selection }: { selection: SituationSelection }): ReactNode {

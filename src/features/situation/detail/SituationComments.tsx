@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
 import IconComment from "~icons/tabler/message-circle-plus";
-import { t } from "../../core/texts.ts";
-import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
-import { Name } from "../../widgets/texts/Name.tsx";
-import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
-import type { Comment } from "../comment/records.ts";
-import { openCommentScreen } from "../comment/routes.ts";
-import type { Situation } from "./records.ts";
+import { t } from "../../../core/texts.ts";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+import type { Comment } from "../../comment/records.ts";
+import { openCommentScreen } from "../../comment/routes.ts";
+import type { Situation } from "../records.ts";
 
 function LastComment({ comment }: { comment: Comment }): ReactNode {
   const { createdUser, comment: text, photo } = comment;

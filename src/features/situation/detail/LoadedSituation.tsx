@@ -1,10 +1,10 @@
 import { useEffect, type ReactNode } from "react";
-import { useRecord } from "../../core/Records.ts";
-import { useViewModel, useViewState } from "../../core/ViewModel.ts";
-import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
-import { errorScreenType, type ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
-import { detailSituation } from "./detailSituation.ts";
-import { situations, type KnownSituation } from "./situations.ts";
+import { useRecord } from "../../../core/Records.ts";
+import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
+import { errorScreenType, type ErrorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { detailSituation } from "../detailSituation.ts";
+import { situations, type KnownSituation } from "../situations.ts";
 
 interface Props {
   readonly id: string;

@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import IconAll from "~icons/tabler/arrow-right";
-import { t } from "../../core/texts.ts";
-import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
-import { ItemDonateTargetSituationMap } from "./cards/ItemDonateTargetSituationMap.tsx";
-import { runningCampaigns } from "./detailSituation.ts";
-import { openSituationFundraisingTarget } from "./routes.ts";
-import type { KnownSituation } from "./situations.ts";
+import { t } from "../../../core/texts.ts";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+import { ItemDonateTargetSituationMap } from "../cards/ItemDonateTargetSituationMap.tsx";
+import { runningCampaigns } from "../detailSituation.ts";
+import { openSituationFundraisingTarget } from "../routes.ts";
+import type { KnownSituation } from "../situations.ts";
 
 /** When there are more, a last tile leads to all of them. */
 const MOST_SHOWN = 3;

@@ -1,5 +1,5 @@
-import { ViewModel } from "../../core/ViewModel.ts";
-import type { Situation } from "./records.ts";
+import { ViewModel } from "../../../core/ViewModel.ts";
+import type { Situation } from "../records.ts";
 
 interface SelectionState {
   /** In the order in which they were chosen. */

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import { t } from "../../core/texts.ts";
-import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
-import { useUserLogged } from "../profile/UserProfileViewModel.ts";
+import { t } from "../../../core/texts.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { EditButton } from "./EditButton.tsx";
 import { LoadedSituation } from "./LoadedSituation.tsx";
 import { SituationCampaigns } from "./SituationCampaigns.tsx";

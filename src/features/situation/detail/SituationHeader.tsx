@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import { t } from "../../core/texts.ts";
-import { Picture } from "../../widgets/pictures/Picture.tsx";
-import { SwipePages } from "../../widgets/pictures/SwipePages.tsx";
-import { useAppWidth } from "../../widgets/pictures/useAppWidth.ts";
-import { openMediaView } from "../feed/routes.ts";
-import { CategorySituationWidget } from "./cards/CategorySituationWidget.tsx";
-import type { Situation } from "./records.ts";
+import { t } from "../../../core/texts.ts";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
+import { SwipePages } from "../../../widgets/pictures/SwipePages.tsx";
+import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
+import { openMediaView } from "../../feed/routes.ts";
+import { CategorySituationWidget } from "../cards/CategorySituationWidget.tsx";
+import type { Situation } from "../records.ts";
 
 const SHAPE = "aspect-video";
 

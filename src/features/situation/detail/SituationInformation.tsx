@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import IconCalendar from "~icons/tabler/calendar-event";
 import IconPhone from "~icons/tabler/phone";
-import { formatServerDate, formatStringDateToString } from "../../core/formats/dates.ts";
-import { hidePhone } from "../../core/formats/phoneNumber.ts";
-import { t } from "../../core/texts.ts";
-import { Name } from "../../widgets/texts/Name.tsx";
-import type { Situation } from "./records.ts";
+import { formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
+import { hidePhone } from "../../../core/formats/phoneNumber.ts";
+import { t } from "../../../core/texts.ts";
+import { Name } from "../../../widgets/texts/Name.tsx";
+import type { Situation } from "../records.ts";
 
 function Row({ label, children }: { label: string; children: ReactNode }): ReactNode {
   return (
