@@ -6,8 +6,10 @@ import type { DonateTargetNullable } from "../campaign/records.ts";
 import { SituationClient } from "./SituationClient.ts";
 import { leaveLists } from "./SituationList.ts";
 import { situations, type KnownSituation } from "./situations.ts";
+import type { WholeSituation } from "./WholeSituation.ts";
 
-async function load(id: string): Promise<KnownSituation> {
+/** Reads a situation for everything that shows it. What the server no longer has leaves every list. */
+export async function loadSituation(id: string): Promise<WholeSituation> {
   try {
     const situation = await SituationClient.getDetailSituation(id);
     situations.keepWhole(situation);
@@ -21,7 +23,7 @@ async function load(id: string): Promise<KnownSituation> {
 
 /** One situation. It starts as any list has brought it; draw `useRecord(situations, value)`. */
 export const detailSituation = providerFamily(
-  (id: string) => new Loaded<KnownSituation>(() => load(id), situations.get(id)),
+  (id: string) => new Loaded<KnownSituation>(() => loadSituation(id), situations.get(id)),
 );
 
 /** The campaigns whose time isn't over. */

@@ -35,7 +35,7 @@ interface Props {
 /** Somebody who collects for a campaign, and how much came in through them. */
 export function InfoSupportedWidget({ companion, donateTargetId, rank }: Props): ReactNode {
   const { id, user, donateAmount, acceptedTime } = companion;
-  const open = () => openCompanionCampaign({ companionId: id ?? "", donateTargetId });
+  const open = () => openCompanionCampaign({ companionId: id, donateTargetId });
   return (
     <button type="button" onClick={() => void open()} className="flex w-full items-center gap-3 text-left">
       <span className="relative shrink-0">

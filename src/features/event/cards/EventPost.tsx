@@ -34,7 +34,7 @@ function Followers({ event: { id, follows, followsTotal } }: { event: EventModel
   return (
     <button
       type="button"
-      onClick={() => void openListResponseEvent({ eventId: id ?? "" })}
+      onClick={() => void openListResponseEvent({ eventId: id })}
       className="relative flex min-h-10 min-w-0 grow items-center gap-2 text-left text-12 text-grey"
     >
       <AvatarStack photos={follows.map(({ user }) => user.profilePhoto)} total={followsTotal} />

@@ -47,7 +47,7 @@ export function SituationInformation({ situation }: { situation: Situation }): R
       <dl>
         {humanityName && (
           <Row label={t("situation.recipient")}>
-            <bdi>{humanityName}</bdi>
+            <Name lines={2}>{humanityName}</Name>
           </Row>
         )}
         {telephone && <Row label={t("situation.phone")}>{hidePhone(telephone)}</Row>}

@@ -14,8 +14,8 @@ import { ErrorScreen } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
+import { loadSituation } from "../detailSituation.ts";
 import { openDetailSituation } from "../routes.ts";
-import { SituationClient } from "../SituationClient.ts";
 import { situations } from "../situations.ts";
 import type { WholeSituation } from "../WholeSituation.ts";
 import { AddSituationViewModel } from "./AddSituationViewModel.ts";
@@ -35,9 +35,7 @@ function wholeSituation(id: string): WholeSituation | undefined {
 }
 
 function LoadedEditor({ situationId }: { readonly situationId: string }): ReactNode {
-  const loaded = useOwnViewModel(
-    () => new Loaded(() => SituationClient.getDetailSituation(situationId), wholeSituation(situationId)),
-  );
+  const loaded = useOwnViewModel(() => new Loaded(() => loadSituation(situationId), wholeSituation(situationId)));
   const { value, failure } = useViewState(loaded, (state) => state);
   useEffect(() => {
     if (!loaded.state.value) void loaded.load();

@@ -5,6 +5,7 @@ import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
+import { loadSituation } from "../detailSituation.ts";
 import { openListCreatedSituationByUser } from "../routes.ts";
 import { SituationClient } from "../SituationClient.ts";
 import { removeSituation } from "../SituationList.ts";
@@ -22,7 +23,7 @@ async function attempted<Result>(work: () => Promise<Result>): Promise<Result | 
 /** Deletes a situation once its reporter agrees, unless money was given for it, and leaves everything that showed it. */
 export async function askToDelete(id: string): Promise<void> {
   // Somebody may have given since the editor was opened.
-  const situation = await attempted(() => SituationClient.getDetailSituation(id));
+  const situation = await attempted(() => loadSituation(id));
   if (!situation) return;
   const { donateTargets } = situation;
   if (donateTargets.some(({ actualAmount }) => (actualAmount ?? 0) > 0)) {
