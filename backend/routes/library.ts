@@ -2,6 +2,7 @@ import { readFile } from "node:fs/promises";
 import * as s from "../../src/core/schema.ts";
 import { isPortrait, mediumAt, oddityOf, PHONE_ALBUMS, sceneOf, sizeOf, videoOf } from "../data/library.ts";
 import { sendFile } from "../files.ts";
+import { develop, keepPhoto } from "../photos.ts";
 import { drawPicture } from "../pictures.ts";
 import { query } from "../sent.ts";
 import type { Backend, Call } from "../server.ts";
@@ -17,9 +18,6 @@ const PICKED = 6;
 const TOO_LARGE = 15 * 2 ** 20 + 1;
 
 const readData = async (name: string) => new Uint8Array(await readFile(new URL(`../data/${name}`, import.meta.url)));
-
-/** Drawn once each, since that takes long. */
-const photographs = new Map<string, Promise<Uint8Array<ArrayBuffer>>>();
 
 /** A photo as a phone stores it: however it was held, the picture lies as the camera does and says how to turn it. */
 async function photograph(id: string): Promise<Uint8Array<ArrayBuffer>> {
@@ -39,9 +37,7 @@ async function photograph(id: string): Promise<Uint8Array<ArrayBuffer>> {
 async function contentOf(id: string): Promise<Uint8Array<ArrayBuffer>> {
   const oddity = oddityOf(id);
   if (oddity === "heic") return readData("photos/cau-moi.heic");
-  const drawing = photographs.get(id) ?? photograph(id);
-  photographs.set(id, drawing);
-  const photo = await drawing;
+  const photo = await keepPhoto(id, () => photograph(id));
   if (oddity === "broken") return photo.slice(0, 200);
   if (oddity !== "large") return photo;
   const large = new Uint8Array(TOO_LARGE);
@@ -83,26 +79,13 @@ export function library(backend: Backend): void {
     return call.json({ start: skip, total, items });
   });
 
-  /** Drawn once each, by name and size. */
-  const thumbnails = new Map<string, Promise<Uint8Array<ArrayBuffer>>>();
-  const develop = async (scene: string, width: number, height: number) => {
-    const { default: sharp } = await import("sharp");
-    return new Uint8Array(
-      await sharp(Buffer.from(drawPicture(scene, width, height)))
-        .jpeg()
-        .toBuffer(),
-    );
-  };
-
   backend.get(`${LIBRARY}/media/:id/thumbnail`, async (call) => {
     const id = call.req.param("id");
     if (id.startsWith("videos-")) return call.redirect(`/server/videos/${videoOf(id)}.svg`);
     const { size } = query(call, { size: s.int });
     const [width, height] = isPortrait(id) ? [size, Math.round((size * 4) / 3)] : [Math.round((size * 4) / 3), size];
-    const name = `${sceneOf(id)} ${width}`;
-    const drawn = thumbnails.get(name) ?? develop(sceneOf(id), width, height);
-    thumbnails.set(name, drawn);
-    return call.body(await drawn, 200, { "Content-Type": "image/jpeg", "Cache-Control": "max-age=86400" });
+    const photo = await develop(drawPicture(sceneOf(id), width, height));
+    return call.body(photo, 200, { "Content-Type": "image/jpeg", "Cache-Control": "max-age=86400" });
   });
 
   backend.get(`${LIBRARY}/media/:id`, async (call) => {

@@ -4,6 +4,7 @@ import { findAddresses } from "../maps/addresses.ts";
 import { drawTile } from "../maps/drawTile.ts";
 import { pointAt } from "../maps/earth.ts";
 import { findWay } from "../maps/findWay.ts";
+import { keepPhoto } from "../photos.ts";
 import { query, several } from "../sent.ts";
 import { refuse, type Backend, type Call } from "../server.ts";
 
@@ -21,24 +22,10 @@ const place = s.converted(s.string, (text) => {
   return pointAt(Number(lat), Number(lng));
 });
 
-/** So many tiles are kept once they are drawn, which takes a moment. */
-const KEPT = 3000;
-
-const tiles = new Map<string, Promise<Uint8Array<ArrayBuffer>>>();
-
 async function paint(zoom: number, x: number, y: number): Promise<Uint8Array<ArrayBuffer>> {
   const { default: sharp } = await import("sharp");
   const drawing = Buffer.from(await drawTile(zoom, x, y));
   return new Uint8Array(await sharp(drawing).png({ compressionLevel: 3 }).toBuffer());
-}
-
-function tile(zoom: number, x: number, y: number): Promise<Uint8Array<ArrayBuffer>> {
-  const name = `${zoom}/${x}/${y}`;
-  const painted = tiles.get(name) ?? paint(zoom, x, y);
-  tiles.set(name, painted);
-  painted.catch(() => tiles.delete(name));
-  if (tiles.size > KEPT) tiles.delete(tiles.keys().next().value!);
-  return painted;
 }
 
 /** The maps service, which isn't the app's own server. */
@@ -65,7 +52,7 @@ export function maps(backend: Backend): void {
   backend.get("/api/tm/:zoom/:x/:y{\\d+\\.png}", async (call) => {
     checkKey(call, KEYS.tiles);
     const [zoom, x, y] = [call.req.param("zoom"), call.req.param("x"), call.req.param("y")].map(Number.parseFloat);
-    const picture = await tile(zoom!, x!, y!);
+    const picture = await keepPhoto(`tile ${zoom}/${x}/${y}`, () => paint(zoom!, x!, y!));
     return call.body(picture, 200, { "Content-Type": "image/png", "Cache-Control": "max-age=86400" });
   });
 }

@@ -4,16 +4,11 @@ import * as s from "../../src/core/schema.ts";
 import { announcements } from "../announcements.ts";
 import { sendFile } from "../files.ts";
 import { findGiven } from "../given.ts";
+import { develop } from "../photos.ts";
 import { drawPicture } from "../pictures.ts";
 import { body } from "../sent.ts";
 import { user, type Backend } from "../server.ts";
 import type { Fault } from "../switches.ts";
-
-/** Makes a photo of a drawing, which a browser would draw anew while it scrolls, as it never has to with photos. */
-async function develop(drawing: string): Promise<Uint8Array<ArrayBuffer>> {
-  const { default: sharp } = await import("sharp");
-  return new Uint8Array(await sharp(Buffer.from(drawing)).jpeg().toBuffer());
-}
 
 /** What is no part of the real server: pictures, web pages, push messages, and the switches for trying things. */
 export function tools(backend: Backend): void {
