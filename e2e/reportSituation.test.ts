@@ -34,7 +34,9 @@ test("somebody in need is reported on two pages, which keep everything through r
   await top(page).getByRole("radio", { name: "Xóa nghèo" }).check();
   await press(page, "Chọn");
   await addPhotos(page, 2);
-  await press(page, "Tiếp tục");
+  await top(page)
+    .getByRole("button", { name: "Tiếp tục" })
+    .dblclick({ position: { x: 40, y: 20 } }); // where the button that leads back comes
 
   await field(page, "Họ và tên").fill(known.humanityName);
   await field(page, "Số điện thoại").fill("+84 98765");

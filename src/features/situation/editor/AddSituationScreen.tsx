@@ -28,6 +28,11 @@ export default function AddSituationScreen({ situationId }: { readonly situation
   return situationId === undefined ? <Editor /> : <LoadedEditor situationId={situationId} />;
 }
 
+/** The second tap of a double one lands on a button that has just taken the first one's place. */
+const unlessSecondTap = (act: () => void) => () => {
+  if (!isSecondTap()) act();
+};
+
 /** What its own page has loaded can be edited at once; a list's shorter form lacks the campaigns that help. */
 function wholeSituation(id: string): WholeSituation | undefined {
   const situation = situations.get(id);
@@ -68,7 +73,6 @@ function Editor({ situation }: { readonly situation?: WholeSituation }): ReactNo
   );
 
   const save = async () => {
-    if (isSecondTap()) return; // of one that led here
     const saved = await model.save();
     if (!saved) return;
     if (!situation) void openDetailSituation({ situationId: saved.id });
@@ -105,11 +109,14 @@ function Editor({ situation }: { readonly situation?: WholeSituation }): ReactNo
           <StepIndicator currentStep={step} stepCount={2} marksDone={false} />
           <div className="flex gap-4 py-3">
             {step === 1 ? (
-              <PrimaryButton text={t("base.next")} onPressed={() => model.description.check() && setStep(2)} />
+              <PrimaryButton
+                text={t("base.next")}
+                onPressed={unlessSecondTap(() => model.description.check() && setStep(2))}
+              />
             ) : (
               <>
-                <SecondaryButton text={t("base.go-back")} onPressed={() => setStep(1)} />
-                <PrimaryButton text={t("base.finish2")} onPressed={() => void save()} />
+                <SecondaryButton text={t("base.go-back")} onPressed={unlessSecondTap(() => setStep(1))} />
+                <PrimaryButton text={t("base.finish2")} onPressed={unlessSecondTap(() => void save())} />
               </>
             )}
           </div>
