@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { NetworkException, ServerException } from "../../core/failures.ts";
 import { settings } from "../../core/settings.ts";
+import { answersUnderWay } from "../../core/underWay.ts";
 import { SearchPlaceViewModel } from "./SearchPlaceViewModel.ts";
 
 const found = (model: SearchPlaceViewModel) => model.state.value?.places[0]?.label;
@@ -10,12 +11,15 @@ test("finds what was typed last, with its place and its units", async () => {
   await using world = await startBackend();
   const model = new SearchPlaceViewModel("Phìn Hồ, Lai Châu");
   await vi.waitFor(() => expect(found(model)).toContain("Xã Phìn Hồ"));
-  world.switches.faults = [{ path: "/api/search", delay: 900, times: 1 }];
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  world.switches.faults = [{ path: "/api/search", until, times: 1 }];
   model.search("Hà Nội");
-  await vi.waitFor(() => expect(model.state.loading).toBe(true));
+  await vi.waitFor(() => expect(world.switches.faults).toEqual([])); // it has arrived at the server
   model.search("Ta Tong");
   await vi.waitFor(() => expect(found(model)).toBe("Xã Tà Tổng, Huyện Mường Tè, Lai Châu"));
-  await new Promise((resolve) => setTimeout(resolve, 700)); // until the late answer is there
+  answer();
+  await answersUnderWay();
   expect(model.state.value?.places).toMatchObject([
     { locality: "Xã Tà Tổng", county: "Huyện Mường Tè", region: "Lai Châu", position: { lat: 22.302, lng: 102.604 } },
   ]);

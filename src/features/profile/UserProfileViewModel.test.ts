@@ -31,11 +31,14 @@ test("a slow answer doesn't take back what a newer one told", async () => {
   await using world = await startBackend();
   const model = await signedIn(world);
   const old = profileRecord(world.person("lan")!);
-  world.switches.faults.push({ path: "account/profile", status: 200, body: old, delay: 200, times: 1 });
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  world.switches.faults.push({ path: "account/profile", status: 200, body: old, until, times: 1 });
   const slow = model.loadProfile();
-  await new Promise((resolve) => setTimeout(resolve, 50)); // it has arrived at the server
+  await vi.waitFor(() => expect(world.switches.faults).toEqual([])); // it has arrived at the server
   world.person("lan")!.fullname = "Nguyễn Lan";
   await model.loadProfile();
+  answer();
   await slow;
   expect(model.state).toMatchObject({ userProfile: { fullname: "Nguyễn Lan" }, failure: undefined, loading: false });
 });
