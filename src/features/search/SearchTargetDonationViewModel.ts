@@ -3,9 +3,9 @@ import { Debouncer } from "../../core/pace.ts";
 import type { LoadPage } from "../../core/PagedList.ts";
 import { ViewModel } from "../../core/ViewModel.ts";
 import { CampaignList } from "../campaign/CampaignList.ts";
-import { campaigns } from "../campaign/campaigns.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import type { DonateTarget } from "../campaign/records.ts";
+import { readObject } from "../feed/loadedObject.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import type { OwnTarget } from "./routes.ts";
@@ -60,7 +60,7 @@ export class SearchTargetDonationViewModel extends ViewModel<SearchTargetDonatio
     const { selectedTarget } = this.state;
     if (!selectedTarget) return;
     try {
-      campaigns.keepWhole(await this.ask(() => DonateClient.getDonateTargetById(selectedTarget.id)));
+      await this.ask(() => readObject("donateTarget", selectedTarget.id, DonateClient.getDonateTargetById));
     } catch (failure) {
       logError("SearchTargetDonationViewModel._getDetailDonateTarget", failure);
     }
