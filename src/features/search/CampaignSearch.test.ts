@@ -85,4 +85,7 @@ test("owners are chosen among the followed who raise money; a further page keeps
   expect(found.length).toBeGreaterThan(20);
   for (const { fullname, enableDonate } of found)
     expect([fullname, enableDonate]).toEqual([expect.stringMatching(/nguy[eễ]n/i), true]);
+
+  signedIn.searchOwners("");
+  expect(signedIn.owners.state).toMatchObject({ loading: "first", items: undefined });
 });

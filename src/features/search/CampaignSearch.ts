@@ -64,12 +64,18 @@ export class CampaignSearch extends ViewModel<CampaignSearchState> {
     void this.found.reload(find(this.state));
   }
 
-  /** Looks for owners by name. */
+  /** Looks for owners by name. Without one all are back at once, so that nobody who returns finds the last search's. */
   searchOwners(name: string): void {
-    this.sampler.run(() => {
+    const search = () => {
       void this.owners.reload(name === this.ownerName ? undefined : findOwners(name));
       this.ownerName = name;
-    });
+    };
+    if (name) {
+      this.sampler.run(search);
+    } else {
+      this.sampler.stop();
+      search();
+    }
   }
 
   override dispose(): void {

@@ -29,6 +29,8 @@ const drawAccount = (user: UserSimple) => (
   </div>
 );
 
+const BOTTOM = <div className="h-4 pb-safe" />;
+
 const GRID = { columns: 3, itemSize: 118, children: drawAccount };
 
 function RecentAccounts(): ReactNode {
@@ -40,7 +42,8 @@ function RecentAccounts(): ReactNode {
       {...GRID}
       list={list}
       filter={useCallback((user: UserSimple) => first.has(user), [first])}
-      linkTo={() => null}
+      linkTo={() => BOTTOM}
+      lastWords={BOTTOM}
       head={
         <div className="px-4 pt-6 pb-3">
           <SectionHeading
@@ -61,7 +64,7 @@ function FoundAccounts({ list }: { list: PagedList<UserSimple> }): ReactNode {
       {...GRID}
       list={list}
       head={<div className="h-3 shrink-0" />}
-      lastWords={<div className="h-4 pb-safe" />}
+      lastWords={BOTTOM}
       empty={<NoDataWidget text={t("ranking.no-result-found")} />}
     />
   );
