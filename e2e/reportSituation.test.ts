@@ -49,8 +49,9 @@ test("somebody in need is reported on two pages, which keep everything through r
   await top(page).getByRole("textbox").fill("tà tổng");
   await top(page)
     .getByRole("button", { name: /^Xã Tà Tổng/ })
-    .click();
+    .dblclick(); // which brings no keyboard for the field beneath
   await expect(field(page, "Địa chỉ")).toHaveValue(/^Xã Tà Tổng/);
+  await expect(page.locator("input:focus")).toHaveCount(0);
 
   known.address = await field(page, "Địa chỉ").inputValue();
   await press(page, "Hoàn tất");

@@ -10,7 +10,7 @@ import {
 import { followBrowserBack } from "./browserBack.ts";
 import { logError } from "./log.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
-import { isMeant } from "./secondTap.ts";
+import { isMeant, isStray } from "./secondTap.ts";
 
 type DrawFailure = (failure: unknown, reload: () => void) => ReactNode;
 
@@ -60,6 +60,10 @@ function LayerView({
     event.stopPropagation();
     event.preventDefault();
   };
+  /** A field takes the focus, and brings the keyboard, before it is clicked. */
+  const keepFocus = (event: MouseEvent) => {
+    if (isStray(layer.id, event.nativeEvent)) event.preventDefault();
+  };
   const Place = route.kind === "page" ? "main" : "div";
   return (
     // Leaving by a tap outside is the pointer's way only: the keyboard has Escape.
@@ -72,6 +76,7 @@ function LayerView({
       inert={!isTop}
       className={`absolute isolate inset-0 overflow-hidden ${PLACES[route.kind]}`}
       style={{ contentVisibility: isHidden ? "hidden" : undefined }}
+      onMouseDownCapture={keepFocus}
       onClickCapture={ignoreSecondTap}
       onClick={(event) => {
         if (event.target === event.currentTarget && route.kind !== "page") void navigator.back();

@@ -20,6 +20,9 @@ function repeatsLast({ pointerType, detail, timeStamp, clientX, clientY }: Click
  */
 export const isSecondTap = (): boolean => isRepeated;
 
+/** Whether a press on a layer of the navigator begins the second tap of a double one that was meant for another layer. */
+export const isStray = (layer: number, press: MouseEvent): boolean => layer !== last.layer && repeatsLast(press);
+
 /** Takes note of a tap on a layer of the navigator. False when it was meant for another one. */
 export function isMeant(layer: number, click: Click): boolean {
   isRepeated = repeatsLast(click);
