@@ -1,6 +1,5 @@
 import { readFile } from "node:fs/promises";
 import { feature } from "topojson-client";
-import type { GeometryCollection, Topology } from "topojson-specification";
 import { bend, pointAt, type Point } from "./earth.ts";
 
 /** A line, or the outline of an area, with the box around it. */
@@ -19,6 +18,9 @@ export function shape(points: readonly Point[]): Shape {
   return { points, west: least(xs), north: least(ys), east: most(xs), south: most(ys) };
 }
 
+type World = Parameters<typeof feature>[0];
+type Countries = Extract<Parameters<typeof feature>[1], { type: "GeometryCollection" }>;
+
 const VIETNAM = "704";
 /** China, Laos, Cambodia, Thailand, Myanmar, Malaysia, Indonesia, Brunei, the Philippines, Taiwan, Bangladesh, India. */
 const OTHERS = new Set(["156", "418", "116", "764", "104", "458", "360", "096", "608", "158", "050", "356"]);
@@ -26,7 +28,7 @@ const OTHERS = new Set(["156", "418", "116", "764", "104", "458", "360", "096", 
 /** The outlines of Vietnam, and of the countries that come into sight around it. */
 async function readCountries(): Promise<{ vietnam: Shape[]; others: Shape[] }> {
   const file = new URL(import.meta.resolve("world-atlas/countries-10m.json"));
-  const world = JSON.parse(await readFile(file, "utf8")) as Topology<{ countries: GeometryCollection }>;
+  const world = JSON.parse(await readFile(file, "utf8")) as World & { objects: { countries: Countries } };
   const vietnam: Shape[] = [];
   const others: Shape[] = [];
   const { countries } = world.objects;
