@@ -112,10 +112,12 @@ test("at the first start, what comes later than the posts pushes none of them aw
 
 test("what was just edited stands first, and is what one comes back to", async ({ page }) => {
   await page.goto("/e2e/gallery.html?homeFeed");
-  const seen = page.getByRole("article").nth(3);
-  await scrollTo(page, seen);
+  const seen = page.getByRole("article").filter({ visible: true });
+  await expect(seen).not.toHaveCount(0);
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 3000);
   await page.getByRole("button", { name: "edit" }).click();
-  await expect(seen).toBeHidden(); // it is no longer drawn
+  await expect(seen).toHaveCount(0); // they are no longer drawn
   await page.getByRole("button", { name: "save" }).click();
   await expect(page.getByRole("article").first()).toContainText("Đã sửa");
   await expect(page.getByText("Đã sửa")).toBeInViewport();
