@@ -22,7 +22,7 @@ interface Props {
  * Fills the ground with what a picture looks like from afar, which costs far less than blurring it. A phone is too slow
  * to do so with each picture of a video.
  */
-function paint(ground: HTMLCanvasElement, picture: HTMLImageElement | HTMLVideoElement): void {
+function fill(ground: HTMLCanvasElement, picture: HTMLImageElement | HTMLVideoElement): void {
   const brush = ground.getContext("2d")!;
   brush.imageSmoothingQuality = "high";
   brush.drawImage(picture, 0, 0, ground.width, ground.height);
@@ -55,13 +55,19 @@ export function VideoPlayerView({
 }: Props): ReactNode {
   const source = videoFile ?? videoLink;
   const ground = useRef<HTMLCanvasElement>(null);
+  const isPainted = useRef(false);
   const [isReady, setReady] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   /** Where the next try goes on, in seconds. */
   const [start, setStart] = useState(0);
+  const paint = (picture: HTMLImageElement | HTMLVideoElement) => {
+    if ("missed" in picture.dataset) return; // it didn't arrive
+    fill(ground.current!, picture);
+    isPainted.current = true;
+  };
   const show = (video: HTMLVideoElement | undefined) => {
     setReady(video !== undefined);
-    if (video && !thumbnail) paint(ground.current!, video);
+    if (video && !isPainted.current) paint(video);
   };
   const fail = (at: number) => {
     setStart(at);
@@ -77,7 +83,7 @@ export function VideoPlayerView({
           width={390}
           height={272}
           fallback={NO_PICTURE}
-          onLoad={({ currentTarget }) => paint(ground.current!, currentTarget)}
+          onLoad={({ currentTarget }) => paint(currentTarget)}
           className="absolute inset-0 size-full bg-transparent object-contain"
         />
       )}
