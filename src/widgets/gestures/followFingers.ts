@@ -57,11 +57,14 @@ export function followFingers(element: HTMLElement, gesture: Gesture): () => voi
       // Else a mouse that is let go of beside the element would click there.
       if (!besideScrolling) element.setPointerCapture(id);
     }
+    // Else some browsers go on gliding where nothing scrolls, and swallow taps meanwhile.
+    if (!besideScrolling) element.addEventListener("touchmove", keep, { passive: false, signal: listening.signal });
     gesture.move?.(hand);
   };
 
   const lift = (id: number, event: Event, isCalledOff: boolean) => {
     if (!fingers.delete(id)) return;
+    if (fingers.size === 0) element.removeEventListener("touchmove", keep);
     const hand = isCalledOff ? way.handCalledOff() : way.handAt(event.timeStamp);
     if (fingers.size > 0) hold(event);
     else if (hasBegun || isCalledOff) gesture.end?.(hand);
@@ -98,5 +101,8 @@ export function followFingers(element: HTMLElement, gesture: Gesture): () => voi
   }
   return () => listening.abort();
 }
+
+/** Leaves the browser nothing of a movement. */
+const keep = (event: Event) => event.cancelable && event.preventDefault();
 
 const isTap = ({ moved }: Hand): boolean => Math.max(Math.abs(moved.x), Math.abs(moved.y)) < SLACK;
