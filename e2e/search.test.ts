@@ -136,7 +136,7 @@ test("a form gets one of the user's own campaigns, keeps it when they go back, a
 
   await choose();
   await top(page).getByPlaceholder("Tìm theo tên chiến dịch").fill("không có");
-  await expect(top(page).getByText("Không tìm thấy chiến dịch nào")).toBeVisible();
+  await expect(top(page).getByText("Không tìm thấy kết quả")).toBeVisible();
   await press(page, "Bỏ chọn");
   await page.goBack();
   await expect(goal).toHaveText("2: Xây điểm trường Tà Tổng");
