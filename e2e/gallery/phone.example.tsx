@@ -2,7 +2,7 @@ import { useEffect, useState, type ReactNode } from "react";
 import { settings } from "../../src/core/settings.ts";
 import { listenToBackButton } from "../../src/platform/backButton.ts";
 import { listenToLinks, takeLaunchLink } from "../../src/platform/links.ts";
-import { listenToPush, takeLaunchMessage } from "../../src/platform/push.ts";
+import { listenToPush, takeLaunchMessage } from "../../src/platform/push/push.ts";
 import { openWebPage } from "../../src/widgets/pages/webPage.ts";
 
 /** Tells what the phone told the app, in order. */

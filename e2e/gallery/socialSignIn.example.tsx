@@ -8,7 +8,7 @@ import {
   signInWithFacebook,
   signInWithZalo,
   signOutOfFacebook,
-} from "../../src/platform/socialSignIn.ts";
+} from "../../src/platform/signIn/socialSignIn.ts";
 
 // As in a deployment for phones; a browser needs no ids.
 settings.facebook = { app_id: "12", client_token: "abc" };

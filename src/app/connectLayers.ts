@@ -14,7 +14,7 @@ import { canHandleDeepLink, handleDeepLink } from "../features/link/deepLinks.ts
 /** The services that somebody signed in with forget them too. */
 async function leaveSocialServices(): Promise<void> {
   try {
-    const { signOutOfSocialServices } = await import("../platform/socialSignIn.ts");
+    const { signOutOfSocialServices } = await import("../platform/signIn/socialSignIn.ts");
     await signOutOfSocialServices();
   } catch (failure) {
     logError("Signing out of the other services failed", failure);

@@ -12,7 +12,7 @@ import { homeFeedViewModelProvider } from "../features/feed/HomeFeedViewModel.ts
 import { startListener } from "../features/notification/NotificationService.tsx";
 import { takeLaunchLink, listenToLinks } from "../platform/links.ts";
 import { preferenceStore } from "../platform/preferenceStore.ts";
-import { takeLaunchMessage } from "../platform/push.ts";
+import { takeLaunchMessage } from "../platform/push/push.ts";
 import { secureStore } from "../platform/secureStore.ts";
 import { connectLayers } from "./connectLayers.ts";
 import { handleDeepLink } from "../features/link/deepLinks.ts";

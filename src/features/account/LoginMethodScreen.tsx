@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { SocialProvier } from "../../core/enumerations/accounts.ts";
 import { t } from "../../core/texts.ts";
-import { offersApple } from "../../platform/socialSignIn.ts";
+import { offersApple } from "../../platform/signIn/socialSignIn.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { MSwitchListTile } from "../../widgets/fields/MSwitchListTile.tsx";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";

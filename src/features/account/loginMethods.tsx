@@ -1,7 +1,7 @@
 import unlinkPicture from "../../assets/images/unlink_popup.svg";
 import type { SocialProvier } from "../../core/enumerations/accounts.ts";
 import { t } from "../../core/texts.ts";
-import { signOutOfSocialServices } from "../../platform/socialSignIn.ts";
+import { signOutOfSocialServices } from "../../platform/signIn/socialSignIn.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";

@@ -2,7 +2,7 @@ import type { MediaSessionType, UploadType } from "../../core/enumerations/feed.
 import { formData } from "../../core/formData.ts";
 import { http, path, type RequestOptions } from "../../core/http.ts";
 import * as s from "../../core/schema.ts";
-import { sendInBackground } from "../../platform/backgroundTransport.ts";
+import { sendInBackground } from "../../platform/transfer/backgroundTransport.ts";
 
 /** What a photo is used for. */
 export const PhotoInfo = s.object({

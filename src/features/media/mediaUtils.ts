@@ -1,6 +1,6 @@
 import { log, logError } from "../../core/log.ts";
 import { t } from "../../core/texts.ts";
-import { preparePhotoToShare, savePhoto } from "../../platform/photoFiles.ts";
+import { preparePhotoToShare, savePhoto } from "../../platform/pictures/photoFiles.ts";
 import { showGeneralErrorDialog, showNoInternetErrorDialog } from "../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";

@@ -1,5 +1,5 @@
 import { http } from "../../core/http.ts";
-import { pushServiceName } from "../../platform/push.ts";
+import { pushServiceName } from "../../platform/push/push.ts";
 
 const DEVICE = "/api/frontend/notification/device";
 

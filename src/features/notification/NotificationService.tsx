@@ -9,7 +9,7 @@ import {
   pushToken,
   requestPushPermission,
   type PushPermission,
-} from "../../platform/push.ts";
+} from "../../platform/push/push.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { NotificationClient } from "./NotificationClient.ts";
 import { unreadCountsViewModelProvider } from "./UnreadCountsViewModel.ts";

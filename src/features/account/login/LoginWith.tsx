@@ -3,7 +3,7 @@ import apple from "../../../assets/images/apple.svg";
 import facebook from "../../../assets/images/facebook.svg";
 import tavrek from "../../../assets/images/tavrek.svg";
 import zalo from "../../../assets/images/zalo.svg";
-import { offersApple } from "../../../platform/socialSignIn.ts";
+import { offersApple } from "../../../platform/signIn/socialSignIn.ts";
 import { loginWithApple, loginWithFacebook, loginWithTavrek, loginWithZalo } from "./socialLogin.ts";
 
 const SERVICES = [

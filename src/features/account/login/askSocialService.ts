@@ -1,7 +1,12 @@
 import type { SocialProvier } from "../../../core/enumerations/accounts.ts";
 import { sessionNumber } from "../../../core/session.ts";
-import type { SocialCredential } from "../../../platform/socialCredential.ts";
-import { linkZalo, signInWithApple, signInWithFacebook, signInWithZalo } from "../../../platform/socialSignIn.ts";
+import type { SocialCredential } from "../../../platform/signIn/socialCredential.ts";
+import {
+  linkZalo,
+  signInWithApple,
+  signInWithFacebook,
+  signInWithZalo,
+} from "../../../platform/signIn/socialSignIn.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { openTavrekLogin } from "../routes.ts";
 

@@ -1,6 +1,6 @@
 import { getTokenInfo, TokenInfo } from "../../../core/session.ts";
 import { logEvent } from "../../../platform/analytics.ts";
-import { signOutOfSocialServices } from "../../../platform/socialSignIn.ts";
+import { signOutOfSocialServices } from "../../../platform/signIn/socialSignIn.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { askSocialService, type SocialService } from "./askSocialService.ts";
 import { AuthClient } from "../AuthClient.ts";

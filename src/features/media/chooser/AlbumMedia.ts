@@ -1,6 +1,12 @@
 import { ViewModel } from "../../../core/ViewModel.ts";
-import { newestFirst } from "../../../platform/newestFirst.ts";
-import { PAGE_SIZE, PhotoGallery, type Album, type MediaPage, type Medium } from "../../../platform/photoLibrary.ts";
+import { newestFirst } from "../../../platform/pictures/newestFirst.ts";
+import {
+  PAGE_SIZE,
+  PhotoGallery,
+  type Album,
+  type MediaPage,
+  type Medium,
+} from "../../../platform/pictures/photoLibrary.ts";
 
 interface AlbumMediaState {
   /** By their number. Nothing until they are there. */

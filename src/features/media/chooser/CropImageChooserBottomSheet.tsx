@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 import { useRoute } from "../../../core/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import type { Medium } from "../../../platform/photoLibrary.ts";
+import type { Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { startBackend } from "../../../../backend/testing.ts";
-import { PhotoGallery, type Album } from "../../../platform/photoLibrary.ts";
+import { PhotoGallery, type Album } from "../../../platform/pictures/photoLibrary.ts";
 import { GalleryViewModel } from "./GalleryViewModel.ts";
 
 afterEach(() => vi.restoreAllMocks());

@@ -7,7 +7,7 @@ import {
   type Album,
   type Medium,
   type MediumType,
-} from "../../../platform/photoLibrary.ts";
+} from "../../../platform/pictures/photoLibrary.ts";
 import { draw } from "../pictures/pictureThread.ts";
 import { videoThumbnail } from "../pictures/videoThumbnail.ts";
 import { AlbumMedia } from "./AlbumMedia.ts";

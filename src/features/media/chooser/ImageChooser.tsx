@@ -3,7 +3,7 @@ import IconDown from "~icons/tabler/chevron-down";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
-import { PhotoGallery, type Medium, type MediumType } from "../../../platform/photoLibrary.ts";
+import { PhotoGallery, type Medium, type MediumType } from "../../../platform/pictures/photoLibrary.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { showGoSettingPhotoPermission } from "../../../widgets/dialogs/prompts.tsx";
 import { MSelectChip } from "../../../widgets/fields/MSelectChip.tsx";

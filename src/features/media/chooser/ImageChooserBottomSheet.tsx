@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 import { useRoute } from "../../../core/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import { PhotoGallery, type Medium } from "../../../platform/photoLibrary.ts";
+import { PhotoGallery, type Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";

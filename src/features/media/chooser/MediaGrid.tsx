@@ -1,6 +1,6 @@
 import { memo, useRef, type ReactNode } from "react";
 import { Virtualizer } from "virtua";
-import { PhotoGallery } from "../../../platform/photoLibrary.ts";
+import { PhotoGallery } from "../../../platform/pictures/photoLibrary.ts";
 import { getBottomPadding } from "../../../widgets/buttons/BottomButtonShadow.tsx";
 import { Row, Rows } from "../../../widgets/lists/drawRows.tsx";
 import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";

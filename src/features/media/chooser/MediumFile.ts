@@ -1,4 +1,4 @@
-import type { Medium } from "../../../platform/photoLibrary.ts";
+import type { Medium } from "../../../platform/pictures/photoLibrary.ts";
 
 /** A photo of the device as it was cropped. One that was shot for it belongs to no album. */
 export interface MediumFile {

@@ -5,7 +5,7 @@ import IconRefresh from "~icons/tabler/refresh";
 import IconVideo from "~icons/tabler/video";
 import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/ViewModel.ts";
-import type { Medium } from "../../../platform/photoLibrary.ts";
+import type { Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
 import type { AlbumMedia } from "./AlbumMedia.ts";
 import { Thumbnail } from "./Thumbnail.tsx";

@@ -1,6 +1,6 @@
 import { useEffect, useRef, type ReactNode } from "react";
 import pictureFailed from "../../../assets/images/picture_failed.svg";
-import { PhotoGallery, type Medium } from "../../../platform/photoLibrary.ts";
+import { PhotoGallery, type Medium } from "../../../platform/pictures/photoLibrary.ts";
 
 /** Finer ones look no sharper in a grid, and take longer to come. */
 const MOST_DOTS = 128;

@@ -2,7 +2,7 @@ import { useEffect, useRef, type ReactNode } from "react";
 import { logError } from "../../../core/log.ts";
 import { useRoute } from "../../../core/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import type { Medium } from "../../../platform/photoLibrary.ts";
+import type { Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";

@@ -1,5 +1,5 @@
-import { recordVideo, requestCameraPermission, takePhoto } from "../../../platform/camera.ts";
-import type { MediumType } from "../../../platform/photoLibrary.ts";
+import { recordVideo, requestCameraPermission, takePhoto } from "../../../platform/pictures/camera.ts";
+import type { MediumType } from "../../../platform/pictures/photoLibrary.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showGoSettingCameraPermission } from "../../../widgets/dialogs/prompts.tsx";
 

@@ -1,4 +1,4 @@
-import type { Medium } from "../../../platform/photoLibrary.ts";
+import type { Medium } from "../../../platform/pictures/photoLibrary.ts";
 
 export interface ChoiceRules {
   readonly isMultiChoice: boolean;

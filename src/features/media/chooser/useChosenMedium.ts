@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { t } from "../../../core/texts.ts";
-import { PhotoGallery, type Medium } from "../../../platform/photoLibrary.ts";
+import { PhotoGallery, type Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 
 interface Shown<Prepared> {

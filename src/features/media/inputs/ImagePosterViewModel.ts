@@ -1,5 +1,5 @@
 import { ViewModel } from "../../../core/ViewModel.ts";
-import { PhotoGallery, type Medium } from "../../../platform/photoLibrary.ts";
+import { PhotoGallery, type Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { SHOT } from "../chooser/MediumFile.ts";
 import type { CropArea } from "../pictures/drawPicture.ts";

@@ -1,9 +1,9 @@
 import { expect, test, vi } from "vitest";
-import { signIn, startBackend } from "../../backend/testing.ts";
-import { http, prepareHttp } from "../core/http.ts";
-import * as s from "../core/schema.ts";
-import { openSession } from "../core/session.ts";
-import { settings } from "../core/settings.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
+import { http, prepareHttp } from "../../core/http.ts";
+import * as s from "../../core/schema.ts";
+import { openSession } from "../../core/session.ts";
+import { settings } from "../../core/settings.ts";
 
 /** An iPhone on which people sign in with Zalo. */
 const phone = vi.hoisted(() => ({
@@ -20,7 +20,7 @@ const phone = vi.hoisted(() => ({
     },
   },
 }));
-vi.mock("./platform.ts", () => ({ platform: "ios", isPhone: true }));
+vi.mock("../platform.ts", () => ({ platform: "ios", isPhone: true }));
 vi.mock("@capacitor/core", () => ({ registerPlugin: () => phone.SignInPage }));
 vi.mock("@capgo/capacitor-social-login", () => ({ SocialLogin: phone.SocialLogin }));
 

@@ -1,5 +1,5 @@
-import { t } from "../core/texts.ts";
-import type { PermissionStatus } from "./permission.ts";
+import { t } from "../../core/texts.ts";
+import type { PermissionStatus } from "../permission.ts";
 import {
   PAGE_SIZE,
   type Album,

@@ -1,7 +1,7 @@
-import * as s from "../core/schema.ts";
-import { log } from "../core/log.ts";
-import { getTokenInfo, whenSessionChanges } from "../core/session.ts";
-import { settings } from "../core/settings.ts";
+import * as s from "../../core/schema.ts";
+import { log } from "../../core/log.ts";
+import { getTokenInfo, whenSessionChanges } from "../../core/session.ts";
+import { settings } from "../../core/settings.ts";
 import { drawNotification, removeNotification } from "./drawnNotification.ts";
 import type { PushListener, PushMessage, PushPermission } from "./push.ts";
 

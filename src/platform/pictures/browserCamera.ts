@@ -1,4 +1,4 @@
-import { askPermission, type PermissionStatus } from "./permission.ts";
+import { askPermission, type PermissionStatus } from "../permission.ts";
 import { pickFiles } from "./pickFiles.ts";
 import { samplePermissions } from "./sampleLibrary.ts";
 

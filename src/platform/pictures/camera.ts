@@ -1,5 +1,5 @@
-import type { PermissionStatus } from "./permission.ts";
-import { isPhone } from "./platform.ts";
+import type { PermissionStatus } from "../permission.ts";
+import { isPhone } from "../platform.ts";
 
 /** How one kind of device does it. */
 export interface Camera {

@@ -1,6 +1,6 @@
 import { Camera, CameraErrorCode, type MediaResult } from "@capacitor/camera";
-import { askPermission, type PermissionStatus } from "./permission.ts";
-import { readPhoneFile } from "./phoneFile.ts";
+import { askPermission, type PermissionStatus } from "../permission.ts";
+import { readPhoneFile } from "../transfer/phoneFile.ts";
 
 export const requestPermission = (): Promise<PermissionStatus> =>
   askPermission(async () => {

@@ -1,5 +1,5 @@
-import { getFileNameFromAddress } from "../core/files.ts";
-import { isPhone } from "./platform.ts";
+import { getFileNameFromAddress } from "../../core/files.ts";
+import { isPhone } from "../platform.ts";
 
 const fileName = (url: string) => getFileNameFromAddress(new URL(url, location.href)) || "photo";
 

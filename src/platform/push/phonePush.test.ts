@@ -12,7 +12,7 @@ const phone = vi.hoisted(() => {
   };
   return { listeners, state, FirebaseMessaging: { addListener, checkPermissions, getToken }, schedule: vi.fn() };
 });
-vi.mock("./platform.ts", () => ({ platform: "ios", isPhone: true }));
+vi.mock("../platform.ts", () => ({ platform: "ios", isPhone: true }));
 vi.mock("@capacitor/core", () => ({ registerPlugin: () => phone.FirebaseMessaging }));
 vi.mock("@capacitor/local-notifications", () => ({
   LocalNotifications: {
@@ -45,7 +45,7 @@ test("an iPhone shows messages itself, also while the app is in use", async () =
 });
 
 test("Android shows a message while the app is in use, without asking for alarms, and also where it knows no channels", async () => {
-  vi.doMock("./platform.ts", () => ({ platform: "android", isPhone: true }));
+  vi.doMock("../platform.ts", () => ({ platform: "android", isPhone: true }));
   vi.resetModules();
   const android = await import("./phonePush.ts");
   const received = vi.fn();

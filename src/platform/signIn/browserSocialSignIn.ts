@@ -1,5 +1,5 @@
-import * as s from "../core/schema.ts";
-import { settings } from "../core/settings.ts";
+import * as s from "../../core/schema.ts";
+import { settings } from "../../core/settings.ts";
 import { appleCredential, type SocialCredential } from "./socialCredential.ts";
 import type { SocialServices } from "./socialSignIn.ts";
 

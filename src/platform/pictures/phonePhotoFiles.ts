@@ -1,8 +1,8 @@
 import type { FileTransferPlugin } from "@capacitor/file-transfer";
 import { registerPlugin } from "@capacitor/core";
 import { Share } from "@capacitor/share";
-import { Filesystem } from "./phoneFilesystem.ts";
-import { platform } from "./platform.ts";
+import { Filesystem } from "../transfer/phoneFilesystem.ts";
+import { platform } from "../platform.ts";
 
 const FileTransfer = registerPlugin<FileTransferPlugin>("FileTransfer");
 

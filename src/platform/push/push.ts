@@ -1,4 +1,4 @@
-import { isPhone, platform } from "./platform.ts";
+import { isPhone, platform } from "../platform.ts";
 
 /** Only the first two let notifications show. */
 export type PushPermission = "authorized" | "provisional" | "denied" | "not-determined";

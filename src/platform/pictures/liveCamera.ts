@@ -1,4 +1,4 @@
-import { t } from "../core/texts.ts";
+import { t } from "../../core/texts.ts";
 
 const button = (label: string, className: string) => {
   const element = document.createElement("button");

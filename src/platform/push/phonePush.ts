@@ -1,9 +1,9 @@
 import type { FirebaseMessagingPlugin } from "@capacitor-firebase/messaging";
 import { registerPlugin } from "@capacitor/core";
 import { LocalNotifications } from "@capacitor/local-notifications";
-import { logError } from "../core/log.ts";
-import { withinTime } from "../core/withinTime.ts";
-import { platform } from "./platform.ts";
+import { logError } from "../../core/log.ts";
+import { withinTime } from "../../core/withinTime.ts";
+import { platform } from "../platform.ts";
 import type { PushListener, PushMessage, PushPermission } from "./push.ts";
 
 // Importing the package would bring in what browsers need of it.

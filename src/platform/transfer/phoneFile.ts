@@ -1,4 +1,4 @@
-import { getFileNameFromAddress } from "../core/files.ts";
+import { getFileNameFromAddress } from "../../core/files.ts";
 
 /** A file of the phone, from the address that the phone's shell gives the page for it. */
 export async function readPhoneFile(address: string, type?: string): Promise<File> {

@@ -1,6 +1,6 @@
-import * as s from "../core/schema.ts";
-import { settings } from "../core/settings.ts";
-import type { PermissionStatus } from "./permission.ts";
+import * as s from "../../core/schema.ts";
+import { settings } from "../../core/settings.ts";
+import type { PermissionStatus } from "../permission.ts";
 
 /** The photos that the stand-in server lends a browser, which shows none of its device's. */
 const address = (path: string) => `${settings.api_server_url}/server/library${path}`;
