@@ -71,7 +71,7 @@ const compileEarly: Plugin = {
     order: "post", // the hint has to stand first
     handler(_options, bundle) {
       for (const chunk of Object.values(bundle))
-        if (chunk.type === "chunk" && ["react", "client", "start"].includes(chunk.name))
+        if (chunk.type === "chunk" && (chunk.isEntry || ["react", "client"].includes(chunk.name)))
           chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
     },
   },
