@@ -1,8 +1,9 @@
 import { defineConfig } from "@playwright/test";
-import { systemBrowser } from "./scripts/install.js";
+import { hasWebKit, systemBrowser } from "./scripts/install.js";
 
 export default defineConfig({
   testDir: "e2e",
+  testIgnore: hasWebKit() ? [] : "webkit.test.ts",
   outputDir: `${process.env.E2E_SITE ?? ".cache/e2e"}-results`,
   fullyParallel: true,
   workers: process.env.CI ? "75%" : 2,

@@ -1,7 +1,4 @@
-import { hasWebKit } from "../scripts/install.js";
 import { test } from "./webkit.ts";
-
-test.skip(!hasWebKit(), "needs Debian's webkit2gtk-driver and xvfb");
 
 test("the iPhone's engine starts the app, signs in, shows a campaign and its photos, and goes back", async ({
   server,

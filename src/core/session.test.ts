@@ -2,12 +2,18 @@ import { expect, test, vi } from "vitest";
 import { startBackend } from "../../backend/testing.ts";
 import { http } from "./http.ts";
 import * as s from "./schema.ts";
-import { logoutLocal, openSession, setTokenInfo } from "./session.ts";
+import { logoutLocal, openSession, setTokenInfo, type SecureStore } from "./session.ts";
 import { openPreferences, preference } from "./stores.ts";
 
 const Profile = s.object({ username: s.string });
 const device = ["config", "lastLoginEmail", "viewedIntro", "locale"];
 const person = ["profile", "feed", "allowNotification", "UserClickPopup", "popularUser"];
+
+const storeOf = (secrets: Map<string, string>): SecureStore => ({
+  read: async (key) => secrets.get(key),
+  write: async (key, text) => void secrets.set(key, text),
+  clear: async () => secrets.clear(),
+});
 
 test("signing out leaves exactly what belongs to the device, also of what was still to be written", async () => {
   vi.useFakeTimers();
@@ -18,11 +24,7 @@ test("signing out leaves exactly what belongs to the device, also of what was st
     remove: async (key) => void stored.delete(key),
   });
   const secrets = new Map<string, string>();
-  await openSession({
-    read: async (key) => secrets.get(key),
-    write: async (key, text) => void secrets.set(key, text),
-    clear: async () => secrets.clear(),
-  });
+  await openSession(storeOf(secrets));
   await setTokenInfo({ access_token: "a", refresh_token: "r", expire_at: 0, token_type: "Bearer" });
   expect([...secrets.keys()]).toEqual(["tokenInfo"]);
   preference("feed", s.int, { later: true }).set(2);
@@ -45,11 +47,7 @@ test("the sign-in of another browser tab is taken over when it is renewed there,
     remove: async (key) => void stored.delete(key),
   });
   const secrets = new Map<string, string>();
-  await openSession({
-    read: async (key) => secrets.get(key),
-    write: async (key, text) => void secrets.set(key, text),
-    clear: async () => secrets.clear(),
-  });
+  await openSession(storeOf(secrets));
   const lan = world.sessions.start(world.person("lan")!);
   await setTokenInfo(lan);
   const username = async () => (await http.get("/api/frontend/account/profile", { answer: Profile })).username;
