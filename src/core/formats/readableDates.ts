@@ -1,12 +1,15 @@
 import { checkDaysBetweenTwoDates, formatDate, formatServerDate, formatStringDateToString, weekday } from "./dates.ts";
 import { currentLocale, t } from "../texts.ts";
 
-const ENGLISH_MONTH = new Intl.DateTimeFormat("en-GB", { month: "long", timeZone: "Asia/Ho_Chi_Minh" });
+/** Written down: the browser's own formatter takes a slow phone 50 ms to make, which every start would wait for. */
+const ENGLISH_MONTHS = "January February March April May June July August September October November December".split(
+  " ",
+);
 
 /** A date's day, month and year as they fill the gaps of a text: Vietnamese numbers its months, English names them. */
 export function dateParts(date: Date): [day: string, month: string, year: string] {
   const [day = "", month = "", year = ""] = formatDate(date, "d M yyyy").split(" ");
-  return [day, currentLocale() === "en-EN" ? ENGLISH_MONTH.format(date) : month, year];
+  return [day, currentLocale() === "en-EN" ? ENGLISH_MONTHS[Number(month) - 1]! : month, year];
 }
 
 /** 5 tháng 3, 2024 */
