@@ -3,9 +3,10 @@ import type { DonateTargetStatus, RescueStatus, TopTargetType } from "../../core
 import { formData } from "../../core/formData.ts";
 import { http, path } from "../../core/http.ts";
 import { numberedPages } from "../../core/numberedPages.ts";
+import { DonateResponse, Wishes } from "../donation/records.ts";
 import { FeedInfo, type ReportPostRequest } from "../feed/records.ts";
 import { placeFields, type Place } from "../map/Place.ts";
-import { DonateResponse, DonateTarget, DonateTargetNullable, ListDonateTarget, Wishes } from "./records.ts";
+import { DonateTarget, DonateTargetNullable, ListDonateTarget } from "./records.ts";
 
 const TARGET = "/api/frontend/donate-target";
 

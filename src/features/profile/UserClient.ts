@@ -4,15 +4,9 @@ import { http, path } from "../../core/http.ts";
 import { ListMedia } from "../../core/media.ts";
 import { numberedPages } from "../../core/numberedPages.ts";
 import { ListUserRanking, ListUserSimple, UserFullProfile, UserProfile } from "../../core/users.ts";
-import {
-  DonateResponse,
-  DonateTargetNullable,
-  ListDonateResponse,
-  ListDonation,
-  ListDonator,
-  TopDonator,
-} from "../campaign/records.ts";
+import { DonateTargetNullable } from "../campaign/records.ts";
 import { CampaignCompanionModel } from "../companion/records.ts";
+import { DonateResponse, ListDonateResponse, ListDonation, ListDonator, TopDonator } from "../donation/records.ts";
 import { FeedInfo, ListMyActivitySaved } from "../feed/records.ts";
 
 /** A cursor or a keyword: a first page has no cursor, a whole list no keyword. */

@@ -1,6 +1,6 @@
 import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
-import type { UserDonation } from "../campaign/records.ts";
+import type { UserDonation } from "../donation/records.ts";
 import type { BankAccountTransaction } from "./records.ts";
 
 type Transaction<Fields extends keyof BankAccountTransaction> = Pick<BankAccountTransaction, Fields>;
