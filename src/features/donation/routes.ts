@@ -1,4 +1,5 @@
 import { comingPage } from "../../widgets/pages/comingPage.ts";
+import type { DonateResponse } from "./records.ts";
 
 export const openCreateDonateTarget = comingPage("/create_donate_target");
 export const openEditDonateTarget = comingPage<{ donateTargetId: string }>("/edit_donate_target");
@@ -7,3 +8,5 @@ export const openEditDonateTargetStory = comingPage<{ donateTargetId: string }>(
 export const openDonateTargetUserDonateList = comingPage<{ donateTargetId: string }>("/donate_target_user_donate_list");
 /** Asks which of a user's campaigns to donate to. */
 export const openChooseDonateTarget = comingPage<{ userId: string }>("/choose_donate_target");
+/** How to pay a donation that was announced. Closes only itself. */
+export const openDonateResult = comingPage<{ donation: DonateResponse }>("/donate_result");

@@ -9,3 +9,5 @@ export const openAccountStatement = comingPage<{
   date?: Date;
   type?: BankAccountTransaction["type"];
 }>("/account_statement_screen");
+/** The banks whose apps can pay a donation; its own page knows how to pay with our own bank's. */
+export const openListBank = comingPage<{ onSelectOwnBank: () => void }>("list-bank-screen");
