@@ -37,9 +37,11 @@ test("a form's texts are read as what they stand for", async () => {
   const campaign = {
     banner: photo,
     name: "2024",
-    description: "",
+    description: "Cầu gỗ đã mục.",
     targetAmount: 5_000_000,
-    bankAccountId: "1",
+    address: "Tà Tổng",
+    categoryId: "category-1",
+    bankAccountId: "account-2",
     syntax: "CAU2024",
     circumstanceIds: ["s-c1-1"],
     enableCompanion: true,

@@ -1,8 +1,9 @@
+import type { MarkerType } from "../../src/core/enumerations/situations.ts";
 import type { BankAccount, Person } from "../people.ts";
 import { photo, type PhotoRecord } from "../records.ts";
 import { CAMPAIGNS, type CampaignRow } from "./campaignList.ts";
 import { CAUSES, CLOSINGS, type Cause, type CauseName } from "./causes.ts";
-import { addressOf, PLACES, type Place } from "./places.ts";
+import { addressOf, PLACES, type AddressedPlace, type Place } from "./places.ts";
 import { Dice } from "./random.ts";
 import { DAY, startOfToday } from "./times.ts";
 
@@ -21,10 +22,11 @@ export interface Campaign {
   readonly id: string;
   readonly owner: Person;
   readonly cause: CauseName;
+  category: MarkerType;
   readonly created: number;
   name: string;
   description: string;
-  place: Place;
+  place: AddressedPlace;
   address: string;
   targetAmount: number;
   /** What the gifts before the server's start come to. */
@@ -36,7 +38,7 @@ export interface Campaign {
   medias: Medium[];
   /** The places in need that it helps. */
   situationIds: string[];
-  /** The text that transfers to it begin with. */
+  /** The text that transfers to it begin with, if any. */
   syntax: string;
   account: BankAccount;
   urgent: boolean;
@@ -48,6 +50,9 @@ export interface Campaign {
   /** Its owner has taken it away. */
   deleted?: boolean;
 }
+
+/** Those that people know already lie on the map. */
+export type FirstCampaign = Campaign & { place: Place };
 
 /** The shapes in which people take photos, commonest first. */
 const SHAPES = [
@@ -94,7 +99,7 @@ export function accountOf(owner: Person): BankAccount {
   );
 }
 
-function campaign(row: CampaignRow, index: number, owner: Person, now: number): Campaign {
+function campaign(row: CampaignRow, index: number, owner: Person, now: number): FirstCampaign {
   const [, name, cause, placeName, target, raised, age, special = {}] = row;
   const id = `c${index + 1}`;
   const dice = new Dice(id);
@@ -106,6 +111,7 @@ function campaign(row: CampaignRow, index: number, owner: Person, now: number): 
     id,
     owner,
     cause,
+    category: CAUSES[cause].category,
     created,
     name,
     description: story(CAUSES[cause], placeName, dice),
@@ -130,7 +136,7 @@ function campaign(row: CampaignRow, index: number, owner: Person, now: number): 
   };
 }
 
-export function makeCampaigns(people: readonly Person[], now: number): Campaign[] {
+export function makeCampaigns(people: readonly Person[], now: number): FirstCampaign[] {
   return CAMPAIGNS.map((row, index) => {
     const owner = people.find((each) => each.id === row[0] || each.fullname === row[0]);
     if (!owner) throw new Error(`Nobody is called ${row[0]}`);

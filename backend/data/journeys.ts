@@ -1,6 +1,6 @@
 import type { Person } from "../people.ts";
 import { photo } from "../records.ts";
-import { told, type Campaign } from "./campaigns.ts";
+import { told, type Campaign, type FirstCampaign } from "./campaigns.ts";
 import { someone } from "./comments.ts";
 import { addressOf, PLACES, type Place } from "./places.ts";
 import { Dice, onDemand } from "./random.ts";
@@ -34,7 +34,7 @@ const STOPS = [
   ["Trở về và tổng kết", "Đối chiếu hoá đơn, công bố số dư."],
 ] as const;
 
-export function makeStops(campaigns: readonly Campaign[], now: number): Stop[] {
+export function makeStops(campaigns: readonly FirstCampaign[], now: number): Stop[] {
   const home = PLACES["Hà Nội"];
   return campaigns.flatMap((campaign) => {
     const { id, owner, firstStops, created, place, end } = campaign;

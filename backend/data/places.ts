@@ -6,6 +6,9 @@ export interface Place {
   readonly lng: number;
 }
 
+/** Of some only the address is known. */
+export type AddressedPlace = Omit<Place, "lat" | "lng"> & { readonly lat: number | null; readonly lng: number | null };
+
 const place = (ward: string, district: string, province: string, lat: number, lng: number): Place => ({
   ward,
   district,

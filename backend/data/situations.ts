@@ -1,8 +1,7 @@
 import { photo } from "../records.ts";
-import type { Campaign } from "./campaigns.ts";
-import { CAUSES } from "./causes.ts";
+import type { FirstCampaign } from "./campaigns.ts";
 import type { Person } from "../people.ts";
-import { addressOf, PLACES, type Place } from "./places.ts";
+import { addressOf, PLACES, type AddressedPlace, type Place } from "./places.ts";
 import { situationCategories, type MarkerType } from "../../src/core/enumerations/situations.ts";
 import { Dice } from "./random.ts";
 import { DAY } from "./times.ts";
@@ -20,8 +19,7 @@ export interface Situation {
   title: string;
   description: string;
   humanityName: string;
-  /** Of some only the address is known. */
-  place: Omit<Place, "lat" | "lng"> & { readonly lat: number | null; readonly lng: number | null };
+  place: AddressedPlace;
   address: string;
   telephone: string;
   category: MarkerType;
@@ -127,15 +125,19 @@ function situation({ place, ...reported }: Reported, number: number): Situation 
 }
 
 /** The people in need whom campaigns help, every third of them no longer, and those reported lately. */
-export function makeSituations(people: readonly Person[], campaigns: readonly Campaign[], now: number): Situation[] {
-  const helped = campaigns.flatMap(({ situationIds, owner, created, place, address, cause }) =>
+export function makeSituations(
+  people: readonly Person[],
+  campaigns: readonly FirstCampaign[],
+  now: number,
+): Situation[] {
+  const helped = campaigns.flatMap(({ situationIds, owner, created, place, address, category }) =>
     situationIds.map((id, at) => ({
       id,
       owner,
       created: created - new Dice(`age of ${id}`).between(1, 20) * DAY,
       place,
       address,
-      category: CAUSES[cause].category,
+      category,
       end: now + (at % 3 === 2 ? -5 : 60) * DAY,
     })),
   );

@@ -1,6 +1,5 @@
 import { commentsOf, likersOf } from "../data/comments.ts";
 import { donorsOf, paidGifts, type Donor, type Gift } from "../data/gifts.ts";
-import { CAUSES } from "../data/causes.ts";
 import { reportIdOf } from "../data/spendings.ts";
 import { statusOf, type Campaign } from "../data/campaigns.ts";
 import { serverTime } from "../data/times.ts";
@@ -48,7 +47,7 @@ export function seesDonor(who: Reader, { donorId, incognito }: Gift): boolean {
 export function shortCampaignRecord({ world, viewer, site }: Reader, campaign: Campaign) {
   const { id, name, created, updated, end, targetAmount, photo, owner, state, place, syntax } = campaign;
   const gifts = paidGifts(campaign);
-  const category = categoryOf(CAUSES[campaign.cause].category);
+  const category = categoryOf(campaign.category);
   return {
     id,
     name,
@@ -91,7 +90,8 @@ const canReceive = ({ state }: Campaign) => state !== "draft" && state !== "with
 export function campaignRecord(who: Reader, campaign: Campaign) {
   const { world, viewer } = who;
   const donors = donorsOf(paidGifts(campaign).filter((gift) => seesDonor(who, gift))).slice(0, 8);
-  const isOwner = viewer === campaign.owner;
+  // Who gave did so for what it said then.
+  const isUntouched = viewer === campaign.owner && paidGifts(campaign).length === 0;
   return {
     ...shortCampaignRecord(who, campaign),
     description: campaign.description,
@@ -102,8 +102,8 @@ export function campaignRecord(who: Reader, campaign: Campaign) {
       const person = gift.donorId && world.person(gift.donorId);
       return person ? [{ ...userRecord(world, viewer, person), incognito: gift.incognito }] : [];
     }),
-    canUpdate: isOwner && statusOf(campaign) !== "COMPLETED",
-    canUpdateSyntax: isOwner && paidGifts(campaign).length === 0,
+    canUpdate: isUntouched && statusOf(campaign) !== "COMPLETED",
+    canUpdateSyntax: isUntouched,
     ...commentsSummary(who, commentsOf(campaign)),
   };
 }

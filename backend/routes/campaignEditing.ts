@@ -1,10 +1,11 @@
 import * as s from "../../src/core/schema.ts";
 import type { Call } from "../server.ts";
-import { categoryOf, CATEGORIES } from "../data/categories.ts";
-import { accountOf, type Campaign } from "../data/campaigns.ts";
+import { CATEGORIES } from "../data/categories.ts";
+import type { Campaign } from "../data/campaigns.ts";
 import { CAUSES, type CauseName } from "../data/causes.ts";
 import { giftsOf } from "../data/gifts.ts";
-import type { Place } from "../data/places.ts";
+import type { AddressedPlace } from "../data/places.ts";
+import type { MarkerType } from "../../src/core/enumerations/situations.ts";
 import { real, text } from "../../src/core/fields.ts";
 import { formatServerDate } from "../../src/core/formats/dates.ts";
 import { uploaded } from "../records.ts";
@@ -19,28 +20,31 @@ const TARGET = "/api/frontend/donate-target";
 
 const CAUSE_NAMES = Object.keys(CAUSES) as CauseName[];
 
+const categoryNamed = (categoryId: string): MarkerType =>
+  (CATEGORIES.find(({ id }) => id === categoryId) ?? refuse("invalid-category-id")).filterCode;
+
 /** What pictures show of a campaign that somebody made here. */
-function causeOf(categoryId: string | undefined): CauseName {
-  const category = CATEGORIES.find(({ id }) => id === categoryId) ?? categoryOf("ANOTHER");
-  return CAUSE_NAMES.find((name) => CAUSES[name].category === category.filterCode) ?? "hospital";
-}
+const causeOf = (category: MarkerType): CauseName =>
+  CAUSE_NAMES.find((name) => CAUSES[name].category === category) ?? "hospital";
 
 /** A place is sent only when one was chosen, and may lack what the search didn't know. */
 const PLACE = { wardName: text, districtName: text, provinceName: text, lat: real, lng: real };
 
-function placeOf({ wardName, districtName, provinceName, lat, lng }: Sent<typeof PLACE>): Place {
+function placeOf({ wardName, districtName, provinceName, lat, lng }: Sent<typeof PLACE>): AddressedPlace {
   return {
     ward: wardName ?? "",
     district: districtName ?? "",
     province: provinceName ?? "",
-    lat: lat ?? 0,
-    lng: lng ?? 0,
+    lat: lat ?? null,
+    lng: lng ?? null,
   };
 }
 
-/** Two campaigns with the same text on their transfers couldn't be told apart. */
+/** Two campaigns with the same text on their transfers couldn't be told apart. One may do without. */
 function checkSyntax(call: Call, syntax: string, campaignId?: string | null): string {
-  if (!/^[A-Z0-9]{3,20}$/i.test(syntax)) refuse("invalid-donate-target-syntax");
+  if (syntax === "") return syntax;
+  const isValid = /^[A-Z0-9 ]{4,20}$/i.test(syntax) && syntax.replaceAll(" ", "").length >= 4;
+  if (!isValid) refuse("invalid-donate-target-syntax");
   const other = call.var.world.content.campaigns.find(
     (each) => each.syntax.toUpperCase() === syntax.toUpperCase() && each.id !== campaignId && !each.deleted,
   );
@@ -48,7 +52,11 @@ function checkSyntax(call: Call, syntax: string, campaignId?: string | null): st
   return syntax;
 }
 
-const timeOf = (sent: string | null | undefined) => (sent ? formatServerDate(sent).getTime() : null);
+/** A campaign can't end before it is changed. */
+function endOf(sent: string | null | undefined): number | null {
+  const end = sent ? formatServerDate(sent).getTime() : null;
+  return end !== null && end < Date.now() ? refuse("invalid-end-time") : end;
+}
 
 /** What owners do with their campaigns. */
 export function campaignEditing(backend: Backend): void {
@@ -75,34 +83,37 @@ export function campaignEditing(backend: Backend): void {
       bankAccountId: s.string,
       mediaUploadSessionId: s.optional(s.string),
       endTime: s.optional(s.string),
-      syntax: s.string,
+      syntax: s.optional(s.string),
       circumstanceIds: several(s.string),
       enableCompanion: s.boolean,
       autoConfirm: s.boolean,
-      address: s.optional(s.string),
-      categoryId: s.optional(s.string),
+      address: s.string,
+      categoryId: s.string,
       ...PLACE,
     });
+    const account = owner.bankAccounts.find(({ id }) => id === sent.bankAccountId);
+    const category = categoryNamed(sent.categoryId);
     const now = Date.now();
     const campaign: Campaign = {
       id: `c${world.content.campaigns.length + 1}`,
       owner,
-      cause: causeOf(sent.categoryId),
+      cause: causeOf(category),
+      category,
       created: now,
       updated: now,
       name: sent.name || refuse("invalid-name"),
-      description: sent.description,
+      description: sent.description || refuse("invalid-description"),
       place: placeOf(sent),
-      address: sent.address ?? "",
+      address: sent.address,
       targetAmount: sent.targetAmount,
       firstGifts: 0,
-      end: timeOf(sent.endTime),
+      end: endOf(sent.endTime),
       state: "running",
       photo: uploaded(keepFile(world, await bytesOf(sent.banner))),
       medias: takeUploads(call, sent.mediaUploadSessionId),
       situationIds: sent.circumstanceIds,
-      syntax: checkSyntax(call, sent.syntax),
-      account: owner.bankAccounts.find(({ id }) => id === sent.bankAccountId) ?? accountOf(owner),
+      syntax: checkSyntax(call, sent.syntax ?? ""),
+      account: account ?? refuse("invalid-bank-account-id"),
       urgent: false,
       enableCompanion: sent.enableCompanion,
       autoConfirm: sent.autoConfirm,
@@ -120,17 +131,21 @@ export function campaignEditing(backend: Backend): void {
       name: s.string,
       targetAmount: s.int,
       endTime: orNull(s.string),
-      syntax: s.string,
-      address: orNull(s.string),
-      categoryId: orNull(s.string),
+      syntax: orNull(s.string),
+      address: s.string,
+      categoryId: s.string,
       paused: s.boolean,
       ...PLACE,
     });
-    campaign.syntax = checkSyntax(call, sent.syntax, campaign.id);
-    campaign.name = sent.name || refuse("invalid-name");
+    const changes = {
+      syntax: checkSyntax(call, sent.syntax ?? "", campaign.id),
+      name: sent.name || refuse("invalid-name"),
+      end: endOf(sent.endTime),
+      category: categoryNamed(sent.categoryId),
+    };
+    Object.assign(campaign, changes);
     campaign.targetAmount = sent.targetAmount;
-    campaign.end = timeOf(sent.endTime);
-    campaign.address = sent.address ?? campaign.address;
+    campaign.address = sent.address;
     if ("provinceName" in sent) campaign.place = placeOf(sent);
     if (campaign.state === "running" || campaign.state === "paused")
       campaign.state = sent.paused ? "paused" : "running";

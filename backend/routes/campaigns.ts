@@ -3,7 +3,6 @@ import { donateTargetStatuses, type TargetSearchType } from "../../src/core/enum
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import { statusOf, type Campaign } from "../data/campaigns.ts";
 import { categoryOf } from "../data/categories.ts";
-import { CAUSES } from "../data/causes.ts";
 import { giftsOf, paidGifts } from "../data/gifts.ts";
 import { liesIn } from "../data/units.ts";
 import { campaignRecord, sumOf, wholeCampaignRecord } from "../records/campaign.ts";
@@ -87,7 +86,7 @@ function found(call: Call): Campaign[] {
     .filter((each) => hasStatus(each, undefined))
     .filter(matches(call))
     .filter(({ owner }) => !owners || owners.includes(owner.id))
-    .filter(({ cause }) => !categoryId || categoryOf(CAUSES[cause].category).id === categoryId)
+    .filter(({ category }) => !categoryId || categoryOf(category).id === categoryId)
     .filter(({ place }) => liesIn(place, provinceId, districtId, wardId))
     .toSorted((a, b) => rank(b) - rank(a));
 }

@@ -14,8 +14,8 @@ const NEW = {
   endTime: null,
   syntax: "AOMUA",
   address: "Phìn Hồ",
-  categoryId: null,
-  bankAccountId: "none",
+  categoryId: "category-1",
+  bankAccountId: "account-3",
   mediaUploadSessionId: null,
   enableCompanion: true,
   autoConfirm: false,
@@ -41,9 +41,18 @@ test("an owner makes a campaign and changes everything about it", async () => {
   await expect(DonateClient.checkSyntax("AOMUA")).rejects.toThrow(BusinessException);
   await DonateClient.checkSyntax("AOMUA", id);
 
-  const changes = { name: "Áo mưa", targetAmount: 9, endTime: null, syntax: "AOMUA", address: null, categoryId: null };
+  const changes = {
+    name: "Áo mưa",
+    targetAmount: 9,
+    endTime: null,
+    syntax: "AOMUA",
+    address: "Phìn Hồ",
+    categoryId: "category-2",
+  };
   const paused = await DonateClient.updateDonateTargetInfo(id, { ...changes, paused: true });
-  expect(paused).toMatchObject({ name: "Áo mưa", status: "PAUSE", ...place });
+  expect(paused).toMatchObject({ name: "Áo mưa", status: "PAUSE", categoryId: "category-2", ...place });
+  const isLate = DonateClient.updateDonateTargetInfo(id, { ...changes, endTime: "2020-01-01T23:59:59", paused: false });
+  await expect(isLate).rejects.toThrow("invalid-end-time");
   expect((await DonateClient.updateDonateTargetBanner(id, NEW.banner)).photo).not.toEqual(made.photo);
   expect((await DonateClient.updateDonateTargetDescription(id, "Đã đủ.")).description).toBe("Đã đủ.");
   expect((await DonateClient.updateCircumstance(id, [])).circumstances).toEqual([]);

@@ -25,9 +25,10 @@ interface Information {
   readonly targetAmount: number;
   /** Without one it has no end. */
   readonly endTime: string | null;
-  readonly syntax: string;
-  readonly address: string | null;
-  readonly categoryId: string | null;
+  /** The text that transfers to it begin with, if any. */
+  readonly syntax: string | null;
+  readonly address: string;
+  readonly categoryId: string;
   readonly place?: Place | undefined;
 }
 
