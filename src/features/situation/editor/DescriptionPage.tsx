@@ -2,10 +2,10 @@ import type { ReactNode } from "react";
 import { useField, type Form } from "../../../core/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { CoverInput } from "../../media/inputs/CoverInput.tsx";
 import { ImageInputAddReportDonateWidget } from "../../media/inputs/ImageInputAddReportDonateWidget.tsx";
 import { CategoryField } from "../category/CategoryField.tsx";
 import type { DescriptionValues } from "./AddSituationViewModel.ts";
-import { CoverInput } from "./CoverInput.tsx";
 
 /** Besides the cover. */
 const MOST_PHOTOS = 10;
@@ -23,7 +23,12 @@ export function DescriptionPage({ form, coverUrl }: Props): ReactNode {
   const left = MOST_PHOTOS - medias.length - images.length;
   return (
     <>
-      <CoverInput {...useField(form, "thumbnail")} url={coverUrl} />
+      <CoverInput
+        {...useField(form, "thumbnail")}
+        url={coverUrl}
+        buttonText={t("post.chose_cover_image")}
+        sheetButtonText={t("post.select")}
+      />
       <MTextFormField
         {...useField(form, "title")}
         labelText={t("situation.title-situation")}

@@ -1,14 +1,15 @@
-import { useId, type ReactNode } from "react";
+import { useId, useState, type ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { errorId, FieldFrame } from "../../../widgets/fields/FieldFrame.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
-import { showCropImageBottomSheet } from "../../media/chooser/sheets.tsx";
-import { fileKey } from "../../media/inputs/fileKey.ts";
-import { useMadeOf } from "../../media/pictures/useMadeOf.ts";
+import type { MediumFile } from "../chooser/MediumFile.ts";
+import { showCropImageBottomSheet } from "../chooser/sheets.tsx";
+import { useMadeOf } from "../pictures/useMadeOf.ts";
+import { fileKey } from "./fileKey.ts";
 
-const WIDTH = 358;
-const HEIGHT = 250;
+const WIDTH = 390;
+const HEIGHT = 273;
 
 const itself = async (file: File): Promise<File> => file;
 
@@ -18,20 +19,40 @@ function ChosenCover({ file }: { readonly file: File }): ReactNode {
 }
 
 interface Props {
+  /** A new cover, already cut. */
   readonly value: File | undefined;
   readonly onChanged: (cover: File) => void;
   readonly errorText: string | undefined;
   readonly focusNode: (node: HTMLElement | null) => void;
   /** Where the cover is that the server has. */
-  readonly url: string | null | undefined;
+  readonly url?: string | null | undefined;
+  /** Asks for a first one. */
+  readonly buttonText: string;
+  /** Of the sheet's button. */
+  readonly sheetButtonText?: string;
+  /** Off where it reaches from edge to edge. */
+  readonly isRounded?: boolean;
 }
 
-/** The first picture that others see of somebody in need. */
-export function CoverInput({ value: file, onChanged, errorText, focusNode, url }: Props): ReactNode {
+/** The first picture that others see of a campaign or of somebody in need. */
+export function CoverInput({
+  value: file,
+  onChanged,
+  errorText,
+  focusNode,
+  url,
+  buttonText,
+  sheetButtonText,
+  isRounded = true,
+}: Props): ReactNode {
   const id = useId();
+  const [chosen, setChosen] = useState<MediumFile>();
   const choose = async () => {
-    const chosen = await showCropImageBottomSheet({ buttonTitle: t("post.select") });
-    if (chosen) onChanged(chosen.file);
+    const current = chosen?.file === file ? chosen : undefined;
+    const next = await showCropImageBottomSheet({ current, buttonTitle: sheetButtonText });
+    if (!next) return;
+    setChosen(next);
+    onChanged(next.file);
   };
   return (
     <FieldFrame id={id} errorText={errorText}>
@@ -39,9 +60,9 @@ export function CoverInput({ value: file, onChanged, errorText, focusNode, url }
         ref={focusNode}
         tabIndex={-1}
         role="group"
-        aria-label={t("post.chose_cover_image")}
+        aria-label={buttonText}
         aria-describedby={errorText === undefined ? undefined : errorId(id)}
-        className="relative grid aspect-10/7 place-items-center overflow-hidden rounded-lg bg-fill outline-none"
+        className={`relative grid aspect-10/7 place-items-center overflow-hidden bg-fill outline-none ${isRounded ? "rounded-lg" : ""}`}
       >
         {file ? (
           <ChosenCover key={fileKey(file)} file={file} />
@@ -58,7 +79,7 @@ export function CoverInput({ value: file, onChanged, errorText, focusNode, url }
           </button>
         ) : (
           <div>
-            <PrimaryButton text={t("post.chose_cover_image")} padding="px-4 py-2.5" onPressed={() => void choose()} />
+            <PrimaryButton text={buttonText} padding="px-4 py-2.5" onPressed={() => void choose()} />
           </div>
         )}
       </div>
