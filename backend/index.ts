@@ -24,6 +24,7 @@ import { situationEditing } from "./routes/situationEditing.ts";
 import { situations } from "./routes/situations.ts";
 import { social } from "./routes/social.ts";
 import { spendings } from "./routes/spendings.ts";
+import { statements } from "./routes/statements.ts";
 import { switchesPage } from "./routes/switchesPage.ts";
 import { tools } from "./routes/tools.ts";
 import { units } from "./routes/units.ts";
@@ -50,6 +51,7 @@ const AREAS = [
   campaignEditing,
   comments,
   media,
+  statements,
   giving,
   companions,
   spendings,

@@ -44,12 +44,19 @@ function stock(name: string): string {
   return `<rect width="100" height="100" fill="hsl(${hue} 50% 84%)"/><g fill="hsl(${hue} 35% 60%)"><circle cx="50" cy="42" r="17"/><path d="M16 100q0 -34 34 -34t34 34Z"/></g>`;
 }
 
-/** Draws a picture from its name: somebody's portrait, an announcement, or a scene of charity work. */
+/** A bank's sign: the initials of its name on its colour. */
+function sign(name: string): string {
+  const initials = name.split(" ").map((word) => word[0]);
+  return `<rect width="100" height="100" fill="hsl(${new Dice(name).between(0, 359)} 55% 42%)"/><text x="50" y="54" text-anchor="middle" dominant-baseline="middle" font-family="sans-serif" font-weight="700" font-size="44" fill="#fff">${initials.join("")}</text>`;
+}
+
+/** Draws a picture from its name: somebody's portrait, a bank's sign, an announcement, or a scene of charity work. */
 export function drawPicture(name: string, width: number, height: number): string {
   const [, id, fullname] = /^avatar-([^-]+)-(.+)$/.exec(name) ?? [];
   const bust = id && fullname ? portrait(id, fullname) : name.startsWith("default-") ? stock(name) : undefined;
-  if (bust)
-    return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice">${bust}</svg>`;
+  const drawn = name.startsWith("bank-") ? sign(name.slice(5)) : bust;
+  if (drawn)
+    return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice">${drawn}</svg>`;
   if (name.startsWith("poster-")) return drawScene("clothes", name, width, height, poster(name.slice(7)));
   const scene = name.split("-", 1)[0]!;
   return drawScene(isScene(scene) ? scene : undefined, name, width, height);

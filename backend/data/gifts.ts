@@ -17,6 +17,8 @@ export interface Gift {
   /** Through whom it came. */
   readonly companionId: string | null;
   message: string | null;
+  /** The receiver keeps the message from others. */
+  hidesMessage?: boolean;
   paid: boolean;
 }
 

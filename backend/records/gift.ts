@@ -22,7 +22,7 @@ export function giftRecord(who: Reader, { gift, receiver, campaign }: Given) {
     user: donorId ? userRecord(world, viewer, world.person(donorId)!) : null,
     userName: name,
     doneeUser: userRecord(world, viewer, receiver),
-    hiddenDonateMessage: false,
+    hiddenDonateMessage: gift.hidesMessage ?? false,
     donateMessageHiddenConfig: null,
   };
 }

@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import { flag, real, text } from "../../core/fields.ts";
+import { flag, real, text, time } from "../../core/fields.ts";
 
 /** The donation that a line of a statement was matched to. */
 export const BankAccountTransactionDonate = s.object({
@@ -37,7 +37,8 @@ export const BankAccountTransaction = s.object({
   showDonateMessage: flag,
   /** Shown in place of a hidden narrative. */
   narrativeHiddenConfig: text,
-  donate: s.nullish(BankAccountTransactionDonate),
+  /** Without it a line is still worth reading. */
+  donate: s.lenient(s.nullish(BankAccountTransactionDonate)),
   note: text,
   /** Who wrote the note. */
   userName: text,
@@ -45,6 +46,47 @@ export const BankAccountTransaction = s.object({
   bankAccountId: text,
 });
 export type BankAccountTransaction = s.Infer<typeof BankAccountTransaction>;
+
+/** The lines of one day on a page of a statement. */
+export const BankAccountTransactionGroup = s.object({
+  date: s.time,
+  /** Of the whole day, also where the page holds only a part of it. */
+  count: s.int,
+  transactions: s.listOf(BankAccountTransaction),
+});
+export type BankAccountTransactionGroup = s.Infer<typeof BankAccountTransactionGroup>;
+
+/** A page of a statement. */
+export const ListBankTransaction = s.object({
+  groups: s.listOf(BankAccountTransactionGroup),
+  count: s.int,
+  nextPageId: text,
+});
+export type ListBankTransaction = s.Infer<typeof ListBankTransaction>;
+
+/** An account with what it holds, and what ever came in and went out. */
+export const AccountBalance = s.object({
+  id: s.string,
+  bankCode: s.string,
+  bankName: s.string,
+  accountNo: s.string,
+  accountName: s.string,
+  accountBalance: real,
+  supportTransactionHistory: s.boolean,
+  defaultAccount: s.boolean,
+  updatedTime: time,
+  totalDebit: real,
+  totalCredit: real,
+});
+export type AccountBalance = s.Infer<typeof AccountBalance>;
+
+/** What came in and went out on one day. */
+export const AccountReport = s.object({
+  date: s.time,
+  totalDebit: s.number,
+  totalCredit: s.number,
+});
+export type AccountReport = s.Infer<typeof AccountReport>;
 
 /** The bank transaction that paid a donation. */
 export const DonateBankAccountTransaction = s.object({

@@ -1,0 +1,79 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { signIn, startBackend } from "../../../backend/testing.ts";
+import { getDateString } from "../../core/formats/dates.ts";
+import { openSession } from "../../core/session.ts";
+import type { BankAccountTransaction, ListBankTransaction } from "./records.ts";
+import { StatementClient } from "./StatementClient.ts";
+
+beforeEach(async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
+});
+
+const range = { fromDate: getDateString(89), toDate: getDateString(0) };
+const linesOf = ({ groups }: ListBankTransaction) => groups.flatMap(({ transactions }) => transactions);
+
+async function readAll(accountId: string, asked: Parameters<typeof StatementClient.getListTransaction>[1]) {
+  const lines: BankAccountTransaction[] = [];
+  let nextPageId: string | undefined;
+  do {
+    const page = await StatementClient.getListTransaction(accountId, { ...asked, ...(nextPageId && { nextPageId }) });
+    lines.push(...linesOf(page));
+    nextPageId = page.nextPageId ?? undefined;
+  } while (nextPageId);
+  return lines;
+}
+
+test("a statement's lines add up, day by day and in all", async () => {
+  await using _world = await startBackend();
+  const [spent, balance, week] = await Promise.all([
+    readAll("account-2", { ...range, type: "DEBIT" }),
+    StatementClient.getAccountBalance("account-2"),
+    StatementClient.getAccountReports("account-2", range.toDate),
+  ]);
+  expect(new Set(spent.map(({ id }) => id)).size).toBe(spent.length);
+  expect(spent.length).toBeGreaterThan(20);
+  expect(balance.accountBalance).toBe(balance.totalCredit! - balance.totalDebit!);
+  expect(week).toHaveLength(7);
+  for (const { date, totalDebit } of week) {
+    const onThatDay = spent.filter(({ transactionTime }) => transactionTime.startsWith(date));
+    expect(onThatDay.reduce((sum, { transactionAmount }) => sum + transactionAmount, 0)).toBe(totalDebit);
+  }
+});
+
+test("a statement is narrowed by way, amount and name", async () => {
+  await using _world = await startBackend();
+  const lines = await readAll("account-2", {
+    ...range,
+    type: "CREDIT",
+    keyword: "nguyễn",
+    methods: ["TRANSFER", "OTHER"],
+    amountRanges: ["-200000", "1000000-10000000"],
+  });
+  expect(lines.length).toBeGreaterThan(5);
+  for (const { method, transactionAmount: amount, otherAccountDisplayName } of lines) {
+    expect(method).not.toBe("CASH");
+    expect(amount < 200_000 || (amount >= 1_000_000 && amount < 10_000_000)).toBe(true);
+    expect(otherAccountDisplayName).toContain("NGUYEN");
+  }
+});
+
+test("what the owner hides, visitors don't get", async () => {
+  await using world = await startBackend();
+  const read = async () => linesOf(await StatementClient.getListTransaction("account-2", { ...range, type: "CREDIT" }));
+  await signIn(world, "quan");
+  const { id, narrative, donate } = (await read()).find((line) => line.donate?.donateMessage)!;
+  await Promise.all([StatementClient.hideNarrative(id), StatementClient.hideDonateMessage(donate!.id)]);
+  const hidden = { hiddenNarrative: true, donate: { hiddenDonateMessage: true } };
+  const find = async () => (await read()).find((line) => line.id === id)!;
+  expect(await find()).toMatchObject({ ...hidden, narrative });
+
+  await signIn(world, "lan");
+  const seen = await find();
+  expect(seen).toMatchObject({ ...hidden, narrative: "Đã ẩn nội dung chuyển khoản" });
+  expect(seen.donate?.donateMessage).not.toBe(donate!.donateMessage);
+  await expect(StatementClient.unhideNarrative(id)).rejects.toMatchObject({ errorCode: "permission-denied" });
+  await expect(StatementClient.unhideDonateMessage(donate!.id)).rejects.toMatchObject({
+    errorCode: "permission-denied",
+  });
+});
