@@ -18,7 +18,7 @@ interface Props extends FieldTexts {
 
 /** The category of a form: `<CategoryField labelText="…" {...useField(form, "category")} />`. */
 export function CategoryField({ value, onChanged, title, ...field }: Props): ReactNode {
-  const isLoaded = useViewState(useCategories(), (state) => state.value !== undefined);
+  const categories = useViewState(useCategories(), (state) => state.value);
   const choose = async () => {
     const chosen = await chooseCategory({ title, selected: value });
     if (chosen) onChanged(chosen);
@@ -27,9 +27,9 @@ export function CategoryField({ value, onChanged, title, ...field }: Props): Rea
     <MTextFormField
       {...field}
       readOnly
-      value={value?.name}
+      value={value?.name ?? categories?.find(({ id }) => id === value?.id)?.name}
       onTapTextField={() => void choose()}
-      suffixIcon={<IconDown className={`size-5 ${isLoaded ? "text-ink" : "text-hint"}`} />}
+      suffixIcon={<IconDown className={`size-5 ${categories ? "text-ink" : "text-hint"}`} />}
     />
   );
 }

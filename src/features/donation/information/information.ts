@@ -1,0 +1,35 @@
+import type { Check } from "../../../core/Form.ts";
+import { startOfDay, dayNumber } from "../../../core/formats/dates.ts";
+import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { t } from "../../../core/texts.ts";
+import type { Place } from "../../map/Place.ts";
+import type { CategorySituation } from "../../situation/records.ts";
+
+/** What a campaign is about, as its owner tells it at first and changes it later. */
+export interface Information {
+  /** A new cover, already cut. */
+  readonly banner?: File;
+  readonly name: string;
+  readonly targetAmount: number;
+  /** Its last day. Without one it has no end. */
+  readonly endDate?: Date;
+  readonly place: Place;
+  readonly category: CategorySituation;
+}
+
+/** In the order in which they are told, one at a time. */
+export const informationChecks = ({
+  name,
+  targetAmount,
+  place,
+  category,
+}: Partial<Information>): readonly Check<Information>[] => [
+  ["name", isNullOrEmpty(name), t("donation.target-name-required")],
+  ["targetAmount", targetAmount === undefined, t("donation.target-money-required")],
+  ["place", isNullOrEmpty(place?.label), t("post.please-select-address")],
+  ["category", !category?.id, t("post.please-select-target-group")],
+  ["targetAmount", targetAmount === 0, t("donation.target-money-atleast-1")],
+];
+
+/** The last second of a campaign's last day. */
+export const endOfDay = (date: Date): Date => new Date(startOfDay(dayNumber(date) + 1).getTime() - 1000);
