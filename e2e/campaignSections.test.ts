@@ -190,7 +190,7 @@ test("who wants to collect for a campaign signs in first, comes back to it, and 
 
   const now = Date.now();
   const mine = { id: "mine", personId: world.person("lan")!.id, created: now, updated: now, targetAmount: 5_000_000 };
-  companionsOf(world.content.campaigns[0]!).push({ ...mine, accepted: null, status: 1, reason: null });
+  companionsOf(world.content.campaigns[0]!).push({ ...mine, accepted: null, decided: 1, reason: null });
   await page.goBack();
   await expect(detail(page).getByText("Bạn đã đăng ký đồng hành cùng chiến dịch")).toBeVisible();
   await expect(accompany).toHaveCount(0);

@@ -9,6 +9,8 @@ export interface Special {
   readonly urgent?: boolean;
   /** People who collect for it. */
   readonly companions?: number;
+  /** People who want to. */
+  readonly waiting?: number;
   /** Its owner has told how the money was spent. */
   readonly reported?: boolean;
   readonly photos?: number;
@@ -52,7 +54,7 @@ export const CAMPAIGNS: readonly CampaignRow[] = [
     650,
     266.5,
     40,
-    { left: 75, companions: 4, reported: true, photos: 9, stops: 3, situations: 2 },
+    { left: 75, companions: 4, waiting: 200, reported: true, photos: 9, stops: 3, situations: 2 },
   ],
   // Far more came in than was asked for, and it has no end.
   [

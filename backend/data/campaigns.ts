@@ -45,6 +45,8 @@ export interface Campaign {
   enableCompanion: boolean;
   autoConfirm: boolean;
   readonly firstCompanions: number;
+  /** So many more wait for the owner, where it isn't just a few. */
+  readonly firstWaiting?: number | undefined;
   readonly firstStops: number;
   reported: boolean;
   /** Its owner has taken it away. */
@@ -129,8 +131,9 @@ function campaign(row: CampaignRow, index: number, owner: Person, now: number): 
     account: accountOf(owner),
     urgent: special.urgent ?? false,
     enableCompanion: (special.companions ?? 0) > 0 || dice.chance(0.4),
-    autoConfirm: dice.chance(0.3),
+    autoConfirm: dice.chance(0.3) && special.waiting === undefined,
     firstCompanions: special.companions ?? 0,
+    firstWaiting: special.waiting,
     firstStops: special.stops ?? 0,
     reported: special.reported ?? false,
   };

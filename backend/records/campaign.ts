@@ -6,7 +6,7 @@ import { serverTime } from "../data/times.ts";
 import type { BankAccount } from "../people.ts";
 import { commentsSummary } from "./comment.ts";
 import { situationRecord } from "./situation.ts";
-import { companionsOf } from "../data/companions.ts";
+import { companionsOf, companionStatus, isFinished } from "../data/companions.ts";
 import { categoryOf } from "../data/categories.ts";
 import { userRecord } from "../records.ts";
 import { sees, type Reader } from "../reader.ts";
@@ -108,6 +108,12 @@ export function campaignRecord(who: Reader, campaign: Campaign) {
   };
 }
 
+/** How many collect for it, or did so until it was over. */
+export function companionNumber(campaign: Campaign): number {
+  const counted = isFinished(campaign) ? 3 : 2;
+  return companionsOf(campaign).filter((each) => companionStatus(campaign, each) === counted).length;
+}
+
 /** All that a campaign's own page shows. */
 export function wholeCampaignRecord(who: Reader, campaign: Campaign) {
   const { world, viewer } = who;
@@ -119,7 +125,7 @@ export function wholeCampaignRecord(who: Reader, campaign: Campaign) {
     medias,
     circumstances: situations.map((situation) => situationRecord(who, situation)),
     distributionReportId: reported ? reportIdOf(campaign) : null,
-    companionStatus: mine?.status ?? null,
-    companionNumber: companionsOf(campaign).filter(({ status }) => status === 2).length,
+    companionStatus: mine ? companionStatus(campaign, mine) : null,
+    companionNumber: companionNumber(campaign),
   };
 }

@@ -1,20 +1,19 @@
 import type { Campaign } from "../data/campaigns.ts";
-import type { Companion } from "../data/companions.ts";
-import { donorsOf, paidGifts } from "../data/gifts.ts";
+import { collectedBy, companionStatus, type Companion } from "../data/companions.ts";
+import { donorsOf } from "../data/gifts.ts";
 import { serverTime } from "../data/times.ts";
 import { userRecord } from "../records.ts";
 import type { Reader } from "../reader.ts";
-import { donorRecord, shortCampaignRecord, sumOf } from "./campaign.ts";
-
-/** What came in through a companion. */
-export const collectedBy = (campaign: Campaign, { id }: Companion) =>
-  paidGifts(campaign).filter(({ companionId }) => companionId === id);
+import { donorRecord, seesDonor, shortCampaignRecord, sumOf } from "./campaign.ts";
 
 export function companionRecord(who: Reader, campaign: Campaign, companion: Companion) {
   const { world, viewer, site } = who;
-  const { id, personId, created, accepted, targetAmount, status, reason, updated } = companion;
+  const { id, personId, created, accepted, targetAmount, updated } = companion;
+  const status = companionStatus(campaign, companion);
   const gifts = collectedBy(campaign, companion);
-  const donors = donorsOf(gifts);
+  const donors = donorsOf(gifts.filter((gift) => seesDonor(who, gift)));
+  // Why somebody was turned down is nobody else's business.
+  const reason = viewer?.id === personId || viewer === campaign.owner ? companion.reason : null;
   return {
     id,
     createdTime: serverTime(created),
@@ -37,7 +36,7 @@ export function companionRecord(who: Reader, campaign: Campaign, companion: Comp
 
 /** A campaign that somebody accompanies, as their page lists it. */
 export function accompaniedRecord(who: Reader, campaign: Campaign, companion: Companion) {
-  const { id, targetAmount, status, accepted, created } = companion;
+  const { id, targetAmount, accepted, created } = companion;
   const { endTime, paused, photo, status: donateTargetStatus } = shortCampaignRecord(who, campaign);
   return {
     id,
@@ -50,7 +49,7 @@ export function accompaniedRecord(who: Reader, campaign: Campaign, companion: Co
     createdTime: serverTime(created),
     medias: campaign.medias,
     photo,
-    status,
+    status: companionStatus(campaign, companion),
     donateTargetId: campaign.id,
     verified: campaign.owner.verified,
     paused,

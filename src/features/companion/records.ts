@@ -59,3 +59,11 @@ export const CompanionList = s.object({
   count: s.nullish(s.int),
 });
 export type CompanionList = s.Infer<typeof CompanionList>;
+
+/** How many wait, collect and have finished. */
+export const CountCompanionResponse = s.object({
+  waiting: s.orElse(s.int, 0),
+  inProgress: s.orElse(s.int, 0),
+  finish: s.orElse(s.int, 0),
+});
+export type CountCompanionResponse = s.Infer<typeof CountCompanionResponse>;
