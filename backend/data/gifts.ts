@@ -16,10 +16,14 @@ export interface Gift {
   readonly code: string;
   /** Through whom it came. */
   readonly companionId: string | null;
-  message: string | null;
+  readonly message: string | null;
+  /** What the receiver has written about it. */
+  note?: string | null;
   /** The receiver keeps the message from others. */
   hidesMessage?: boolean;
   paid: boolean;
+  /** When it was paid, or its note or campaign changed. */
+  updated?: number;
 }
 
 const AMOUNTS = [20, 50, 50, 100, 100, 100, 200, 200, 300, 500, 500, 1000, 2000, 5000].map((each) => each * 1000);

@@ -8,11 +8,11 @@ import { paymentRecord, shortCampaignRecord } from "./campaign.ts";
 /** A gift in the lists of whom it went to. Who gives in secret is marked, not left out. */
 export function giftRecord(who: Reader, { gift, receiver, campaign }: Given) {
   const { world, viewer } = who;
-  const { id, created, amount, message, incognito, paid, code, donorId, name } = gift;
+  const { id, created, updated = created, amount, message, incognito, paid, code, donorId, name } = gift;
   return {
     id,
     createdTime: serverTime(created),
-    updatedTime: serverTime(created),
+    updatedTime: serverTime(updated),
     amount,
     message,
     incognito,
@@ -33,7 +33,7 @@ export function ownGiftRecord(who: Reader, given: Given) {
   const record = giftRecord(who, given);
   return {
     ...record,
-    description: gift.message,
+    description: gift.note ?? null,
     payment: paymentRecord(campaign?.account ?? accountOf(receiver), gift.code, gift.amount),
     transaction: gift.paid
       ? {

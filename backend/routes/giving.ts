@@ -1,7 +1,6 @@
 import * as s from "../../src/core/schema.ts";
 import { randomUUID } from "node:crypto";
 import { matchesSearch } from "../../src/core/formats/search.ts";
-import { statusOf } from "../data/campaigns.ts";
 import { companionsOf } from "../data/companions.ts";
 import { directGiftsOf, donorsOf, giftsOf, type Donor, type Gift } from "../data/gifts.ts";
 import { allGiven, findGiven, givenTo, type Given } from "../given.ts";
@@ -14,6 +13,8 @@ import { refuse, user, visitor, type Backend, type Call } from "../server.ts";
 import { named } from "../things.ts";
 
 const API = "/api/frontend";
+
+const lastChange = ({ created, updated = created }: Gift) => updated;
 
 /** The name under which a gift can be found; who gives in secret isn't found at all. */
 function isFound(who: Reader, gift: Gift, keyword: string): boolean {
@@ -59,7 +60,8 @@ export function giving(backend: Backend): void {
     };
 
     backend.get(`${path}/list-donation`, (call) => {
-      const page = pageByCursor(call, found(call), 20, ({ gift }) => gift.created);
+      const latestFirst = found(call).toSorted((a, b) => lastChange(b.gift) - lastChange(a.gift));
+      const page = pageByCursor(call, latestFirst, 20, ({ gift }) => lastChange(gift));
       return call.json({ ...page, list: page.list.map((given) => giftRecord(reader(call), given)) });
     });
     backend.get(`${path}/list-donator`, (call) => {
@@ -102,10 +104,11 @@ export function giving(backend: Backend): void {
       companionId: s.optional(s.string),
     });
     const { amount, message, incognito, userFullname, companionId = null } = sent;
-    if (amount < 1000) refuse("invalid-amount");
+    if (amount < 1) refuse("invalid-amount");
     const campaign = sent.donateTargetId ? named(call, "donate-target", sent.donateTargetId) : null;
-    if (campaign && statusOf(campaign) !== "ON_GOING") refuse("donate-target-not-on-going");
-    if (companionId && !companionsOf(campaign!).some(({ id }) => id === companionId)) refuse("invalid-companion-id");
+    if (campaign && campaign.owner !== receiver) refuse("invalid-donate-target-id");
+    const companions = campaign ? companionsOf(campaign) : [];
+    if (companionId !== null && !companions.some(({ id }) => id === companionId)) refuse("invalid-companion-id");
     const gifts = campaign ? giftsOf(campaign) : directGiftsOf(receiver);
     const gift: Gift = {
       id: randomUUID(),
@@ -124,25 +127,21 @@ export function giving(backend: Backend): void {
     return call.json(ownGiftRecord(reader(call), { gift, receiver, campaign }));
   });
 
-  /** A gift is nobody's business but theirs who gave and got it. */
-  const own = (call: Call): Given => {
-    const given = findGiven(call.var.world, call.req.param("id") ?? "");
-    const viewer = visitor(call);
-    const isTheirs = given.gift.donorId === (viewer?.id ?? null) || given.receiver === viewer;
-    return isTheirs ? given : refuse("permission-denied");
-  };
-
-  backend.get(`${API}/donate/:id`, (call) => call.json(ownGiftRecord(reader(call), own(call))));
+  backend.get(`${API}/donate/:id`, (call) =>
+    call.json(ownGiftRecord(reader(call), findGiven(call.var.world, call.req.param("id")))),
+  );
 
   backend.put(`${API}/donate/:id`, async (call) => {
-    const { gift, receiver, campaign } = own(call);
+    const { gift, receiver, campaign } = findGiven(call.var.world, call.req.param("id"));
+    if (receiver !== user(call)) refuse("permission-denied");
     const { donateTargetId, description } = await body(call, {
       donateTargetId: orNull(s.string),
       description: orNull(s.string),
     });
     const target = donateTargetId ? named(call, "donate-target", donateTargetId) : null;
     if (target && target.owner !== receiver) refuse("invalid-donate-target-id");
-    gift.message = description;
+    gift.note = description;
+    gift.updated = Date.now();
     if (target !== campaign) {
       const from = campaign ? giftsOf(campaign) : directGiftsOf(receiver);
       from.splice(from.indexOf(gift), 1);

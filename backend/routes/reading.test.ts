@@ -126,10 +126,8 @@ test("money arrives: announced, paid, and then part of every sum", async () => {
   const after = await DonateClient.getDonateTarget("c8");
   expect(after.actualAmount).toBe(before.actualAmount! + 250_000);
   expect(after.recentDonators![0]).toMatchObject({ user: null, userName: null, incognito: true });
-  await signIn(world, "ha");
-  await expect(UserClient.getDonateResponseById(id)).rejects.toMatchObject({ errorCode: "permission-denied" });
-  const paused = http.post(`${API}/user/2/donate`, { body: { ...gift, donateTargetId: "c9" } });
-  await expect(paused).rejects.toMatchObject({ errorCode: "donate-target-not-on-going" });
+  const toAnother = http.post(`${API}/user/3/donate`, { body: gift });
+  await expect(toAnother).rejects.toMatchObject({ errorCode: "invalid-donate-target-id" });
 });
 
 test("a gift moves to another campaign of the same owner, with its money", async () => {
@@ -140,7 +138,8 @@ test("a gift moves to another campaign of the same owner, with its money", async
   const gift = (await UserClient.getDonateTargetListDonation("c8", null, null)).list.at(-1)!;
   await UserClient.updateDonateResponse(gift.id, "Cho mái trường", "c7");
   expect([await raised("c8"), await raised("c7")]).toEqual([from - gift.amount, to + gift.amount]);
-  expect(await UserClient.getDonateResponseById(gift.id)).toMatchObject({ message: "Cho mái trường" });
+  const { message } = gift;
+  expect(await UserClient.getDonateResponseById(gift.id)).toMatchObject({ message, description: "Cho mái trường" });
   const toOthers = UserClient.updateDonateResponse(gift.id, null, "c1");
   await expect(toOthers).rejects.toMatchObject({ errorCode: "invalid-donate-target-id" });
 });

@@ -88,6 +88,7 @@ export function tools(backend: Backend): void {
     const { world } = call.var;
     const { gift, receiver, campaign } = findGiven(world, call.req.param("donation"));
     gift.paid = true;
+    gift.updated = Date.now();
     const donor = gift.incognito || !gift.donorId ? undefined : world.person(gift.donorId);
     world.notify(receiver.id, {
       type: campaign ? "OWNER_DONATE_TARGET_DONATE" : "OWNER_USER_DONATE",

@@ -127,13 +127,12 @@ const SentDonator = s.object({
 });
 export type UserDonator = s.Infer<typeof SentDonator>;
 
-/** A recent donor. Who gives anonymously has neither name nor photo anywhere in the app, whatever was sent. */
-export const UserDonator = s.converted(
-  SentDonator,
-  (sent): UserDonator =>
-    sent.incognito || sent.user?.incognito ? { ...sent, incognito: true, user: null, userName: null } : sent,
-  (donator) => donator,
-);
+/** Who gives anonymously has neither name nor photo anywhere in the app, whatever was sent. */
+export const withoutTrace = <Sent extends Pick<UserDonator, "user" | "userName" | "incognito">>(sent: Sent): Sent =>
+  sent.incognito || sent.user?.incognito ? { ...sent, incognito: true, user: null, userName: null } : sent;
+
+/** A recent donor. */
+export const UserDonator = s.converted(SentDonator, withoutTrace<UserDonator>, (donator) => donator);
 
 /** What a user's page shows of them. */
 export const UserFullProfile = s.object({

@@ -1,7 +1,7 @@
 import * as s from "../../core/schema.ts";
 import { flag, real, text, time } from "../../core/fields.ts";
 import { Photo } from "../../core/media.ts";
-import { UserDonator, UserSimple } from "../../core/users.ts";
+import { UserDonator, UserSimple, withoutTrace } from "../../core/users.ts";
 import { DonateTarget, Payment } from "../campaign/records.ts";
 import { DonateBankAccountTransaction } from "../statement/records.ts";
 
@@ -59,8 +59,7 @@ export type DonateResponseNullable = s.Infer<typeof DonateResponseNullable>;
 export const ListDonateResponse = s.object({ list: s.listOf(DonateResponse), nextPageId: text });
 export type ListDonateResponse = s.Infer<typeof ListDonateResponse>;
 
-/** A donation in the list of a campaign or a user. */
-export const UserDonation = s.object({
+const SentDonation = s.object({
   id: s.string,
   createdTime: s.time,
   updatedTime: s.time,
@@ -77,7 +76,10 @@ export const UserDonation = s.object({
   userName: text,
   doneeUser: s.nullish(DoneeUser),
 });
-export type UserDonation = s.Infer<typeof UserDonation>;
+export type UserDonation = s.Infer<typeof SentDonation>;
+
+/** A donation in the list of a campaign or a user. */
+export const UserDonation = s.converted(SentDonation, withoutTrace<UserDonation>, (donation) => donation);
 
 export const ListDonation = s.object({ list: s.listOf(UserDonation), nextPageId: text });
 export type ListDonation = s.Infer<typeof ListDonation>;
