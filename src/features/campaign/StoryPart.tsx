@@ -16,7 +16,7 @@ export function StoryPart({ campaign, isOwner }: PartProps): ReactNode {
       <SectionHeading
         title={t("donate-details.story")}
         link={mayEdit ? t("base.edit") : undefined}
-        onTap={() => void openEditDonateTargetStory({ donateTargetId: campaign.id })}
+        onTap={() => void openEditDonateTargetStory({ campaign })}
       />
       {/* Collapsing a long story scrolls back to its beginning, which the back button would cover. */}
       <div className="mt-2 *:scroll-mt-24">

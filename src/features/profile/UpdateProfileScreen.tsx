@@ -1,14 +1,12 @@
 import type { ReactNode } from "react";
-import question from "../../assets/images/question_popup.svg";
 import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
 import { useField } from "../../core/Form.ts";
-import { useMayLeave, useRoute } from "../../core/navigator.ts";
+import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
 import { useOwnViewModel } from "../../core/ViewModel.ts";
 import { ClearButton } from "../../widgets/fields/ClearButton.tsx";
-import { ask } from "../../widgets/dialogs/dialogs.tsx";
-import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
+import { useAskToSave } from "../../widgets/dialogs/askToSave.tsx";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
@@ -31,16 +29,6 @@ function LinkRow({ model, item }: { model: UpdateProfileViewModel; item: Profile
   );
 }
 
-/** Whether what was changed should be saved before leaving. */
-const askToSave = (): Promise<boolean> =>
-  ask({
-    icon: <DialogPicture src={question} />,
-    title: t("base.are-you-sure"),
-    message: t("base.confirm-quit-form"),
-    okText: t("base.save-changed"),
-    cancelText: t("base.cancel-change"),
-  });
-
 /** Where the signed-in user writes what their page says about them. */
 export default function UpdateProfileScreen({ profile }: { profile: UserFullProfile }): ReactNode {
   const model = useOwnViewModel(() => new UpdateProfileViewModel(profile));
@@ -53,11 +41,7 @@ export default function UpdateProfileScreen({ profile }: { profile: UserFullProf
     route.close();
   };
 
-  useMayLeave(async () => {
-    const needsSaving = model.isChanged && (await askToSave());
-    if (needsSaving) void save();
-    return !needsSaving;
-  });
+  useAskToSave({ isChanged: () => model.isChanged, save, cancelText: t("base.cancel-change") });
 
   return (
     <>

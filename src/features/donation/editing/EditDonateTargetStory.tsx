@@ -1,0 +1,62 @@
+import { useState, type ReactNode } from "react";
+import { useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
+import { attempt } from "../../../widgets/dialogs/attempt.ts";
+import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
+import { LONGEST_STORY, storyError } from "../information/story.ts";
+
+/** Where a campaign's owner tells why the money is needed. Gives the new story. */
+export default function EditDonateTargetStory({ campaign }: { readonly campaign: DonateTarget }): ReactNode {
+  const route = useRoute<string>();
+  const [before] = useState(campaign.description ?? "");
+  const [story, setStory] = useState(before);
+
+  const save = async () => {
+    const error = storyError(story);
+    if (error !== undefined) {
+      showToastErrorMessage(error);
+      return;
+    }
+    const changed = await attempt(() => DonateClient.updateDonateTargetDescription(campaign.id, story));
+    if (!changed) return;
+    campaigns.keepChanged(changed);
+    route.close(story);
+    showToastSuccessMessage(t("donation.update-donate-target-success"));
+  };
+  useAskToSave({ isChanged: () => story !== before, save, cancelText: t("base.ignore-changed") });
+
+  return (
+    <>
+      <MAppBar
+        title={t("donate-details.story")}
+        backButton={<CloseButton />}
+        actions={
+          <button type="button" onClick={() => void save()} className="text-title-small min-h-10 px-4 text-14">
+            {t("base.done")}
+          </button>
+        }
+      />
+      <div className="min-h-0 grow overflow-y-auto pb-safe">
+        <MTextFormField
+          value={story}
+          onChanged={setStory}
+          hintText={t("donation.tell-story-hint")}
+          maxLength={LONGEST_STORY}
+          maxLines={Infinity}
+          textCapitalization="sentences"
+          decoration=""
+          contentPadding="p-4"
+          textInputStyle="min-h-[calc(100dvh-9rem)] text-14 leading-normal text-ink"
+          autofocus
+        />
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,29 @@
+import question from "../../assets/images/question_popup.svg";
+import { useMayLeave } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { DialogPicture } from "./DialogPicture.tsx";
+import { ask } from "./dialogs.tsx";
+
+interface Editor {
+  readonly isChanged: () => boolean;
+  /** Saves, and closes the page once that is done. */
+  readonly save: () => Promise<void>;
+  readonly cancelText: string;
+}
+
+/** Asks whoever leaves an editor whether to save what they have changed. */
+export function useAskToSave({ isChanged, save, cancelText }: Editor): void {
+  useMayLeave(async () => {
+    const needsSaving =
+      isChanged() &&
+      (await ask({
+        icon: <DialogPicture src={question} />,
+        title: t("base.are-you-sure"),
+        message: t("base.confirm-quit-form"),
+        okText: t("base.save-changed"),
+        cancelText,
+      }));
+    if (needsSaving) void save();
+    return !needsSaving;
+  });
+}
