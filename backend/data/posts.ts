@@ -5,6 +5,7 @@ import { CAUSES, type Cause, type CauseName } from "./causes.ts";
 import { PLACES, type PlaceName } from "./places.ts";
 import { CHATTER, CLIPS, LINKS, LONG_STORIES, SAYINGS, UNBROKEN } from "./postTexts.ts";
 import { Dice } from "./random.ts";
+import { otherLinesOf, type Line } from "./statements.ts";
 import { MINUTE } from "./times.ts";
 
 export interface Post {
@@ -25,6 +26,8 @@ export interface Post {
   backgroundId?: string | null;
   link?: { title: string; description: string | null; url: string; photo: string } | null;
   campaign?: Campaign | null;
+  /** The line of its owner's statement that it tells about. */
+  transaction?: Line | null;
   deleted?: boolean;
 }
 
@@ -158,7 +161,9 @@ export function makePosts(
     const place = campaign?.place;
     const placeName = PLACE_NAMES.find((name) => PLACES[name] === place) ?? dice.pick(PLACE_NAMES);
     const scene = campaign?.cause ?? dice.pick(CAUSE_NAMES);
-    const post = { id, owner, created, campaign };
+    // One private fundraiser accounts for single transfers in their posts.
+    const transaction = owner.id === "2" ? otherLinesOf(owner).find((line) => line.created < created) : null;
+    const post = { id, owner, created, campaign, transaction: transaction ?? null };
     if (at === POLL_AT) return { ...post, type: "POLL", content: "Chuyến tới mình đi đâu?", medias: [] };
     const text = ODD_TEXTS[at];
     if (text) return { ...post, type: "MEDIA", content: text, medias: photos(id, scene, dice) };

@@ -3,12 +3,14 @@ import { commentsSummary } from "./comment.ts";
 import { commentsOf, likersOf } from "../data/comments.ts";
 import { BACKGROUNDS, type Post } from "../data/posts.ts";
 import { serverTime } from "../data/times.ts";
+import { accountOf } from "../data/campaigns.ts";
+import { lineRecord } from "./line.ts";
 import { userRecord } from "../records.ts";
 import type { Reader } from "../reader.ts";
 
 export function postRecord(who: Reader, post: Post) {
   const { world, viewer, site } = who;
-  const { id, owner, created, type, content, medias, link = null, campaign } = post;
+  const { id, owner, created, type, content, medias, link = null, campaign, transaction } = post;
   const likers = likersOf(post);
   return {
     id,
@@ -28,6 +30,6 @@ export function postRecord(who: Reader, post: Post) {
     donateTarget: campaign ? shortCampaignRecord(who, campaign) : null,
     ...commentsSummary(who, commentsOf(post)),
     subType: type === "MEDIA" ? (medias[0]?.type ?? "PHOTO") : null,
-    bankAccountTransaction: null,
+    bankAccountTransaction: transaction ? lineRecord(who, owner, accountOf(owner).id, transaction) : null,
   };
 }

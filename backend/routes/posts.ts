@@ -4,6 +4,7 @@ import { postRecord } from "../records/post.ts";
 import { reader } from "../reader.ts";
 import { body, exactly, orNull } from "../sent.ts";
 import { refuse, user, type Backend } from "../server.ts";
+import { findLine } from "../statements.ts";
 import { named, owned } from "../things.ts";
 import { takeUploads } from "../uploads.ts";
 
@@ -38,6 +39,9 @@ export function posts(backend: Backend): void {
     edited.content = sent.content || null;
     if (sent.backgroundId) edited.backgroundId = sent.backgroundId;
     edited.campaign = sent.donateTargetId ? named(call, "donate-target", sent.donateTargetId) : null;
+    edited.transaction = sent.bankAccountTransactionId
+      ? (findLine(call.var.world, edited.owner, sent.bankAccountTransactionId) ?? refuse("invalid-transaction-id"))
+      : null;
     const kept = edited.medias.filter(({ id }) => !removeMediaIds?.includes(id));
     edited.medias = [...kept, ...takeUploads(call, sent.mediaUploadSessionId)];
     for (const { id, caption } of mediaUpdates ?? []) {

@@ -1,7 +1,10 @@
 import { comingPage } from "../../widgets/pages/comingPage.ts";
 
-/** Begins to tell how a campaign's money is spent, or adds a spending to the report that it has. */
-export const openCreateDistributionReport = comingPage<{ donateTargetId: string; reportId?: string }>(
+/**
+ * Begins to tell how a campaign's money is spent, or adds a spending to the report that it has. Without a campaign the
+ * report is of the user's account.
+ */
+export const openCreateDistributionReport = comingPage<{ donateTargetId?: string; reportId?: string }>(
   "/create_distribution_report",
 );
 /** All that a report tells. */

@@ -13,7 +13,8 @@ interface Props {
 
 /**
  * Tabs below other things in a `RefreshArea`. Their titles stay at its top while one reads on, and each tab is found
- * again where one has left it.
+ * again where one has left it. Where the area begins under the notch (see its `className`), the titles keep below that:
+ * the white above them then reaches over what stands before the tabs, which has to lie higher ("relative z-20").
  */
 export function InnerTabs({ titles, initial = 0, onTap, children }: Props): ReactNode {
   const scroller = useContext(ScrollerContext)!;
@@ -43,8 +44,8 @@ export function InnerTabs({ titles, initial = 0, onTap, children }: Props): Reac
   }, [current, scroller]);
 
   return (
-    <div ref={area} className="shrink-0">
-      <div className="sticky top-0 z-10 bg-white">
+    <div ref={area} className="-mt-(--ring-inset) shrink-0">
+      <div className="sticky top-0 z-10 bg-white pt-(--ring-inset)">
         <TabBar titles={titles} current={current} onTap={choose} />
       </div>
       {titles.map((title, index) => (

@@ -28,7 +28,7 @@ function TransactionLink({ data, ownerId }: { data: BankAccountTransaction; owne
   if (!bankAccountId) return <b className="relative font-semibold">{text}</b>;
   const open = () => {
     const isOwner = userLogged()?.id === ownerId;
-    void openAccountStatement({ bankAccountId, isOwner, date: formatServerDate(transactionTime), type });
+    void openAccountStatement({ bankAccountId, isOwner, toDate: formatServerDate(transactionTime), type });
   };
   const href = `${settings.web_url}/account-statement?${new URLSearchParams({ bankAccountId }).toString()}`;
   return (
