@@ -36,8 +36,6 @@ const LISTS: readonly (readonly [path: string, item: s.Schema<unknown>])[] = [
   ["post/top-video?pageSize=20&pageNumber=1&keyword=", PostInfo],
   ["post/list-video?pageSize=20&nextPageId=p1", PostInfo],
   ["circumstance/get-category-and-category-sub", CategorySituation],
-  ["companion/c1/list?pageSize=3&pageNumber=1", s.object({ id: s.string, donateAmount: s.number })],
-  ["companion/c1/list-by-status?status=1&keyword", s.object({ id: s.string, status: s.oneOf([1]) })],
   ["distribution-report/3/list?pageSize=10&pageNumber=1", s.object({ id: s.string, totalAmountSpent: s.number })],
   [
     "expenditure/search?idDistribution=report-c1&amountLess10m=false&amountFrom10mTo100m=false&amountFrom100mTo500m=false&amountFrom500mTo1000m=false&amountGressEqual1000m=false",
@@ -152,17 +150,16 @@ test("a companion asks, is accepted by the owner alone, and then stands everywhe
   const { id } = await http.post(`${API}/companion`, request);
   const status = async () => (await DonateClient.getDonateTarget("c8")).companionStatus;
   expect(await status()).toBe(1);
-  expect(await UserClient.getCampaigns(1, 10, 2, "1")).toEqual([]);
+  expect((await UserClient.getCampaigns("1", "ACCOMPANYING")()).items).toEqual([]);
   const accept = () =>
     http.put(`${API}/companion/${id}/update-status`, { body: { status: 2, deleteReason: null, cancleReason: null } });
   await expect(accept()).rejects.toMatchObject({ errorCode: "permission-denied" });
   await signIn(world, "quan");
   await accept();
+  expect((await UserClient.getListCompanionDonateTarget(true)()).items.map((each) => each.id)).toContain("c8");
   await signIn(world, "lan");
   expect(await status()).toBe(2);
-  expect(await UserClient.getCampaigns(1, 10, 2, "1")).toMatchObject([{ id, donateTargetId: "c8" }]);
-  expect(await UserClient.getListCompanionDonateTarget(true, 1)).toMatchObject([{ id: "c8" }]);
-  expect(await UserClient.getListCompanionDonateTarget(false, 1)).toEqual([]);
+  expect((await UserClient.getCampaigns("1", "ACCOMPANYING")()).items).toMatchObject([{ id, donateTargetId: "c8" }]);
 });
 
 test("an owner is told once who likes something, in the list and by push", async () => {

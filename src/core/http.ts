@@ -33,6 +33,8 @@ export interface RequestOptions<Answer> {
   readonly useDefaultHeader?: boolean;
   /** On: the answer reaches nobody once somebody has signed in or out. So it is where the request says who is. */
   readonly endsWithSession?: boolean;
+  /** It changes something although it only reads by its name: no cache may answer in the server's place. */
+  readonly neverCached?: boolean;
   readonly signal?: AbortSignal;
   readonly onProgress?: (sent: number) => void;
   /** Takes it to the server in another way than the app's own. */
@@ -83,7 +85,7 @@ async function sendOnce(
   options: RequestOptions<unknown>,
   accessToken: string | undefined,
 ): Promise<Incoming> {
-  const { query, body, signal, onProgress, transport = send } = options;
+  const { query, body, neverCached, signal, onProgress, transport = send } = options;
   const isForm = body instanceof FormData;
   log(method, ":", to, "-->", query);
   return transport({
@@ -98,6 +100,7 @@ async function sendOnce(
       ...(await deviceHeaders()),
     },
     body: isForm ? body : body === undefined ? undefined : JSON.stringify(body),
+    neverCached,
     signal,
     onProgress,
   });

@@ -6,6 +6,7 @@ export interface Outgoing {
   readonly url: string;
   readonly headers: Record<string, string>;
   readonly body: string | FormData | undefined;
+  readonly neverCached?: boolean | undefined;
   readonly signal?: AbortSignal | undefined;
   readonly onProgress?: ((sent: number) => void) | undefined;
 }
@@ -23,13 +24,14 @@ export async function send(request: Outgoing): Promise<Incoming> {
   return request.body instanceof FormData && "XMLHttpRequest" in globalThis ? upload(request) : ask(request);
 }
 
-async function ask({ method, url, headers, body, signal }: Outgoing): Promise<Incoming> {
+async function ask({ method, url, headers, body, neverCached, signal }: Outgoing): Promise<Incoming> {
   const abort = new AbortController();
   const stop = () => abort.abort();
   signal?.addEventListener("abort", stop);
   let timer = setTimeout(stop, STANDSTILL);
   try {
-    const response = await fetch(url, { method, headers, body: body ?? null, signal: abort.signal });
+    const cache = neverCached ? "no-store" : "default";
+    const response = await fetch(url, { method, headers, body: body ?? null, cache, signal: abort.signal });
     clearTimeout(timer);
     timer = setTimeout(stop, STANDSTILL);
     const type = response.headers.get("Content-Type") ?? "";

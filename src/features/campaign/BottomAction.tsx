@@ -6,7 +6,7 @@ import { openCreateDistributionReport } from "../report/routes.ts";
 import { ButtonCompanionDonate } from "./ButtonCompanionDonate.tsx";
 import type { PartProps } from "./parts.ts";
 import { isOnGoing } from "./progress.ts";
-import { toggleUrgent, useMayManageUrgent } from "./urgency.ts";
+import { toggleUrgent, useMayManageUrgent } from "./switches.ts";
 
 interface Props extends PartProps {
   readonly rescueMode: boolean;

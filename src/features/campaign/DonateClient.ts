@@ -82,7 +82,8 @@ export const DonateClient = {
   },
 
   /** Makes a campaign urgent, or no longer if it was: the request only flips it. */
-  acceptRescueDonateTarget: (campaignId: string) => http.get(path`/api/frontend/urgent/on-off-urgent/${campaignId}`),
+  acceptRescueDonateTarget: (campaignId: string) =>
+    http.get(path`/api/frontend/urgent/on-off-urgent/${campaignId}`, { neverCached: true }),
 
   topOutstandingDonateHome: () => getStrip("top"),
 

@@ -6,7 +6,7 @@ import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 import { donateTargetChange } from "./donateTargetChange.ts";
 import { DonateTargetViewModel } from "./DonateTargetViewModel.ts";
-import { toggleUrgent } from "./urgency.ts";
+import { toggleUrgent } from "./switches.ts";
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 afterEach(logoutLocal);

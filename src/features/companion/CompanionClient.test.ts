@@ -39,7 +39,7 @@ test("somebody offers to accompany a campaign, is accepted, collects, and has th
   );
   const { waiting: left, inProgress } = await CompanionClient.countCompanion(ID);
   expect([left, inProgress]).toEqual([before.waiting - 1, before.inProgress + 1]);
-  const running = await UserClient.getListCompanionDonateTarget(true, 1);
+  const running = (await UserClient.getListCompanionDonateTarget(true)()).items;
   expect(running.find(({ id }) => id === ID)!.companionNumber).toBe(inProgress);
 
   await signIn(world, "quan");
@@ -53,8 +53,8 @@ test("somebody offers to accompany a campaign, is accepted, collects, and has th
     nbDonatedUser: 1,
     recentDonators: [{ user: { id: "2" } }],
   });
-  await expect(UserClient.getCampaigns(1, 21, 1, "1")).rejects.toEqual(isRefused("permission-denied"));
-  expect(await UserClient.getCampaigns(1, 21, 3, "1")).toMatchObject([{ id: mine.id, donateTargetId: ID }]);
+  await expect(UserClient.getCampaigns("1", "AWAIT")()).rejects.toEqual(isRefused("permission-denied"));
+  expect((await UserClient.getCampaigns("1", "END")()).items).toMatchObject([{ id: mine.id, donateTargetId: ID }]);
 });
 
 test("turning automatic acceptance on accepts all who wait, and whoever comes later", async () => {

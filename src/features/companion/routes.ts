@@ -1,7 +1,27 @@
+import { page } from "../../core/page.tsx";
 import { comingPage } from "../../widgets/pages/comingPage.ts";
 
-export const openListRescueDonateTarget = comingPage("/list-rescue-donate-target-sc");
-export const openListAccompanyDonateTarget = comingPage("/list-accompany-donate-target-sc");
+/** The campaigns that may be urgent, for those who decide on it. */
+export const openListRescueDonateTarget = page(
+  "/list-rescue-donate-target-sc",
+  () => import("./rescue/ListRescueDonateTargetScreen.tsx"),
+);
+export const openSearchListRescueDonateTarget = page(
+  "/search-list-rescue-donate-target-sc",
+  () => import("./rescue/SearchListRescueDonateTargetScreen.tsx"),
+);
+/** The signed-in user's own campaigns that others accompany. */
+export const openListAccompanyDonateTarget = page(
+  "/list-accompany-donate-target-sc",
+  () => import("./accompanied/ListAccompanyDonateTargetScreen.tsx"),
+);
+/** Where a campaign's owner decides who accompanies it. */
+export const openCompanionManagement = page("/list-companion-sc", () => import("./management/ListCompanionScreen.tsx"));
+/** The campaigns that somebody accompanies. */
+export const openListCampaignCompanion = page(
+  "/list_companion_companion_screen",
+  () => import("./accompanied/ListCampaignCompanionScreen.tsx"),
+);
 /**
  * Takes a donation to a user, who is named in its heading, or to a campaign of theirs. Gives true once one was announced
  * and its payment page is closed, so that whoever asked for the campaign can close as well.

@@ -1,5 +1,6 @@
 import * as s from "../../core/schema.ts";
 import type { AccountType } from "../../core/enumerations/accounts.ts";
+import { typeCompanionValue, type TypeCompanion } from "../../core/enumerations/companions.ts";
 import { http, path } from "../../core/http.ts";
 import { ListMedia } from "../../core/media.ts";
 import { numberedPages } from "../../core/numberedPages.ts";
@@ -135,19 +136,20 @@ export const UserClient = {
 
   removeAllSearchUser: () => http.delete(`${USER}/remove-all-search-user`),
 
-  /** The campaigns that a user accompanies; the status is a companionship's. */
-  async getCampaigns(pageNumber: number, pageSize: number, status: number, userId: string) {
-    const Answer = s.object({ list: s.orElse(s.listOf(CampaignCompanionModel), []) });
-    const query = { userId, status, pageSize, pageNumber };
-    return (await http.get("/api/frontend/companion/companions-user-page", { query, answer: Answer })).list;
-  },
+  /** The campaigns that a user accompanies, or wants to. */
+  getCampaigns: (userId: string, status: TypeCompanion, pageSize = 21) =>
+    numberedPages(CampaignCompanionModel, pageSize, (page, answer) =>
+      http.get("/api/frontend/companion/companions-user-page", {
+        query: { userId, status: typeCompanionValue[status], ...page },
+        answer,
+      }),
+    ),
 
-  /** The campaigns that the signed-in user accompanies: running ones, ended ones, or all. */
-  async getListCompanionDonateTarget(isActive: boolean | null, pageNumber: number) {
-    const Answer = s.object({ list: s.listOf(DonateTargetNullable) });
-    const query = { isActive, pageNumber, pageSize: 10 };
-    return (await http.get(`${USER}/donate-target/companion`, { query, answer: Answer })).list;
-  },
+  /** The signed-in user's own campaigns that others accompany, or want to: running ones or ended ones. */
+  getListCompanionDonateTarget: (isActive: boolean) =>
+    numberedPages(DonateTargetNullable, 10, (page, answer) =>
+      http.get(`${USER}/donate-target/companion`, { query: { isActive, ...page }, answer }),
+    ),
 
   getDonateTargetListDonator: (campaignId: string, keyword: Maybe, nextPageId: Maybe) =>
     http.get(path`/api/frontend/donate-target/${campaignId}/list-donator`, {

@@ -11,9 +11,12 @@ import { OverlayAppBar } from "../../widgets/bars/OverlayAppBar.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { RowInfoItem } from "../../widgets/RowInfoItem.tsx";
 import { openListDonateTarget } from "../campaign/routes.ts";
+import { CampaignDonateCompanion } from "../companion/cards/CampaignDonateCompanion.tsx";
+import type { CampaignCompanionModel } from "../companion/records.ts";
 import { openBlockedAccount } from "../menu/routes.ts";
 import { fullProfiles } from "../profile/follows.ts";
 import { isDeleted, loadFullProfile } from "../profile/fullProfile.ts";
+import { UserClient } from "../profile/UserClient.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { UserFullProfileWidget } from "./UserFullProfileWidget.tsx";
 
@@ -25,16 +28,32 @@ interface Props {
   readonly popUp?: boolean;
 }
 
+/** So many campaigns that somebody accompanies are loaded with their page, which tells their number. */
+const ACCOMPANIED = 10;
+
+const loadAccompanied = async (userId: string) =>
+  (await UserClient.getCampaigns(userId, "ACCOMPANYING", ACCOMPANIED)()).items;
+
+/** Most people accompany none: only what is there takes its place. */
+function Accompanied({ of, userId }: { of: Loaded<readonly CampaignCompanionModel[]>; userId: string }): ReactNode {
+  const campaigns = useViewState(of, (state) => state.value);
+  return campaigns && campaigns.length > 0 && <CampaignDonateCompanion userId={userId} campaigns={campaigns} />;
+}
+
 /** Somebody's page: who they are, and the way to their campaigns. */
 export default function UserPageScreen({ userId, backToMainMenu = false }: Props): ReactNode {
   const model = useOwnViewModel(() => new Loaded(() => loadFullProfile(userId), fullProfiles.get(userId)));
   const { value, failure } = useViewState(model, (state) => state);
   const profile = useRecord(fullProfiles, value);
   const viewerId = useUserLogged()?.id;
-  useEffect(() => void model.load(), [model]);
+  const accompanied = useOwnViewModel(() => new Loaded(() => loadAccompanied(userId)));
+  useEffect(() => {
+    void model.load();
+    void accompanied.load();
+  }, [model, accompanied]);
 
   const refresh = async () => {
-    await model.load();
+    await Promise.all([model.load(), accompanied.load()]);
     if (model.state.failure !== undefined) showErrorMessage(t("base.fail_to_load"));
   };
 
@@ -61,6 +80,7 @@ export default function UserPageScreen({ userId, backToMainMenu = false }: Props
                 />
               </div>
             )}
+            {!isDeleted(profile) && <Accompanied of={accompanied} userId={userId} />}
             <div className="pb-safe" />
           </>
         ) : (

@@ -3,6 +3,7 @@ import { ScrollerContext, ShownContext } from "../lists/RefreshArea.tsx";
 import { TabBar } from "./TabBar.tsx";
 
 interface Props {
+  /** They may change, such as a number in them. */
   readonly titles: readonly string[];
   /** The tab that shows first. */
   readonly initial?: number;
@@ -49,7 +50,7 @@ export function InnerTabs({ titles, initial = 0, onTap, children }: Props): Reac
         <TabBar titles={titles} current={current} onTap={choose} />
       </div>
       {titles.map((title, index) => (
-        <div key={title} role="tabpanel" aria-label={title} hidden={index !== current} className="flex flex-col">
+        <div key={index} role="tabpanel" aria-label={title} hidden={index !== current} className="flex flex-col">
           <ShownContext value={index === current}>{opened.includes(index) && children[index]}</ShownContext>
         </div>
       ))}

@@ -12,7 +12,7 @@ export function TabBar({ titles, current, onTap }: Props): ReactNode {
     <div role="tablist" className="flex h-10 shrink-0 border-b border-divider">
       {titles.map((title, index) => (
         <button
-          key={title}
+          key={index}
           type="button"
           role="tab"
           aria-selected={index === current}

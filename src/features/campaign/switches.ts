@@ -1,0 +1,46 @@
+import { logError } from "../../core/log.ts";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { CompanionClient } from "../companion/CompanionClient.ts";
+import { useUserLogged } from "../profile/UserProfileViewModel.ts";
+import { campaigns } from "./campaigns.ts";
+import { DonateClient } from "./DonateClient.ts";
+
+/** Whether the signed-in user decides which campaigns are urgent. */
+export function useMayManageUrgent(): boolean {
+  return useUserLogged()?.features?.includes("MANAGE_URGENT_DONATE_TARGET") ?? false;
+}
+
+/** What of a campaign is turned on and off by one and the same request. */
+const REQUESTS = {
+  urgent: DonateClient.acceptRescueDonateTarget,
+  autoConfirm: CompanionClient.automationConfirmCompanion,
+};
+
+/**
+ * Turns a switch of a campaign over. The request only flips what the server has, which somebody else may have changed
+ * meanwhile, and its answer may get lost: what counts is what the server says afterwards.
+ */
+async function turnOver(campaignId: string, name: keyof typeof REQUESTS): Promise<void> {
+  const learn = async () => campaigns.keepChanged(await DonateClient.getDonateTarget(campaignId));
+  await isDone(async () => {
+    try {
+      await REQUESTS[name](campaignId);
+    } catch (failure) {
+      await learn().catch((reason: unknown) => logError("The campaign didn't load after a failed change", reason));
+      throw failure;
+    }
+    try {
+      await learn();
+    } catch (failure) {
+      if (!campaigns.get(campaignId)) throw failure;
+      logError("The campaign didn't load after its change", failure);
+      campaigns.change(campaignId, (campaign) => ({ [name]: !campaign[name] }));
+    }
+  });
+}
+
+/** Makes a campaign urgent, or no longer. */
+export const toggleUrgent = (campaignId: string): Promise<void> => turnOver(campaignId, "urgent");
+
+/** Has companions accepted without asking the owner, or no longer. */
+export const toggleAutoConfirm = (campaignId: string): Promise<void> => turnOver(campaignId, "autoConfirm");

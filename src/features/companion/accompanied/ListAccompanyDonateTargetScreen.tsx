@@ -1,0 +1,52 @@
+import type { ReactNode } from "react";
+import noCampaignPicture from "../../../assets/images/no_donate_target.svg";
+import { accompanyTypeText, type AccompanyType } from "../../../core/enumerations/companions.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { TabPages } from "../../../widgets/bars/TabPages.tsx";
+import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import type { DonateTargetNullable } from "../../campaign/records.ts";
+import { AccompaniedCampaignList } from "./accompaniedCampaigns.ts";
+import { ItemDonateTarget } from "./ItemDonateTarget.tsx";
+
+const drawCampaign = (campaign: DonateTargetNullable, index: number) => (
+  <div className={`px-4 pb-3 ${index === 0 ? "pt-4" : ""}`}>
+    <ItemDonateTarget campaign={campaign} />
+  </div>
+);
+
+function Campaigns({ type }: { type: AccompanyType }): ReactNode {
+  const list = useOwnViewModel(() => new AccompaniedCampaignList(type));
+  return (
+    <PagedListView
+      list={list}
+      itemSize={132}
+      lastWords={<div className="h-1 pb-safe" />}
+      empty={
+        <div className="pt-12">
+          <NoDataWidget image={noCampaignPicture} text={t("donation.no-donate-target")} />
+        </div>
+      }
+    >
+      {drawCampaign}
+    </PagedListView>
+  );
+}
+
+const TYPES = ["RUNNING", "END"] as const;
+
+/** The signed-in user's own campaigns that others accompany, or want to. */
+export default function ListAccompanyDonateTargetScreen(): ReactNode {
+  return (
+    <>
+      <MAppBar title={t("accompany-donate-target.accompany-donate-target")} centerTitle />
+      <TabPages titles={TYPES.map((type) => t(accompanyTypeText[type]))} keepsPages={false}>
+        {TYPES.map((type) => (
+          <Campaigns key={type} type={type} />
+        ))}
+      </TabPages>
+    </>
+  );
+}

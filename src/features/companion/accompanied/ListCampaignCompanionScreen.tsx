@@ -1,0 +1,72 @@
+import type { ReactNode } from "react";
+import noCampaignPicture from "../../../assets/images/no_donate_target.svg";
+import type { TypeCompanion } from "../../../core/enumerations/companions.ts";
+import { PagedList } from "../../../core/PagedList.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { TabPages } from "../../../widgets/bars/TabPages.tsx";
+import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { UserClient } from "../../profile/UserClient.ts";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { ItemCampaignCompanion } from "../cards/ItemCampaignCompanion.tsx";
+import type { CampaignCompanionModel } from "../records.ts";
+
+type Status = Extract<TypeCompanion, "AWAIT" | "ACCOMPANYING" | "END">;
+
+const TITLES: Record<Status, string> = {
+  AWAIT: "companion.await",
+  ACCOMPANYING: "companion.processing",
+  END: "companion.end",
+};
+
+const drawCampaign = (companion: CampaignCompanionModel, index: number) => (
+  <div className={`px-4 pb-3 ${index === 0 ? "pt-4" : ""}`}>
+    <ItemCampaignCompanion companion={companion} />
+  </div>
+);
+
+function Campaigns({ userId, status }: { userId: string; status: Status }): ReactNode {
+  const list = useOwnViewModel(() => new PagedList(UserClient.getCampaigns(userId, status)));
+  return (
+    <PagedListView
+      list={list}
+      itemSize={132}
+      lastWords={<div className="h-1 pb-safe" />}
+      empty={
+        <div className="pt-12">
+          <NoDataWidget image={noCampaignPicture} text={t("post.dont-have-any-target")} />
+        </div>
+      }
+    >
+      {drawCampaign}
+    </PagedListView>
+  );
+}
+
+interface Props {
+  /** Whose they are; without one, the signed-in user's. */
+  readonly userId?: string;
+  /** The tab that shows first. */
+  readonly initialIndex?: number;
+}
+
+/** The campaigns that somebody accompanies. Whom they have only asked yet is nobody else's business. */
+export default function ListCampaignCompanionScreen({ userId, initialIndex = 0 }: Props): ReactNode {
+  const viewerId = useUserLogged()?.id;
+  const shownId = userId ?? viewerId;
+  const statuses: readonly Status[] = shownId === viewerId ? ["AWAIT", "ACCOMPANYING", "END"] : ["ACCOMPANYING", "END"];
+  return (
+    <>
+      <MAppBar title={t("companion.campaign-donate")} centerTitle />
+      {shownId !== undefined && (
+        <TabPages titles={statuses.map((status) => t(TITLES[status]))} initial={initialIndex}>
+          {statuses.map((status) => (
+            <Campaigns key={status} userId={shownId} status={status} />
+          ))}
+        </TabPages>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,26 @@
+import type { AccompanyType } from "../../../core/enumerations/companions.ts";
+import { Records } from "../../../core/Records.ts";
+import type { DonateTargetNullable } from "../../campaign/records.ts";
+import { UserClient } from "../../profile/UserClient.ts";
+import { ShortCampaignList } from "../ShortCampaignList.ts";
+
+/** The newest version of the signed-in user's own campaigns that others accompany. */
+export const accompaniedCampaigns = new Records<DonateTargetNullable>();
+
+export class AccompaniedCampaignList extends ShortCampaignList {
+  constructor(type: AccompanyType) {
+    super(UserClient.getListCompanionDonateTarget(type === "RUNNING"));
+  }
+
+  protected override accept(items: readonly DonateTargetNullable[]): readonly DonateTargetNullable[] {
+    accompaniedCampaigns.keep(items);
+    return super.accept(items);
+  }
+}
+
+/** Has the list say at once how many accompany a campaign now. */
+export function updateCompanionNumber(campaignId: string, newNumber: (before: number) => number): void {
+  accompaniedCampaigns.change(campaignId, ({ companionNumber }) => ({
+    companionNumber: Math.max(0, newNumber(companionNumber ?? 0)),
+  }));
+}

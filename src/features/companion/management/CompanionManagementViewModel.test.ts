@@ -1,0 +1,93 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { openSession } from "../../../core/session.ts";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { AccompaniedCampaignList, accompaniedCampaigns } from "../accompanied/accompaniedCampaigns.ts";
+import { CompanionManagementViewModel } from "./CompanionManagementViewModel.ts";
+
+beforeEach(async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
+});
+
+/** A running campaign with one companion, three who have finished and two hundred who want to be. */
+const ID = "c2";
+const REASON = "Chiến dịch đã đủ người đồng hành, hẹn bạn ở dịp khác nhé!";
+
+async function manage() {
+  const world = await startBackend();
+  await signIn(world, "nangam");
+  const model = new CompanionManagementViewModel(ID);
+  const { PENDING: pending, ACCEPTED: accepted } = model.lists;
+  await Promise.all([
+    model.load(),
+    pending.reload(),
+    accepted.reload(),
+    new AccompaniedCampaignList("RUNNING").reload(),
+  ]);
+  const numbers = () => ({ ...model.counts.state.value, menu: accompaniedCampaigns.get(ID)?.companionNumber });
+  return Object.assign(world, { model, pending, accepted, numbers });
+}
+
+const names = ({ state }: CompanionManagementViewModel["lists"]["PENDING"]) => state.items!.map(({ id }) => id);
+
+test("of two hundred who wait nobody is skipped or shown twice while some are accepted", async () => {
+  await using all = await manage();
+  const { model, pending, accepted } = all;
+  const first = names(pending).slice(0, 5);
+  for (const id of first) await model.accept(pending.state.items!.find((each) => each.id === id)!);
+  expect(names(accepted).slice(-5)).toEqual(first);
+  while (!pending.state.ended) await pending.more();
+  expect(new Set(names(pending)).size).toBe(195);
+  expect(names(pending)).toHaveLength(195);
+  expect(all.numbers()).toEqual({ waiting: 195, inProgress: 6, finish: 3, menu: 6 });
+});
+
+test("only the server's yes moves a companion or changes a number", async () => {
+  await using all = await manage();
+  const { model, pending, accepted } = all;
+  const now = () => ({ listed: [names(pending), names(accepted)], ...all.numbers() });
+  const before = now();
+  all.switches.faults = [{ path: "companion/", status: 500 }];
+  await model.accept(pending.state.items![0]!);
+  await model.refuse(pending.state.items![0]!, REASON);
+  await model.cancel(accepted.state.items![0]!, REASON);
+  expect(now()).toEqual(before);
+
+  all.switches.faults = [];
+  await model.refuse(pending.state.items![0]!, REASON);
+  await model.cancel(accepted.state.items![0]!, REASON);
+  await vi.waitFor(() => expect(all.numbers()).toEqual({ waiting: 199, inProgress: 0, finish: 3, menu: 0 }));
+  expect([names(pending), names(accepted)]).toEqual(before.listed.map((each) => each.slice(1)));
+});
+
+test("the switch shows what the server holds, whoever turned it last and whatever was lost on the way", async () => {
+  await using all = await manage();
+  const { model } = all;
+  const campaign = all.content.campaigns.find(({ id }) => id === ID)!;
+  const isOn = () => campaigns.get(ID)!.autoConfirm;
+  campaign.autoConfirm = true; // on another phone
+  await model.toggleAutomatic();
+  expect([isOn(), campaign.autoConfirm]).toEqual([false, false]);
+
+  await model.toggleAutomatic();
+  expect(isOn()).toBe(true);
+  expect(all.numbers()).toEqual({ waiting: 0, inProgress: 201, finish: 3, menu: 201 });
+
+  all.switches.faults = [{ path: "donate-target/on-off", status: 500 }];
+  campaign.autoConfirm = false; // done, but its answer got lost
+  await model.toggleAutomatic();
+  expect(isOn()).toBe(false);
+});
+
+test("a search goes out without the blanks around it, and leaves somebody else out who was just accepted", async () => {
+  await using all = await manage();
+  const { model, pending, accepted } = all;
+  const [somebody, other] = pending.state.items!;
+  accepted.search(` ${other!.user!.fullname} `);
+  await vi.waitFor(() => expect(accepted.state.items).toEqual([]));
+  await model.accept(somebody!);
+  expect(names(accepted)).toEqual([]);
+  await model.accept(other!);
+  expect(names(accepted)).toEqual([other!.id]);
+});

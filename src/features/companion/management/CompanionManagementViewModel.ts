@@ -1,0 +1,97 @@
+import type { AccompanionStatus } from "../../../core/enumerations/companions.ts";
+import { Loaded } from "../../../core/Loaded.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
+import { toggleAutoConfirm } from "../../campaign/switches.ts";
+import { loadedObject } from "../../feed/loadedObject.ts";
+import { updateCompanionNumber } from "../accompanied/accompaniedCampaigns.ts";
+import { CompanionClient } from "../CompanionClient.ts";
+import type { CompanionModel, CountCompanionResponse } from "../records.ts";
+import { ManagedCompanionList } from "./ManagedCompanionList.ts";
+
+/** The companions of one campaign, as its owner decides on them. Only what the server has accepted changes anything. */
+export class CompanionManagementViewModel {
+  /** Draw `useRecord(campaigns, value)`. */
+  readonly campaign: Loaded<DonateTarget>;
+  readonly counts: Loaded<CountCompanionResponse>;
+  readonly lists: Readonly<Record<AccompanionStatus, ManagedCompanionList>>;
+  private readonly id: string;
+
+  constructor(id: string) {
+    this.id = id;
+    this.campaign = loadedObject("donateTarget", id, DonateClient.getDonateTarget);
+    this.counts = new Loaded(() => CompanionClient.countCompanion(id));
+    this.lists = {
+      PENDING: new ManagedCompanionList(id, "PENDING"),
+      ACCEPTED: new ManagedCompanionList(id, "ACCEPTED"),
+      FINISHED: new ManagedCompanionList(id, "FINISHED"),
+    };
+  }
+
+  dispose(): void {
+    for (const part of [this.campaign, this.counts, ...Object.values(this.lists)]) part.dispose();
+  }
+
+  /** Loads the campaign and its numbers. Each list is asked for when it first shows. */
+  async load(): Promise<void> {
+    await Promise.all([this.campaign.load(), this.counts.load()]);
+  }
+
+  /** Loads everything anew that was there. Whether all of it came. */
+  async refresh(): Promise<boolean> {
+    const shown = Object.values(this.lists).filter(({ state }) => state.items);
+    await Promise.all([this.load(), ...shown.map((list) => list.reload())]);
+    return [this.campaign, this.counts, ...shown].every(({ state }) => state.failure === undefined);
+  }
+
+  /** Lets somebody who waits accompany the campaign. */
+  async accept(companion: CompanionModel): Promise<void> {
+    if (!(await isDone(() => CompanionClient.updateStatusCompanion(companion.id, "ACCOMPANYING")))) return;
+    this.lists.PENDING.remove(companion.id);
+    this.lists.ACCEPTED.add(companion);
+    updateCompanionNumber(this.id, (before) => before + 1);
+    this.hasChanged();
+  }
+
+  /** Turns somebody away who waits. */
+  async refuse({ id }: CompanionModel, reason: string): Promise<void> {
+    if (!(await isDone(() => CompanionClient.updateStatusCompanion(id, "DELETE", reason)))) return;
+    this.lists.PENDING.remove(id);
+    this.hasChanged();
+  }
+
+  /** Ends what somebody does for the campaign. */
+  async cancel({ id }: CompanionModel, reason: string): Promise<void> {
+    if (!(await isDone(() => CompanionClient.updateStatusCompanion(id, "CANCEL", reason)))) return;
+    this.lists.ACCEPTED.remove(id);
+    updateCompanionNumber(this.id, (before) => before - 1);
+    this.hasChanged();
+  }
+
+  /** Turns automatic acceptance on or off. Turned on, it has accepted all who waited. */
+  async toggleAutomatic(): Promise<void> {
+    const isOn = () => campaigns.get(this.id)?.autoConfirm === true;
+    const wasOn = isOn();
+    await toggleAutoConfirm(this.id);
+    if (wasOn || !isOn()) return;
+    this.lists.PENDING.restart();
+    this.lists.ACCEPTED.restart();
+    await this.counts.load();
+    const { value: counts } = this.counts.state;
+    if (counts) updateCompanionNumber(this.id, () => counts.waiting + counts.inProgress);
+    this.tellCampaign();
+  }
+
+  private hasChanged(): void {
+    void this.counts.load();
+    this.tellCampaign();
+  }
+
+  /** The campaign's own page names its companions. */
+  private tellCampaign(): void {
+    donateTargetChange.broadcast({ donateTargetId: this.id, part: "companions" });
+  }
+}

@@ -1,0 +1,47 @@
+import { useEffect, type ReactNode } from "react";
+import { useRecord } from "../../../core/Records.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
+import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
+import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { CampaignHeader } from "./CampaignHeader.tsx";
+import { CompanionManagementViewModel } from "./CompanionManagementViewModel.ts";
+import { ManagedCompanions } from "./ManagedCompanions.tsx";
+
+/** Where a campaign's owner decides who accompanies it. */
+export default function ListCompanionScreen({ donateTargetId }: { donateTargetId: string }): ReactNode {
+  const model = useOwnViewModel(() => new CompanionManagementViewModel(donateTargetId));
+  const { value, hasArrived, failure } = useViewState(model.campaign, (state) => state);
+  const { value: counts, failure: noCounts } = useViewState(model.counts, (state) => state);
+  const campaign = useRecord(campaigns, value);
+  useEffect(() => void model.load(), [model]);
+
+  const refresh = async () => {
+    if (!(await model.refresh())) showErrorMessage(t("base.fail_to_load"));
+  };
+
+  const shown = hasArrived && campaign && counts && { campaign, counts, model };
+  const error = shown ? undefined : hasArrived && !campaign ? "NOT_FOUND" : errorScreenType(failure, noCounts);
+  return (
+    <>
+      <MAppBar title={t("companion.list-companion")} centerTitle />
+      <RefreshArea onRefresh={shown ? refresh : undefined} className="grow">
+        {shown ? (
+          <>
+            <CampaignHeader {...shown} />
+            <ManagedCompanions {...shown} />
+          </>
+        ) : error ? (
+          <ErrorContent type={error} onReload={() => void model.load()} />
+        ) : (
+          <LoadingIndicator />
+        )}
+      </RefreshArea>
+    </>
+  );
+}

@@ -1,0 +1,34 @@
+import type { AccompanionStatus } from "../../../core/enumerations/companions.ts";
+import { matchesSearch } from "../../../core/formats/search.ts";
+import { PagedList } from "../../../core/PagedList.ts";
+import { CompanionClient } from "../CompanionClient.ts";
+import type { CompanionModel } from "../records.ts";
+
+/** The companions of a campaign in one state, among whom its owner can search. */
+export class ManagedCompanionList extends PagedList<CompanionModel, number> {
+  keyword = "";
+  private readonly find: (keyword: string) => ReturnType<typeof CompanionClient.getListCompanion>;
+
+  constructor(campaignId: string, status: AccompanionStatus) {
+    const find = (keyword: string) => CompanionClient.getListCompanion(campaignId, keyword, status);
+    super(find(""));
+    this.find = find;
+  }
+
+  /** Looks for a name. Blanks around it don't count. */
+  search(typed: string): void {
+    const keyword = typed.trim();
+    if (keyword !== this.keyword) this.restart(keyword);
+  }
+
+  /** Begins anew, without what was there. */
+  restart(keyword = ""): void {
+    this.keyword = keyword;
+    void this.reload(this.find(keyword));
+  }
+
+  /** Puts somebody at the end who has just come into this state, unless it is others that are looked for. */
+  add(companion: CompanionModel): void {
+    if (matchesSearch(companion.user?.fullname ?? "", this.keyword)) this.putLast(companion);
+  }
+}

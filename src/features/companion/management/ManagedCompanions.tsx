@@ -1,0 +1,116 @@
+import { useContext, useRef, useState, type ReactNode } from "react";
+import noCompanionPicture from "../../../assets/images/no_donate_target.svg";
+import { accompanionStatusText, type AccompanionStatus } from "../../../core/enumerations/companions.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
+import { Debouncer } from "../../../core/pace.ts";
+import { t } from "../../../core/texts.ts";
+import { InnerTabs } from "../../../widgets/bars/InnerTabs.tsx";
+import { SearchField } from "../../../widgets/fields/SearchField.tsx";
+import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
+import { ScrollerContext } from "../../../widgets/lists/RefreshArea.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { isFinished } from "../../campaign/progress.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
+import type { CountCompanionResponse } from "../records.ts";
+import type { CompanionManagementViewModel } from "./CompanionManagementViewModel.ts";
+import { ItemCompanion } from "./ItemCompanion.tsx";
+import type { ManagedCompanionList } from "./ManagedCompanionList.ts";
+
+const COUNTS: Record<AccompanionStatus, keyof CountCompanionResponse> = {
+  PENDING: "waiting",
+  ACCEPTED: "inProgress",
+  FINISHED: "finish",
+};
+
+const NOBODY: Record<AccompanionStatus, string> = {
+  PENDING: "companion.no-pending-companion",
+  ACCEPTED: "companion.no-accepted-companion",
+  FINISHED: "companion.no-finished-companion",
+};
+
+function CompanionSearch({ list }: { list: ManagedCompanionList }): ReactNode {
+  const [typed, setTyped] = useState(list.keyword);
+  const [debouncer] = useState(() => new Debouncer());
+  const type = (text = "") => {
+    setTyped(text);
+    debouncer.run(() => list.search(text));
+  };
+  return (
+    <div className="px-4 py-3">
+      <SearchField keyword={typed} onChangeKeyword={type} hintText={t("companion.hint-search-user")} />
+    </div>
+  );
+}
+
+interface Props {
+  readonly campaign: DonateTarget;
+  readonly counts: CountCompanionResponse;
+  readonly model: CompanionManagementViewModel;
+}
+
+/** Who waits and who accompanies, or, once it is all over or everybody is accepted, one list alone. */
+export function ManagedCompanions({ campaign, counts, model }: Props): ReactNode {
+  const scroller = useContext(ScrollerContext)!;
+  const area = useRef<HTMLDivElement>(null);
+  const titleOf = (status: AccompanionStatus) =>
+    `${t(accompanionStatusText[status])}(${formatNumber(counts[COUNTS[status]])})`;
+
+  /** Leaves the keyboard's room to what is found, however little that is. */
+  const bringUp = () => {
+    const [page, lists] = [scroller.current!, area.current!];
+    lists.style.minHeight = `${page.clientHeight}px`;
+    const below = lists.getBoundingClientRect().top - page.getBoundingClientRect().top;
+    if (below > 0) page.scrollBy({ top: below });
+  };
+
+  const drawRows = (status: AccompanionStatus) => {
+    const list = model.lists[status];
+    return (
+      <PagedRows
+        list={list}
+        itemSize={56}
+        lastWords={<div className="h-4 pb-safe" />}
+        empty={<Nobody status={status} list={list} />}
+      >
+        {(companion) => (
+          <ItemCompanion companion={companion} status={status} donateTargetId={campaign.id} model={model} />
+        )}
+      </PagedRows>
+    );
+  };
+  const search = (status: AccompanionStatus) => (
+    <div onFocus={bringUp}>
+      <CompanionSearch list={model.lists[status]} />
+    </div>
+  );
+
+  const only = isFinished(campaign) ? "FINISHED" : campaign.autoConfirm ? "ACCEPTED" : undefined;
+  if (only) {
+    return (
+      <div key={only} ref={area} className="flex shrink-0 flex-col">
+        <div className="sticky top-0 z-10 bg-white">
+          <h2 className="px-4 text-14 font-medium text-ink">{titleOf(only)}</h2>
+          {search(only)}
+        </div>
+        {drawRows(only)}
+      </div>
+    );
+  }
+  const statuses = ["PENDING", "ACCEPTED"] as const;
+  return (
+    <div key="both" ref={area} className="shrink-0">
+      <InnerTabs titles={statuses.map(titleOf)}>
+        {statuses.map((status) => (
+          <div key={status} className="flex flex-col">
+            <div className="sticky top-10 z-10 bg-white">{search(status)}</div>
+            {drawRows(status)}
+          </div>
+        ))}
+      </InnerTabs>
+    </div>
+  );
+}
+
+function Nobody({ status, list }: { status: AccompanionStatus; list: ManagedCompanionList }): ReactNode {
+  return <NoDataWidget image={noCompanionPicture} text={t(list.keyword ? "base.no-data" : NOBODY[status])} />;
+}

@@ -1,0 +1,58 @@
+import { useState, type ReactNode } from "react";
+import IconClose from "~icons/tabler/x";
+import { useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { DialogFrame } from "../../../widgets/dialogs/DialogFrame.tsx";
+import { openDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+
+interface Props {
+  readonly title: string;
+  readonly labelText: string;
+  readonly buttonText: string;
+}
+
+/** Blanks count as well. */
+const SHORTEST = 50;
+const LONGEST = 1000;
+
+function DialogRemoveCompanion({ title, labelText, buttonText }: Props): ReactNode {
+  const route = useRoute<string>();
+  const [reason, setReason] = useState("");
+  return (
+    <DialogFrame name={title}>
+      <div className="mb-3 flex items-center justify-between gap-4 text-left">
+        <h2 className="text-display-large text-18">{title}</h2>
+        <button
+          type="button"
+          aria-label={t("base.close")}
+          onClick={() => route.close()}
+          className="thumb shrink-0 text-grey-light"
+        >
+          <IconClose className="size-5.5" />
+        </button>
+      </div>
+      <MTextFormField
+        value={reason}
+        onChanged={setReason}
+        labelText={labelText}
+        showRequired
+        hintText={t("companion.min-50-char")}
+        maxLines={3}
+        maxLength={LONGEST}
+        textCapitalization="sentences"
+      />
+      <div className="mt-6">
+        <PrimaryButton
+          text={buttonText}
+          onPressed={reason.length >= SHORTEST ? () => route.close(reason) : undefined}
+        />
+      </div>
+    </DialogFrame>
+  );
+}
+
+/** Asks why somebody is turned away, who will read it. Nothing when the user thinks better of it. */
+export const askForReason = (question: Props): Promise<string | undefined> =>
+  openDialog<string>(<DialogRemoveCompanion {...question} />).result;

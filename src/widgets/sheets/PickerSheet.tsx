@@ -1,0 +1,54 @@
+import type { ReactNode } from "react";
+import IconCheck from "~icons/tabler/check";
+import { t } from "../../core/texts.ts";
+import { Sheet } from "./Sheet.tsx";
+
+interface Props {
+  readonly title: string;
+  readonly onCancel: () => void;
+  readonly onSelect: () => void;
+  /** A class for its height. */
+  readonly className: string;
+  /** `PickerRow`s. */
+  readonly children: ReactNode;
+}
+
+/** A sheet in which one thing is marked, and then taken. */
+export function PickerSheet({ title, onCancel, onSelect, className, children }: Props): ReactNode {
+  return (
+    <Sheet name={title} className={`px-4 pt-3.5 ${className}`}>
+      <div className="flex shrink-0 items-center justify-between gap-2">
+        <button type="button" className="text-title-small min-h-10 text-14" onClick={onCancel}>
+          {t("base.cancel")}
+        </button>
+        <h2 className="text-title-medium text-center">{title}</h2>
+        <button type="button" className="text-title-small min-h-10 text-14" onClick={onSelect}>
+          {t("post.select")}
+        </button>
+      </div>
+      <div className="flex min-h-0 grow flex-col overflow-y-auto overscroll-contain pb-4">{children}</div>
+    </Sheet>
+  );
+}
+
+interface RowProps {
+  readonly text: string;
+  readonly isChosen: boolean;
+  readonly onChoose: () => void;
+}
+
+export function PickerRow({ text, isChosen, onChoose }: RowProps): ReactNode {
+  return (
+    <label className="text-headline-medium relative flex min-h-12 shrink-0 items-center gap-4 border-b border-divider text-ink">
+      <span className="min-w-0 grow">{text}</span>
+      <input
+        type="radio"
+        name="choice"
+        checked={isChosen}
+        onChange={onChoose}
+        className="peer absolute inset-0 cursor-pointer appearance-none"
+      />
+      <IconCheck className="invisible size-5 shrink-0 text-primary peer-checked:visible" />
+    </label>
+  );
+}
