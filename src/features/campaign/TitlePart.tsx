@@ -3,10 +3,11 @@ import IconArrow from "~icons/tabler/arrow-narrow-right";
 import IconPlace from "~icons/tabler/map-pin-filled";
 import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
+import { DonatorListWidget } from "../donation/cards/DonatorListWidget.tsx";
+import { openDonateTargetUserDonateList } from "../donation/routes.ts";
 import { openAccountStatement } from "../statement/routes.ts";
 import { openUserPage } from "../user_page/routes.ts";
 import { ProgressBar } from "./cards/ProgressBar.tsx";
-import { DonateTargetDonatorListWidget } from "./DonateTargetDonatorListWidget.tsx";
 import type { PartProps } from "./parts.ts";
 import { isStopped, progressPercent } from "./progress.ts";
 import { Name } from "../../widgets/texts/Name.tsx";
@@ -47,11 +48,13 @@ export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
         </p>
       </div>
       {recentDonators && recentDonators.length > 0 && (
-        <DonateTargetDonatorListWidget
-          donateTargetId={campaign.id}
-          recentDonators={recentDonators}
-          nbDonator={nbDonator ?? recentDonators.length}
-        />
+        <div className="mt-6 w-full">
+          <DonatorListWidget
+            donators={recentDonators}
+            nbDonator={nbDonator ?? recentDonators.length}
+            onTap={() => void openDonateTargetUserDonateList({ donateTargetId: campaign.id })}
+          />
+        </div>
       )}
       {payment && (
         <button

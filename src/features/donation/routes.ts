@@ -8,8 +8,36 @@ export const openEditDonateTargetStory = page(
   "/edit_donate_target_story",
   () => import("./editing/EditDonateTargetStory.tsx"),
 );
+
 /** All donations to a campaign, and who gave them. */
-export const openDonateTargetUserDonateList = comingPage<{ donateTargetId: string }>("/donate_target_user_donate_list");
+export const openDonateTargetUserDonateList = page<{ donateTargetId: string }>(
+  "/donate_target_user_donate_list",
+  () => import("./donors/UserDonateListScreen.tsx"),
+);
+/** Looks for some of them by name. */
+export const openSearchDonateTargetUserDonateList = page<{ donateTargetId: string; initialIndex: number }>(
+  "/search_user_donate_target_donate_list_screen",
+  () => import("./donors/SearchUserDonateListScreen.tsx"),
+);
+/** The same for all that somebody has received. */
+export const openUserDonateList = page<{ userId: string }>(
+  "/user_donate_list_screen",
+  () => import("./donors/UserDonateListScreen.tsx"),
+);
+export const openSearchUserDonateList = page<{ userId: string; initialIndex: number }>(
+  "/search_user_donate_list_screen",
+  () => import("./donors/SearchUserDonateListScreen.tsx"),
+);
+/** What the signed-in user has received. */
+export const openMyDonateList = page("/my_donate_list_screen", () => import("./donors/MyDonateListScreen.tsx"));
+export const openSearchMyDonateList = page(
+  "/search_my_donate_list_screen",
+  () => import("./donors/SearchMyDonateListScreen.tsx"),
+);
+
+/** One donation, with what its receiver has noted down. */
+export const openDonationDetail = page("/DonationDetailScreen", () => import("./detail/DonationDetailScreen.tsx"));
+
 /** Asks which of a user's campaigns to donate to. */
 export const openChooseDonateTarget = comingPage<{ userId: string }>("/choose_donate_target");
 /** How to pay a donation that was announced. Closes only itself. */

@@ -190,9 +190,13 @@ export const UserClient = {
   getDonateResponseById: (donationId: string) =>
     http.get(path`/api/frontend/donate/${donationId}`, { answer: DonateResponse }),
 
-  /** Moves a donation to another campaign and changes its message. */
+  /** Moves a donation to another campaign and changes its receiver's note. */
   updateDonateResponse: (donationId: string, description: string | null, donateTargetId: string | null) =>
-    http.put(path`/api/frontend/donate/${donationId}`, { body: { donateTargetId, description }, onlyOk: true }),
+    http.put(path`/api/frontend/donate/${donationId}`, {
+      body: { donateTargetId, description },
+      onlyOk: true,
+      shouldHandleException: false,
+    }),
 
   getUserMedias: (pageSize: number, userId: string, nextPageId?: Maybe) =>
     http.get(path`/api/frontend/user/${userId}/medias`, {

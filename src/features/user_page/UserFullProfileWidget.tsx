@@ -6,6 +6,8 @@ import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { Name } from "../../widgets/texts/Name.tsx";
+import { DonatorListWidget } from "../donation/cards/DonatorListWidget.tsx";
+import { openMyDonateList, openUserDonateList } from "../donation/routes.ts";
 import { FollowButton } from "../profile/cards/FollowButton.tsx";
 import { isDeleted } from "../profile/fullProfile.ts";
 import { openUpdateProfile } from "../profile/routes.ts";
@@ -74,7 +76,7 @@ function Statistics({ profile }: { profile: UserFullProfile }): ReactNode {
 
 /** Who somebody is, and how to follow them; on one's own page, how to change what it says. */
 export function UserFullProfileWidget({ profile, isMyPage }: Props): ReactNode {
-  const { biography } = profile;
+  const { id, biography, recentDonators, enableDonate } = profile;
   return (
     <header>
       <BannerAndAvatar profile={profile} isMyPage={isMyPage} />
@@ -98,6 +100,15 @@ export function UserFullProfileWidget({ profile, isMyPage }: Props): ReactNode {
             )}
           </div>
           <Statistics profile={profile} />
+          {enableDonate && recentDonators && recentDonators.length > 0 && (
+            <div className="mt-6 px-4">
+              <DonatorListWidget
+                donators={recentDonators}
+                nbDonator={profile.nbDonator}
+                onTap={() => void (isMyPage ? openMyDonateList : openUserDonateList)({ userId: id })}
+              />
+            </div>
+          )}
         </>
       )}
     </header>

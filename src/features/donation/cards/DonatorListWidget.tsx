@@ -1,12 +1,11 @@
 import { Fragment, type ReactNode } from "react";
 import IconMore from "~icons/tabler/dots";
-import { formatNumber } from "../../core/formats/numbers.ts";
-import { t } from "../../core/texts.ts";
-import type { UserDonator } from "../../core/users.ts";
-import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
-import { useAppWidth } from "../../widgets/pictures/useAppWidth.ts";
-import { Name } from "../../widgets/texts/Name.tsx";
-import { openDonateTargetUserDonateList } from "../donation/routes.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
+import { t } from "../../../core/texts.ts";
+import type { UserDonator } from "../../../core/users.ts";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
+import { Name } from "../../../widgets/texts/Name.tsx";
 
 /** An avatar with the space after it, and the page's margins. */
 const PLACE = 44;
@@ -15,14 +14,16 @@ const MARGINS = 32;
 const NAMED = 2;
 
 interface Props {
-  readonly donateTargetId: string;
-  readonly recentDonators: readonly UserDonator[];
+  /** Whoever gave last stands first. */
+  readonly donators: readonly UserDonator[];
   /** How many people gave in all. */
   readonly nbDonator: number;
+  /** Leads to all of them, where there is more to see. */
+  readonly onTap?: () => void;
 }
 
-function Summary({ recentDonators, nbDonator }: Omit<Props, "donateTargetId">): ReactNode {
-  const names = recentDonators.flatMap(({ user, userName }) => user?.fullname ?? userName ?? []).slice(0, NAMED);
+function Summary({ donators, nbDonator }: Props): ReactNode {
+  const names = donators.flatMap(({ user, userName }) => user?.fullname ?? userName ?? []).slice(0, NAMED);
   const others = nbDonator - names.length;
   if (names.length === 0) return `${formatNumber(nbDonator)} ${t("user-page.donate-short-1", nbDonator)}`;
   return (
@@ -44,21 +45,18 @@ function Summary({ recentDonators, nbDonator }: Omit<Props, "donateTargetId">): 
   );
 }
 
-/** Who gave to a campaign last. Leads to all of its donations. */
-export function DonateTargetDonatorListWidget({ donateTargetId, recentDonators, nbDonator }: Props): ReactNode {
+/** Who gave last, in pictures and a sentence. */
+export function DonatorListWidget({ donators, nbDonator, onTap }: Props): ReactNode {
   const fitting = Math.floor((useAppWidth() - MARGINS) / PLACE);
-  const shown = recentDonators.slice(0, fitting);
+  const shown = donators.slice(0, fitting);
+  const Block = onTap ? "button" : "div";
   return (
-    <button
-      type="button"
-      onClick={() => void openDonateTargetUserDonateList({ donateTargetId })}
-      className="mt-6 w-full text-left"
-    >
+    <Block {...(onTap && { type: "button", onClick: onTap })} className="w-full text-left">
       <span className="flex h-11 gap-1">
         {shown.map((donor, index) => (
           <span key={index} className="relative size-10 shrink-0">
             <CircleUserAvatar photo={donor.user?.profilePhoto} size={40} incognito={!donor.user} />
-            {index === fitting - 1 && recentDonators.length > fitting && (
+            {index === fitting - 1 && donators.length > fitting && (
               <span className="absolute inset-0 grid place-items-center rounded-full bg-black/50 text-white">
                 <IconMore />
               </span>
@@ -67,8 +65,8 @@ export function DonateTargetDonatorListWidget({ donateTargetId, recentDonators, 
         ))}
       </span>
       <span className="text-title-large mt-2 block">
-        <Summary recentDonators={recentDonators} nbDonator={nbDonator} />
+        <Summary donators={donators} nbDonator={nbDonator} />
       </span>
-    </button>
+    </Block>
   );
 }

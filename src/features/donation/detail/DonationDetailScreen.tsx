@@ -1,0 +1,139 @@
+import { useEffect, type ReactNode } from "react";
+import { useMayLeave } from "../../../core/navigator.ts";
+import { logError } from "../../../core/log.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { ErrorScreen } from "../../../widgets/pages/ErrorScreen.tsx";
+import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
+import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { ItemSelectDonateTargetNull } from "../../campaign/cards/ItemSelectDonateTargetNull.tsx";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { DonateTargetListItemSearch } from "../../search/cards/DonateTargetListItemSearch.tsx";
+import { openSearchTargetDonation, type ChosenTarget } from "../../search/routes.ts";
+import { DonationDetailViewModel } from "./DonationDetailViewModel.ts";
+import { DonationFacts } from "./DonationFacts.tsx";
+
+interface SectionProps {
+  readonly title: string;
+  readonly action?: string | undefined;
+  readonly onTap?: () => void;
+  readonly children: ReactNode;
+}
+
+function Section({ title, action, onTap, children }: SectionProps): ReactNode {
+  return (
+    <section aria-label={title}>
+      <div className="flex min-h-10 items-center justify-between gap-4">
+        <h2 className="text-14 font-semibold text-grey">{title}</h2>
+        {action && (
+          <button type="button" onClick={onTap} className="min-h-10 shrink-0 text-14 text-primary">
+            {action}
+          </button>
+        )}
+      </div>
+      {children}
+    </section>
+  );
+}
+
+function LoadedDonation({ id }: { id: string }): ReactNode {
+  const model = useOwnViewModel(() => new DonationDetailViewModel(id));
+  const state = useViewState(model, (current) => current);
+  const { donateResponse: donation, selectedDonateTarget: target, note, failure } = state;
+  const viewerId = useUserLogged()?.id;
+  const isReceiver = donation !== undefined && donation.doneeUser.id === viewerId;
+  const isChanged = DonationDetailViewModel.isChanged(state);
+  useEffect(() => void model.loadData(), [model]);
+  useMayLeave(() => !DonationDetailViewModel.isChanged(model.state) || confirmCloseUpdate());
+
+  const choose = async () => {
+    const chosen = await openSearchTargetDonation<ChosenTarget>({ selectedTarget: target });
+    if (chosen?.selected) model.selectDonateTarget(chosen.selected);
+  };
+
+  const update = async () => {
+    try {
+      await whileLoading(() => model.save());
+      showToastSuccessMessage(t("donation.update-donation-success"));
+    } catch (reason) {
+      logError("Updating a donation failed", reason);
+      showToastErrorMessage(t("donation.update-donation-error"));
+    }
+  };
+
+  return (
+    <ErrorScreenContainer type={errorScreenType(failure)} onReload={() => void model.loadData()}>
+      <MAppBar title={t("donation.donation-detail")} />
+      {donation ? (
+        <div className="flex min-h-0 grow flex-col bg-fill">
+          <div className="flex min-h-0 grow flex-col gap-2 overflow-y-auto px-4 pt-2 pb-4">
+            <Section title={t("donation.donation-detail")}>
+              <DonationFacts donation={donation} />
+            </Section>
+            {(isReceiver || target) && (
+              <Section
+                title={t("donation.donation-donate-target")}
+                action={
+                  isReceiver
+                    ? target
+                      ? t("donation.change-donate-target")
+                      : t("donation.add-donate-target")
+                    : undefined
+                }
+                onTap={() => void choose()}
+              >
+                {target ? (
+                  <DonateTargetListItemSearch data={target} backgroundColor="bg-white" />
+                ) : (
+                  <div className="rounded-2xl bg-white p-4">
+                    <ItemSelectDonateTargetNull />
+                  </div>
+                )}
+              </Section>
+            )}
+            {(isReceiver || note !== "") && (
+              <Section title={t("donation.donation-note")}>
+                <MTextFormField
+                  value={note}
+                  onChanged={(typed) => model.onTextChange(typed)}
+                  hintText={t("post.input-note-hint")}
+                  maxLength={255}
+                  maxLines={5}
+                  minLines={1}
+                  textCapitalization="sentences"
+                  enabled={isReceiver}
+                  decoration="rounded-2xl bg-white"
+                />
+              </Section>
+            )}
+          </div>
+          {isReceiver && (
+            <div className="shrink-0 bg-white px-4 pb-safe shadow-top">
+              <div className="py-3">
+                <PrimaryButton
+                  text={t("post.edit-event-action")}
+                  onPressed={isChanged ? () => void update() : undefined}
+                  padding="px-4 py-3.5"
+                />
+              </div>
+            </div>
+          )}
+        </div>
+      ) : (
+        <LoadingIndicator />
+      )}
+    </ErrorScreenContainer>
+  );
+}
+
+/** One donation: how much, from whom, for what. Links can lead here without saying which. */
+export default function DonationDetailScreen({ id }: { id?: string | null | undefined }): ReactNode {
+  return id ? <LoadedDonation id={id} /> : <ErrorScreen type="NOT_FOUND" />;
+}

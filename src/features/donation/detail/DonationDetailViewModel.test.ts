@@ -1,0 +1,66 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { giftsOf } from "../../../../backend/data/gifts.ts";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { logoutLocal } from "../../../core/session.ts";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
+import { donationChange } from "../donationChange.ts";
+import { DonationDetailViewModel } from "./DonationDetailViewModel.ts";
+
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
+afterEach(logoutLocal);
+
+test("a moved donation tells both campaigns, whose sums follow everywhere", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const before = await Promise.all(["c8", "c7"].map(DonateClient.getDonateTarget));
+  campaigns.keep(before);
+  const { id, amount, message } = giftsOf(world.content.campaigns[7]!)[0]!;
+  const told = vi.fn();
+  const stop = donationChange.sub(told);
+
+  const model = new DonationDetailViewModel(id);
+  await model.loadData();
+  expect(DonationDetailViewModel.isChanged(model.state)).toBe(false);
+  model.selectDonateTarget(before[1]!);
+  model.onTextChange("  Đã gọi cảm ơn ");
+  expect(DonationDetailViewModel.isChanged(model.state)).toBe(true);
+  await model.save();
+
+  expect(told).toHaveBeenCalledWith({ donateTargetIds: ["c8", "c7"], moved: { id, from: "c8" } });
+  const sums = () => ["c8", "c7"].map((each) => campaigns.get(each)!.actualAmount);
+  await vi.waitFor(() =>
+    expect(sums()).toEqual([before[0]!.actualAmount! - amount, before[1]!.actualAmount! + amount]),
+  );
+  expect(model.state).toMatchObject({ note: "Đã gọi cảm ơn", donateResponse: { message, donateTarget: { id: "c7" } } });
+  expect(DonationDetailViewModel.isChanged(model.state)).toBe(false);
+  stop();
+  model.dispose();
+});
+
+test("what the server has taken is saved, even if the donation can't be read again", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const { id } = giftsOf(world.content.campaigns[7]!)[0]!;
+  const model = new DonationDetailViewModel(id);
+  await model.loadData();
+  model.onTextChange("Đã gọi cảm ơn");
+  const stop = donationChange.sub(() => world.switches.faults.push({ path: `donate/${id}`, status: 500 }));
+  await model.save();
+  expect(model.state).toMatchObject({ note: "Đã gọi cảm ơn", failure: undefined });
+  expect(DonationDetailViewModel.isChanged(model.state)).toBe(false);
+  stop();
+  model.dispose();
+});
+
+test("without a campaign nothing is sent", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const { id } = giftsOf(world.content.campaigns[7]!)[0]!;
+  world.switches.faults.push({ path: `donate/${id}`, status: 500 });
+  const model = new DonationDetailViewModel(id); // not loaded, so it has none
+  model.onTextChange("Cảm ơn");
+  await expect(model.save()).rejects.toThrow("without a campaign");
+  expect(model.state.note).toBe("Cảm ơn");
+  model.dispose();
+});

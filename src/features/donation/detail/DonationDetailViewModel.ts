@@ -1,0 +1,96 @@
+import { logError } from "../../../core/log.ts";
+import { withoutTrace } from "../../../core/users.ts";
+import { ViewModel } from "../../../core/ViewModel.ts";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
+import { readObject } from "../../feed/loadedObject.ts";
+import { UserClient } from "../../profile/UserClient.ts";
+import type { OwnTarget } from "../../search/routes.ts";
+import { donationChange } from "../donationChange.ts";
+import type { DonateResponse } from "../records.ts";
+
+interface DonationDetailState {
+  /** As it was last loaded. */
+  readonly donateResponse: DonateResponse | undefined;
+  readonly failure: unknown;
+  readonly selectedDonateTarget: OwnTarget | undefined;
+  /** As it is typed. */
+  readonly note: string;
+  /** What the server has. */
+  readonly saved: { readonly note: string; readonly donateTargetId: string | undefined };
+}
+
+/** Brings the sums and donors of a campaign up to date wherever it shows. */
+async function readAgain(donateTargetId: string): Promise<void> {
+  if (!campaigns.get(donateTargetId)) return;
+  try {
+    await readObject("donateTarget", donateTargetId, DonateClient.getDonateTarget);
+  } catch (failure) {
+    logError("A campaign whose donations changed", failure);
+  }
+}
+
+/** One donation. Who has received it notes something down, and says which campaign it is for. */
+export class DonationDetailViewModel extends ViewModel<DonationDetailState> {
+  private readonly id: string;
+
+  constructor(id: string) {
+    super({
+      donateResponse: undefined,
+      failure: undefined,
+      selectedDonateTarget: undefined,
+      note: "",
+      saved: { note: "", donateTargetId: undefined },
+    });
+    this.id = id;
+  }
+
+  static isChanged({ note, selectedDonateTarget, saved }: DonationDetailState): boolean {
+    return note !== saved.note || selectedDonateTarget?.id !== saved.donateTargetId;
+  }
+
+  async loadData(): Promise<void> {
+    this.update({ failure: undefined });
+    try {
+      await this.read();
+    } catch (failure) {
+      this.update({ failure });
+    }
+  }
+
+  private async read(): Promise<void> {
+    const donation = withoutTrace(await this.ask(() => UserClient.getDonateResponseById(this.id)));
+    const { description, donateTarget } = donation;
+    const note = description?.trim() ?? "";
+    this.update({
+      donateResponse: donation,
+      note,
+      selectedDonateTarget: donateTarget ?? undefined,
+      saved: { note, donateTargetId: donateTarget?.id },
+    });
+  }
+
+  onTextChange(note: string): void {
+    this.update({ note });
+  }
+
+  selectDonateTarget(selectedDonateTarget: OwnTarget): void {
+    this.update({ selectedDonateTarget });
+  }
+
+  /** Throws when the server hasn't taken it, or when there is no campaign, which it needs. */
+  async save(): Promise<void> {
+    const { selectedDonateTarget, saved } = this.state;
+    if (!selectedDonateTarget) throw new Error("A donation without a campaign");
+    const [note, donateTargetId, from] = [this.state.note.trim(), selectedDonateTarget.id, saved.donateTargetId];
+    await UserClient.updateDonateResponse(this.id, note, donateTargetId);
+
+    // From here on it is done, whatever becomes of what shows it.
+    this.update({ note, saved: { note, donateTargetId } });
+    const isMoved = from !== undefined && from !== donateTargetId;
+    const donateTargetIds = isMoved ? [from, donateTargetId] : [donateTargetId];
+    donationChange.broadcast({ donateTargetIds, moved: isMoved ? { id: this.id, from } : undefined });
+    for (const id of donateTargetIds) void readAgain(id);
+    await this.read().catch((failure: unknown) => logError("A donation that was updated", failure));
+  }
+}

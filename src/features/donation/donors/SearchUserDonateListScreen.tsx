@@ -1,0 +1,34 @@
+import { useState, type ReactNode } from "react";
+import { Broadcast } from "../../../core/Broadcast.ts";
+import { t } from "../../../core/texts.ts";
+import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
+import { TabPages } from "../../../widgets/bars/TabPages.tsx";
+import type { Receiver } from "./receiver.ts";
+import { SearchDonationGuideWidget } from "./SearchDonationGuideWidget.tsx";
+import { UserDonationListWidget } from "./UserDonationListWidget.tsx";
+import { UserDonatorListWidget } from "./UserDonatorListWidget.tsx";
+
+type Props = Receiver & {
+  /** The tab that shows first. */
+  readonly initialIndex: number;
+};
+
+/** Looks for donations and donors by name. */
+export default function SearchUserDonateListScreen({ initialIndex, ...receiver }: Props): ReactNode {
+  const [keyword, setKeyword] = useState<string>();
+  const [again] = useState(() => new Broadcast<void>());
+  const found = { receiver, again, keyword: keyword! };
+  return (
+    <>
+      <SearchAppBar keyword={keyword} onChangeKeyword={setKeyword} autofocus />
+      <TabPages
+        titles={[t("donation.list-donate"), t("donation.list-donator")]}
+        initial={initialIndex}
+        onTap={() => again.broadcast()}
+      >
+        {keyword ? <UserDonationListWidget key={keyword} {...found} /> : <SearchDonationGuideWidget />}
+        {keyword ? <UserDonatorListWidget key={keyword} {...found} /> : <SearchDonationGuideWidget />}
+      </TabPages>
+    </>
+  );
+}
