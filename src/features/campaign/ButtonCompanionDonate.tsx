@@ -4,7 +4,8 @@ import { getTokenInfo } from "../../core/session.ts";
 import { t } from "../../core/texts.ts";
 import { logEvent } from "../../platform/analytics.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
-import { openCompanionCampaign, openDonateCompanion, openRegisterCompanion } from "../companion/routes.ts";
+import { openCompanionCampaign, openRegisterCompanion } from "../companion/routes.ts";
+import { openDonateCompanion } from "../donation/routes.ts";
 import { campaignParameters } from "./campaignParameters.ts";
 import { returnAfterLogin } from "./donatingDonateTarget.ts";
 import type { PartProps } from "./parts.ts";
@@ -32,7 +33,7 @@ export function ButtonCompanionDonate({ campaign, isWhole, onRefresh }: Props): 
 
   const donate = () => {
     logEvent("want_donate", campaignParameters(campaign));
-    return returnAfterLogin(id, () => openDonateCompanion({ userId: owner.id, donateTargetId: id }));
+    void openDonateCompanion({ userId: owner.id, donateTargetId: id });
   };
   const accompany = async () => {
     if (!getTokenInfo()) {
@@ -60,7 +61,7 @@ export function ButtonCompanionDonate({ campaign, isWhole, onRefresh }: Props): 
         )}
         <button
           type="button"
-          onClick={() => void donate()}
+          onClick={donate}
           className={`bg-linear-to-r from-primary-start to-primary text-white ${BUTTON}`}
         >
           {t("donate-details.donate")}

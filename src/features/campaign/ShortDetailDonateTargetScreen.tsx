@@ -11,7 +11,7 @@ import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../widgets/buttons/SecondaryButton.tsx";
 import { handleTapLink } from "../../widgets/support.ts";
 import { Name } from "../../widgets/texts/Name.tsx";
-import { openDonateCompanion } from "../companion/routes.ts";
+import { openDonateCompanion } from "../donation/routes.ts";
 import { openSituationDirection } from "../situation/routes.ts";
 import { campaigns } from "./campaigns.ts";
 import { CategoryTags } from "./cards/CategoryTags.tsx";

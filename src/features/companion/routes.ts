@@ -22,17 +22,6 @@ export const openListCampaignCompanion = page(
   "/list_companion_companion_screen",
   () => import("./accompanied/ListCampaignCompanionScreen.tsx"),
 );
-/**
- * Takes a donation to a user, who is named in its heading, or to a campaign of theirs. Gives true once one was announced
- * and its payment page is closed, so that whoever asked for the campaign can close as well.
- */
-export const openDonateCompanion = comingPage<{
-  userId: string;
-  donateTargetId?: string | undefined;
-  /** Through whom the donation comes. */
-  companionId?: string | undefined;
-  fullname?: string | undefined;
-}>("/donate_companion_screen");
 
 /** One companion of a campaign. */
 export const openCompanionCampaign = comingPage<{ companionId: string; donateTargetId: string }>(

@@ -1,6 +1,5 @@
 import { page } from "../../core/page.tsx";
 import { comingPage } from "../../widgets/pages/comingPage.ts";
-import type { DonateResponse } from "./records.ts";
 
 export const openCreateDonateTarget = comingPage("/create_donate_target");
 export const openEditDonateTarget = comingPage<{ donateTargetId: string }>("/edit_donate_target");
@@ -40,5 +39,10 @@ export const openDonationDetail = page("/DonationDetailScreen", () => import("./
 
 /** Asks which of a user's campaigns to donate to. */
 export const openChooseDonateTarget = comingPage<{ userId: string }>("/choose_donate_target");
+/**
+ * Takes a donation to a user or to a campaign of theirs. Gives true once one was announced and its payment page is
+ * closed, so that whoever asked for the campaign can close as well.
+ */
+export const openDonateCompanion = page("/donate_companion_screen", () => import("./giving/DonateCompanionScreen.tsx"));
 /** How to pay a donation that was announced. Closes only itself. */
-export const openDonateResult = comingPage<{ donation: DonateResponse }>("/donate_result");
+export const openDonateResult = page("/donate_result", () => import("./payment/DonateResultScreen.tsx"));

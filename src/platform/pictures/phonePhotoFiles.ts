@@ -1,6 +1,7 @@
 import type { FileTransferPlugin } from "@capacitor/file-transfer";
 import { registerPlugin } from "@capacitor/core";
 import { Share } from "@capacitor/share";
+import { readAsAddress } from "../../core/files.ts";
 import { Filesystem } from "../transfer/phoneFilesystem.ts";
 import { platform } from "../platform.ts";
 
@@ -10,7 +11,7 @@ const FileTransfer = registerPlugin<FileTransferPlugin>("FileTransfer");
 const Media = registerPlugin<{ savePhoto(photo: { path: string }): Promise<unknown> }>("Media");
 
 /** Ours: on Android that plugin's photos would go with the app. */
-const PhotoSaver = registerPlugin<{ save(photo: { path: string }): Promise<void> }>("PhotoSaver");
+const PhotoSaver = registerPlugin<{ save(photo: { path: string; name?: string }): Promise<void> }>("PhotoSaver");
 
 /** Fetches a photo and gives its place on the phone, which clears such files away by itself. */
 async function download(url: string, name: string): Promise<string> {
@@ -24,6 +25,35 @@ async function download(url: string, name: string): Promise<string> {
 export async function savePhoto(url: string, name: string): Promise<void> {
   if (platform === "ios") await Media.savePhoto({ path: url });
   else await PhotoSaver.save({ path: await download(url, name) });
+}
+
+/** What the iPhone's photo library answers when the user keeps it closed. */
+const isRefused = (failure: unknown) => (failure as { code?: unknown }).code === "accessDenied";
+
+export async function savePicture(picture: File): Promise<boolean> {
+  const address = await readAsAddress(picture);
+  if (platform === "ios") {
+    return Media.savePhoto({ path: address }).then(
+      () => true,
+      (failure: unknown) => {
+        if (isRefused(failure)) return false;
+        throw failure;
+      },
+    );
+  }
+
+  const file = { path: picture.name, directory: "CACHE" } as const;
+  await Filesystem.writeFile({ ...file, data: address.slice(address.indexOf(",") + 1) });
+  const { uri: path } = await Filesystem.getUri(file);
+  // The system asks up to Android 10. Later ones need no permission for this, and Android 10 does without it.
+  const { publicStorage } = await Filesystem.requestPermissions();
+  try {
+    await PhotoSaver.save({ path, name: picture.name.replace(/\.\w+$/, "") });
+    return true;
+  } catch (failure) {
+    if (publicStorage === "denied") return false;
+    throw failure;
+  }
 }
 
 export async function preparePhotoToShare(url: string, name: string): Promise<() => Promise<unknown>> {

@@ -26,6 +26,13 @@ export async function savePhoto(url: string): Promise<void> {
   else keep(await download(url));
 }
 
+/** Puts a picture that the app has made among the device's own. False when its user doesn't let it. */
+export async function savePicture(picture: File): Promise<boolean> {
+  if (isPhone) return (await import("./phonePhotoFiles.ts")).savePicture(picture);
+  keep(picture);
+  return true;
+}
+
 /** Fetches a photo. What it gives offers the photo to the device's other apps. */
 export async function preparePhotoToShare(url: string): Promise<() => Promise<unknown>> {
   if (isPhone) return (await import("./phonePhotoFiles.ts")).preparePhotoToShare(url, fileName(url));

@@ -11,4 +11,6 @@ export const Filesystem = registerPlugin<{
   writeFile(file: CachedFile & { data: string }): Promise<unknown>;
   appendFile(file: CachedFile & { data: string }): Promise<unknown>;
   deleteFile(file: CachedFile): Promise<unknown>;
+  /** For the storage that all apps share; its own files need none. */
+  requestPermissions(): Promise<{ publicStorage: string }>;
 }>("Filesystem");

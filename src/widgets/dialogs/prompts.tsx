@@ -31,6 +31,9 @@ export const showGoSettingCameraPermission = (): Promise<void> =>
 
 export const showGoSettingPhotoPermission = (): Promise<void> => showGoSetting(t("error.goto-photo-permission-guide"));
 
+export const showGoSettingSavePhotoPermission = (): Promise<void> =>
+  showGoSetting(t("error.goto-save-photo-permission-guide"));
+
 export function showPopupFeatureOnWorking(): void {
   showGeneralDialog({
     title: t("base.feature-on-working"),

@@ -4,7 +4,7 @@ import { t } from "../../../core/texts.ts";
 import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
 import { CardButton } from "../../../widgets/buttons/CardButton.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
-import { openDonateCompanion } from "../../companion/routes.ts";
+import { openDonateCompanion } from "../../donation/routes.ts";
 import { isOnGoing, progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";
 import { openDonateTargetDetail } from "../routes.ts";

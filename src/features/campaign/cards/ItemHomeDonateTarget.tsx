@@ -9,7 +9,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
-import { openDonateCompanion } from "../../companion/routes.ts";
+import { openDonateCompanion } from "../../donation/routes.ts";
 import { openUserPage } from "../../user_page/routes.ts";
 import { campaigns } from "../campaigns.ts";
 import { progressPercent } from "../progress.ts";

@@ -35,7 +35,7 @@ public class PhotoSaverPlugin extends Plugin {
             return;
         }
         // Names of the network may lack their ending, or be taken.
-        String name = "quenara2_" + System.currentTimeMillis();
+        String name = call.getString("name", "quenara2_" + System.currentTimeMillis());
         try {
             if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q) {
                 insert(photo, name, found.outMimeType);

@@ -1,0 +1,137 @@
+import { Form } from "../../../core/Form.ts";
+import { Loaded } from "../../../core/Loaded.ts";
+import { logError } from "../../../core/log.ts";
+import { t } from "../../../core/texts.ts";
+import { logEvent } from "../../../platform/analytics.ts";
+import { attempt } from "../../../widgets/dialogs/attempt.ts";
+import { ask } from "../../../widgets/dialogs/dialogs.tsx";
+import { campaignParameters } from "../../campaign/campaignParameters.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
+import { isStopped } from "../../campaign/progress.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
+import { readObject } from "../../feed/loadedObject.ts";
+import { donationChange } from "../donationChange.ts";
+import type { DonateResponse } from "../records.ts";
+import { openDonateResult } from "../routes.ts";
+
+/** To whom a donation goes. */
+export interface Receiver {
+  readonly userId: string;
+  readonly donateTargetId?: string | undefined;
+  /** Through whom it comes. */
+  readonly companionId?: string | undefined;
+}
+
+/** The amounts that one touch gives, in đồng. */
+export const moneySelectorData = [5_000, 10_000, 50_000, 100_000, 200_000, 500_000] as const;
+
+const MOST = 500_000_000;
+
+/** So many milliseconds pass before a donation goes out. */
+const PAUSE = 2000;
+
+interface Gift {
+  readonly money: number;
+  /** Which of the given amounts is marked. It stays so while the field is empty. */
+  readonly moneyData?: number | undefined;
+  readonly wish?: string;
+  readonly fullName?: string;
+  readonly email?: string;
+  readonly isAnonymous?: boolean;
+}
+
+export const isMoney = (money: number | undefined): money is number =>
+  money !== undefined && money >= 1 && money <= MOST;
+
+const readCampaign = (id: string) => readObject("donateTarget", id, DonateClient.getDonateTarget);
+
+/** What somebody gives, with which words and under which name. */
+export class DonateCompanionViewModel extends Form<Gift> {
+  /** The campaign that it is for, if any: as it was known at first. */
+  readonly campaign: Loaded<DonateTarget | undefined>;
+  private readonly to: Receiver;
+
+  constructor(to: Receiver) {
+    super({
+      initial: { money: 0 },
+      checks: ({ money }) => [
+        ["money", money === undefined, t("donation.money-required")],
+        ["money", (money ?? 0) < 1, t("donation.money-must-larger-than-1")],
+        ["money", (money ?? 0) > MOST, t("donation.money-must-smaller-than-500m")],
+      ],
+    });
+    this.to = to;
+    const { donateTargetId: id } = to;
+    this.campaign = new Loaded(async () => (id ? readCampaign(id) : undefined), id ? campaigns.get(id) : undefined);
+  }
+
+  override dispose(): void {
+    this.campaign.dispose();
+    super.dispose();
+  }
+
+  readonly onChangedMoney = (money: number | undefined): void => {
+    const moneyData = moneySelectorData.find((each) => each === money);
+    this.change(money === undefined ? { money } : { money, moneyData });
+  };
+
+  /**
+   * Announces the donation and shows how to pay it. Gives true once that is closed, false when the giver rather leaves, and
+   * nothing when they go on with the form.
+   */
+  readonly handleNext = (): Promise<boolean | undefined> =>
+    this.submit(async (gift) => {
+      const send = () => this.donate(gift);
+      const sent = await attempt(async () => ((await this.isStillOpen()) ? send() : "stopped"));
+      if (sent !== "stopped") return sent && this.pay(sent);
+
+      const leaves = await ask({
+        title: t("base.oops"),
+        message: t("donation.warn-donate-target-pause-completed"),
+        cancelText: t("base.next"),
+        okText: t("base.quit"),
+      });
+      if (leaves) return false;
+      const donation = await attempt(send);
+      return donation && this.pay(donation);
+    });
+
+  /** Asks anew: since the form was opened, the campaign can have been paused or completed. */
+  private async isStillOpen(): Promise<boolean> {
+    const { donateTargetId } = this.to;
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    return !donateTargetId || !isStopped(await readCampaign(donateTargetId));
+  }
+
+  private donate({ money, wish = "", fullName = "", email = "", isAnonymous = false }: Gift): Promise<DonateResponse> {
+    const { userId, donateTargetId, companionId } = this.to;
+    return DonateClient.donate({
+      ownerId: userId,
+      donateTargetId: donateTargetId || null,
+      amount: money,
+      message: wish,
+      incognito: isAnonymous,
+      userFullname: fullName,
+      userEmail: email,
+      companionId: companionId || undefined,
+    });
+  }
+
+  private async pay(donation: DonateResponse): Promise<true> {
+    const { donateTargetId, companionId } = this.to;
+    const { id, amount, donateTarget } = donation;
+    if (donateTarget)
+      logEvent("view_donate_response", { ...campaignParameters(donateTarget), transaction_id: id, amount });
+    await openDonateResult({ donation });
+
+    // It may have been paid meanwhile.
+    donationChange.broadcast({ donateTargetIds: donateTargetId ? [donateTargetId] : [] });
+    if (donateTargetId) {
+      readCampaign(donateTargetId).catch((failure: unknown) => logError("The campaign wasn't read again", failure));
+      if (companionId) donateTargetChange.broadcast({ donateTargetId, part: "companions" });
+    }
+    return true;
+  }
+}

@@ -1,0 +1,90 @@
+import { QRCodeCanvas } from "qrcode.react";
+import { useEffect, useRef, type ReactNode } from "react";
+import IconDownload from "~icons/tabler/download";
+import background from "../../../assets/images/donate_success_bg.svg";
+import { configViewModelProvider } from "../../../core/ConfigViewModel.ts";
+import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { openListBank } from "../../statement/routes.ts";
+import type { DonateResponse } from "../records.ts";
+import { openOwnBank } from "./openOwnBank.tsx";
+import { saveQr } from "./saveQr.ts";
+import { TransactionInfo } from "./TransactionInfo.tsx";
+import { TransferHint } from "./TransferHint.tsx";
+
+/** So many pixels make the code sharp on a saved picture. */
+const SAVED_CODE = 978;
+
+/** The dotted line along which a ticket is torn, with the notches at its ends. */
+function TearLine(): ReactNode {
+  return (
+    <div className="relative h-5 [mask:radial-gradient(circle_at_0_50%,transparent_10px,black_10.5px)_left/50.5%_100%_no-repeat,radial-gradient(circle_at_100%_50%,transparent_10px,black_10.5px)_right/50.5%_100%_no-repeat] bg-white">
+      <hr className="absolute inset-x-5 top-1/2 border-t-2 border-dotted border-divider" />
+    </div>
+  );
+}
+
+/** How to pay a donation: by its QR code, by hand, or in a bank's app. */
+export default function DonateResultScreen({ donation }: { donation: DonateResponse }): ReactNode {
+  const route = useRoute();
+  const code = useRef<HTMLCanvasElement>(null);
+  const { vietQrCode, paymentDescription } = donation.payment;
+  // Only the cross closes it: who has announced a donation shouldn't lose the way to pay it by a careless movement.
+  useMayLeave(() => false);
+  // Whether the bank's app can be opened may have changed since the start.
+  useEffect(() => void configViewModelProvider.read().fetchConfig(), []);
+
+  return (
+    <div className="relative isolate flex min-h-0 grow flex-col bg-primary">
+      <img src={background} alt="" className="absolute inset-0 -z-10 size-full object-cover" />
+      <MAppBar
+        backgroundColor="bg-transparent"
+        backButton={
+          <span className="text-white">
+            <CloseButton onTap={() => route.close()} />
+          </span>
+        }
+        actions={
+          vietQrCode && (
+            <button
+              type="button"
+              onClick={() => void saveQr(code.current!, donation)}
+              className="flex min-h-10 items-center gap-2 px-4 text-14 font-semibold text-white"
+            >
+              <IconDownload className="size-5" />
+              {t("donation.save-qr")}
+            </button>
+          )
+        }
+      />
+      <div className="min-h-0 grow overflow-y-auto px-4 pb-safe">
+        <main className="mt-2">
+          <div className="rounded-t-2xl bg-white px-4 pt-5 pb-2">
+            <TransactionInfo donation={donation} />
+          </div>
+          <TearLine />
+          <div className="rounded-b-2xl bg-white px-4 pt-2 pb-5">
+            <TransferHint description={paymentDescription ?? ""} />
+          </div>
+        </main>
+        <div className="py-4">
+          <PrimaryButton
+            text={t("user-page.statement.transfer")}
+            color="bg-white"
+            textColor="text-primary"
+            padding="px-4 py-3.5"
+            onPressed={() => void openListBank({ onSelectOwnBank: () => void openOwnBank(donation) })}
+          />
+        </div>
+      </div>
+      {vietQrCode && (
+        <div hidden>
+          <QRCodeCanvas ref={code} value={vietQrCode} size={SAVED_CODE / devicePixelRatio} level="H" />
+        </div>
+      )}
+    </div>
+  );
+}
