@@ -1,15 +1,11 @@
 import type { ReactNode } from "react";
 import { typeCompanionValue } from "../../core/enumerations/companions.ts";
-import { getTokenInfo } from "../../core/session.ts";
 import { t } from "../../core/texts.ts";
 import { logEvent } from "../../platform/analytics.ts";
-import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
-import { openCompanionCampaign, openRegisterCompanion } from "../companion/routes.ts";
+import { accompany, mayAccompany } from "../companion/accompany.ts";
 import { openDonateCompanion } from "../donation/routes.ts";
 import { campaignParameters } from "./campaignParameters.ts";
-import { returnAfterLogin } from "./donatingDonateTarget.ts";
 import type { PartProps } from "./parts.ts";
-import { isCreatedCompanion } from "./progress.ts";
 import type { DonateTarget } from "./records.ts";
 
 interface Props extends Pick<PartProps, "campaign" | "isWhole"> {
@@ -27,33 +23,27 @@ const BUTTON = "min-w-0 flex-1 truncate rounded-lg px-1 py-3.5 text-14 font-semi
 
 /** What a visitor can do for a running campaign: give, or collect for it. */
 export function ButtonCompanionDonate({ campaign, isWhole, onRefresh }: Props): ReactNode {
-  const { id, owner, enableCompanion } = campaign;
+  const { id, owner } = campaign;
   const text = companionText(campaign);
-  const mayAccompany = !text && enableCompanion && isCreatedCompanion(campaign);
 
   const donate = () => {
     logEvent("want_donate", campaignParameters(campaign));
     void openDonateCompanion({ userId: owner.id, donateTargetId: id });
   };
-  const accompany = async () => {
-    if (!getTokenInfo()) {
-      await returnAfterLogin(id, offerLogin);
-      return;
-    }
-    const companionId = await openRegisterCompanion<string>({ donateTargetId: id });
-    if (companionId !== undefined) void openCompanionCampaign({ companionId, donateTargetId: id });
+  const collect = async () => {
+    await accompany(id);
     onRefresh();
   };
 
   return (
     <>
       <div className="flex gap-4">
-        {mayAccompany && (
+        {mayAccompany(campaign) && (
           // Whether they do so already is not known at first, but the button beside it has its place from the start.
           <button
             type="button"
             disabled={!isWhole}
-            onClick={() => void accompany()}
+            onClick={() => void collect()}
             className={`bg-white text-primary ring-1 ring-primary ring-inset ${BUTTON}`}
           >
             {t("donate-details.companion")}

@@ -20,7 +20,7 @@ import { CharityJourneyPart } from "./CharityJourneyPart.tsx";
 import { DetailToolbar } from "./DetailToolbar.tsx";
 import { donateTargetProvider, type DonateTargetViewModel } from "./DonateTargetViewModel.ts";
 import { FundraiserCompanionWidget } from "./FundraiserCompanionWidget.tsx";
-import { HeaderPart } from "./HeaderPart.tsx";
+import { HeaderPart } from "./cards/HeaderPart.tsx";
 import { ImagePart } from "./ImagePart.tsx";
 import { LoadedSection } from "./LoadedSection.tsx";
 import type { PartProps } from "./parts.ts";

@@ -17,7 +17,7 @@ import { campaigns } from "./campaigns.ts";
 import { CategoryTags } from "./cards/CategoryTags.tsx";
 import { donateTargetProvider } from "./DonateTargetViewModel.ts";
 import { FundraiserCompanionWidget } from "./FundraiserCompanionWidget.tsx";
-import { HeaderPart } from "./HeaderPart.tsx";
+import { HeaderPart } from "./cards/HeaderPart.tsx";
 import { isOver } from "./progress.ts";
 import type { DonateTargetNullable } from "./records.ts";
 import { openDonateTargetDetail } from "./routes.ts";

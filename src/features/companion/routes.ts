@@ -1,5 +1,4 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/pages/comingPage.ts";
 
 /** The campaigns that may be urgent, for those who decide on it. */
 export const openListRescueDonateTarget = page(
@@ -24,10 +23,17 @@ export const openListCampaignCompanion = page(
 );
 
 /** One companion of a campaign. */
-export const openCompanionCampaign = comingPage<{ companionId: string; donateTargetId: string }>(
+export const openCompanionCampaign = page(
   "/companion_companion_screen",
+  () => import("./showing/CompanionCampaignScreen.tsx"),
 );
 /** Everybody who collects for a campaign. */
-export const openListCompanion = comingPage<{ donateTargetId: string }>("/list_companion_screen");
-/** Makes the signed-in user a companion. Gives the id of the new companionship, or nothing when they leave. */
-export const openRegisterCompanion = comingPage<{ donateTargetId: string }>("/register_companion_screen");
+export const openListCompanion = page("/list_companion_screen", () => import("./showing/ListCompanionScreen.tsx"));
+/**
+ * Makes the signed-in user a companion, or raises what they want to collect. Gives the id of the companionship, or
+ * nothing when they leave. Doors to it call `accompany`.
+ */
+export const openRegisterCompanion = page(
+  "/register_companion_screen",
+  () => import("./pledging/RegisterCompanionScreen.tsx"),
+);

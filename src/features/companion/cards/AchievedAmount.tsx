@@ -9,10 +9,16 @@ interface Props {
   readonly targetAmount?: number | null | undefined;
   /** The campaign no longer runs: the bar is full, whatever came in. */
   readonly isOver: boolean;
+  readonly text?: string;
 }
 
 /** What came in, and how much of the goal that is. The percentage counts every đồng, the bar whole hundredths. */
-export function AchievedAmount({ donateAmount, targetAmount, isOver }: Props): ReactNode {
+export function AchievedAmount({
+  donateAmount,
+  targetAmount,
+  isOver,
+  text = t("companion.achieve"),
+}: Props): ReactNode {
   const [raised, goal] = [donateAmount ?? 0, targetAmount ?? 0];
   return (
     <>
@@ -24,7 +30,7 @@ export function AchievedAmount({ donateAmount, targetAmount, isOver }: Props): R
       />
       <span className="mt-2 flex justify-between gap-2 text-12 text-ink">
         <span className="truncate">
-          {t("companion.achieve")}{" "}
+          {text}{" "}
           <b className="font-semibold text-tag">
             {formatNumber(raised)} {t("base.vnd")}
           </b>

@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
 import type { Rank } from "../../../core/enumerations/campaigns.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
@@ -7,6 +6,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { Name } from "../../../widgets/texts/Name.tsx";
 import type { CompanionModel } from "../records.ts";
 import { openCompanionCampaign } from "../routes.ts";
+import { startDay } from "../startDay.ts";
 
 const MEDALS: Partial<Record<Rank, [place: number, color: string]>> = {
   FIRST: [1, "bg-[#f2a900]"],
@@ -34,7 +34,7 @@ interface Props {
 
 /** Somebody who collects for a campaign, and how much came in through them. */
 export function InfoSupportedWidget({ companion, donateTargetId, rank }: Props): ReactNode {
-  const { id, user, donateAmount, acceptedTime } = companion;
+  const { id, user, donateAmount } = companion;
   const open = () => openCompanionCampaign({ companionId: id, donateTargetId });
   return (
     <button type="button" onClick={() => void open()} className="flex w-full items-center gap-3 text-left">
@@ -50,11 +50,7 @@ export function InfoSupportedWidget({ companion, donateTargetId, rank }: Props):
             {formatNumber(donateAmount)} {t("base.vnd")}
           </b>
         </i>
-        {acceptedTime && (
-          <i className="block text-12">
-            {t("companion.start-day")} {formatStringDateToString(formatServerDate(acceptedTime))}
-          </i>
-        )}
+        <i className="block text-12">{startDay(companion)}</i>
       </span>
     </button>
   );

@@ -5,7 +5,8 @@ import { useRoute } from "../../../core/navigator.ts";
 import { useRecord } from "../../../core/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
-import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { ButtonWidget } from "../../../widgets/buttons/ButtonWidget.tsx";
+import { AmountChips } from "../../../widgets/fields/AmountChips.tsx";
 import { CheckBox } from "../../../widgets/fields/CheckBox.tsx";
 import { MoneyField } from "../../../widgets/fields/MoneyField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
@@ -14,10 +15,9 @@ import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { returnAfterLogin } from "../../campaign/donatingDonateTarget.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
-import { DonateCompanionViewModel, isMoney, type Receiver } from "./DonateCompanionViewModel.ts";
+import { DonateCompanionViewModel, isMoney, moneySelectorData, type Receiver } from "./DonateCompanionViewModel.ts";
 import { DonateHeader } from "./DonateHeader.tsx";
 import { LoginTiles } from "./LoginTiles.tsx";
-import { MoneySelector } from "./MoneySelector.tsx";
 
 const MOST_LETTERS = 150;
 
@@ -42,7 +42,13 @@ function DonateFields({ model }: { model: DonateCompanionViewModel }): ReactNode
         mostDigits={15}
         textInputStyle="text-24 font-bold! text-primary"
       />
-      <MoneySelector selected={moneyData} onSelected={model.onChangedMoney} />
+      <AmountChips
+        choices={moneySelectorData}
+        writtenAs={formatNumber}
+        selected={moneyData}
+        onSelected={model.onChangedMoney}
+        columns="grid-cols-3"
+      />
       <MTextFormField
         {...wish}
         labelText={t("companion.wish-sent")}
@@ -94,13 +100,7 @@ function DonateButton({ model, onPressed }: { model: DonateCompanionViewModel; o
   const text = isMoney(money)
     ? `${t("companion.donate")} ${formatNumber(money)} ${t("base.vnd")}`
     : t("companion.support-now");
-  return (
-    <footer className="relative shrink-0 bg-white pb-safe shadow-top">
-      <div className="px-4 py-3">
-        <PrimaryButton text={text} onPressed={onPressed} padding="px-4 py-3.5" />
-      </div>
-    </footer>
-  );
+  return <ButtonWidget text={text} onPressed={onPressed} />;
 }
 
 interface Props extends Receiver {

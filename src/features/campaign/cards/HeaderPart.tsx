@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import IconClock from "~icons/tabler/clock-hour-4";
 import IconTarget from "~icons/tabler/target-arrow";
-import { formatNumber } from "../../core/formats/numbers.ts";
-import { t } from "../../core/texts.ts";
-import { timeLeftText } from "./progress.ts";
-import type { DonateTarget, DonateTargetNullable } from "./records.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
+import { t } from "../../../core/texts.ts";
+import { timeLeftText } from "../progress.ts";
+import type { DonateTarget, DonateTargetNullable } from "../records.ts";
 
 interface FigureProps {
   readonly icon: ReactNode;
@@ -26,21 +26,27 @@ function Figure({ icon, label, value }: FigureProps): ReactNode {
   );
 }
 
+interface Props {
+  readonly campaign: DonateTarget | DonateTargetNullable;
+  readonly targetText?: string;
+  readonly timeText?: string;
+}
+
 /** How much a campaign wants to raise, and how long it still runs. */
-export function HeaderPart({ campaign }: { campaign: DonateTarget | DonateTargetNullable }): ReactNode {
+export function HeaderPart({
+  campaign,
+  targetText = t("donate-details.target-amount"),
+  timeText = t("donate-details.time-left"),
+}: Props): ReactNode {
   const { targetAmount } = campaign;
   return (
     <div className="grid grid-cols-[57fr_43fr] gap-2">
       <Figure
         icon={<IconTarget className="size-5" />}
-        label={t("donate-details.target-amount")}
+        label={targetText}
         value={targetAmount == null ? "" : `${formatNumber(targetAmount)} ${t("base.vnd")}`}
       />
-      <Figure
-        icon={<IconClock className="size-5" />}
-        label={t("donate-details.time-left")}
-        value={timeLeftText(campaign)}
-      />
+      <Figure icon={<IconClock className="size-5" />} label={timeText} value={timeLeftText(campaign)} />
     </div>
   );
 }

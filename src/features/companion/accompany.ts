@@ -1,0 +1,28 @@
+import { typeCompanionValue } from "../../core/enumerations/companions.ts";
+import { getTokenInfo } from "../../core/session.ts";
+import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
+import { returnAfterLogin } from "../campaign/donatingDonateTarget.ts";
+import { isCreatedCompanion, isOnGoing } from "../campaign/progress.ts";
+import type { DonateTarget } from "../campaign/records.ts";
+import { openCompanionCampaign, openRegisterCompanion } from "./routes.ts";
+
+const UNDER_WAY: readonly unknown[] = [typeCompanionValue.AWAIT, typeCompanionValue.ACCOMPANYING];
+
+/** Whether somebody who isn't its owner can offer to collect for a campaign. Who does so already can't. */
+export function mayAccompany(campaign: DonateTarget): boolean {
+  const isOpen = campaign.enableCompanion && isOnGoing(campaign) && isCreatedCompanion(campaign);
+  return isOpen && !UNDER_WAY.includes(campaign.companionStatus);
+}
+
+/**
+ * Lets the user offer to collect for a campaign, and takes them to their page as a companion. Who has to sign in first
+ * finds the campaign again.
+ */
+export async function accompany(donateTargetId: string): Promise<void> {
+  if (!getTokenInfo()) {
+    await returnAfterLogin(donateTargetId, offerLogin);
+    return;
+  }
+  const companionId = await openRegisterCompanion<string>({ donateTargetId });
+  if (companionId !== undefined) void openCompanionCampaign({ companionId, donateTargetId });
+}

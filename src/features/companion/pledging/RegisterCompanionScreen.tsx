@@ -1,0 +1,120 @@
+import type { ReactNode } from "react";
+import { useField } from "../../../core/Form.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
+import { useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { MLinearAppBar } from "../../../widgets/bars/MLinearAppBar.tsx";
+import { ButtonWidget } from "../../../widgets/buttons/ButtonWidget.tsx";
+import { AmountChips } from "../../../widgets/fields/AmountChips.tsx";
+import { MoneyField } from "../../../widgets/fields/MoneyField.tsx";
+import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
+import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
+import type { DonateTarget } from "../../campaign/records.ts";
+import { showThanks } from "./DialogThankView.tsx";
+import { moneySelectorData, RegisterCompanionViewModel, shareOf } from "./RegisterCompanionViewModel.ts";
+
+function Header({ campaign }: { campaign: DonateTarget }): ReactNode {
+  const { owner, name, targetAmount } = campaign;
+  return (
+    <div className="flex flex-col items-center gap-2 px-4 pt-6 text-center">
+      <h2 className="text-display-large text-16">{t("companion.accompany")}</h2>
+      <CircleUserAvatar photo={owner.profilePhoto} size={68} ringWidth={2} gap={2} />
+      <Name className="text-16 font-semibold text-primary">{owner.fullname}</Name>
+      <p className="text-headline-medium wrap-anywhere">
+        <i>{t("companion.the-campaign")}</i>
+        <b className="my-1 block font-semibold text-ink">“{name}”</b>
+        {t("companion.with-scope")}{" "}
+        <b className="font-semibold whitespace-nowrap text-primary">
+          {formatNumber(targetAmount)} {t("base.vnd")}
+        </b>
+      </p>
+    </div>
+  );
+}
+
+interface InputProps {
+  readonly campaign: DonateTarget;
+  readonly form: RegisterCompanionViewModel["form"];
+}
+
+function InputMoney({ campaign: { targetAmount }, form }: InputProps): ReactNode {
+  const field = useField(form, "money");
+  const chosen = moneySelectorData.find((percent) => field.value && shareOf(targetAmount, percent) === field.value);
+  return (
+    <div className="px-4 py-6">
+      <MoneyField
+        {...field}
+        widgetLabelText={
+          <>
+            <span className="text-display-large block text-16">{t("companion.scope-call-companion")}</span>
+            <span className="text-headline-small block">{t("companion.enter-the-amount-call-companion")}</span>
+          </>
+        }
+        hintText="0"
+        mostDigits={15}
+        textInputStyle="text-18 font-bold! text-primary placeholder:text-primary"
+      />
+      <div className="mt-4">
+        <AmountChips
+          choices={moneySelectorData}
+          writtenAs={(percent) => `${percent} %`}
+          selected={chosen}
+          onSelected={(percent) => form.change({ money: shareOf(targetAmount, percent) })}
+          columns="grid-cols-4"
+        />
+      </div>
+    </div>
+  );
+}
+
+interface Props {
+  readonly donateTargetId: string;
+  /** Whose goal is raised; without one, the user begins to collect. */
+  readonly companionId?: string;
+}
+
+/** Where somebody says how much they want to collect for a campaign. */
+export default function RegisterCompanionScreen({ donateTargetId, companionId }: Props): ReactNode {
+  const route = useRoute<string>();
+  const model = useOwnViewModel(() => new RegisterCompanionViewModel({ donateTargetId, companionId }));
+  const { value, failure, loading } = useViewState(model.records, (state) => state);
+  const hasAmount = useViewState(model.form, ({ values }) => values.money !== undefined);
+  const isEdit = companionId !== undefined;
+
+  const register = async () => {
+    const companion = await model.onRegisterCompanion();
+    if (!companion || !value) return;
+    await showThanks({ campaign: value.campaign, companion });
+    route.close(companion.id);
+  };
+  const save = async () => {
+    if (await model.onSaveChange()) route.close(companionId);
+  };
+  const error = value || loading ? undefined : errorScreenType(failure);
+
+  return (
+    <>
+      <MLinearAppBar title={t(isEdit ? "companion.edit-register-companion" : "companion.register-companion")} />
+      {value ? (
+        <>
+          <div className="min-h-0 grow overflow-y-auto">
+            <Header campaign={value.campaign} />
+            <InputMoney campaign={value.campaign} form={model.form} />
+          </div>
+          <ButtonWidget
+            text={t(isEdit ? "companion.save-change" : "companion.register")}
+            onPressed={hasAmount ? () => void (isEdit ? save() : register()) : undefined}
+          />
+        </>
+      ) : error ? (
+        <ErrorContent type={error} onReload={() => void model.records.load()} />
+      ) : (
+        <LoadingIndicator />
+      )}
+    </>
+  );
+}

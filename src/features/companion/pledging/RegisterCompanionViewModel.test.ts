@@ -1,0 +1,82 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { openSession } from "../../../core/session.ts";
+import { companionsOf } from "../../../../backend/data/companions.ts";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { CompanionClient } from "../CompanionClient.ts";
+import { RegisterCompanionViewModel, shareOf } from "./RegisterCompanionViewModel.ts";
+
+beforeEach(async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
+});
+
+const ready = async (model: RegisterCompanionViewModel) => {
+  await vi.waitFor(() => expect(model.records.state.value).toBeDefined());
+  return model;
+};
+
+test.each([
+  [1_000_000, 15, 150_000],
+  [333_333, 5, 16_667],
+  [30_010, 5, 1501],
+  [12_345_678, 10, 1_234_568],
+])("of a goal of %i, %i %% are %i whole đồng", (goal, percent, share) => {
+  expect(shareOf(goal, percent)).toBe(share);
+});
+
+test("who begins to collect offers between 1.000 đồng and the campaign's whole goal", async () => {
+  await using world = await startBackend();
+  const campaign = world.content.campaigns[1]!;
+  campaign.targetAmount = 400_000_000;
+  await signIn(world, "lan");
+  const model = await ready(new RegisterCompanionViewModel({ donateTargetId: campaign.id }));
+  for (const [money, error] of [
+    [0, "Số tiền tối thiểu là 1.000đ"],
+    [999, "Số tiền tối thiểu là 1.000đ"],
+    [400_000_001, "Số tiền tối đa là 400.000.000đ"],
+  ] as const) {
+    model.form.change({ money });
+    expect(await model.onRegisterCompanion()).toBeUndefined();
+    expect(model.form.state.errors.money).toBe(error);
+  }
+  model.form.change({ money: 400_000_000 });
+  expect(await model.onRegisterCompanion()).toMatchObject({ status: 1, targetAmount: 400_000_000 });
+  // Twice is refused by the server, and the amount stays.
+  model.form.change({ money: 1000 });
+  expect(await model.onRegisterCompanion()).toBeUndefined();
+  expect(model.form.state.values.money).toBe(1000);
+  model.dispose();
+});
+
+test("who collects already can only offer more", async () => {
+  await using world = await startBackend();
+  const campaign = world.content.campaigns[1]!;
+  await signIn(world, "lan");
+  const { id: companionId } = await CompanionClient.onRegisterCompanion(campaign.id, 200_000);
+  const model = await ready(new RegisterCompanionViewModel({ donateTargetId: campaign.id, companionId }));
+  model.form.change({ money: 200_000 });
+  expect(await model.onSaveChange()).toBe(false);
+  expect(model.form.state.errors.money).toBe("Số tiền phải cao hơn mức hiện tại 200.000đ");
+  // Meanwhile another device has offered even more.
+  const companion = companionsOf(campaign).find(({ id }) => id === companionId)!;
+  companion.targetAmount = 300_000;
+  model.form.change({ money: 200_001 });
+  expect(await model.onSaveChange()).toBe(false);
+  companion.targetAmount = 200_000;
+  expect(await model.onSaveChange()).toBe(true);
+  expect(companion.targetAmount).toBe(200_001);
+  model.dispose();
+});
+
+test("without the campaign nothing can be offered", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  world.switches.faults.push({ path: "donate-target/c2", status: 500, times: 1 });
+  const model = new RegisterCompanionViewModel({ donateTargetId: "c2" });
+  await vi.waitFor(() => expect(model.records.state.failure).toBeDefined());
+  expect(model.records.state.value).toBeUndefined();
+  await model.records.load();
+  expect(model.records.state.value?.campaign.id).toBe("c2");
+  model.dispose();
+});

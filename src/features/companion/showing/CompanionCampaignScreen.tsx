@@ -1,0 +1,120 @@
+import type { ReactNode } from "react";
+import IconEdit from "~icons/tabler/edit";
+import { typeCompanionValue } from "../../../core/enumerations/companions.ts";
+import { useRecord } from "../../../core/Records.ts";
+import { t } from "../../../core/texts.ts";
+import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { ButtonWidget } from "../../../widgets/buttons/ButtonWidget.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
+import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
+import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { showMenuShare } from "../../../widgets/sheets/showMenuShare.tsx";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { timeLeftText } from "../../campaign/progress.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
+import { openDonateCompanion } from "../../donation/routes.ts";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { CampaignCard } from "../cards/CampaignCard.tsx";
+import type { CompanionModel } from "../records.ts";
+import { openRegisterCompanion } from "../routes.ts";
+import { CompanionCard } from "./CompanionCard.tsx";
+import { CompanionFigures } from "./CompanionFigures.tsx";
+import { companionViewModel } from "./CompanionViewModel.ts";
+
+interface Shown {
+  readonly campaign: DonateTarget;
+  readonly companion: CompanionModel;
+}
+
+/** What the viewer can do for a companion: spread the word, or give through them. */
+function useActions({ campaign, companion }: Shown) {
+  const viewerId = useUserLogged()?.id;
+  const isCompanion = viewerId !== undefined && viewerId === companion.user?.id;
+  const isOwner = viewerId !== undefined && viewerId === campaign.owner.id;
+  const { link, status } = companion;
+  const share = link ? () => void showMenuShare(link) : undefined;
+  const donate = () =>
+    void openDonateCompanion({ userId: campaign.owner.id, donateTargetId: campaign.id, companionId: companion.id });
+
+  if (status !== typeCompanionValue.ACCOMPANYING) return {};
+  if (!isCompanion && !isOwner) return { icon: share, button: { text: t("companion.donate"), onPressed: donate } };
+  return { button: share && { text: t("companion.share"), onPressed: share } };
+}
+
+function Content({ onRefresh, ...shown }: Shown & { onRefresh: () => Promise<void> }): ReactNode {
+  const { icon, button } = useActions(shown);
+  return (
+    <>
+      <RefreshArea onRefresh={onRefresh} className="grow">
+        <div className="flex flex-col gap-6 px-4 pt-2 pb-6">
+          <CompanionCard companion={shown.companion} onShare={icon} />
+          <CompanionFigures companion={shown.companion} />
+          <section>
+            <h2 className="text-display-large mb-3 text-16">{t("companion.the-campaign-is-accompanying")}</h2>
+            <CampaignCard campaign={shown.campaign} timeText={timeLeftText(shown.campaign)} />
+          </section>
+        </div>
+      </RefreshArea>
+      {button && <ButtonWidget {...button} />}
+    </>
+  );
+}
+
+interface Props {
+  readonly donateTargetId: string;
+  readonly companionId: string;
+}
+
+/** Who collects for a campaign, how far they have come, and how to help them. */
+export default function CompanionCampaignScreen({ donateTargetId, companionId }: Props): ReactNode {
+  const model = useViewModel(companionViewModel({ donateTargetId, companionId }));
+  const { value, hasArrived, failure: noCampaign } = useViewState(model.campaign, (state) => state);
+  const { value: companion, failure: noCompanion } = useViewState(model.companion, (state) => state);
+  const campaign = useRecord(campaigns, value);
+  const viewerId = useUserLogged()?.id;
+
+  const refresh = async () => {
+    await model.load();
+    const isWhole = [model.campaign, model.companion].every(({ state }) => state.failure === undefined);
+    if (!isWhole) showErrorMessage(t("base.fail_to_load"));
+  };
+  const edit = async () => {
+    await openRegisterCompanion({ donateTargetId, companionId });
+    await refresh();
+  };
+
+  const isShown = hasArrived && campaign && companion;
+  const error = hasArrived && !campaign ? "NOT_FOUND" : errorScreenType(noCampaign, noCompanion);
+  return (
+    <>
+      <MAppBar
+        title={t("companion.companion-campaign")}
+        centerTitle
+        actions={
+          isShown &&
+          viewerId !== undefined &&
+          viewerId === companion.user?.id && (
+            <button
+              type="button"
+              aria-label={t("companion.edit-register-companion")}
+              onClick={() => void edit()}
+              className="px-4 py-2.5 text-ink"
+            >
+              <IconEdit className="size-5" />
+            </button>
+          )
+        }
+      />
+      {isShown ? (
+        <Content campaign={campaign} companion={companion} onRefresh={refresh} />
+      ) : error ? (
+        <ErrorContent type={error} onReload={() => void model.load()} />
+      ) : (
+        <LoadingIndicator />
+      )}
+    </>
+  );
+}

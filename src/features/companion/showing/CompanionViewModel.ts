@@ -1,0 +1,35 @@
+import { Loaded } from "../../../core/Loaded.ts";
+import { providerFamily } from "../../../core/ViewModel.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
+import { loadedObject } from "../../feed/loadedObject.ts";
+import { CompanionClient } from "../CompanionClient.ts";
+import type { CompanionModel } from "../records.ts";
+
+interface Ids {
+  readonly donateTargetId: string;
+  readonly companionId: string;
+}
+
+/** One companion of a campaign, and the campaign itself, whose owner receives what comes in through them. */
+export class CompanionViewModel {
+  readonly campaign: Loaded<DonateTarget>;
+  readonly companion: Loaded<CompanionModel>;
+
+  constructor({ donateTargetId, companionId }: Ids) {
+    this.campaign = loadedObject("donateTarget", donateTargetId, DonateClient.getDonateTarget);
+    this.companion = new Loaded(() => CompanionClient.loadDetailCompanion(companionId));
+    void this.load();
+  }
+
+  async load(): Promise<void> {
+    await Promise.all([this.campaign.load(), this.companion.load()]);
+  }
+
+  dispose(): void {
+    this.campaign.dispose();
+    this.companion.dispose();
+  }
+}
+
+export const companionViewModel = providerFamily((ids: Ids) => new CompanionViewModel(ids));
