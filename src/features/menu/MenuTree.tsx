@@ -37,7 +37,7 @@ import {
   openUserSettings,
 } from "../settings/routes.ts";
 import { openSituationMenu } from "../situation/routes.ts";
-import { openChartDonation } from "../statement/routes.ts";
+import { openChartDonation } from "../donation/history/routes.ts";
 import { openUserPage } from "../user_page/routes.ts";
 import { MenuItem } from "./MenuItem.tsx";
 

@@ -2,7 +2,6 @@ import { page } from "../../core/page.tsx";
 import { comingPage } from "../../widgets/pages/comingPage.ts";
 import type { BankAccountTransaction } from "./records.ts";
 
-export const openChartDonation = comingPage<{ title: string }>("/chart_donation_sc");
 export interface StatementArguments {
   readonly bankAccountId: string;
   /** The signed-in user owns the account. */

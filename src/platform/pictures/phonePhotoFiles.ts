@@ -2,6 +2,7 @@ import type { FileTransferPlugin } from "@capacitor/file-transfer";
 import { registerPlugin } from "@capacitor/core";
 import { Share } from "@capacitor/share";
 import { readAsAddress } from "../../core/files.ts";
+import { log } from "../../core/log.ts";
 import { Filesystem } from "../transfer/phoneFilesystem.ts";
 import { platform } from "../platform.ts";
 
@@ -54,6 +55,15 @@ export async function savePicture(picture: File): Promise<boolean> {
     if (publicStorage === "denied") return false;
     throw failure;
   }
+}
+
+/** Fails when the picture can't be written. Share sheets fail in the same way whether they break or are just closed. */
+export async function sharePhotoFile(photo: File, text: string): Promise<void> {
+  const file = { path: photo.name, directory: "CACHE" } as const;
+  const address = await readAsAddress(photo);
+  await Filesystem.writeFile({ ...file, data: address.slice(address.indexOf(",") + 1) });
+  const { uri } = await Filesystem.getUri(file);
+  await Share.share({ files: [uri], text }).catch((failure: unknown) => log("Not shared", failure));
 }
 
 export async function preparePhotoToShare(url: string, name: string): Promise<() => Promise<unknown>> {

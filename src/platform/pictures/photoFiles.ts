@@ -33,6 +33,17 @@ export async function savePicture(picture: File): Promise<boolean> {
   return true;
 }
 
+/** Offers a picture that the app has made to the device's other apps, with some words. */
+export async function sharePhotoFile(photo: File, text: string): Promise<void> {
+  if (isPhone) return (await import("./phonePhotoFiles.ts")).sharePhotoFile(photo, text);
+  const shared = { files: [photo], text };
+  if (!navigator.canShare?.(shared)) return keep(photo);
+  await navigator.share(shared).catch((failure: unknown) => {
+    // The user has just closed the list.
+    if (!(failure instanceof DOMException && failure.name === "AbortError")) throw failure;
+  });
+}
+
 /** Fetches a photo. What it gives offers the photo to the device's other apps. */
 export async function preparePhotoToShare(url: string): Promise<() => Promise<unknown>> {
   if (isPhone) return (await import("./phonePhotoFiles.ts")).preparePhotoToShare(url, fileName(url));

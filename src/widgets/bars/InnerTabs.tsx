@@ -5,6 +5,8 @@ import { TabBar } from "./TabBar.tsx";
 interface Props {
   /** They may change, such as a number in them. */
   readonly titles: readonly string[];
+  /** Stays at the top together with them. */
+  readonly heading?: ReactNode;
   /** The tab that shows first. */
   readonly initial?: number;
   readonly onTap?: (index: number) => void;
@@ -17,7 +19,7 @@ interface Props {
  * again where one has left it. Where the area begins under the notch (see its `className`), the titles keep below that:
  * the white above them then reaches over what stands before the tabs, which has to lie higher ("relative z-20").
  */
-export function InnerTabs({ titles, initial = 0, onTap, children }: Props): ReactNode {
+export function InnerTabs({ titles, heading, initial = 0, onTap, children }: Props): ReactNode {
   const scroller = useContext(ScrollerContext)!;
   const area = useRef<HTMLDivElement>(null);
   const [current, setCurrent] = useState(initial);
@@ -47,6 +49,7 @@ export function InnerTabs({ titles, initial = 0, onTap, children }: Props): Reac
   return (
     <div ref={area} className="-mt-(--ring-inset) shrink-0">
       <div className="sticky top-0 z-10 bg-white pt-(--ring-inset)">
+        {heading}
         <TabBar titles={titles} current={current} onTap={choose} />
       </div>
       {titles.map((title, index) => (

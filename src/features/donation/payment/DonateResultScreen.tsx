@@ -10,6 +10,7 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { openListBank } from "../../statement/routes.ts";
 import type { DonateResponse } from "../records.ts";
+import { TearLine } from "../ticket/TearLine.tsx";
 import { openOwnBank } from "./openOwnBank.tsx";
 import { saveQr } from "./saveQr.ts";
 import { TransactionInfo } from "./TransactionInfo.tsx";
@@ -17,15 +18,6 @@ import { TransferHint } from "./TransferHint.tsx";
 
 /** So many pixels make the code sharp on a saved picture. */
 const SAVED_CODE = 978;
-
-/** The dotted line along which a ticket is torn, with the notches at its ends. */
-function TearLine(): ReactNode {
-  return (
-    <div className="relative h-5 [mask:radial-gradient(circle_at_0_50%,transparent_10px,black_10.5px)_left/50.5%_100%_no-repeat,radial-gradient(circle_at_100%_50%,transparent_10px,black_10.5px)_right/50.5%_100%_no-repeat] bg-white">
-      <hr className="absolute inset-x-5 top-1/2 border-t-2 border-dotted border-divider" />
-    </div>
-  );
-}
 
 /** How to pay a donation: by its QR code, by hand, or in a bank's app. */
 export default function DonateResultScreen({ donation }: { donation: DonateResponse }): ReactNode {

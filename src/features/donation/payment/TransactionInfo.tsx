@@ -3,25 +3,12 @@ import type { ReactNode } from "react";
 import napas from "../../../assets/images/napas.svg";
 import logo from "../../../assets/images/quenara_round.svg";
 import vietqr from "../../../assets/images/vietqr.svg";
-import { formatNumber } from "../../../core/formats/numbers.ts";
-import { formatReadableDateWithHour } from "../../../core/formats/readableDates.ts";
-import { t } from "../../../core/texts.ts";
-import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import type { DonateResponse } from "../records.ts";
-
-function Entry({ name, children }: { name: string; children: ReactNode }): ReactNode {
-  return (
-    <div className="min-w-0 flex-1">
-      <dt className="text-12 text-grey">{name}</dt>
-      <dd className="mt-0.5 text-14 font-medium wrap-anywhere text-ink select-text">{children}</dd>
-    </div>
-  );
-}
+import { DonationEntries } from "../ticket/DonationEntries.tsx";
 
 /** What somebody scans, or copies into their bank's form. */
 export function TransactionInfo({ donation }: { donation: DonateResponse }): ReactNode {
-  const { createdTime, amount, payment, doneeUser } = donation;
-  const { bankAccount, paymentAmount, vietQrCode } = payment;
+  const { vietQrCode } = donation.payment;
   return (
     <>
       {vietQrCode && (
@@ -35,24 +22,7 @@ export function TransactionInfo({ donation }: { donation: DonateResponse }): Rea
         <img src={vietqr} alt="VietQR" width={69} height={28} />
         <img src={napas} alt="Napas" width={62} height={20} />
       </div>
-      <dl className="flex flex-col gap-3">
-        <div className="flex gap-4">
-          <Entry name={t("base.date")}>{formatReadableDateWithHour(createdTime)}</Entry>
-          <Entry name={t("base.status")}>
-            <span className="text-warning">{t("my-donation.unpaid")}</span>
-          </Entry>
-        </div>
-        <div className="flex items-center gap-4">
-          <Entry name={t("base.to")}>
-            <span className="block font-semibold">{bankAccount.accountName.toUpperCase()}</span>
-            {t("donation.stk")} {bankAccount.accountNo} {t("donation.at")} {bankAccount.bankName}
-          </Entry>
-          {doneeUser.profilePhoto?.small && <CircleUserAvatar photo={doneeUser.profilePhoto} size={40} />}
-        </div>
-        <Entry name={t("base.money")}>
-          <b className="text-18 font-bold">{formatNumber(paymentAmount ?? amount)}</b> {t("base.vnd")}
-        </Entry>
-      </dl>
+      <DonationEntries donation={donation} time={donation.createdTime} status="PENDING" />
     </>
   );
 }

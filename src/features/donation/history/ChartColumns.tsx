@@ -1,0 +1,70 @@
+import type { ReactNode } from "react";
+import { formatNumber } from "../../../core/formats/numbers.ts";
+import { t } from "../../../core/texts.ts";
+import { useShownBriefly } from "../../../widgets/useShownBriefly.ts";
+import type { ChartData } from "./records.ts";
+import { SERIES } from "./series.ts";
+
+const HIGHEST = 150;
+
+const totalOf = ({ value1, value2 }: ChartData) => value1 + value2;
+
+interface Props {
+  readonly datas: readonly ChartData[];
+  readonly onTap?: ((data: ChartData) => void) | undefined;
+}
+
+/** Where an amount stands above its column, so that it never leaves the chart. */
+function placeOf(index: number, count: number): string {
+  if (index === 0) return "left-0";
+  return index === count - 1 ? "right-0" : "left-1/2 -translate-x-1/2";
+}
+
+/** Months side by side, what was given above what came through the user. A tap tells a month's sum. */
+export function ChartColumns({ datas, onTap }: Props): ReactNode {
+  const [shown, tap] = useShownBriefly<number>();
+  const highest = Math.max(0, ...datas.map(totalOf));
+  return (
+    <div className="flex justify-between pt-9">
+      {datas.map((data, index) => {
+        const total = totalOf(data);
+        const height = highest > 0 ? (total / highest) * HIGHEST : 0;
+        return (
+          <button
+            key={data.label}
+            type="button"
+            aria-label={t("chart.month-amount", data.label, formatNumber(total))}
+            onClick={() => {
+              tap(index);
+              onTap?.(data);
+            }}
+            className="relative flex h-41.5 min-w-0 flex-1 flex-col items-center justify-end"
+          >
+            {total > 0 ? (
+              <span
+                className="flex w-6 origin-bottom flex-col overflow-hidden rounded-t motion-safe:animate-grow"
+                style={{ height }}
+              >
+                <span className={SERIES.SUPPORT_ONCE.color} style={{ flexGrow: data.value1 }} />
+                <span className={SERIES.COMPANION.color} style={{ flexGrow: data.value2 }} />
+              </span>
+            ) : (
+              <span className="h-0.5 w-6 bg-divider" />
+            )}
+            <span className="h-4 text-11 leading-4 text-grey tabular-nums">{data.label}</span>
+            {shown === index && (
+              <span
+                role="status"
+                className={`absolute z-10 rounded bg-peach px-2 py-1 text-13 font-semibold whitespace-nowrap text-primary-dark tabular-nums ${placeOf(index, datas.length)}`}
+                style={{ bottom: height + 24 }}
+              >
+                {formatNumber(total)}
+              </span>
+            )}
+            {shown === index && <span className="absolute size-2 rotate-45 bg-peach" style={{ bottom: height + 20 }} />}
+          </button>
+        );
+      })}
+    </div>
+  );
+}

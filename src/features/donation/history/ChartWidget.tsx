@@ -1,0 +1,17 @@
+import type { ReactNode } from "react";
+import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { MChartDataWidget } from "./MChartDataWidget.tsx";
+import { selectedChartDataViewModel } from "./SelectedChartDataViewModel.ts";
+import { SeriesAmount } from "./SeriesAmount.tsx";
+
+/** The chart of all donations, with the two parts of the month that was tapped last. */
+export function ChartWidget({ title }: { title: string }): ReactNode {
+  const selected = useViewState(useViewModel(selectedChartDataViewModel), (state) => state.data);
+  return (
+    <div className="flex flex-col gap-4">
+      <MChartDataWidget title={title} view="ALL" />
+      <SeriesAmount series="SUPPORT_ONCE" amount={selected?.value1} />
+      <SeriesAmount series="COMPANION" amount={selected?.value2} />
+    </div>
+  );
+}

@@ -1,0 +1,56 @@
+import { useState, type ReactNode } from "react";
+import searchPicture from "../../../assets/images/search_donation.svg";
+import { donateStatusText, type DonateStatus } from "../../../core/enumerations/campaigns.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
+import { TabPages } from "../../../widgets/bars/TabPages.tsx";
+import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { DONATION_SIZE, drawDonation } from "./ItemDonation.tsx";
+import { DonationHistory } from "./ownDonations.ts";
+
+interface SearchProps {
+  readonly status: DonateStatus;
+  readonly keyword: string;
+}
+
+function FoundDonations({ status, keyword }: SearchProps): ReactNode {
+  const list = useOwnViewModel(() => new DonationHistory(status, keyword));
+  return (
+    <PagedListView
+      list={list}
+      itemSize={DONATION_SIZE}
+      className="grow bg-fill"
+      lastWords={<div className="h-4 pb-safe" />}
+    >
+      {drawDonation[status]}
+    </PagedListView>
+  );
+}
+
+function Search({ status, keyword }: SearchProps): ReactNode {
+  if (keyword.trim()) return <FoundDonations key={keyword} status={status} keyword={keyword} />;
+  return (
+    <div className="grow overflow-y-auto pt-8">
+      <NoDataWidget image={searchPicture} text={t("my-donation.find-guide")} />
+    </div>
+  );
+}
+
+const TABS: readonly DonateStatus[] = ["COMPLETED", "PENDING"];
+
+/** Looks for one of the user's own donations, from the tab on which they were. */
+export default function SearchMyDonationScreen({ tab }: { tab: number }): ReactNode {
+  const [keyword, setKeyword] = useState<string>();
+  return (
+    <>
+      <SearchAppBar keyword={keyword} onChangeKeyword={setKeyword} autofocus />
+      <TabPages titles={TABS.map((status) => t(donateStatusText[status]))} initial={tab} keepsPages={false}>
+        {TABS.map((status) => (
+          <Search key={status} status={status} keyword={keyword ?? ""} />
+        ))}
+      </TabPages>
+    </>
+  );
+}

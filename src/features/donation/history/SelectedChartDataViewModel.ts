@@ -1,0 +1,15 @@
+import { providerFamily, ViewModel } from "../../../core/ViewModel.ts";
+import type { ChartData } from "./records.ts";
+
+/** The month that was tapped last in the chart of all donations. */
+class SelectedChartDataViewModel extends ViewModel<{ readonly data: ChartData | undefined }> {
+  constructor() {
+    super({ data: undefined });
+  }
+
+  setChartData(data: ChartData | undefined): void {
+    this.update({ data });
+  }
+}
+
+export const selectedChartDataViewModel = providerFamily((_chart: "ALL") => new SelectedChartDataViewModel())("ALL");
