@@ -86,7 +86,22 @@ export const giftsOf = onDemand((campaign: Campaign) => {
       paid: true,
     };
   });
-  return gifts.toReversed();
+  // The people that one can sign in as have also announced some that they never paid.
+  const announced = ["1", "2", "4"]
+    .filter((member) => member !== campaign.owner.id && dice.chance(0.2))
+    .map((donorId, at): Gift => ({
+      id: `d-${id}-unpaid-${at + 1}`,
+      donorId,
+      name: null,
+      amount: dice.pick(AMOUNTS),
+      incognito: false,
+      created: Math.round(created + step * (at + 0.5)),
+      code: `${campaign.syntax} ${String(amounts.length + at + 1).padStart(4, "0")}`,
+      companionId: null,
+      message: dice.pick(MESSAGES),
+      paid: false,
+    }));
+  return [...gifts, ...announced].toSorted((a, b) => b.created - a.created);
 });
 
 export const paidGifts = (campaign: Campaign) => giftsOf(campaign).filter(({ paid }) => paid);

@@ -1,6 +1,7 @@
 import { serverTime } from "../data/times.ts";
 import type { Given } from "../given.ts";
 import { accountOf } from "../data/campaigns.ts";
+import { lineOfGift } from "../data/statements.ts";
 import { userRecord } from "../records.ts";
 import type { Reader } from "../reader.ts";
 import { paymentRecord, shortCampaignRecord } from "./campaign.ts";
@@ -31,6 +32,7 @@ export function giftRecord(who: Reader, { gift, receiver, campaign }: Given) {
 export function ownGiftRecord(who: Reader, given: Given) {
   const { gift, receiver, campaign } = given;
   const record = giftRecord(who, given);
+  const { name, bank } = lineOfGift(given, gift.donorId ? who.world.person(gift.donorId) : undefined);
   return {
     ...record,
     description: gift.note ?? null,
@@ -42,6 +44,10 @@ export function ownGiftRecord(who: Reader, given: Given) {
           type: "CREDIT",
           transactionAmount: gift.amount,
           narrative: gift.code,
+          otherBankPhoto: bank?.logo,
+          otherBankName: bank && `Ngân hàng ${bank.shortName}`,
+          otherAccountName: name,
+          otherAccountNo: gift.donorId && `1900${gift.donorId.padStart(6, "4")}`,
         }
       : null,
   };

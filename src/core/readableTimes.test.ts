@@ -68,8 +68,8 @@ test.each([
 
 test("dates read as people write them", () => {
   expect(formatReadableDate("2024-03-05T00:10:00")).toBe("5 tháng 3, 2024");
-  expect(formatReadableDateToText(fromNow(-23 * HOUR))).toBe("Hôm nay");
-  expect(formatReadableDateToText(fromNow(-DAY))).toBe("04/03/2024");
+  expect(formatReadableDateToText(fromNow(-9 * HOUR))).toBe("Hôm nay");
+  expect(formatReadableDateToText(fromNow(-10 * HOUR))).toBe("04/03/2024");
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { checkDaysBetweenTwoDates, formatDate, formatServerDate, formatStringDateToString, weekday } from "./dates.ts";
+import { dayNumber, formatDate, formatServerDate, formatStringDateToString, weekday } from "./dates.ts";
 import { currentLocale, t } from "../texts.ts";
 
 /** Written down: the browser's own formatter takes a slow phone 50 ms to make, which every start would wait for. */
@@ -32,10 +32,10 @@ export function formatDateWithHour(time: string): string {
   return formatDate(formatServerDate(time), "dd/MM/yyyy HH:mm");
 }
 
-/** "Today" for the last 24 hours, the date for what lies further back. */
+/** "Today", or the date of another day. */
 export function formatReadableDateToText(time: string): string {
   const date = formatServerDate(time);
-  return checkDaysBetweenTwoDates(new Date(), date) === 0 ? t("base.today") : formatStringDateToString(date);
+  return dayNumber(new Date()) === dayNumber(date) ? t("base.today") : formatStringDateToString(date);
 }
 
 const WEEKDAYS = [
