@@ -3,6 +3,7 @@ import { providerFamily } from "../../core/ViewModel.ts";
 import type { FeedObject } from "../feed/feedObjects.ts";
 import { ObjectList } from "../feed/ObjectList.ts";
 import { DonateClient } from "./DonateClient.ts";
+import { donateTargetChange } from "./donateTargetChange.ts";
 import type { DonateTarget } from "./records.ts";
 
 export class CampaignList<Cursor = string> extends ObjectList<DonateTarget, Cursor> {
@@ -17,11 +18,25 @@ interface CampaignsOf {
   readonly status?: DonateTargetStatus;
 }
 
-/** Somebody's campaigns. */
-export const donateTargetListProvider = providerFamily(
-  ({ userId, status }: CampaignsOf) =>
-    new CampaignList(async (cursor) => {
+/** Somebody's campaigns of a status, which may be another one once their owner has changed them. */
+class UserCampaignList extends CampaignList {
+  private readonly stopListening: () => void;
+
+  constructor({ userId, status }: CampaignsOf) {
+    super(async (cursor) => {
       const { list, nextPageId } = await DonateClient.getListDonateTarget(status, userId, cursor);
       return { items: list, next: nextPageId };
-    }),
-);
+    });
+    this.stopListening = donateTargetChange.sub(({ part }) => {
+      if (part === "campaign" && this.state.items) void this.renew();
+    });
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.stopListening();
+  }
+}
+
+/** Somebody's campaigns. */
+export const donateTargetListProvider = providerFamily((of: CampaignsOf) => new UserCampaignList(of));

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { ScrollToHideWidget } from "../../widgets/bars/ScrollToHideWidget.tsx";
 import { shareUrl } from "../../widgets/sharing.ts";
@@ -19,9 +20,10 @@ interface Props extends PartProps {
 
 /** What can be done with a campaign besides giving, over its picture. */
 export function DetailToolbar({ campaign: { id, permalink }, isOwner, onRefresh }: Props): ReactNode {
+  const route = useRoute();
   const edit = async () => {
-    await openEditDonateTarget({ donateTargetId: id });
-    onRefresh();
+    if ((await openEditDonateTarget<"deleted">({ donateTargetId: id })) === "deleted") route.close();
+    else onRefresh();
   };
   return (
     <ScrollToHideWidget>

@@ -26,6 +26,21 @@ export const Place: s.Schema<Place> = s.converted(Feature, ({ geometry, properti
   return { label: label ?? "", region, county, locality, position };
 });
 
+interface Located {
+  readonly address?: string | null | undefined;
+  readonly provinceName?: string | null | undefined;
+  readonly districtName?: string | null | undefined;
+  readonly wardName?: string | null | undefined;
+  readonly lat?: number | null | undefined;
+  readonly lng?: number | null | undefined;
+}
+
+/** Where something is that the app's server knows. Without a position there it has none here. */
+export function placeOf({ address, provinceName, districtName, wardName, lat, lng }: Located): Place {
+  const position = typeof lat === "number" && typeof lng === "number" ? { lat, lng } : undefined;
+  return { label: address ?? "", region: provinceName, county: districtName, locality: wardName, position };
+}
+
 /** What the app's server is told of a place. */
 export const placeFields = ({ position, region, county, locality }: Place) => ({
   lng: position?.lng ?? null,

@@ -3,7 +3,7 @@ import { regexPhoneSituation } from "../../../core/formats/validation.ts";
 import type { Media } from "../../../core/media.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import type { Place } from "../../map/Place.ts";
+import { placeOf, type Place } from "../../map/Place.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
 import type { CategorySituation } from "../records.ts";
 import { SituationClient } from "../SituationClient.ts";
@@ -40,12 +40,6 @@ const mediasOf = ({ photos }: WholeSituation): Media[] =>
     type: "PHOTO",
     urls: { small: { url }, medium: { url }, large: { url } },
   }));
-
-/** One without a position keeps none. */
-function placeOf({ address, provinceName, districtName, wardName, lat, lng }: WholeSituation): Place {
-  const position = typeof lat === "number" && typeof lng === "number" ? { lat, lng } : undefined;
-  return { label: address ?? "", region: provinceName, county: districtName, locality: wardName, position };
-}
 
 /** A report of somebody in need, on its two pages: a new one, or one that its reporter edits. */
 export class AddSituationViewModel {

@@ -1,0 +1,118 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
+import type { World } from "../../../../backend/world.ts";
+import { dayNumber, formatServerDate, startOfDay } from "../../../core/formats/dates.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { donateTargetListProvider } from "../../campaign/CampaignList.ts";
+import { EditDonateTargetViewModel } from "./EditDonateTargetViewModel.ts";
+
+vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+});
+
+/** The fifth campaign: nobody has given to it yet. */
+const stored = ({ content }: World) => content.campaigns[4]!;
+
+const inDays = (days: number) => startOfDay(dayNumber(new Date()) + days);
+
+async function opened(): Promise<EditDonateTargetViewModel> {
+  const model = new EditDonateTargetViewModel("c5");
+  await model.load();
+  return model;
+}
+
+test("the form is filled from the server's answer, never over what was typed meanwhile, and asks only for what would be lost", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const model = new EditDonateTargetViewModel("c5");
+  expect(model.information.state.values).toEqual({});
+  const loading = model.load();
+  model.information.change({ name: "Thư viện" });
+  await loading;
+  const { address, category, targetAmount, syntax } = stored(world);
+  expect(model.information.state.values).toMatchObject({ name: "Thư viện", targetAmount, place: { label: address } });
+  expect(model.information.state.values.category?.name).toBe("Giáo dục");
+  expect([category, model.receiving.state.values.syntax, model.isSyntaxChanged]).toEqual(["EDUCATION", syntax, false]);
+  expect(model.isChanged).toBe(true);
+  model.information.change({ name: stored(world).name });
+  expect(model.isChanged).toBe(false);
+});
+
+test("a campaign is saved as it stands in the form: its code in capitals, its last day whole, no place where none is known", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const campaign = stored(world);
+  campaign.place = { ...campaign.place, lat: null, lng: null };
+  const running = donateTargetListProvider({ userId: "3", status: "ON_GOING" }).read();
+  await running.reload();
+  expect(running.state.items).toContainEqual(expect.objectContaining({ id: "c5" }));
+
+  const model = await opened();
+  const photo = campaign.photo;
+  const endDate = inDays(5);
+  model.information.change({ banner: photoFile(), endDate, category: { id: "category-1", name: "Xóa nghèo" } });
+  model.receiving.change({ syntax: "  ab  cd ", paused: true });
+  // What the server has taken is saved, though it can't be read again.
+  const passes = ["update-banner", "v1"].map((step) => ({ path: `donate-target/c5/${step}` }));
+  world.switches.faults = [...passes, { path: "donate-target/c5", status: 500 }];
+  expect(await model.save()).toBe(true);
+  expect(campaign).toMatchObject({ syntax: "AB CD", state: "paused", category: "POVERTY_ERADICATION" });
+  expect(campaign.place).toMatchObject({ ward: "xã Nậm Chà", lat: null, lng: null });
+  expect(campaign.end).toBe(inDays(6).getTime() - 1000);
+  expect(campaign.photo).not.toEqual(photo);
+  const known = campaigns.get("c5")!;
+  expect([known.status, dayNumber(formatServerDate(known.endTime!))]).toEqual(["PAUSE", dayNumber(endDate)]);
+  world.switches.faults = [];
+  await vi.waitFor(() => expect(running.state.items).not.toContainEqual(expect.objectContaining({ id: "c5" })));
+
+  model.information.change({ endDate: undefined });
+  model.receiving.change({ syntax: "   ", paused: false });
+  expect(await model.save()).toBe(true);
+  expect(campaign).toMatchObject({ end: null, syntax: "", state: "running" });
+});
+
+test("each mistake is told under its field, and a failure leaves the form as it was", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  world.content.campaigns[0]!.syntax = "DA CO";
+  const model = await opened();
+  const { place, category } = model.information.state.values;
+  const errors = async () => {
+    expect(await model.save()).toBe(false);
+    return { ...model.information.state.errors, ...model.receiving.state.errors };
+  };
+  for (const [changes, wrong] of [
+    [{ name: " " }, "name"],
+    [{ name: "Thư viện", targetAmount: undefined }, "targetAmount"],
+    [{ targetAmount: 0, place: undefined }, "place"],
+    [{ place, category: undefined }, "category"],
+    [{ category }, "targetAmount"],
+  ] as const) {
+    model.information.change(changes);
+    expect(Object.keys(await errors())).toEqual([wrong]);
+  }
+  model.information.change({ targetAmount: 1 });
+  for (const [syntax, error] of [
+    [" ab  c ", "Mã cần ít nhất 4 chữ cái hoặc chữ số"],
+    ["ab-cd", "Mã chỉ gồm chữ cái không dấu, chữ số và dấu cách"],
+    ["da  co", "Mã này đã có chiến dịch khác dùng"],
+  ]) {
+    model.receiving.change({ syntax });
+    expect(await errors()).toEqual({ syntax: error });
+  }
+  // Whether the code is free is asked again while saving, so that only the server's word about it counts.
+  model.receiving.change({ syntax: "abcd" });
+  model.information.change({ endDate: inDays(-3) });
+  world.switches.faults = [{ path: "donate-target/check-syntax", status: 500, times: 1 }];
+  expect(await errors()).toEqual({ endDate: "Ngày kết thúc phải từ hôm nay trở đi" });
+  expect(stored(world).syntax).not.toBe("ABCD");
+  model.information.change({ endDate: inDays(3) });
+  world.switches.faults = [{ path: "donate-target/c5/v1", status: 400, body: { error_code: "unheard-of", code: 1 } }];
+  expect(await errors()).toEqual({});
+  expect(model.information.state.values).toMatchObject({ name: "Thư viện", targetAmount: 1 });
+  expect(showFailure).toHaveBeenCalledOnce();
+});

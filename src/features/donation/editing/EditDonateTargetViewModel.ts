@@ -1,0 +1,138 @@
+import { Form } from "../../../core/Form.ts";
+import { dayNumber, formatDateTimeToServerDate, formatServerDate, startOfDay } from "../../../core/formats/dates.ts";
+import { isTextChanged } from "../../../core/formats/validation.ts";
+import { BusinessException } from "../../../core/failures.ts";
+import type { Loaded } from "../../../core/Loaded.ts";
+import { logError } from "../../../core/log.ts";
+import { t } from "../../../core/texts.ts";
+import { attempt } from "../../../widgets/dialogs/attempt.ts";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
+import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
+import { loadedObject } from "../../feed/loadedObject.ts";
+import { placeOf } from "../../map/Place.ts";
+import { endOfDay, informationChecks, type Information } from "../information/information.ts";
+import { normalizeSyntax, syntaxError, syntaxRefusals } from "../information/syntax.ts";
+
+export interface Receiving {
+  /** The text that transfers to it begin with. */
+  readonly syntax?: string;
+  /** It takes no money for now. */
+  readonly paused: boolean;
+}
+
+const informationOf = (campaign: DonateTarget): Partial<Information> => ({
+  name: campaign.name,
+  targetAmount: campaign.targetAmount,
+  endDate: campaign.endTime ? startOfDay(dayNumber(formatServerDate(campaign.endTime))) : undefined,
+  place: placeOf(campaign),
+  category: campaign.categoryId ? { id: campaign.categoryId, name: campaign.categoryName } : undefined,
+});
+
+const receivingOf = ({ syntax, paused }: DonateTarget): Partial<Receiving> => ({
+  syntax: syntax ?? undefined,
+  paused: paused ?? false,
+});
+
+/** What a campaign's owner changes about it. It starts as any list has brought the campaign, and takes in the newest. */
+export class EditDonateTargetViewModel {
+  /** Draw `useRecord(campaigns, value)`. */
+  readonly campaign: Loaded<DonateTarget>;
+  readonly information: Form<Information>;
+  readonly receiving: Form<Receiving>;
+  private readonly id: string;
+
+  constructor(id: string) {
+    this.id = id;
+    this.campaign = loadedObject("donateTarget", id, DonateClient.getDonateTarget);
+    const known = this.campaign.state.value;
+    this.information = new Form<Information>({ initial: known && informationOf(known), checks: informationChecks });
+    this.receiving = new Form<Receiving>({
+      initial: known && receivingOf(known),
+      checks: ({ syntax = "" }) => {
+        const error = syntaxError(syntax);
+        return error === undefined ? [] : [["syntax", true, error]];
+      },
+    });
+  }
+
+  dispose(): void {
+    for (const part of [this.campaign, this.information, this.receiving]) part.dispose();
+  }
+
+  /** Whether something would be lost by leaving. */
+  get isChanged(): boolean {
+    return this.information.isChanged || this.receiving.isChanged;
+  }
+
+  async load(): Promise<void> {
+    await this.campaign.load();
+    const { value, hasArrived } = this.campaign.state;
+    if (!value || !hasArrived) return;
+    this.information.prefill(informationOf(value));
+    this.receiving.prefill(receivingOf(value));
+  }
+
+  /** True once the server has taken the changes. What is wrong, the user then knows. */
+  async save(): Promise<boolean> {
+    const isSaved = await this.information.submit((information) =>
+      this.receiving.submit(async () => (await this.checkSyntax()) && this.send(information)),
+    );
+    return isSaved ?? false;
+  }
+
+  /** The code is to be another one than before. */
+  get isSyntaxChanged(): boolean {
+    return isTextChanged(campaigns.get(this.id)?.syntax, this.receiving.state.values.syntax);
+  }
+
+  /** Only what is wrong with the code itself stops the user here. Of all else, saving will tell. */
+  private async checkSyntax(): Promise<boolean> {
+    const syntax = normalizeSyntax(this.receiving.state.values.syntax ?? "");
+    if (syntax === "") return true;
+    this.receiving.change({ syntax });
+    try {
+      await whileLoading(() => DonateClient.checkSyntax(syntax, this.id));
+    } catch (failure) {
+      const refusals = syntaxRefusals((error) => this.receiving.refuse("syntax", error));
+      const answer = failure instanceof BusinessException ? refusals[failure.errorCode] : undefined;
+      if (answer) {
+        await answer(undefined);
+        return false;
+      }
+      logError("The code of a campaign wasn't checked", failure);
+    }
+    return true;
+  }
+
+  private async send({ banner, name, targetAmount, endDate, place, category }: Information): Promise<boolean> {
+    const { syntax, paused = false } = this.receiving.state.values;
+    const changed = await attempt(
+      async () => {
+        if (banner) campaigns.keepChanged(await DonateClient.updateDonateTargetBanner(this.id, banner));
+        const updated = await DonateClient.updateDonateTargetInfo(this.id, {
+          name,
+          targetAmount,
+          endTime: endDate ? formatDateTimeToServerDate(endOfDay(endDate)) : null,
+          syntax: syntax?.trim() ?? null,
+          address: place.label,
+          categoryId: category.id ?? "",
+          place,
+          paused,
+        });
+        // It is saved now, whether or not it can be read again.
+        return DonateClient.getDonateTargetById(this.id).catch(() => updated);
+      },
+      { "invalid-end-time": () => this.information.refuse("endDate", t("donation.invalid-endtime")) },
+    );
+    if (!changed) return false;
+    const home = homeFeedViewModelProvider.read();
+    home.updateFeed({ kind: "donateTarget", record: changed });
+    void home.feed.renew();
+    donateTargetChange.broadcast({ donateTargetId: this.id, part: "campaign" });
+    return true;
+  }
+}

@@ -1,0 +1,52 @@
+import { BusinessException } from "../../../core/failures.ts";
+import { t } from "../../../core/texts.ts";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { firstLetters } from "../../../widgets/texts/letters.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
+import { removeFeedObject } from "../../feed/feedObjects.ts";
+import { whenGone } from "../../feed/gone.ts";
+
+/** What of a long name the question shows. */
+const shorten = (name: string) => (name.length > 44 ? `${firstLetters(name, 42)}...` : name);
+
+const tellOfGifts = () => showToastErrorMessage(t("error.delete-failed-target"));
+
+/**
+ * Deletes a campaign once its owner agrees, unless money was given to it. After a lost connection the question is still
+ * there. True when it is deleted, which its page has to close for.
+ */
+export async function askToDelete(campaign: DonateTarget): Promise<boolean> {
+  if (campaign.actualAmount) {
+    tellOfGifts();
+    return false;
+  }
+  const isDeleted = await showGeneralDialog<boolean>({
+    newStyle: true,
+    title: t("donation.delete-target"),
+    message: t("donation.content-popup-delete-target"),
+    replaceText: [shorten(campaign.name)],
+    highlightStyle: "font-bold",
+    okText: t("base.delete"),
+    onOk: async (close) => {
+      try {
+        await whileLoading(() => DonateClient.deleteTarget(campaign.id));
+        close(true);
+      } catch (failure) {
+        if (failure instanceof BusinessException) close(false);
+        await answerFailure(failure, {
+          ...whenGone({ kind: "donateTarget", record: campaign }),
+          "donate-target-has-been-donate": tellOfGifts,
+        });
+      }
+    },
+    cancelText: t("base.cancel"),
+  }).result;
+  if (!isDeleted) return false;
+  removeFeedObject({ kind: "donateTarget", record: campaign });
+  showToastSuccessMessage(t("donation.delete-target-successfully"));
+  return true;
+}
