@@ -29,7 +29,7 @@ interface Props {
 /** The ways on: there, and to help or, once it is over, to its whole page. */
 function NavigationButtons({ campaign }: Props): ReactNode {
   const { id, owner } = campaign;
-  const donate = () => void openDonateCompanion({ userId: owner?.id ?? "", donateTargetId: id });
+  const donate = owner && (() => void openDonateCompanion({ userId: owner.id, donateTargetId: id }));
   return (
     <div className="mt-3 flex gap-3.75">
       <SecondaryButton
@@ -42,7 +42,7 @@ function NavigationButtons({ campaign }: Props): ReactNode {
           onPressed={() => void openDonateTargetDetail({ donateTargetId: id })}
         />
       ) : (
-        <PrimaryButton text={t("donation.donate")} onPressed={donate} />
+        <PrimaryButton text={t("donation.donate")} onPressed={donate ?? undefined} />
       )}
     </div>
   );
