@@ -20,8 +20,8 @@ export async function share({ url, text = "" }: Shared): Promise<boolean> {
   return true;
 }
 
-/** Opens the network's own page, which asks what to say about the address. */
-export async function shareToFacebook({ url, text = "" }: Shared): Promise<void> {
+/** Opens the network's own page, which asks what to say about the address. False when nothing could open it. */
+export async function shareToFacebook({ url, text = "" }: Shared): Promise<boolean> {
   const query = new URLSearchParams({ u: url, quote: text });
-  await openOutside(`https://www.facebook.com/sharer/sharer.php?${query}`);
+  return openOutside(`https://www.facebook.com/sharer/sharer.php?${query}`);
 }

@@ -1,8 +1,11 @@
 import { page } from "../../core/page.tsx";
 import { comingPage } from "../../widgets/pages/comingPage.ts";
 
-export const openCreateDonateTarget = comingPage("/create_donate_target");
 export const openEditDonateTarget = page("/edit_donate_target", () => import("./editing/EditDonateTargetScreen.tsx"));
+export const openCreateDonateTarget = page(
+  "/create_donate_target",
+  () => import("./creating/CreateDonateTargetScreen.tsx"),
+);
 export const openEditDonateTargetStory = page(
   "/edit_donate_target_story",
   () => import("./editing/EditDonateTargetStory.tsx"),

@@ -19,7 +19,7 @@ export function LoadingButton({
   textColor = "text-white",
 }: Props): ReactNode {
   return (
-    <RoundedLoadingButton controller={controller} onPressed={onPressed} color={color}>
+    <RoundedLoadingButton controller={controller} onPressed={onPressed} color={`${color} ${textColor}`}>
       <span className={`text-title-small block truncate ${textColor}`}>{text}</span>
     </RoundedLoadingButton>
   );

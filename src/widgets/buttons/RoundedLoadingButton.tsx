@@ -26,7 +26,7 @@ export class RoundedLoadingButtonController {
 interface Props {
   readonly controller: RoundedLoadingButtonController;
   readonly onPressed?: (() => void) | undefined;
-  /** Its fill, as a class. */
+  /** Its fill, and the colour of what stands on it, as classes. */
   readonly color: string;
   readonly children: ReactNode;
 }
@@ -56,7 +56,7 @@ function Balls(): ReactNode {
   return (
     <span className="flex justify-center gap-1">
       {[0, 1, 2].map((ball) => (
-        <span key={ball} className="size-1.5 animate-pulse rounded-full bg-white" />
+        <span key={ball} className="size-1.5 animate-pulse rounded-full bg-current" />
       ))}
     </span>
   );

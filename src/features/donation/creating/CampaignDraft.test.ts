@@ -1,0 +1,145 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
+import { dayNumber, startOfDay } from "../../../core/formats/dates.ts";
+import { ask } from "../../../widgets/dialogs/dialogs.tsx";
+import { showFailure, showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { campaigns } from "../../campaign/campaigns.ts";
+import type { Information } from "../information/information.ts";
+import { CampaignDraft, type Beginning } from "./CampaignDraft.ts";
+
+vi.mock(import("../../../widgets/dialogs/dialogs.tsx"));
+vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
+vi.mock(import("../../../widgets/dialogs/messages.tsx"));
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+});
+
+/** Noon of the day that comes so many days after today. */
+const inDays = (days: number) => new Date(startOfDay(dayNumber(new Date()) + days).getTime() + 12 * 3_600_000);
+
+const place = { label: "Xã Tà Tổng, Lai Châu", region: "Lai Châu", county: "Huyện Mường Tè", locality: "Xã Tà Tổng" };
+
+function filledIn(information: Partial<Information> = {}, beginning: Partial<Beginning> = {}): CampaignDraft {
+  const draft = new CampaignDraft();
+  const category = { id: "category-3", name: "Giáo dục" };
+  draft.information.change({
+    banner: photoFile(),
+    name: "Lớp học trên mây",
+    targetAmount: 50_000_000,
+    endDate: inDays(30),
+    place,
+    category,
+    ...information,
+  });
+  draft.beginning.change({ story: "a".repeat(250), bankAccountId: "account-3", ...beginning });
+  return draft;
+}
+
+test("the first step tells one thing at a time, in the order of its fields, and a photo that is too large after the cover", async () => {
+  const draft = new CampaignDraft();
+  draft.beginning.change({ images: [photoFile(15 * 2 ** 20 + 1)] });
+  const told = async () => {
+    expect(await draft.checkInformation()).toBe(false);
+    return Object.entries(draft.information.state.errors);
+  };
+  expect(await told()).toEqual([["banner", "Bạn chưa chọn ảnh bìa"]]);
+  draft.information.change({ banner: photoFile() });
+  expect(await told()).toEqual([]);
+  expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith("Có ảnh quá lớn. Mỗi ảnh chỉ được tối đa 15 MB.");
+  draft.beginning.change({ images: [photoFile(15 * 2 ** 20)] });
+  for (const [field, value] of [
+    ["name", "A"],
+    ["targetAmount", 0],
+    ["place", place],
+    ["category", { id: "category-1" }],
+    ["targetAmount", 1],
+  ] as const) {
+    expect((await told()).map(([wrong]) => wrong)).toEqual([field]);
+    draft.information.change({ [field]: value });
+  }
+  draft.information.change({ endDate: inDays(1) });
+  expect(await draft.checkInformation()).toBe(true);
+});
+
+test.each([
+  [90, 0],
+  [91, 1],
+  [undefined, 1],
+])("an end in %s days asks %i times", async (days, times) => {
+  const draft = filledIn({ endDate: days === undefined ? undefined : inDays(days) });
+  vi.mocked(ask).mockResolvedValue(false);
+  expect(await draft.checkInformation()).toBe(times === 0);
+  expect(ask).toHaveBeenCalledTimes(times);
+});
+
+test("a code goes out in capitals with single blanks once it is free, and none needs no check", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  world.content.campaigns[0]!.syntax = "DA CO";
+  const draft = filledIn();
+  for (const [typed, error] of [
+    ["ab c", "Mã cần ít nhất 4 chữ cái hoặc chữ số"],
+    ["abcd-e", "Mã chỉ gồm chữ cái không dấu, chữ số và dấu cách"],
+    ["da  co", "Mã này đã có chiến dịch khác dùng"],
+  ] as const) {
+    draft.beginning.change({ syntax: typed });
+    expect(await draft.checkAccount()).toBe(false);
+    expect(draft.beginning.state.errors).toEqual({ syntax: error });
+  }
+  draft.beginning.change({ syntax: " ab  cd " });
+  expect(await draft.checkAccount()).toBe(true);
+  expect(draft.beginning.state.values.syntax).toBe("AB CD");
+
+  world.switches.faults = [{ path: "donate-target/check-syntax", status: 500 }];
+  expect(await draft.checkAccount()).toBe(false);
+  expect(showFailure).toHaveBeenCalledOnce();
+  draft.beginning.change({ syntax: "   " });
+  expect(await draft.checkAccount()).toBe(true);
+});
+
+test("a campaign is published with all that was said, and what fails costs nothing of it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const before = world.content.campaigns.length;
+  const draft = filledIn(
+    {},
+    {
+      images: [photoFile(), photoFile(4)],
+      situations: world.content.situations.slice(0, 2).map(({ id }) => ({ id }) as never),
+      syntax: "lop hoc",
+      enableCompanion: false,
+      autoConfirm: false,
+    },
+  );
+  const { values } = draft.beginning.state;
+  world.switches.faults = [
+    { path: "media/session", status: 500, times: 1 },
+    { path: "donate-target/v1", status: 500, times: 1 },
+  ];
+  expect([await draft.publish(), await draft.publish()]).toEqual([undefined, undefined]);
+  expect([vi.mocked(showFailure).mock.calls.length, world.content.campaigns.length]).toEqual([2, before]);
+  expect(draft.beginning.state.values).toBe(values);
+
+  const [created] = await Promise.all([draft.publish(), draft.publish()]);
+  expect(world.content.campaigns).toHaveLength(before + 1);
+  expect(world.content.campaigns.at(-1)).toMatchObject({
+    name: "Lớp học trên mây",
+    targetAmount: 50_000_000,
+    description: values.story,
+    syntax: "LOP HOC",
+    medias: { length: 2 },
+    situationIds: values.situations!.map(({ id }) => id),
+    category: "EDUCATION",
+    enableCompanion: false,
+    autoConfirm: false,
+    address: place.label,
+    account: { id: "account-3" },
+    place: { province: "Lai Châu", lat: null, lng: null },
+    end: startOfDay(dayNumber(new Date()) + 31).getTime() - 1000,
+  });
+  expect(campaigns.get(created!.id)).toMatchObject({ name: "Lớp học trên mây" });
+  expect(showGeneralErrorDialog).not.toHaveBeenCalled();
+});

@@ -1,0 +1,143 @@
+import { Form } from "../../../core/Form.ts";
+import { dayNumber, formatDateTimeToServerDate } from "../../../core/formats/dates.ts";
+import { whenSessionChanges } from "../../../core/session.ts";
+import { t } from "../../../core/texts.ts";
+import { attempt } from "../../../widgets/dialogs/attempt.ts";
+import { ask } from "../../../widgets/dialogs/dialogs.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
+import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
+import { hasOverSizeImage } from "../../media/pictures/pictureFormat.ts";
+import { uploadMedia } from "../../media/upload/uploadMedia.ts";
+import type { Situation } from "../../situation/records.ts";
+import { endOfDay, informationChecks, type Information } from "../information/information.ts";
+import { storyError } from "../information/story.ts";
+import { normalizeSyntax, syntaxError, syntaxRefusals } from "../information/syntax.ts";
+
+/** What is asked of a new campaign alone. */
+export interface Beginning {
+  /** The photos besides the cover. */
+  readonly images?: readonly File[];
+  readonly enableCompanion: boolean;
+  /** Companions are accepted without asking the owner. */
+  readonly autoConfirm: boolean;
+  readonly story?: string;
+  /** Those whom it helps. */
+  readonly situations?: readonly Situation[];
+  readonly bankAccountId?: string;
+  readonly syntax?: string;
+}
+
+/** Who gives wants to see an end: beyond so many days, its owner is asked. */
+const MOST_DAYS = 90;
+
+/** A campaign that somebody is creating, on the pages of its three steps. */
+export class CampaignDraft {
+  readonly information = new Form<Information>({
+    checks: (values) => [["banner", !values.banner, t("donation.banner-required")], ...informationChecks(values)],
+  });
+  readonly beginning = new Form<Beginning>({
+    initial: { enableCompanion: true, autoConfirm: true },
+    checks({ syntax = "" }) {
+      const error = syntaxError(syntax);
+      return error === undefined ? [] : [["syntax", true, error]];
+    },
+  });
+
+  /** Whether something would be lost with it. A place and a category alone are quickly chosen again. */
+  get isBegun(): boolean {
+    const { banner, name, targetAmount, endDate } = this.information.state.values;
+    const { images = [], story } = this.beginning.state.values;
+    return !!(banner || name || targetAmount !== undefined || endDate || images.length > 0 || story);
+  }
+
+  /** Whether the first step is complete. Its user is told what isn't, one thing at a time. */
+  async checkInformation(): Promise<boolean> {
+    const { banner, endDate } = this.information.state.values;
+    if (banner && hasOverSizeImage(this.beginning.state.values.images ?? [])) {
+      showErrorMessage(t("error.oversize-image"));
+      return false;
+    }
+    if (!this.information.check()) return false;
+    if (endDate && dayNumber(endDate) - dayNumber(new Date()) <= MOST_DAYS) return true;
+    return ask({
+      title: t("donation.title-out-date"),
+      message: t("donation.message-out-date"),
+      okText: t("base.agree"),
+      cancelText: t("base.edit"),
+    });
+  }
+
+  /** The same for the second. */
+  checkStory(): boolean {
+    const error = storyError(this.beginning.state.values.story);
+    if (error !== undefined) showErrorMessage(error);
+    return error === undefined;
+  }
+
+  /** And for the third, whose code the server has to know as free. */
+  async checkAccount(): Promise<boolean> {
+    const isFree = await this.beginning.submit(async ({ syntax: typed = "" }) => {
+      const syntax = normalizeSyntax(typed);
+      if (syntax === "") return true;
+      this.beginning.change({ syntax });
+      return attempt(
+        async () => {
+          await DonateClient.checkSyntax(syntax);
+          return true;
+        },
+        syntaxRefusals((error) => this.beginning.refuse("syntax", error)),
+      );
+    });
+    return isFree === true;
+  }
+
+  /** Gives the campaign as the server has made it. Nothing when it wasn't, once its user knows why. */
+  publish(): Promise<DonateTarget | undefined> {
+    return this.beginning.submit(async ({ images = [], ...beginning }) => {
+      const mediaUploadSessionId = images.length > 0 ? await uploadMedia(images, "DONATE_TARGET") : null;
+      if (mediaUploadSessionId === undefined) return undefined;
+      // Every step before this one was complete.
+      const { banner, name, targetAmount, endDate, place, category } = this.information.state.values as Information;
+      try {
+        const created = await DonateClient.createDonateTarget({
+          banner: banner!,
+          name,
+          description: beginning.story!,
+          targetAmount,
+          bankAccountId: beginning.bankAccountId!,
+          mediaUploadSessionId,
+          endTime: endDate ? formatDateTimeToServerDate(endOfDay(endDate)) : null,
+          syntax: normalizeSyntax(beginning.syntax ?? "") || null,
+          circumstanceIds: beginning.situations?.map(({ id }) => id),
+          enableCompanion: beginning.enableCompanion,
+          autoConfirm: beginning.autoConfirm,
+          address: place.label,
+          categoryId: category.id!,
+          place,
+        });
+        campaigns.keepChanged(created);
+        void homeFeedViewModelProvider.read().refreshData();
+        return created;
+      } catch (failure) {
+        showFailure(failure);
+        return undefined;
+      }
+    });
+  }
+}
+
+let draft: CampaignDraft | undefined;
+
+/** The one that the signed-in user is working on. It stays, whatever leads away from it, until it is given up. */
+export const campaignDraft = (): CampaignDraft => (draft ??= new CampaignDraft());
+
+/** Forgets it: it was published, or its user gives it up. */
+export function dropDraft(): void {
+  draft = undefined;
+}
+
+whenSessionChanges(dropDraft);

@@ -1,0 +1,71 @@
+import { useState, type ReactNode } from "react";
+import confirmPicture from "../../../assets/images/create_donate_target_confirm.svg";
+import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { useViewState } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { LoadingButton } from "../../../widgets/buttons/LoadingButton.tsx";
+import { RoundedLoadingButtonController } from "../../../widgets/buttons/RoundedLoadingButton.tsx";
+import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
+import type { DonateTarget } from "../../campaign/records.ts";
+import { campaignDraft, dropDraft } from "./CampaignDraft.ts";
+import { GiveUpButton } from "./GiveUpButton.tsx";
+import { openConfirmShareFacebook } from "./steps.ts";
+
+const share = ({ permalink, owner }: DonateTarget) =>
+  openConfirmShareFacebook({
+    link: permalink,
+    message: t("donation.share-donate-target-feed-message", owner.fullname),
+  });
+
+/** The last look back before everybody sees the campaign. */
+export default function CreateDonateTargetConfirmScreen(): ReactNode {
+  const route = useRoute<true>();
+  const [draft] = useState(campaignDraft);
+  const [plain] = useState(() => new RoundedLoadingButtonController());
+  const [shared] = useState(() => new RoundedLoadingButtonController());
+  const isBusy = useViewState(draft.beginning, (state) => state.isSubmitting);
+  useMayLeave(() => !isBusy);
+
+  const publish = async (button: RoundedLoadingButtonController) => {
+    button.start();
+    const created = await draft.publish();
+    button.stop();
+    if (!created) return;
+    dropDraft();
+    showSuccessMessage(t("donation.create-donate-target-success"));
+    if (button === shared) await share(created);
+    route.close(true);
+  };
+
+  return (
+    <div inert={isBusy} className="flex min-h-0 grow flex-col">
+      <MAppBar backButton={<GiveUpButton />} />
+      <div className="flex min-h-0 grow flex-col overflow-y-auto px-4 pb-safe">
+        <div className="m-auto flex w-full flex-col items-center gap-4 py-4 text-center">
+          <Drawing src={confirmPicture} width={178} height={150} />
+          <h1 className="text-display-large text-18 text-primary">{t("donation.update-donate-target-confirm")}</h1>
+          <p className="text-14 whitespace-pre-line">
+            {t("donation.create-donate-target-warning1")} {t("donation.create-donate-target-warning2")}{" "}
+            {t("donation.create-donate-target-warning3")}
+            {"\n\n"}
+            {t("donation.create-donate-target-warning4")}
+            {"\n"}
+          </p>
+          <LoadingButton text={t("base.promulgate")} controller={plain} onPressed={() => void publish(plain)} />
+          <LoadingButton
+            text={t("base.promulgate-share-fb")}
+            controller={shared}
+            onPressed={() => void publish(shared)}
+            color="bg-white ring-1 ring-primary ring-inset"
+            textColor="text-primary"
+          />
+          <button type="button" onClick={() => route.close()} className="text-title-small min-h-10 px-4">
+            {t("base.continue-editing")}
+          </button>
+        </div>
+      </div>
+    </div>
+  );
+}

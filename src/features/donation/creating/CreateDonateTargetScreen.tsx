@@ -1,0 +1,46 @@
+import { useState, type ReactNode } from "react";
+import { useField } from "../../../core/Form.ts";
+import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { CoverInput } from "../../media/inputs/CoverInput.tsx";
+import { ImageInput } from "../../media/inputs/ImageInput.tsx";
+import { confirmCloseDonatetarget } from "../confirmCloseDonatetarget.tsx";
+import { InformationFields } from "../information/InformationFields.tsx";
+import { campaignDraft, dropDraft } from "./CampaignDraft.ts";
+import { CompanionSettings } from "./CompanionSettings.tsx";
+import { StepBar } from "./StepBar.tsx";
+import { openStory } from "./steps.ts";
+
+/** Where somebody begins a campaign: what it is about. */
+export default function CreateDonateTargetScreen(): ReactNode {
+  const route = useRoute();
+  const [draft] = useState(campaignDraft);
+  const { information, beginning } = draft;
+
+  useMayLeave(async () => {
+    const leaves = !draft.isBegun || (await confirmCloseDonatetarget());
+    if (leaves) dropDraft();
+    return leaves;
+  });
+
+  const next = async () => {
+    if ((await draft.checkInformation()) && (await openStory<true>())) route.close();
+  };
+
+  return (
+    <>
+      <MAppBar title={t("post.create_donate_target")} backButton={<CloseButton />} />
+      <div className="min-h-0 grow overflow-y-auto">
+        <CoverInput {...useField(information, "banner")} buttonText={t("base.choose-background")} isRounded={false} />
+        <div className="flex flex-col gap-4 p-4">
+          <ImageInput {...useField(beginning, "images")} title={t("donation.illustration-image")} />
+          <InformationFields form={information} />
+          <CompanionSettings form={beginning} />
+        </div>
+      </div>
+      <StepBar step={1} onNext={() => void next()} />
+    </>
+  );
+}
