@@ -41,7 +41,10 @@ export const openSearchMyDonateList = page(
 export const openDonationDetail = page("/DonationDetailScreen", () => import("./detail/DonationDetailScreen.tsx"));
 
 /** Asks which of a user's campaigns to donate to. */
-export const openChooseDonateTarget = comingPage<{ userId: string }>("/choose_donate_target");
+export const openChooseDonateTarget = page(
+  "/choose_donate_target",
+  () => import("./choosing/ChooseDonateTargetScreen.tsx"),
+);
 /**
  * Takes a donation to a user or to a campaign of theirs. Gives true once one was announced and its payment page is
  * closed, so that whoever asked for the campaign can close as well.
