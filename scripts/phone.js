@@ -4,7 +4,7 @@ import { installPackages, run } from "./install.js";
 
 const file = process.env.APP_SETTINGS ?? "app_settings.json";
 const settings = JSON.parse(readFileSync(file, "utf8"));
-for (const key of ["api_server_url", "web_url", "sso_server_url"])
+for (const key of ["api_server_url", "web_url", "sso_server_url", "bank_app_url"])
   if (!/^https:\/\/\w/.test(settings[key])) {
     console.error(
       `${file}: a phone needs the whole "${key}", from https:// on. Choose other settings with APP_SETTINGS.`,

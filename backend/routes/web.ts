@@ -19,6 +19,7 @@ const PAGES: Record<string, readonly [title: string, ...paragraphs: string[]]> =
   ],
   faq: ["Câu hỏi thường gặp", "Làm sao để biết tiền của tôi đã đến nơi? Hãy mở chiến dịch và xem mục sao kê."],
   shop: ["Mua sắm gây quỹ", "Mỗi đơn hàng ở đây góp một phần cho các chiến dịch đang gây quỹ."],
+  app: ["Ứng dụng ngân hàng", "Trên điện thoại, ứng dụng của ngân hàng bạn đã chọn mở ra ở đây."],
   "app-store": ["quenara2", "Bản mới nhất có ở đây."],
   "bank-account-form": ["Mở tài khoản thiện nguyện", "Điền số điện thoại, ngân hàng sẽ gọi lại cho bạn trong ngày."],
 };

@@ -16,6 +16,8 @@ const AppSettings = s.object({
   web_url: address,
   /** Where the bank's sign-on page is. */
   sso_server_url: address,
+  /** The service that leads a payment on to the apps of other banks. */
+  bank_app_url: address,
   /** The service that draws the maps, finds addresses and ways, with one key for its pictures and one for its answers. */
   api_map_vnpost_url: address,
   api_map_vnpost_version: s.string,

@@ -1,5 +1,4 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/pages/comingPage.ts";
 import type { BankAccountTransaction } from "./records.ts";
 
 export interface StatementArguments {
@@ -24,7 +23,10 @@ export const openAccountStatementResult = page(
   () => import("./filter/AccountStatementResultScreen.tsx"),
 );
 /** Has a statement of the user's own account sent by e-mail. */
-export const openTransactionHistoryTable = comingPage<{ email?: string }>("/transaction_history_table_screen");
+export const openTransactionHistoryTable = page(
+  "/transaction_history_table_screen",
+  () => import("./email/TransactionHistoryTableScreen.tsx"),
+);
 
 export interface ChosenTransaction {
   readonly selected?: BankAccountTransaction | undefined;
@@ -39,4 +41,4 @@ export const openChooseDebitCredit = page(
   () => import("./choosing/ChooseDebitCreditScreen.tsx"),
 );
 /** The banks whose apps can pay a donation; its own page knows how to pay with our own bank's. */
-export const openListBank = comingPage<{ onSelectOwnBank: () => void }>("list-bank-screen");
+export const openListBank = page("list-bank-screen", () => import("./banks/ListBankScreen.tsx"));
