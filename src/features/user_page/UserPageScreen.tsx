@@ -1,4 +1,4 @@
-import { useEffect, type ReactNode } from "react";
+import { useEffect, useRef, type ReactNode } from "react";
 import { Loaded } from "../../core/Loaded.ts";
 import { useRecord } from "../../core/Records.ts";
 import { t } from "../../core/texts.ts";
@@ -18,6 +18,7 @@ import { fullProfiles } from "../profile/follows.ts";
 import { isDeleted, loadFullProfile } from "../profile/fullProfile.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
+import { AccountWeekPart, type AccountWeekHandle } from "./AccountWeekPart.tsx";
 import { UserFullProfileWidget } from "./UserFullProfileWidget.tsx";
 
 interface Props {
@@ -47,13 +48,14 @@ export default function UserPageScreen({ userId, backToMainMenu = false }: Props
   const profile = useRecord(fullProfiles, value);
   const viewerId = useUserLogged()?.id;
   const accompanied = useOwnViewModel(() => new Loaded(() => loadAccompanied(userId)));
+  const week = useRef<AccountWeekHandle>(null);
   useEffect(() => {
     void model.load();
     void accompanied.load();
   }, [model, accompanied]);
 
   const refresh = async () => {
-    await Promise.all([model.load(), accompanied.load()]);
+    await Promise.all([model.load(), accompanied.load(), week.current?.refresh()]);
     if (model.state.failure !== undefined) showErrorMessage(t("base.fail_to_load"));
   };
 
@@ -81,6 +83,15 @@ export default function UserPageScreen({ userId, backToMainMenu = false }: Props
               </div>
             )}
             {!isDeleted(profile) && <Accompanied of={accompanied} userId={userId} />}
+            {profile.defaultBankAccount && !isDeleted(profile) && (
+              <AccountWeekPart
+                key={profile.defaultBankAccount.id}
+                ref={week}
+                bankAccountId={profile.defaultBankAccount.id}
+                userId={profile.id}
+                isMyPage={profile.id === viewerId}
+              />
+            )}
             <div className="pb-safe" />
           </>
         ) : (
