@@ -8,9 +8,9 @@ import { openFoundAccount } from "../../search/openFoundAccount.ts";
 /** Who gave: an account, the name that somebody without one told, or neither. */
 export type Giver = Pick<UserDonator, "user" | "userName">;
 
-export function DonorName({ user, userName }: Giver): ReactNode {
+export function DonorName({ user, userName, lines = 1 }: Giver & { readonly lines?: 1 | 2 }): ReactNode {
   return (
-    <Name verified={user?.verified} className={user ? "font-semibold" : ""}>
+    <Name lines={lines} verified={user?.verified} className={user ? "font-semibold" : ""}>
       {user?.fullname ?? userName ?? t("donation.incognito")}
     </Name>
   );
