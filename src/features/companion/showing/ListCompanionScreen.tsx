@@ -31,7 +31,8 @@ export default function ListCompanionScreen({ donateTargetId }: { donateTargetId
   const viewerId = useUserLogged()?.id;
   useEffect(() => {
     void model.load();
-    void list.reload();
+    // Its rows, if they are drawn already, have asked for it.
+    if (!list.state.loading) void list.reload();
   }, [model, list]);
 
   const drawCompanion = useCallback(
