@@ -52,6 +52,8 @@ const SPENDINGS = [
 /** The account that everybody looks at: 90 days of it are a long read. */
 const BUSIEST = "3";
 const DAYS = 90;
+/** What an account begins with, so that there is something to spend. */
+const BROUGHT = 60_000_000;
 
 /** What came to an account without the app, and what was spent from it; newest first. */
 export const otherLinesOf = onDemand((owner: Person): Line[] => {
@@ -74,7 +76,7 @@ export const otherLinesOf = onDemand((owner: Person): Line[] => {
       const hidden = { hidesNarrative: false, hidesNote: dice.chance(0.2) };
       return { ...shared, type: "DEBIT", amount, name, bank, narrative, note, ...hidden };
     }
-    const amount = dice.pick(AMOUNTS);
+    const amount = at === 0 ? BROUGHT : dice.pick(AMOUNTS);
     balance += amount;
     const name = [FAMILIES, MIDDLES, FIRSTS].map((words) => dice.pick(words)).join(" ");
     const wish = dice.pick(WISHES);

@@ -44,7 +44,7 @@ export function BankCardWidget({ accountBalance, userId = "" }: Props): ReactNod
   return (
     <div className="relative shrink-0 text-white">
       <img src={background} alt="" className="absolute inset-0 size-full" />
-      <header className="relative flex items-center gap-1 px-2 pt-safe">
+      <header className="relative flex items-center gap-3 px-4 pt-safe">
         <BackButton />
         <h1 className="text-display-large py-4 text-white">{t("user-page.statement-detail")}</h1>
       </header>
@@ -79,7 +79,7 @@ export function BankCardWidget({ accountBalance, userId = "" }: Props): ReactNod
             amount={known(({ totalDebit }) => formatNumber(totalDebit))}
           />
         </dl>
-        <p className="mt-auto flex items-baseline gap-2 px-5 text-xl leading-tight font-light">
+        <p className="mt-auto flex items-baseline gap-1.5 px-4 text-xl leading-tight font-light">
           <span className="shrink-0">{known(({ accountNo }) => accountNo)}</span>
           <span className="min-w-0 grow truncate">{known(({ accountName }) => accountName)}</span>
         </p>

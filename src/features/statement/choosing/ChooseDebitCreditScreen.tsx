@@ -57,7 +57,7 @@ export default function ChooseDebitCreditScreen({ selected }: ChosenTransaction)
         actions={<DoneButton onTap={choice.clickDone} />}
       />
       <TabBar titles={titles} current={tab} onTap={show} />
-      <div className="flex shrink-0 items-center justify-between pl-4">
+      <div className="flex min-h-12 shrink-0 items-center justify-between gap-4 px-4">
         <p className="min-w-0 truncate text-13 text-grey">{t("choose-debit-credit.description")}</p>
         <button type="button" aria-label={t("user-page.statement.filter")} onClick={openFilter} className="thumb">
           <IconFilter className="size-5" />
@@ -70,6 +70,7 @@ export default function ChooseDebitCreditScreen({ selected }: ChosenTransaction)
             key={type}
             role="tabpanel"
             aria-label={titles[index]}
+            inert={index !== tab}
             className={`absolute inset-0 flex flex-col ${index === tab ? "" : "invisible"}`}
           >
             {opened.includes(index) &&

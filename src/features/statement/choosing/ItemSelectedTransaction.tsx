@@ -18,7 +18,7 @@ export function ItemSelectedTransaction({ transaction, onRemove }: Props): React
   );
   return (
     <section aria-label={label} className="shrink-0 bg-peach pb-safe">
-      <div className="flex items-center gap-2 py-2 pl-4">
+      <div className="flex items-center gap-4 px-4 py-2">
         <div className="min-w-0 grow">
           <p className="text-12 text-grey">{label}</p>
           <p className="mt-1 flex items-center gap-2">

@@ -49,7 +49,7 @@ export default function AccountStatementResultScreen({
               type="button"
               aria-label={t("user-page.statement.filter")}
               onClick={() => void navigator.back()}
-              className="thumb mr-2"
+              className="thumb px-4"
             >
               <IconFilter className="size-6" />
             </button>
