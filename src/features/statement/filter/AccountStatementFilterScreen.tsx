@@ -81,13 +81,13 @@ export default function AccountStatementFilterScreen({
 
   const apply = () => {
     const error = rangeError(fromDate, toDate);
-    if (error !== undefined || !fromDate || !toDate) {
-      showErrorMessage(error ?? "");
+    if (error !== undefined) {
+      showErrorMessage(error);
       return;
     }
     const filter = {
-      fromDate,
-      toDate,
+      fromDate: fromDate!,
+      toDate: toDate!,
       keyword: keyword || undefined,
       // In their own order, whichever was ticked first.
       methods: METHODS.map(({ value }) => value).filter((value) => methods.includes(value)),
