@@ -84,7 +84,9 @@ test("the urgent mark shows what the server has after the switch, not what was t
   campaigns.keepWhole(await DonateClient.getDonateTarget("c1"));
   expect(campaigns.get("c1")!.urgent).toBe(false);
   world.content.campaigns[0]!.urgent = true; // somebody else was quicker
+  const sent = vi.spyOn(globalThis, "fetch");
   await toggleUrgent("c1");
+  expect(sent.mock.calls[0]![1]).toMatchObject({ method: "GET", cache: "no-store" }); // each one changes something
   expect(campaigns.get("c1")!.urgent).toBe(false);
   await toggleUrgent("c1");
   expect(campaigns.get("c1")!.urgent).toBe(true);

@@ -82,7 +82,7 @@ export default function UserPageScreen({ userId, backToMainMenu = false }: Props
                 />
               </div>
             )}
-            {!isDeleted(profile) && <Accompanied of={accompanied} userId={userId} />}
+            {!isDeleted(profile) && <Accompanied of={accompanied} userId={profile.id} />}
             {profile.defaultBankAccount && !isDeleted(profile) && (
               <AccountWeekPart
                 key={profile.defaultBankAccount.id}

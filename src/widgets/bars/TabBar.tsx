@@ -17,7 +17,7 @@ export function TabBar({ titles, current, onTap }: Props): ReactNode {
           role="tab"
           aria-selected={index === current}
           onClick={() => onTap(index)}
-          className="-mb-px min-w-0 flex-1 truncate border-b-3 border-transparent px-2 pt-0.75 text-14 text-black aria-selected:border-primary aria-selected:font-semibold aria-selected:text-primary"
+          className="-mb-px min-w-0 flex-1 truncate border-b-3 border-transparent px-1 pt-0.75 text-14 text-black aria-selected:border-primary aria-selected:font-semibold aria-selected:text-primary"
         >
           {title}
         </button>

@@ -18,7 +18,7 @@ export function ItemCampaignCompanion({ companion }: { companion: CampaignCompan
     <button
       type="button"
       onClick={() => donateTargetId && void openCompanionCampaign({ companionId: id, donateTargetId })}
-      className="relative flex w-full gap-3 rounded-2xl bg-fill p-3 pr-4 text-left active:brightness-95"
+      className="relative flex w-full gap-4 rounded-2xl bg-fill p-3 pr-4 text-left active:brightness-95"
     >
       <Picture photo={photo} width={96} height={96} className="size-24 shrink-0 rounded-lg" />
       <span className="flex min-w-0 grow flex-col">

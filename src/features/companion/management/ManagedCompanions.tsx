@@ -1,4 +1,4 @@
-import { useContext, useRef, useState, type ReactNode } from "react";
+import { useCallback, useContext, useRef, useState, type ReactNode } from "react";
 import noCompanionPicture from "../../../assets/images/no_donate_target.svg";
 import { accompanionStatusText, type AccompanionStatus } from "../../../core/enumerations/companions.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
@@ -11,7 +11,7 @@ import { ScrollerContext } from "../../../widgets/lists/RefreshArea.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { isFinished } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
-import type { CountCompanionResponse } from "../records.ts";
+import type { CompanionModel, CountCompanionResponse } from "../records.ts";
 import type { CompanionManagementViewModel } from "./CompanionManagementViewModel.ts";
 import { ItemCompanion } from "./ItemCompanion.tsx";
 import type { ManagedCompanionList } from "./ManagedCompanionList.ts";
@@ -42,6 +42,34 @@ function CompanionSearch({ list }: { list: ManagedCompanionList }): ReactNode {
   );
 }
 
+function Nobody({ status, list }: { status: AccompanionStatus; list: ManagedCompanionList }): ReactNode {
+  return <NoDataWidget image={noCompanionPicture} text={t(list.keyword ? "base.no-data" : NOBODY[status])} />;
+}
+
+interface RowsProps {
+  readonly status: AccompanionStatus;
+  readonly donateTargetId: string;
+  readonly model: CompanionManagementViewModel;
+}
+
+function Rows({ status, donateTargetId, model }: RowsProps): ReactNode {
+  const list = model.lists[status];
+  const drawCompanion = useCallback(
+    (companion: CompanionModel) => <ItemCompanion {...{ companion, status, donateTargetId, model }} />,
+    [status, donateTargetId, model],
+  );
+  return (
+    <PagedRows
+      list={list}
+      itemSize={56}
+      lastWords={<div className="h-4 pb-safe" />}
+      empty={<Nobody status={status} list={list} />}
+    >
+      {drawCompanion}
+    </PagedRows>
+  );
+}
+
 interface Props {
   readonly campaign: DonateTarget;
   readonly counts: CountCompanionResponse;
@@ -63,21 +91,6 @@ export function ManagedCompanions({ campaign, counts, model }: Props): ReactNode
     if (below > 0) page.scrollBy({ top: below });
   };
 
-  const drawRows = (status: AccompanionStatus) => {
-    const list = model.lists[status];
-    return (
-      <PagedRows
-        list={list}
-        itemSize={56}
-        lastWords={<div className="h-4 pb-safe" />}
-        empty={<Nobody status={status} list={list} />}
-      >
-        {(companion) => (
-          <ItemCompanion companion={companion} status={status} donateTargetId={campaign.id} model={model} />
-        )}
-      </PagedRows>
-    );
-  };
   const search = (status: AccompanionStatus) => (
     <div onFocus={bringUp}>
       <CompanionSearch list={model.lists[status]} />
@@ -92,7 +105,7 @@ export function ManagedCompanions({ campaign, counts, model }: Props): ReactNode
           <h2 className="px-4 text-14 font-medium text-ink">{titleOf(only)}</h2>
           {search(only)}
         </div>
-        {drawRows(only)}
+        <Rows status={only} donateTargetId={campaign.id} model={model} />
       </div>
     );
   }
@@ -103,14 +116,10 @@ export function ManagedCompanions({ campaign, counts, model }: Props): ReactNode
         {statuses.map((status) => (
           <div key={status} className="flex flex-col">
             <div className="sticky top-10 z-10 bg-white">{search(status)}</div>
-            {drawRows(status)}
+            <Rows status={status} donateTargetId={campaign.id} model={model} />
           </div>
         ))}
       </InnerTabs>
     </div>
   );
-}
-
-function Nobody({ status, list }: { status: AccompanionStatus; list: ManagedCompanionList }): ReactNode {
-  return <NoDataWidget image={noCompanionPicture} text={t(list.keyword ? "base.no-data" : NOBODY[status])} />;
 }

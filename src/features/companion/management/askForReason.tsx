@@ -33,16 +33,18 @@ function DialogRemoveCompanion({ title, labelText, buttonText }: Props): ReactNo
           <IconClose className="size-5.5" />
         </button>
       </div>
-      <MTextFormField
-        value={reason}
-        onChanged={setReason}
-        labelText={labelText}
-        showRequired
-        hintText={t("companion.min-50-char")}
-        maxLines={3}
-        maxLength={LONGEST}
-        textCapitalization="sentences"
-      />
+      <div className="text-wrap">
+        <MTextFormField
+          value={reason}
+          onChanged={setReason}
+          labelText={labelText}
+          showRequired
+          hintText={t("companion.min-50-char")}
+          maxLines={3}
+          maxLength={LONGEST}
+          textCapitalization="sentences"
+        />
+      </div>
       <div className="mt-6">
         <PrimaryButton
           text={buttonText}
