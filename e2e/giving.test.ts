@@ -3,7 +3,8 @@ import type { Page } from "@playwright/test";
 import jsQR from "jsqr";
 import sharp from "sharp";
 import { QRPay } from "vietnam-qr-pay";
-import { giftsOf } from "../backend/data/gifts.ts";
+import { giftsOf, paidGifts } from "../backend/data/gifts.ts";
+import { sumOf } from "../backend/records/campaign.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
 import { becomePhone } from "./phoneShell.ts";
 import { press, tell, top } from "./steps.ts";
@@ -57,8 +58,8 @@ test("from a campaign to the code that pays for it, which says what the server s
   // A careless way back doesn't lose it, and the cross leads to where giving began.
   await page.goBack();
   await expect(payment(page)).toBeVisible();
-  const raised = giftsOf(campaign).reduce((sum, each) => sum + each.amount, 0);
   await page.request.post(`/server/switches/pay/${gift!.id}`);
+  const raised = sumOf(paidGifts(campaign));
   await press(page, "Đóng");
   await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
   await expect(

@@ -1,4 +1,5 @@
 import { announcements } from "../announcements.ts";
+import { allGiven } from "../given.ts";
 import type { Backend } from "../server.ts";
 
 interface Switch {
@@ -51,10 +52,14 @@ export function switchesPage(backend: Backend): void {
     const people = call.var.world.people
       .filter((person) => person.about)
       .map(({ id, fullname }) => ({ name: `${fullname}: verified or not`, path: `verify/${id}` }));
+    const donations = allGiven(call.var.world)
+      .filter(({ gift }) => !gift.paid)
+      .slice(0, 10)
+      .map(({ gift }) => ({ name: `${gift.code}: ${gift.amount.toLocaleString("vi-VN")} đ`, path: `pay/${gift.id}` }));
     const events = call.var.world.events.slice(0, 30).map(({ name, parameters }) => {
       return `<li>${escaped(`${name} ${JSON.stringify(parameters)}`)}</li>`;
     });
-    const groups = Object.entries({ ...SWITCHES, People: people });
+    const groups = Object.entries({ ...SWITCHES, "Pay a donation": donations, People: people });
     return call.html(`<!doctype html><html lang="en"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>Switches</title>
 <style>body{font:16px/1.6 system-ui;margin:24px;max-width:40em}button{font:inherit;margin:4px;padding:8px 12px}p{position:sticky;top:0;background:#fff}</style>
