@@ -1,5 +1,6 @@
 import type { Medium } from "./data/campaigns.ts";
 import type { Person } from "./people.ts";
+import { uploaded, type PhotoRecord } from "./records.ts";
 import { refuse, user, type Call } from "./server.ts";
 import type { World } from "./world.ts";
 
@@ -26,6 +27,10 @@ export function keepFile(world: World, bytes: Uint8Array<ArrayBuffer>, kind: Med
   if (!BEGINNINGS[kind].test(beginning)) refuse(`invalid-${kind.toLowerCase()}`);
   return `/server/uploads/${world.uploads.push(bytes) - 1}`;
 }
+
+/** Keeps a picture that came inside a record: as Base64, alone or after its type. */
+export const keepPicture = (world: World, base64: string): PhotoRecord =>
+  uploaded(keepFile(world, new Uint8Array(Buffer.from(base64.replace(/^data:[^,]*,/, ""), "base64"))));
 
 export const bytesOf = async (sent: File): Promise<Uint8Array<ArrayBuffer>> => new Uint8Array(await sent.arrayBuffer());
 

@@ -2,6 +2,7 @@ import type { Person } from "../people.ts";
 import { photo, type PhotoRecord } from "../records.ts";
 import type { Campaign } from "./campaigns.ts";
 import type { CauseName } from "./causes.ts";
+import type { Line } from "./statements.ts";
 import { DAY } from "./times.ts";
 
 /** A dated landmark of somebody's charity work. */
@@ -15,6 +16,8 @@ export interface Milestone {
   /** The moment that it marks. */
   time: number;
   campaign: Campaign | null;
+  /** The line of its owner's statement that it tells about. */
+  transaction?: Line | null;
   updated: number;
   deleted?: boolean;
 }

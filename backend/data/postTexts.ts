@@ -73,6 +73,13 @@ export const LINKS = [
     page: "hien-mau",
     scene: "hospital",
   },
+  {
+    text: "Danh sách ký nhận của cả ba bản, ai cần tra cứu thì xem ở đây.",
+    title: "Danh sách ký nhận quà Tết",
+    description: null,
+    page: "danh-sach-ky-nhan",
+    scene: null,
+  },
 ] as const;
 
 /** What somebody writes who has nothing to report. */

@@ -24,7 +24,7 @@ export interface Post {
   content: string | null;
   medias: Medium[];
   backgroundId?: string | null;
-  link?: { title: string; description: string | null; url: string; photo: string } | null;
+  link?: { title: string; description: string | null; url: string; photo: string | null } | null;
   campaign?: Campaign | null;
   /** The line of its owner's statement that it tells about. */
   transaction?: Line | null;
@@ -41,12 +41,33 @@ const VIDEOS = [
 /** Files that try what a player does with them, by the posts that show them: one shorter than a second, and none. */
 const ODD_FILES: Record<string, string> = { p39: "chop", p55: "lost" };
 
-export const BACKGROUNDS = ["bình minh", "hoàng hôn", "ruộng bậc thang", "biển đêm"].map((name, index) => ({
-  id: `background-${index + 1}`,
-  photo: photo(`background-${name}`, 800, 800).large.url,
-  textColor: "#FFFFFF",
-  type: "IMAGE",
-}));
+const background = (type: "POPULAR" | "BASIC", name: string, textColor: string) => ({
+  id: name.replaceAll(" ", "-"),
+  photo: photo(name, 800, 800).large.url,
+  textColor,
+  type,
+});
+
+/** What short texts are written on. Each picture has letters of its own colour, in all the ways to write one. */
+export const BACKGROUNDS = [
+  background("POPULAR", "background-bình minh", "#FFFFFF"),
+  background("POPULAR", "background-hoàng hôn", "FFFFF3D6"),
+  background("POPULAR", "background-ruộng bậc thang", "ffffff"),
+  background("POPULAR", "background-biển đêm", "#FFFFE9A8"),
+  background("BASIC", "sương sớm", "#1F3B4D"),
+  background("BASIC", "nắng trưa", "5A2A1A"),
+  background("BASIC", "chiều mưa", "#FF393939"),
+  background("BASIC", "đồi hoa", "#4A1942"),
+];
+
+/** A page that the server knows, as links to it show. Nothing is fetched. */
+export function webPage(url: string): Post["link"] {
+  const { host, pathname } = new URL(url);
+  const known = LINKS.find(({ page }) => host === "example.org" && pathname === `/bao/${page}`);
+  if (!known) return null;
+  const { title, description, page, scene } = known;
+  return { title, description, url, photo: scene && photo(`${scene}-link-${page}`, 1000, 700).large.url };
+}
 
 const PLACE_NAMES = Object.keys(PLACES) as PlaceName[];
 const CAUSE_NAMES = Object.keys(CAUSES) as CauseName[];
@@ -97,10 +118,8 @@ function made(kind: Kind, id: string, place: string, scene: CauseName, dice: Dic
   if (kind === "words")
     return { type: "BACKGROUND", content: say(SAYINGS), medias: [], backgroundId: dice.pick(BACKGROUNDS).id };
   if (kind === "link") {
-    const { text, title, description, page, scene: about } = dice.pick(LINKS);
-    const picture = photo(`${about}-link-${page}`, 1000, 700).large.url;
-    const link = { title, description, url: `https://example.org/bao/${page}`, photo: picture };
-    return { type: "LINK", content: text, medias: [], link };
+    const { text, page } = dice.pick(LINKS);
+    return { type: "LINK", content: text, medias: [], link: webPage(`https://example.org/bao/${page}`) };
   }
   if (kind === "video") return { type: "MEDIA", content: say(CLIPS), medias: [videoOf(id, dice)] };
   const text = dice.chance(0.04) ? say(LONG_STORIES) : dice.chance(0.3) ? say(CHATTER) : say(cause.posts);

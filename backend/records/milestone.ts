@@ -1,3 +1,4 @@
+import { accountOf } from "../data/campaigns.ts";
 import { commentsOf, likersOf } from "../data/comments.ts";
 import type { Milestone } from "../data/milestones.ts";
 import { serverTime } from "../data/times.ts";
@@ -5,10 +6,11 @@ import { userRecord } from "../records.ts";
 import type { Reader } from "../reader.ts";
 import { shortCampaignRecord } from "./campaign.ts";
 import { commentsSummary } from "./comment.ts";
+import { lineRecord } from "./line.ts";
 
 export function milestoneRecord(who: Reader, milestone: Milestone) {
   const { world, viewer, site } = who;
-  const { id, owner, name, content, photo, campaign } = milestone;
+  const { id, owner, name, content, photo, campaign, transaction } = milestone;
   const likers = likersOf(milestone);
   return {
     id,
@@ -25,7 +27,7 @@ export function milestoneRecord(who: Reader, milestone: Milestone) {
     nbLike: likers.size,
     ...commentsSummary(who, commentsOf(milestone)),
     donateTarget: campaign ? shortCampaignRecord(who, campaign) : null,
-    bankAccountTransaction: null,
+    bankAccountTransaction: transaction ? lineRecord(who, owner, accountOf(owner).id, transaction) : null,
     deleted: milestone.deleted ?? false,
   };
 }

@@ -49,7 +49,7 @@ test("the feed pages through everything once, and one item of it makes no sense"
 
   await signIn(world, "lan");
   const backgrounds = await http.get(`${API}/post/background`, { answer: s.array(PostBackground) });
-  expect(backgrounds).toHaveLength(4);
+  expect(backgrounds).toHaveLength(8);
 });
 
 test("nothing of who is blocked is shown, on either side", async () => {

@@ -1,11 +1,11 @@
 import * as s from "../../src/core/schema.ts";
 import { isValidUsername } from "../../src/core/formats/validation.ts";
 import { webAddress } from "../../src/core/formats/webAddress.ts";
-import type { Detail, Person, Picture } from "../people.ts";
-import { profileRecord, uploaded } from "../records.ts";
+import type { Detail, Person } from "../people.ts";
+import { profileRecord } from "../records.ts";
 import { body, orNull, type Sent } from "../sent.ts";
 import { refuse, user, type Backend } from "../server.ts";
-import { keepFile } from "../uploads.ts";
+import { keepPicture } from "../uploads.ts";
 import type { World } from "../world.ts";
 
 const ACCOUNT = "/api/frontend/account";
@@ -106,7 +106,7 @@ export function profile(backend: Backend): void {
     backend.post(`${ACCOUNT}/${name}`, async (call) => {
       const person = user(call);
       const sent = await body(call, { base64String: s.string, updateDefaultPhoto: orNull(s.boolean) });
-      person[field] = sent.updateDefaultPhoto ? "default" : upload(call.var.world, sent.base64String);
+      person[field] = sent.updateDefaultPhoto ? "default" : keepPicture(call.var.world, sent.base64String);
       return call.json({});
     });
     backend.delete(`${ACCOUNT}/${name}`, (call) => {
@@ -126,10 +126,4 @@ export function profile(backend: Backend): void {
       return call.json({});
     });
   }
-}
-
-/** A picture comes as Base64, alone or after its type. */
-function upload(world: World, base64: string): Picture {
-  const bytes = new Uint8Array(Buffer.from(base64.replace(/^data:[^,]*,/, ""), "base64"));
-  return uploaded(keepFile(world, bytes));
 }

@@ -83,6 +83,7 @@ export const Link = s.object({
   title: s.string,
   description: s.nullish(s.string),
   url: s.string,
-  photo: s.string,
+  /** Not every page has one. */
+  photo: s.nullish(s.string),
 });
 export type Link = s.Infer<typeof Link>;

@@ -1,6 +1,14 @@
 import * as s from "../../core/schema.ts";
+import type { PostSubType } from "../../core/enumerations/feed.ts";
+import { text } from "../../core/fields.ts";
 import { http, path } from "../../core/http.ts";
-import { PostBackground, PostInfo, type EditPostRequest, type ReportPostRequest } from "./records.ts";
+import {
+  PostBackground,
+  PostInfo,
+  type CreatePostRequest,
+  type EditPostRequest,
+  type ReportPostRequest,
+} from "./records.ts";
 
 /** What is saved, by its own kind, and the kind under which the user's saved things list it. */
 interface Saving {
@@ -8,21 +16,40 @@ interface Saving {
   readonly objectTypeParam: string;
 }
 
+/** The server wants every key, if only to hear that there is nothing. */
+function complete(request: CreatePostRequest) {
+  const { content = null, type, link = null, backgroundId = null, mediaUploadSessionId = null } = request;
+  const { donateTargetId = null, bankAccountTransactionId = null } = request;
+  return { content, type, link, backgroundId, mediaUploadSessionId, donateTargetId, bankAccountTransactionId };
+}
+
+/** What a post shows of a page that it links to, as far as the page tells. */
+const LinkMetadata = s.object({ title: text, image: text });
+
 export const PostClient = {
+  createPost: (request: CreatePostRequest, subType?: PostSubType) =>
+    http.post("/api/frontend/post", {
+      query: subType && { subType },
+      body: complete(request),
+      answer: PostInfo,
+    }),
+
   getPost: (postId: string) => http.get(path`/api/frontend/post/${postId}`, { answer: PostInfo }),
 
   editPost(postId: string, request: EditPostRequest): Promise<PostInfo> {
-    const { content = null, type, link = null, backgroundId = null, mediaUploadSessionId = null } = request;
-    const { donateTargetId = null, bankAccountTransactionId = null } = request;
     const { removeMediaIds = null, mediaUpdates = null } = request;
-    const post = { content, type, link, backgroundId, mediaUploadSessionId, donateTargetId, bankAccountTransactionId };
-    return http.put(path`/api/frontend/post/${postId}`, {
-      body: { ...post, removeMediaIds, mediaUpdates },
-      answer: PostInfo,
-    });
+    const body = { ...complete(request), removeMediaIds, mediaUpdates };
+    return http.put(path`/api/frontend/post/${postId}`, { body, answer: PostInfo });
   },
 
+  /** Reads a post that was just edited. */
+  getPostById: (postId: string) =>
+    http.get(path`/api/frontend/post/${postId}`, { query: { checkParam: true }, answer: PostInfo }),
+
   deletePost: (postId: string) => http.delete(path`/api/frontend/post/${postId}`),
+
+  getLinkMetadata: (link: string) =>
+    http.post("/api/frontend/post/get-link-metadata", { body: { link }, answer: LinkMetadata }),
 
   loadListPostBackground: () => http.get("/api/frontend/post/background", { answer: s.listOf(PostBackground) }),
 

@@ -13,6 +13,7 @@ export const PostBackground = s.object({
   id: s.string,
   photo: s.string,
   textColor: s.string,
+  /** "POPULAR" or "BASIC". */
   type: s.string,
 });
 export type PostBackground = s.Infer<typeof PostBackground>;
@@ -86,8 +87,8 @@ export interface ReportPostRequest {
   readonly reasonMessage: string;
 }
 
-/** What a post becomes when it is edited. What is left out the post has no longer. */
-export interface EditPostRequest {
+/** What a new post says. */
+export interface CreatePostRequest {
   readonly content: string | null | undefined;
   readonly type: string;
   readonly link?: string | null | undefined;
@@ -95,6 +96,10 @@ export interface EditPostRequest {
   readonly mediaUploadSessionId?: string | null | undefined;
   readonly donateTargetId?: string | null | undefined;
   readonly bankAccountTransactionId?: string | null | undefined;
-  readonly removeMediaIds?: readonly string[];
-  readonly mediaUpdates?: readonly { readonly id: string; readonly caption: string | null }[];
+}
+
+/** What a post becomes when it is edited. What is left out the post has no longer, but for its photos. */
+export interface EditPostRequest extends CreatePostRequest {
+  readonly removeMediaIds?: readonly string[] | undefined;
+  readonly mediaUpdates?: readonly { readonly id: string; readonly caption: string | null }[] | undefined;
 }

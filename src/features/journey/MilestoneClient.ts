@@ -1,7 +1,30 @@
 import { http, path } from "../../core/http.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
+import { MilestoneModel } from "./records.ts";
+
+/** What a milestone says. What it belongs to goes by the ids; without one it belongs to nothing. */
+export interface MilestoneRequest {
+  readonly name: string;
+  readonly content: string;
+  /** "yyyy-MM-dd HH:mm:ss". */
+  readonly milestoneTime: string;
+  /** As `readAsAddress` gives it. An edited milestone keeps its photo without one. */
+  readonly photoBase64?: string | undefined;
+  readonly donateTargetId?: string | undefined;
+  readonly bankAccountTransactionId?: string | undefined;
+}
 
 export const MilestoneClient = {
+  createMilestone: (request: MilestoneRequest) =>
+    http.post("/api/frontend/milestone", { body: request, answer: MilestoneModel }),
+
+  updateMilestone: (milestoneId: string, request: MilestoneRequest) =>
+    http.put(path`/api/frontend/milestone/${milestoneId}`, { body: request, answer: MilestoneModel }),
+
+  /** Reads a milestone that was just edited. */
+  getMileStoneById: (milestoneId: string) =>
+    http.get(path`/api/frontend/milestone/${milestoneId}`, { query: { checkParam: true }, answer: MilestoneModel }),
+
   deleteMilestone: (milestoneId: string) => http.delete(path`/api/frontend/milestone/${milestoneId}`, { onlyOk: true }),
 
   like: (milestoneId: string) => http.put(path`/api/frontend/milestone/${milestoneId}/like`),
