@@ -65,12 +65,13 @@ export const otherLinesOf = onDemand((owner: Person): Line[] => {
   const lines = Array.from({ length: count }, (_, at): Line => {
     // Half a millisecond tells them from gifts, so that no two lines share a time.
     const created = Math.floor(first + step * (at + dice.between(0, 90) / 100)) + 0.5;
-    const isSpent = at > 5 && dice.chance(owner.id === BUSIEST ? 0.03 : 0.4);
+    const [often, most] = owner.id === BUSIEST ? [0.03, 60] : [0.4, 8];
+    const isSpent = at > 5 && dice.chance(often);
     const method = dice.chance(0.9) ? "TRANSFER" : dice.chance(0.6) ? "CASH" : "OTHER";
     const shared = { id: `l-${owner.id}-${at + 1}`, created, day: dayOf(created), method, given: null } as const;
     if (isSpent) {
       const [name, narrative, note] = dice.pick(SPENDINGS);
-      const amount = Math.round((balance * dice.between(5, 60)) / 100_000) * 1000;
+      const amount = Math.round((balance * dice.between(1, most)) / 100_000) * 1000;
       balance -= amount;
       const bank = method === "TRANSFER" ? dice.pick(BANKS) : null;
       const hidden = { hidesNarrative: false, hidesNote: dice.chance(0.2) };
