@@ -6,9 +6,14 @@ const detail = (page: Page) => page.locator('[data-route="/donate_target_detail"
 const story = (page: Page) =>
   detail(page).locator("section", { has: page.getByRole("heading", { name: "Câu chuyện" }) });
 
-/** Opens a campaign of the signed-in user's, and its editor. */
+const removal = (page: Page) => top(page).locator("header").getByRole("button", { name: "Xóa" });
+
+/** Opens the editor from a campaign's page, whose buttons come back as one scrolls up. */
 async function openEditor(page: Page): Promise<void> {
-  await press(page, "Sửa");
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, -5000);
+  await expect(detail(page).getByRole("button", { name: "Chia sẻ" })).toBeVisible();
+  await detail(page).getByRole("button", { name: "Sửa" }).first().click();
   await expect(top(page)).toHaveAttribute("data-route", "/edit_donate_target");
 }
 
@@ -23,7 +28,7 @@ test("an owner edits a campaign and its story, pauses it, and deletes it while n
   await expect(story(page)).toBeVisible();
 
   await test.step("what was changed is asked about on leaving, and saved with the page following", async () => {
-    await detail(page).getByRole("button", { name: "Sửa" }).first().click();
+    await openEditor(page);
     await top(page).getByLabel("Tên chiến dịch").fill("Thư viện trong mây");
     await page.goBack();
     await tell(page, "Bạn có chắc không?", "Lưu thay đổi");
@@ -33,7 +38,7 @@ test("an owner edits a campaign and its story, pauses it, and deletes it while n
 
   await test.step("another code asks first; a taken one leads back to its field", async () => {
     world.content.campaigns[0]!.syntax = "DA CO";
-    await detail(page).getByRole("button", { name: "Sửa" }).first().click();
+    await openEditor(page);
     const code = top(page).getByPlaceholder("Ví dụ: AO AM");
     await code.fill("da  co");
     await press(page, "Cập nhật");
@@ -66,8 +71,8 @@ test("an owner edits a campaign and its story, pauses it, and deletes it while n
   });
 
   await test.step("deleting it leaves its page as well", async () => {
-    await detail(page).getByRole("button", { name: "Sửa" }).first().click();
-    await press(page, "Xóa");
+    await openEditor(page);
+    await removal(page).click();
     await tell(page, "Xóa chiến dịch?", "Xóa");
     await expect(page.getByText("Đã xóa chiến dịch.")).toBeVisible();
     await expect(detail(page)).toHaveCount(0);
@@ -86,7 +91,7 @@ test("a campaign that people gave to keeps its name and amount, and no failure c
   await expect(top(page).getByText(/không đổi được tên và số tiền/)).toBeVisible();
   await expect(top(page).getByLabel("Tên chiến dịch")).toBeDisabled();
   await expect(top(page).getByLabel("Số tiền cần gây quỹ")).toBeDisabled();
-  await expect(top(page).getByRole("button", { name: "Xóa", exact: true })).toHaveCount(0);
+  await expect(removal(page)).toHaveCount(0);
 
   await top(page).getByRole("switch").click();
   world.switches.faults = [{ path: "donate-target/c1/v1", status: 500, times: 1 }];
