@@ -1,0 +1,31 @@
+import type { ReactNode } from "react";
+import { t } from "../../core/texts.ts";
+import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+
+const LONGEST_TEXT = 7000;
+
+interface Props {
+  readonly value: string | null | undefined;
+  readonly onChanged: (text: string) => void;
+  /** So many lines are seen at once. Without a limit, it takes the room that is left, where a tap leads into it. */
+  readonly maxLines?: number;
+}
+
+/** What a post says, which its author begins with. */
+export function PostTextField({ maxLines = Infinity, ...bound }: Props): ReactNode {
+  const field = (
+    <MTextFormField
+      {...bound}
+      hintText={t("post.post-text-hint")}
+      maxLength={LONGEST_TEXT}
+      maxLines={maxLines}
+      minLines={1}
+      textCapitalization="sentences"
+      autofocus
+      decoration=""
+      contentPadding="py-2"
+      textInputStyle="text-16 leading-normal text-ink"
+    />
+  );
+  return maxLines === Infinity ? <label className="block min-h-0 grow overflow-y-auto">{field}</label> : field;
+}

@@ -1,0 +1,46 @@
+import { ViewModel } from "../../../core/ViewModel.ts";
+import { openSearchTargetDonation, type ChosenTarget, type OwnTarget } from "../../search/routes.ts";
+import type { BankAccountTransaction } from "../../statement/records.ts";
+import { openChooseDebitCredit, type ChosenTransaction } from "../../statement/routes.ts";
+
+interface AttachmentsState {
+  readonly selectedDonateTarget: OwnTarget | undefined;
+  readonly selectedAccountTransaction: BankAccountTransaction | undefined;
+}
+
+/** What has attachments already. */
+interface Published {
+  readonly donateTarget?: OwnTarget | null | undefined;
+  readonly bankAccountTransaction?: BankAccountTransaction | null | undefined;
+}
+
+/**
+ * The one campaign and the one bank transaction of its author's that something is about. An editor makes it, draws
+ * `ButtonAddTarget` and `AttachmentLine` with it, and sends its `ids`.
+ */
+export class Attachments extends ViewModel<AttachmentsState> {
+  constructor(of?: Published) {
+    super({
+      selectedDonateTarget: of?.donateTarget ?? undefined,
+      selectedAccountTransaction: of?.bankAccountTransaction ?? undefined,
+    });
+  }
+
+  /** As requests name them. */
+  get ids(): { readonly donateTargetId: string | undefined; readonly bankAccountTransactionId: string | undefined } {
+    const { selectedDonateTarget, selectedAccountTransaction } = this.state;
+    return { donateTargetId: selectedDonateTarget?.id, bankAccountTransactionId: selectedAccountTransaction?.id };
+  }
+
+  readonly handleClickToAddGoal = async (): Promise<void> => {
+    const selectedTarget = this.state.selectedDonateTarget;
+    const chosen = await openSearchTargetDonation<ChosenTarget>({ selectedTarget });
+    if (chosen) this.update({ selectedDonateTarget: chosen.selected });
+  };
+
+  readonly handleClickToAddStatement = async (): Promise<void> => {
+    const selected = this.state.selectedAccountTransaction;
+    const chosen = await openChooseDebitCredit<ChosenTransaction>({ selected });
+    if (chosen) this.update({ selectedAccountTransaction: chosen.selected });
+  };
+}

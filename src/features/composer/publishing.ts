@@ -1,0 +1,47 @@
+import { Broadcast } from "../../core/Broadcast.ts";
+import { t } from "../../core/texts.ts";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import type { PostedObject } from "../feed/feedObjects.ts";
+import { whenGone } from "../feed/gone.ts";
+import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
+import { PostClient } from "../feed/PostClient.ts";
+import type { EditPostRequest, PostInfo } from "../feed/records.ts";
+import { increaseNbPost } from "../profile/fullProfile.ts";
+
+/** Tells the page of its author, which shows it first, that something was created or edited. */
+export const published = new Broadcast<PostedObject>();
+
+/** Shows first, in the feed and on its author's page, what the signed-in user has just created. */
+export function showPublished(object: PostedObject): void {
+  homeFeedViewModelProvider.read().insertFeed(object);
+  published.broadcast(object);
+}
+
+/**
+ * Has a post created, and shows it. False when it wasn't: the user has then been told why, and their editor keeps all
+ * that they wrote. `create` gives nothing when it has told them itself.
+ */
+export async function publishPost(create: () => Promise<PostInfo | undefined>): Promise<boolean> {
+  const post = await attempt(create);
+  if (!post) return false;
+  showPublished({ kind: "post", record: post });
+  increaseNbPost(post.owner.id);
+  showSuccessMessage(t("post.create-new-post-success"));
+  return true;
+}
+
+/** Saves what a post has become, and shows it. False when that failed, as for `publishPost`. */
+export async function savePost(post: PostInfo, request: EditPostRequest): Promise<boolean> {
+  const save = async () => {
+    const saved = await PostClient.editPost(post.id, request);
+    // It is saved now, whether or not it can be read again.
+    return PostClient.getPostById(post.id).catch(() => saved);
+  };
+  const edited = await attempt(save, whenGone({ kind: "post", record: post }));
+  if (!edited) return false;
+  homeFeedViewModelProvider.read().updateFeed({ kind: "post", record: edited });
+  published.broadcast({ kind: "post", record: edited });
+  showSuccessMessage(t("post.edit-post-success"));
+  return true;
+}
