@@ -16,6 +16,9 @@ const API = "/api/frontend";
 
 const lastChange = ({ created, updated = created }: Gift) => updated;
 
+/** The gift that was paid or changed last comes first. */
+const latestFirst = (given: readonly Given[]) => given.toSorted((a, b) => lastChange(b.gift) - lastChange(a.gift));
+
 /** The name under which a gift can be found; who gives in secret isn't found at all. */
 function isFound(who: Reader, gift: Gift, keyword: string): boolean {
   const { incognito, donorId, name } = gift;
@@ -60,8 +63,7 @@ export function giving(backend: Backend): void {
     };
 
     backend.get(`${path}/list-donation`, (call) => {
-      const latestFirst = found(call).toSorted((a, b) => lastChange(b.gift) - lastChange(a.gift));
-      const page = pageByCursor(call, latestFirst, 20, ({ gift }) => lastChange(gift));
+      const page = pageByCursor(call, latestFirst(found(call)), 20, ({ gift }) => lastChange(gift));
       return call.json({ ...page, list: page.list.map((given) => giftRecord(reader(call), given)) });
     });
     backend.get(`${path}/list-donator`, (call) => {
@@ -87,7 +89,7 @@ export function giving(backend: Backend): void {
         gift.paid === (status === "COMPLETED") &&
         matchesSearch(campaign?.name ?? receiver.fullname, keyword),
     );
-    const page = pageByCursor(call, mine, 20, ({ gift }) => gift.created);
+    const page = pageByCursor(call, latestFirst(mine), 20, ({ gift }) => lastChange(gift));
     return call.json({ ...page, list: page.list.map((given) => ownGiftRecord(reader(call), given)) });
   });
 

@@ -24,7 +24,7 @@ function ItemDonation({ donation, opensDay, closesDay, isPaid }: Props): ReactNo
       <button
         type="button"
         onClick={() => void openOwnDonation(donation, isPaid)}
-        className={`flex w-full flex-col gap-1 bg-white p-4 text-left text-14 wrap-anywhere active:bg-fill ${opensDay ? "rounded-t-xl" : ""} ${closesDay ? "rounded-b-xl" : "border-b border-divider"}`}
+        className={`flex w-full flex-col gap-1 bg-white p-4 text-left text-14 wrap-anywhere active:bg-fill ${opensDay ? "rounded-t-xl" : "border-t border-divider"} ${closesDay ? "rounded-b-xl" : ""}`}
       >
         <span className="flex w-full items-center gap-2">
           <b className="min-w-0 grow text-16 font-bold text-success-end tabular-nums">{formatNumber(amount)}</b>

@@ -6,14 +6,9 @@ import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import type { AccountBalance, AccountReport } from "../records.ts";
 import { openAccountStatement } from "../routes.ts";
-import { dayLabel, WeekColumns } from "./WeekColumns.tsx";
-
-/** Both charts together are always as high; the side with more money gets more of it. */
-export function chartHeights(credit: number, debit: number): { readonly credit: number; readonly debit: number } {
-  const sum = credit + debit;
-  if (sum <= 0) return { credit: 150, debit: 150 };
-  return { credit: 120 + (60 * credit) / sum, debit: 120 + (60 * debit) / sum };
-}
+import { chartHeights } from "./chartHeights.ts";
+import { dayLabel } from "./dayLabel.ts";
+import { WeekColumns } from "./WeekColumns.tsx";
 
 function Legend({ color, text }: { color: string; text: string }): ReactNode {
   return (

@@ -1,15 +1,9 @@
 import type { ReactNode } from "react";
-import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { useShownBriefly } from "../../../widgets/useShownBriefly.ts";
 import type { AccountReport } from "../records.ts";
-
-/** The day alone, or with its month where one begins: 31, 1-6, 2. */
-export function dayLabel(time: string): string {
-  const date = formatServerDate(time);
-  return formatDate(date, formatDate(date, "d") === "1" ? "d-M" : "d");
-}
+import { dayLabel } from "./dayLabel.ts";
 
 const SIDES = {
   totalCredit: { text: "user-page.credit-on-day", color: "bg-success", hangs: false },
