@@ -69,7 +69,10 @@ test("from a campaign to the code that pays for it, which says what the server s
   ).toBeVisible();
 });
 
-test("who is signed in gives in secret without being asked for a name", async ({ page, world }) => {
+test("who is signed in gives in secret without being asked for a name, and pays in the bank's app", async ({
+  page,
+  world,
+}) => {
   const campaign = world.content.campaigns[0]!;
   await openApp(page);
   await signIn(page, "lan");
@@ -83,6 +86,14 @@ test("who is signed in gives in secret without being asked for a name", async ({
   await press(page, "Ủng hộ 50.000 VND");
   await expect(payment(page)).toBeVisible();
   expect(giftsOf(campaign)[0]).toMatchObject({ amount: 50_000, donorId: "1", name: "", incognito: true });
+
+  // The bank's own page takes the transfer over, where its app isn't there.
+  await page.context().route("https://example.org/**", (route) => route.fulfill({ body: "Tavrek" }));
+  await press(page, "Chuyển khoản");
+  const bank = page.waitForEvent("popup");
+  await on(page, "list-bank-screen").getByRole("button", { name: "Tavrek" }).click();
+  const transfer = new URL((await bank).url()).searchParams;
+  expect([transfer.get("amount"), transfer.get("content")]).toEqual(["50000", giftsOf(campaign)[0]!.code]);
 });
 
 test("a lost connection and a campaign that has stopped cost nothing of what was typed", async ({ page, world }) => {
