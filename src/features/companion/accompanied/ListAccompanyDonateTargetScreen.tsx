@@ -1,14 +1,12 @@
 import type { ReactNode } from "react";
-import noCampaignPicture from "../../../assets/images/no_donate_target.svg";
 import { accompanyTypeText, type AccompanyType } from "../../../core/enumerations/companions.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
-import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
 import { AccompaniedCampaignList } from "./accompaniedCampaigns.ts";
+import { CampaignRows } from "../CampaignRows.tsx";
 import { ItemDonateTarget } from "./ItemDonateTarget.tsx";
 
 const drawCampaign = (campaign: DonateTargetNullable, index: number) => (
@@ -20,18 +18,9 @@ const drawCampaign = (campaign: DonateTargetNullable, index: number) => (
 function Campaigns({ type }: { type: AccompanyType }): ReactNode {
   const list = useOwnViewModel(() => new AccompaniedCampaignList(type));
   return (
-    <PagedListView
-      list={list}
-      itemSize={132}
-      lastWords={<div className="h-1 pb-safe" />}
-      empty={
-        <div className="pt-12">
-          <NoDataWidget image={noCampaignPicture} text={t("donation.no-donate-target")} />
-        </div>
-      }
-    >
+    <CampaignRows list={list} itemSize={132} emptyText={t("donation.no-donate-target")}>
       {drawCampaign}
-    </PagedListView>
+    </CampaignRows>
   );
 }
 

@@ -1,16 +1,14 @@
 import type { ReactNode } from "react";
-import noCampaignPicture from "../../../assets/images/no_donate_target.svg";
 import type { TypeCompanion } from "../../../core/enumerations/companions.ts";
 import { PagedList } from "../../../core/PagedList.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
-import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { UserClient } from "../../profile/UserClient.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { ItemCampaignCompanion } from "../cards/ItemCampaignCompanion.tsx";
+import { CampaignRows } from "../CampaignRows.tsx";
 import type { CampaignCompanionModel } from "../records.ts";
 
 type Status = Extract<TypeCompanion, "AWAIT" | "ACCOMPANYING" | "END">;
@@ -30,18 +28,9 @@ const drawCampaign = (companion: CampaignCompanionModel, index: number) => (
 function Campaigns({ userId, status }: { userId: string; status: Status }): ReactNode {
   const list = useOwnViewModel(() => new PagedList(UserClient.getCampaigns(userId, status)));
   return (
-    <PagedListView
-      list={list}
-      itemSize={132}
-      lastWords={<div className="h-1 pb-safe" />}
-      empty={
-        <div className="pt-12">
-          <NoDataWidget image={noCampaignPicture} text={t("post.dont-have-any-target")} />
-        </div>
-      }
-    >
+    <CampaignRows list={list} itemSize={132} emptyText={t("post.dont-have-any-target")}>
       {drawCampaign}
-    </PagedListView>
+    </CampaignRows>
   );
 }
 

@@ -1,13 +1,11 @@
 import type { ReactNode } from "react";
-import noCampaignPicture from "../../../assets/images/no_donate_target.svg";
 import { rescueStatusText, type RescueStatus } from "../../../core/enumerations/campaigns.ts";
 import { t } from "../../../core/texts.ts";
-import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { SelectionBox } from "../../../widgets/sheets/SelectionBox.tsx";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
 import { chooseOrder } from "./chooseOrder.tsx";
 import { ItemRescue } from "./ItemRescue.tsx";
+import { CampaignRows } from "../CampaignRows.tsx";
 import type { RescueList } from "./RescueList.ts";
 
 const drawCampaign = (campaign: DonateTargetNullable) => (
@@ -35,18 +33,9 @@ export function BodyListRescue({ list, order, onOrder }: Props): ReactNode {
       <div className="flex shrink-0 px-4 py-3">
         <SelectionBox text={t(rescueStatusText[order])} onTap={() => void change()} />
       </div>
-      <PagedListView
-        list={list}
-        itemSize={210}
-        lastWords={<div className="h-1 pb-safe" />}
-        empty={
-          <div className="pt-12">
-            <NoDataWidget image={noCampaignPicture} text={t("post.dont-have-any-target")} />
-          </div>
-        }
-      >
+      <CampaignRows list={list} itemSize={210} emptyText={t("post.dont-have-any-target")}>
         {drawCampaign}
-      </PagedListView>
+      </CampaignRows>
     </>
   );
 }
