@@ -93,13 +93,12 @@ test("everybody sees who collects for a campaign, gives through them or shares t
   const gift = giftsOf(campaign)[0]!;
   expect(gift).toMatchObject({ amount: 1_234_000, companionId: first.id, paid: false });
   await page.request.post(`/server/switches/pay/${gift.id}`);
-  await page.goBack();
-  await page.goto("/donate-target/c1");
-  await openList(page);
-  await rows.first().click();
+  await press(page, "Đóng");
+  await isOn(page, companionPage);
   await expect(top(page).getByText(`${(raised + 1_234_000).toLocaleString("vi-VN")} VND`)).toBeVisible();
   await expect(top(page).getByText(/^Cô Ba/)).toBeVisible();
   await page.goBack();
+  await expect(rows.first()).toContainText((raised + 1_234_000).toLocaleString("vi-VN"));
 
   // Who isn't signed in is asked to first, here too.
   await press(page, "Đồng hành");

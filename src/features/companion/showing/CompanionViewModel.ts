@@ -1,6 +1,7 @@
 import { Loaded } from "../../../core/Loaded.ts";
 import { providerFamily } from "../../../core/ViewModel.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";
 import { CompanionClient } from "../CompanionClient.ts";
@@ -15,10 +16,14 @@ interface Ids {
 export class CompanionViewModel {
   readonly campaign: Loaded<DonateTarget>;
   readonly companion: Loaded<CompanionModel>;
+  private readonly stopListening;
 
   constructor({ donateTargetId, companionId }: Ids) {
     this.campaign = loadedObject("donateTarget", donateTargetId, DonateClient.getDonateTarget);
     this.companion = new Loaded(() => CompanionClient.loadDetailCompanion(companionId));
+    this.stopListening = donateTargetChange.sub(({ donateTargetId: id, part }) => {
+      if (id === donateTargetId && part === "companions") void this.companion.load();
+    });
     void this.load();
   }
 
@@ -27,6 +32,7 @@ export class CompanionViewModel {
   }
 
   dispose(): void {
+    this.stopListening();
     this.campaign.dispose();
     this.companion.dispose();
   }

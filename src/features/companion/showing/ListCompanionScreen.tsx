@@ -13,6 +13,7 @@ import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { accompany, mayAccompany } from "../accompany.ts";
@@ -34,6 +35,13 @@ export default function ListCompanionScreen({ donateTargetId }: { donateTargetId
     // Its rows, if they are drawn already, have asked for it.
     if (!list.state.loading) void list.reload();
   }, [model, list]);
+  useEffect(
+    () =>
+      donateTargetChange.sub(({ donateTargetId: id, part }) => {
+        if (id === donateTargetId && part === "companions") void list.renew();
+      }),
+    [donateTargetId, list],
+  );
 
   const drawCompanion = useCallback(
     (companion: CompanionModel, index: number) => (
