@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ReactNode, Ref } from "react";
 import { t } from "../../core/texts.ts";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
 
@@ -9,6 +9,7 @@ interface Props {
   readonly onChanged: (text: string) => void;
   /** So many lines are seen at once. Without a limit, it takes the room that is left, where a tap leads into it. */
   readonly maxLines?: number;
+  readonly focusNode?: Ref<HTMLElement>;
 }
 
 /** What a post says, which its author begins with. */

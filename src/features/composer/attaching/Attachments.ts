@@ -19,11 +19,19 @@ interface Published {
  * `ButtonAddTarget` and `AttachmentLine` with it, and sends its `ids`.
  */
 export class Attachments extends ViewModel<AttachmentsState> {
+  private readonly campaignBefore: string | undefined;
+
   constructor(of?: Published) {
     super({
       selectedDonateTarget: of?.donateTarget ?? undefined,
       selectedAccountTransaction: of?.bankAccountTransaction ?? undefined,
     });
+    this.campaignBefore = of?.donateTarget?.id;
+  }
+
+  /** Who leaves an editor is asked about the campaign, but about no transaction, which is chosen again in no time. */
+  get isCampaignChanged(): boolean {
+    return this.state.selectedDonateTarget?.id !== this.campaignBefore;
   }
 
   /** As requests name them. */

@@ -1,0 +1,32 @@
+import { useEffect, type ReactNode } from "react";
+import type { Loaded } from "../../core/Loaded.ts";
+import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { ErrorScreen } from "../../widgets/pages/ErrorScreen.tsx";
+import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
+
+interface Props<Value> {
+  readonly load: () => Loaded<Value>;
+  /** What the bar says until it is there. */
+  readonly title: string;
+  readonly children: (value: Value) => ReactNode;
+}
+
+/** Gives an editor what it is to change: at once what a card has shown, anything else when it is loaded. */
+export function ToEdit<Value>({ load, title, children }: Props<Value>): ReactNode {
+  const loaded = useOwnViewModel(load);
+  const { value, failure } = useViewState(loaded, (state) => state);
+  useEffect(() => {
+    if (!loaded.state.value) void loaded.load();
+  }, [loaded]);
+  if (value) return children(value);
+  const failed = errorScreenType(failure);
+  if (failed) return <ErrorScreen type={failed} onReload={() => void loaded.load()} />;
+  return (
+    <>
+      <MAppBar title={title} />
+      <LoadingIndicator />
+    </>
+  );
+}

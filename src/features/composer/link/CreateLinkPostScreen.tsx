@@ -1,0 +1,77 @@
+import { useEffect, useEffectEvent, useRef, type ReactNode } from "react";
+import { useField } from "../../../core/Form.ts";
+import { backToMainMenu } from "../../../core/mainMenu.ts";
+import { navigator, useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
+import { loadedObject } from "../../feed/loadedObject.ts";
+import { PostClient } from "../../feed/PostClient.ts";
+import type { PostInfo } from "../../feed/records.ts";
+import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
+import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
+import { confirmClose } from "../confirmClose.ts";
+import { EditorBar } from "../EditorBar.tsx";
+import { PostTextField } from "../PostTextField.tsx";
+import { ToEdit } from "../ToEdit.tsx";
+import { askForLink, TypedLink } from "./askForLink.tsx";
+import { CreateLinkPostViewModel } from "./CreateLinkPostViewModel.ts";
+import { LinkCard } from "./LinkCard.tsx";
+
+function Editor({ post }: { readonly post?: PostInfo }): ReactNode {
+  const route = useRoute();
+  const model = useOwnViewModel(() => new CreateLinkPostViewModel(post));
+  const { value: link, onChanged: setLink } = useField(model.form, "link");
+  const { value: content, onChanged: setContent } = useField(model.form, "content");
+  const text = useRef<HTMLElement>(null);
+  useMayLeave(() => !model.isChanged || (post ? confirmCloseUpdate() : confirmClose()));
+
+  const chooseLink = async (typed: TypedLink) => {
+    const chosen = await askForLink(typed);
+    if (!chosen) return false;
+    setLink(chosen);
+    setTimeout(() => text.current?.focus()); // once the dialog no longer covers it
+    return true;
+  };
+
+  /** A new post begins with its link. Who gives none has nothing to post. */
+  const begin = async (written = ""): Promise<void> => {
+    const typed = new TypedLink(written);
+    if ((await chooseLink(typed)) || navigator.topPage !== route) return undefined;
+    const rest = typed.state.values.link;
+    return !rest || (await confirmClose()) ? route.close() : begin(rest);
+  };
+  const beginNew = useEffectEvent(() => {
+    if (!post) void begin();
+  });
+  useEffect(() => beginNew(), []);
+
+  const save = async () => {
+    if (!(await model.save())) return;
+    if (post) route.close();
+    else backToMainMenu();
+  };
+
+  return (
+    <>
+      <EditorBar title={post && t("post-menu.edit-post")} onAction={() => void save()} backButton={<CloseButton />} />
+      <div className="flex min-h-0 grow flex-col gap-3 overflow-y-auto px-4 pt-2 pb-4">
+        <ButtonAddTarget attachments={model.attachments} />
+        <PostTextField value={content} onChanged={setContent} maxLines={10} focusNode={text} />
+        <AttachmentLine attachments={model.attachments} />
+        {link && <LinkCard link={link} onEdit={() => void chooseLink(new TypedLink(link.url))} />}
+      </div>
+    </>
+  );
+}
+
+/** Where somebody passes a page of the web on, or changes the post of that id in which they did. */
+export default function CreateLinkPostScreen({ postId }: { readonly postId?: string }): ReactNode {
+  if (postId === undefined) return <Editor />;
+  return (
+    <ToEdit title={t("post-menu.edit-post")} load={() => loadedObject("post", postId, PostClient.getPost)}>
+      {(post) => <Editor post={post} />}
+    </ToEdit>
+  );
+}

@@ -1,0 +1,72 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { PostClient } from "../../feed/PostClient.ts";
+import { posts } from "../../feed/posts.ts";
+import { TypedLink } from "./askForLink.tsx";
+import { CreateLinkPostViewModel } from "./CreateLinkPostViewModel.ts";
+
+vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+});
+
+const PAGE = "example.org/bao/giu-rung";
+
+test("links are taken as people write and paste them, and refused under the field when their page can't be shown", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  for (const [written, url] of [
+    [PAGE, `https://${PAGE}`],
+    [`  http://${PAGE}\n`, `http://${PAGE}`],
+    [`Https://${PAGE}`, `Https://${PAGE}`],
+  ])
+    expect(await new TypedLink(written).preview()).toMatchObject({ url, title: "Những người giữ rừng không lương" });
+
+  // One has no picture, one nobody knows, one is no address.
+  for (const written of ["example.org/bao/danh-sach-ky-nhan", "example.org/khac", "hai chữ"]) {
+    const typed = new TypedLink(written);
+    expect(await typed.preview()).toBeUndefined();
+    expect(typed.state).toMatchObject({ values: { link: written }, errors: { link: expect.any(String) } });
+  }
+  expect(new TypedLink("  ").check()).toBe(false);
+  expect(showFailure).not.toHaveBeenCalled();
+
+  world.switches.faults = [{ path: "post/get-link-metadata", status: 500, times: 1 }];
+  const typed = new TypedLink(PAGE);
+  expect(await typed.preview()).toBeUndefined();
+  expect(typed.state.errors).toEqual({});
+  expect(showFailure).toHaveBeenCalledOnce();
+});
+
+test("an edited post keeps what wasn't changed, and is saved though it can't be read again", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const donateTargetId = world.content.campaigns.find(({ owner }) => owner.username === "nangam")!.id;
+  const link = `https://${PAGE}`;
+  const post = await PostClient.createPost({ type: "LINK", content: "Đọc nhé", link, donateTargetId });
+  const model = new CreateLinkPostViewModel(post);
+  expect(model.isChanged).toBe(false);
+  model.form.change({ content: "Đọc ngay nhé" });
+  expect(model.isChanged).toBe(true);
+
+  const path = `post/${post.id}`;
+  world.switches.faults = [{ path, status: 500, times: 1 }];
+  expect(await model.save()).toBe(false);
+  expect(model.form.state.values.content).toBe("Đọc ngay nhé");
+  expect(showFailure).toHaveBeenCalledOnce();
+
+  world.switches.faults = [
+    { path, times: 1 },
+    { path, status: 500, times: 1 },
+  ];
+  expect(await model.save()).toBe(true);
+  expect(showFailure).toHaveBeenCalledOnce();
+  expect(posts.get(post.id)).toMatchObject({
+    content: "Đọc ngay nhé",
+    link: { url: link },
+    donateTarget: { id: donateTargetId },
+  });
+});
