@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { useOwnViewModel } from "../../src/core/ViewModel.ts";
+import type { MediumFile } from "../../src/features/media/chooser/MediumFile.ts";
 import { ImagePoster } from "../../src/features/media/inputs/ImagePoster.tsx";
 import { ImagePosterViewModel } from "../../src/features/media/inputs/ImagePosterViewModel.ts";
 
@@ -7,8 +8,8 @@ import { ImagePosterViewModel } from "../../src/features/media/inputs/ImagePoste
 export default function ImagePosterExample(): ReactNode {
   const model = useOwnViewModel(() => new ImagePosterViewModel());
   const [results, setResults] = useState<readonly { name: string; url: string }[]>([]);
-  const show = (files: readonly File[] = []) =>
-    setResults(files.map((file) => ({ name: file.name, url: URL.createObjectURL(file) })));
+  const show = (photos: readonly MediumFile[] = []) =>
+    setResults(photos.map(({ file }) => ({ name: file.name, url: URL.createObjectURL(file) })));
   return (
     <>
       <header className="flex h-14 shrink-0 items-center justify-between gap-2 px-4">

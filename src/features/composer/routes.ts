@@ -7,8 +7,12 @@ interface Edited {
 }
 
 export const openCreateBackgroundPost = comingPage<Edited>("/create_background_post");
-export const openCreateImagePost = comingPage("/create_image_post");
-export const openEditImagePost = comingPage<{ postId: string }>("/edit_image_post");
+export const openCreateImagePost = page("/create_image_post", () => import("./photos/CreateImagePostScreen.tsx"));
+export const openCreateImagePostStepText = page(
+  "/create_image_post_step_text",
+  () => import("./photos/CreateImagePostStepTextScreen.tsx"),
+);
+export const openEditImagePost = page("/edit_image_post", () => import("./photos/EditImagePostScreen.tsx"));
 export const openCreateLinkPost = page("/create_link_post", () => import("./link/CreateLinkPostScreen.tsx"));
 export const openCreateVideoPost = comingPage<Edited>("CreateVideoPostScreen");
 export const openCreateMilestone = comingPage<{ milestoneId?: string }>("/create_milestone_screen");

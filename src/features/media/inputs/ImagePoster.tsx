@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useViewState } from "../../../core/ViewModel.ts";
 import { ImageChooser } from "../chooser/ImageChooser.tsx";
-import { SHOT } from "../chooser/MediumFile.ts";
+import { SHOT, type MediumFile } from "../chooser/MediumFile.ts";
 import { Thumbnail } from "../chooser/Thumbnail.tsx";
 import { CropView } from "../pictures/CropView.tsx";
 import { POSTER } from "../pictures/pictures.ts";
@@ -12,7 +12,7 @@ interface Props {
   /** The page's own, which asks it for the photos when the user goes on. */
   readonly model: ImagePosterViewModel;
   /** Gets a photo that was just shot, as it is cut. */
-  readonly onPhotoTaken: (photo: File) => void;
+  readonly onPhotoTaken: (photo: MediumFile) => void;
   readonly onPermissionDenied?: () => void;
 }
 

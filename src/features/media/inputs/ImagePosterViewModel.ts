@@ -1,7 +1,7 @@
 import { ViewModel } from "../../../core/ViewModel.ts";
 import { PhotoGallery, type Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { SHOT } from "../chooser/MediumFile.ts";
+import { SHOT, type MediumFile } from "../chooser/MediumFile.ts";
 import type { CropArea } from "../pictures/drawPicture.ts";
 import { cropImage, POSTER, tellPictureFailure } from "../pictures/pictures.ts";
 
@@ -31,8 +31,8 @@ export class ImagePosterViewModel extends ViewModel<ImagePosterState> {
     else if (last.id !== this.state.viewing?.medium.id) void this.view(last);
   }
 
-  unselectImage(index: number): void {
-    this.select(this.state.selectedMedia.filter((_, at) => at !== index));
+  unselectImage(id: string): void {
+    this.select(this.state.selectedMedia.filter((medium) => medium.id !== id));
   }
 
   async view(medium: Medium): Promise<void> {
@@ -52,7 +52,7 @@ export class ImagePosterViewModel extends ViewModel<ImagePosterState> {
   crop = ({ id }: Medium, area: CropArea): void => void this.areas.set(id, area);
 
   /** Takes a photo that was just shot, and gives it as it is cut. */
-  async take(shot: File): Promise<File | undefined> {
+  async take(shot: File): Promise<MediumFile | undefined> {
     this.areas.delete(SHOT.id);
     this.shot = shot;
     this.update({ viewing: { medium: SHOT, file: shot } });
@@ -60,16 +60,16 @@ export class ImagePosterViewModel extends ViewModel<ImagePosterState> {
   }
 
   /** All photos, cut and in the order of choice. Nothing when there are none, or when one failed, which is told. */
-  async getImage(): Promise<readonly File[] | undefined> {
+  async getImage(): Promise<readonly MediumFile[] | undefined> {
     const { shot } = this;
     const media = shot ? [SHOT] : this.state.selectedMedia;
     if (media.length === 0) return undefined;
-    const images: File[] = [];
+    const images: MediumFile[] = [];
     try {
       await whileLoading(async () => {
         for (const medium of media) {
           const file = shot ?? (await PhotoGallery.getFile(medium));
-          images.push(await cropImage(file, this.areaOf(medium), POSTER.width, POSTER.height));
+          images.push({ medium, file: await cropImage(file, this.areaOf(medium), POSTER.width, POSTER.height) });
         }
       });
     } catch (failure) {

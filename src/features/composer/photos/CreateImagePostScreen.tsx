@@ -1,0 +1,38 @@
+import type { ReactNode } from "react";
+import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import type { MediumFile } from "../../media/chooser/MediumFile.ts";
+import { ImagePoster } from "../../media/inputs/ImagePoster.tsx";
+import { confirmClose } from "../confirmClose.ts";
+import { EditorBar } from "../EditorBar.tsx";
+import { openCreateImagePostStepText } from "../routes.ts";
+import { NewPhotoPost } from "./NewPhotoPost.ts";
+
+/** The first step of a post of photos: which they are, and what shows of each. */
+export default function CreateImagePostScreen(): ReactNode {
+  const route = useRoute();
+  const post = useOwnViewModel(() => new NewPhotoPost());
+  useMayLeave(confirmClose);
+
+  const goOn = (photos: readonly MediumFile[] | undefined) => {
+    if (!photos) return;
+    post.takePhotos(photos);
+    void openCreateImagePostStepText({ post });
+  };
+  return (
+    <>
+      <EditorBar
+        action={t("base.next")}
+        onAction={() => void post.poster.getImage().then(goOn)}
+        backButton={<CloseButton />}
+      />
+      <ImagePoster
+        model={post.poster}
+        onPhotoTaken={(photo) => goOn([photo])}
+        onPermissionDenied={() => route.close()}
+      />
+    </>
+  );
+}

@@ -1,0 +1,59 @@
+import { isTextChanged } from "../../../core/formats/validation.ts";
+import { posts } from "../../feed/posts.ts";
+import type { PostInfo } from "../../feed/records.ts";
+import { Attachments } from "../attaching/Attachments.ts";
+import { savePost } from "../publishing.ts";
+import { PhotoPost, type PostPhoto } from "./PhotoPost.ts";
+
+const mediasOf = ({ medias }: PostInfo) => medias ?? [];
+
+/** A published post of photos that its author changes. */
+export class EditedPhotoPost extends PhotoPost {
+  private readonly post: PostInfo;
+  /** As they were when the list was opened: the way back brings them back. */
+  private before: readonly PostPhoto[] = [];
+
+  constructor(postId: string) {
+    const post = posts.get(postId)!; // its card led here
+    super(new Attachments(post), {
+      content: post.content,
+      photos: mediasOf(post).map(({ id, urls }) => ({ id, picture: urls })),
+      captions: Object.fromEntries(mediasOf(post).flatMap(({ id, caption }) => (caption ? [[id, caption]] : []))),
+    });
+    this.post = post;
+  }
+
+  /** Whether the user is asked before it is lost. What it is about is quickly chosen again. */
+  get isChanged(): boolean {
+    const { content, photos, captions } = this.state;
+    const medias = mediasOf(this.post);
+    return (
+      content !== this.post.content ||
+      photos.length !== medias.length ||
+      medias.some(({ id, caption }) => isTextChanged(caption, captions[id]))
+    );
+  }
+
+  override readonly handlePressImageList = (): void => {
+    this.before = this.state.photos;
+    this.update({ editing: true });
+  };
+
+  override leaveList(): void {
+    this.update({ editing: false, photos: this.before });
+  }
+
+  publish(): Promise<boolean> {
+    const { content, photos, captions } = this.state;
+    const removed = mediasOf(this.post)
+      .map(({ id }) => id)
+      .filter((id) => !photos.some((photo) => photo.id === id));
+    return savePost(this.post, {
+      content,
+      type: "MEDIA",
+      ...this.attachments.ids,
+      removeMediaIds: removed.length > 0 ? removed : undefined,
+      mediaUpdates: photos.map(({ id }) => ({ id, caption: captions[id] ?? null })),
+    });
+  }
+}

@@ -1,0 +1,42 @@
+import { PostClient } from "../../feed/PostClient.ts";
+import type { MediumFile } from "../../media/chooser/MediumFile.ts";
+import { ImagePosterViewModel } from "../../media/inputs/ImagePosterViewModel.ts";
+import { uploadMedia } from "../../media/upload/uploadMedia.ts";
+import { Attachments } from "../attaching/Attachments.ts";
+import { publishPost } from "../publishing.ts";
+import { PhotoPost } from "./PhotoPost.ts";
+
+/** A post of photos that somebody is making, on both of its pages: what was written waits while they choose others. */
+export class NewPhotoPost extends PhotoPost {
+  readonly poster = new ImagePosterViewModel();
+
+  constructor() {
+    super(new Attachments());
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.poster.dispose();
+  }
+
+  takePhotos(chosen: readonly MediumFile[]): void {
+    this.update({ photos: chosen.map(({ medium, file }) => ({ id: medium.id, picture: file })) });
+  }
+
+  /** What is left out here isn't chosen any more either. */
+  override handleRemoveSelect(id: string): void {
+    super.handleRemoveSelect(id);
+    this.poster.unselectImage(id);
+  }
+
+  publish(): Promise<boolean> {
+    const { content, photos, captions } = this.state;
+    const files = new Map<File, string>();
+    for (const { id, picture } of photos) if (picture instanceof File) files.set(picture, captions[id] ?? "");
+    return publishPost(async () => {
+      const mediaUploadSessionId = await uploadMedia([...files.keys()], "POST", files);
+      if (mediaUploadSessionId === undefined) return undefined;
+      return PostClient.createPost({ content, type: "MEDIA", mediaUploadSessionId, ...this.attachments.ids });
+    });
+  }
+}

@@ -1,0 +1,55 @@
+import type { Photo } from "../../../core/media.ts";
+import { ViewModel } from "../../../core/ViewModel.ts";
+import type { Attachments } from "../attaching/Attachments.ts";
+
+export interface PostPhoto {
+  readonly id: string;
+  /** A file until the server has it. */
+  readonly picture: File | Photo | null | undefined;
+}
+
+interface PhotoPostState {
+  readonly content: string | null | undefined;
+  readonly photos: readonly PostPhoto[];
+  /** By the id of the photo. */
+  readonly captions: Readonly<Record<string, string>>;
+  /** The photos stand in a list, each with its caption. */
+  readonly editing: boolean;
+}
+
+/** What is written about photos, be they new or published. */
+export abstract class PhotoPost extends ViewModel<PhotoPostState> {
+  readonly attachments: Attachments;
+
+  constructor(attachments: Attachments, start: Partial<PhotoPostState> = {}) {
+    super({ content: undefined, photos: [], captions: {}, editing: false, ...start });
+    this.attachments = attachments;
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.attachments.dispose();
+  }
+
+  readonly onTextChange = (content: string): void => this.update({ content });
+
+  readonly onCaptionChange = (id: string, caption: string): void =>
+    this.update({ captions: { ...this.state.captions, [id]: caption } });
+
+  readonly handlePressImageList = (): void => this.update({ editing: true });
+
+  handleRemoveSelect(id: string): void {
+    this.update({ photos: this.state.photos.filter((photo) => photo.id !== id) });
+  }
+
+  /** Leaves the list with all that was done in it. */
+  readonly handleDone = (): void => this.update({ editing: false });
+
+  /** Leaves the list by the way back. */
+  leaveList(): void {
+    this.handleDone();
+  }
+
+  /** False when it failed, which the user has been told. */
+  abstract publish(): Promise<boolean>;
+}
