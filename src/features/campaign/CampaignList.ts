@@ -24,8 +24,8 @@ class UserCampaignList extends CampaignList {
 
   constructor({ userId, status }: CampaignsOf) {
     super(async (cursor) => {
-      const { list, nextPageId } = await DonateClient.getListDonateTarget(status, userId, cursor);
-      return { items: list, next: nextPageId };
+      const { list, nextPageId, count } = await DonateClient.getListDonateTarget(status, userId, cursor);
+      return { items: list, next: nextPageId, total: count };
     });
     this.stopListening = donateTargetChange.sub(({ part }) => {
       if (part === "campaign" && this.state.items) void this.renew();

@@ -22,7 +22,7 @@ import { donateTargetProvider, type DonateTargetViewModel } from "./DonateTarget
 import { FundraiserCompanionWidget } from "./FundraiserCompanionWidget.tsx";
 import { HeaderPart } from "./cards/HeaderPart.tsx";
 import { ImagePart } from "./ImagePart.tsx";
-import { LoadedSection } from "./LoadedSection.tsx";
+import { LoadedSection } from "../../widgets/pages/LoadedSection.tsx";
 import type { PartProps } from "./parts.ts";
 import { PaymentDistributeReport } from "./PaymentDistributeReport.tsx";
 import { PostReferenceDonateTarget } from "./PostReferenceDonateTarget.tsx";

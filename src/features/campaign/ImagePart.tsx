@@ -1,36 +1,13 @@
 import type { ReactNode } from "react";
 import IconPlus from "~icons/tabler/plus";
-import type { Media } from "../../core/media.ts";
 import { t } from "../../core/texts.ts";
-import { Picture } from "../../widgets/pictures/Picture.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { ImageSlides } from "../feed/cards/ImageSlides.tsx";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
-import { openMediaView } from "../feed/routes.ts";
 import { addPhotos } from "./addPhotos.ts";
 import type { PartProps } from "./parts.ts";
 import { openDonateTargetShowAllMedia } from "./routes.ts";
 import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
-
-const MOST_SHOWN = 10;
-
-interface SlideProps {
-  readonly medias: readonly Media[];
-  readonly index: number;
-}
-
-/** One photo of a row. It opens all of them, beginning there. */
-function ImageSlide({ medias, index }: SlideProps): ReactNode {
-  return (
-    <button
-      type="button"
-      aria-label={t("base.photo-of", index + 1, medias.length)}
-      onClick={() => void openMediaView({ medias, initialIndex: index })}
-      className="relative size-20 shrink-0 overflow-hidden rounded-xl after:absolute after:inset-0 after:bg-ink/5"
-    >
-      <Picture photo={medias[index]!.urls} width={80} height={80} loading="lazy" className="size-full" />
-    </button>
-  );
-}
 
 function AddImage({ campaignId }: { campaignId: string }): ReactNode {
   const add = async () => {
@@ -61,12 +38,9 @@ export function ImagePart({ campaign, isWhole, isOwner }: PartProps): ReactNode 
         link={medias.length > 0 ? t("base.show-all") : undefined}
         onTap={() => void openDonateTargetShowAllMedia({ campaign })}
       />
-      <div className="-mx-4 mt-2 flex gap-2 overflow-x-auto px-4">
-        {medias.length === 0 && <AddImage campaignId={campaign.id} />}
-        {medias.slice(0, MOST_SHOWN).map(({ id }, index) => (
-          <ImageSlide key={id} medias={medias} index={index} />
-        ))}
-      </div>
+      <ImageSlides medias={medias}>
+        <AddImage campaignId={campaign.id} />
+      </ImageSlides>
     </section>
   );
 }

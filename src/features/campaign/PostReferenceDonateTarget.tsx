@@ -3,15 +3,17 @@ import IconEvent from "~icons/tabler/calendar-event";
 import IconStar from "~icons/tabler/star";
 import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/ViewModel.ts";
+import { PillButton } from "../../widgets/buttons/PillButton.tsx";
 import { PagedRows } from "../../widgets/lists/PagedRows.tsx";
 import { openListEvent } from "../event/routes.ts";
 import { isSupported } from "../feed/cards/FeedContent.tsx";
 import { HomeFeed } from "../feed/cards/HomeFeed.tsx";
+import { UnsupportedPost } from "../feed/cards/UnsupportedPost.tsx";
 import type { FeedList } from "../feed/FeedList.ts";
 import { feedObjectOf, useFeedItem, type FeedObject } from "../feed/feedObjects.ts";
 import type { FeedInfo } from "../feed/records.ts";
 import { openListMilestone } from "../journey/routes.ts";
-import { MissingSection } from "./LoadedSection.tsx";
+import { MissingSection } from "../../widgets/pages/LoadedSection.tsx";
 import type { PartProps } from "./parts.ts";
 import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
 
@@ -22,29 +24,10 @@ function campaignIdOf(object: FeedObject | undefined): string | undefined {
 function RelatedPost({ data, donateTargetId }: { data: FeedInfo; donateTargetId: string }): ReactNode {
   const newest = useFeedItem(data);
   const sent = feedObjectOf(data);
-  if (!sent || !isSupported(sent)) {
-    return (
-      <p className="text-headline-medium grid h-75 place-items-center border-b border-divider px-4 text-center">
-        {t("post.not-supported")}
-      </p>
-    );
-  }
+  if (!sent || !isSupported(sent)) return <UnsupportedPost />;
   // Its owner may have given it to another campaign meanwhile.
   if (campaignIdOf(newest) !== campaignIdOf(sent)) return null;
   return <HomeFeed data={data} donateTargetId={donateTargetId} />;
-}
-
-function Pill({ icon, text, onTap }: { icon: ReactNode; text: string; onTap: () => void }): ReactNode {
-  return (
-    <button
-      type="button"
-      onClick={onTap}
-      className="flex h-10 items-center gap-2 rounded-full bg-fill px-4 text-13 text-ink active:brightness-95"
-    >
-      <span className="text-[20px] text-primary">{icon}</span>
-      {text}
-    </button>
-  );
 }
 
 interface Props extends PartProps {
@@ -70,8 +53,12 @@ export function PostReferenceDonateTarget({ posts, onRetry, campaign }: Props): 
       <div className="px-4 pt-4">
         <SectionHeading title={title} />
         <div className="mt-2 flex gap-2">
-          <Pill icon={<IconEvent />} text={t("user-page.event-list")} onTap={() => void openListEvent(theirs)} />
-          <Pill icon={<IconStar />} text={t("user-page.milestone-list")} onTap={() => void openListMilestone(theirs)} />
+          <PillButton icon={<IconEvent />} text={t("user-page.event-list")} onTap={() => void openListEvent(theirs)} />
+          <PillButton
+            icon={<IconStar />}
+            text={t("user-page.milestone-list")}
+            onTap={() => void openListMilestone(theirs)}
+          />
         </div>
       </div>
       <PagedRows list={posts} itemSize={520}>

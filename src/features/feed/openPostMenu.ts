@@ -1,10 +1,9 @@
 import { t } from "../../core/texts.ts";
-import type { UserFullProfile } from "../../core/users.ts";
-import { showUserDeletedDialog } from "../../widgets/dialogs/errorDialogs.tsx";
 import { chooseFromSheet } from "../../widgets/sheets/chooseFromSheet.tsx";
 import { openAccountBlock } from "../menu/routes.ts";
 import { openDetailMessage } from "../message/routes.ts";
-import { toggleFollowUser } from "../profile/follows.ts";
+import { fullProfiles, toggleFollowUser } from "../profile/follows.ts";
+import { checkUserDeletedAndAction } from "../profile/fullProfile.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { blockUser } from "./blockUser.ts";
 import { confirmBlock, confirmDelete } from "./confirmations.tsx";
@@ -15,13 +14,6 @@ import type { PostMenuHost } from "./postMenu.ts";
 import { postMenuEntries, type PostMenuAction } from "./postMenuEntries.tsx";
 import { showMenuReportPost, showMenuReportUser } from "./reportUtils.tsx";
 import { toggleSavePost } from "./saves.ts";
-
-/** Whether the page is that of a deleted account, which the user is then told. */
-function checkUserDeleted(profile: UserFullProfile | undefined): boolean {
-  if (profile?.activeStatus !== 2) return false;
-  showUserDeletedDialog(profile.fullname);
-  return true;
-}
 
 async function askToBlock(user: { id: string; fullname?: string | null }, host: PostMenuHost): Promise<void> {
   const isBlocked = await confirmBlock(user.fullname ?? "", () => blockUser(user));
@@ -46,7 +38,9 @@ async function run(action: PostMenuAction, object: PostedObject, host: PostMenuH
       return showMenuReportPost(object);
   }
   const owner = ownerOf(object);
-  if (!owner || checkUserDeleted(host.userFullProfile)) return undefined;
+  if (!owner) return undefined;
+  const profile = fullProfiles.get(owner.id);
+  if (profile && checkUserDeletedAndAction(profile)) return undefined;
   switch (action) {
     case "follow-user":
     case "unfollow-user":

@@ -1,7 +1,6 @@
 import { formatServerDate } from "../../core/formats/dates.ts";
 import { logError } from "../../core/log.ts";
 import { withTexts } from "../../core/texts.ts";
-import type { UserFullProfile } from "../../core/users.ts";
 import { showFailure, showNoInternetErrorDialog } from "../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { ownerOf, type PostedObject } from "./feedObjects.ts";
@@ -10,8 +9,6 @@ import { ownerOf, type PostedObject } from "./feedObjects.ts";
 export interface PostMenuHost {
   /** Outside the home feed, nothing is left to see of somebody who was blocked. */
   readonly detailMode?: boolean | undefined;
-  /** Whose page it is, as long as one is open. */
-  readonly userFullProfile?: UserFullProfile | undefined;
   readonly onBlockUserConfirmed?: (() => void) | undefined;
   /** False where the menu leaves out the way to a chat with the owner. */
   readonly hasMessages?: boolean | undefined;

@@ -25,7 +25,8 @@ export function useFullProfile(userId: string): UserFullProfile | undefined {
 export async function likeUser(userId: string): Promise<void> {
   try {
     const nbLike = await UserClient.likeUser(userId);
-    if (nbLike !== undefined) fullProfiles.change(userId, { nbLike });
+    // Of quick taps the answers may come in another order.
+    if (nbLike !== undefined) fullProfiles.change(userId, ({ nbLike: known }) => ({ nbLike: Math.max(known, nbLike) }));
   } catch (failure) {
     logError("Like user err", failure);
   }

@@ -2,10 +2,6 @@ import type { AccountType } from "../../core/enumerations/accounts.ts";
 import { PagedList } from "../../core/PagedList.ts";
 import type { UserSimpleWithCountDonateCountLike } from "../../core/users.ts";
 import { provider, providerFamily } from "../../core/ViewModel.ts";
-import { whileLoading } from "../../widgets/dialogs/loading.tsx";
-import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
-import { DonateClient } from "../campaign/DonateClient.ts";
-import { openChooseDonateTarget, openDonateCompanion } from "../donation/routes.ts";
 import { learnFollows } from "../profile/follows.ts";
 import { RankingClient } from "./RankingClient.ts";
 import { tellingFirst } from "./tellingFirst.ts";
@@ -51,16 +47,3 @@ export const topFundraisingListProvider = providerFamily(({ type, keyword }: Sea
   const renewStrip = (best: readonly Fundraiser[]) => topFundraisersInHome[type].read().show(best.slice(0, IN_HOME));
   return new FundraiserList(keyword ? load : tellingFirst(load, renewStrip));
 });
-
-/** Takes a donation to somebody: to their only running campaign, to the one that the user chooses, or to none. */
-export async function donateTo({ id: userId, fullname }: Fundraiser): Promise<void> {
-  try {
-    const { list } = await whileLoading(() => DonateClient.getListDonateTarget("ON_GOING", userId));
-    const [first, second] = list;
-    if (second) void openChooseDonateTarget({ userId });
-    else if (first) void openDonateCompanion({ userId, donateTargetId: first.id });
-    else void openDonateCompanion({ userId, fullname });
-  } catch (failure) {
-    showFailure(failure);
-  }
-}

@@ -1,106 +1,77 @@
-import { useEffect, useRef, type ReactNode } from "react";
+import { useEffect, useEffectEvent, type ReactNode } from "react";
+import { BusinessException } from "../../core/failures.ts";
 import { Loaded } from "../../core/Loaded.ts";
 import { useRecord } from "../../core/Records.ts";
 import { t } from "../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
-import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
-import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
-import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
-import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { OverlayAppBar } from "../../widgets/bars/OverlayAppBar.tsx";
-import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
-import { RowInfoItem } from "../../widgets/RowInfoItem.tsx";
-import { openListDonateTarget } from "../campaign/routes.ts";
-import { CampaignDonateCompanion } from "../companion/cards/CampaignDonateCompanion.tsx";
-import type { CampaignCompanionModel } from "../companion/records.ts";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { showSharePopUp } from "../../widgets/dialogs/showSharePopUp.tsx";
+import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
+import { errorScreenType, type ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
 import { openBlockedAccount } from "../menu/routes.ts";
 import { fullProfiles } from "../profile/follows.ts";
-import { isDeleted, loadFullProfile } from "../profile/fullProfile.ts";
-import { UserClient } from "../profile/UserClient.ts";
-import { useUserLogged } from "../profile/UserProfileViewModel.ts";
-import { AccountWeekPart, type AccountWeekHandle } from "./AccountWeekPart.tsx";
-import { UserFullProfileWidget } from "./UserFullProfileWidget.tsx";
+import { loadFullProfile } from "../profile/fullProfile.ts";
+import { UserPageContent } from "./UserPageContent.tsx";
 
 interface Props {
+  /** An id, or the user name that a link gives. */
   readonly userId: string;
   /** Leaving the page of somebody who is blocked leads to the main frame, not to the page beneath. */
   readonly backToMainMenu?: boolean;
-  /** Will ask the user to share the page; nothing opens it so yet. */
+  /** Asks the user to share the page. */
   readonly popUp?: boolean;
 }
 
-/** So many campaigns that somebody accompanies are loaded with their page, which tells their number. */
-const ACCOMPANIED = 10;
-
-const loadAccompanied = async (userId: string) =>
-  (await UserClient.getCampaigns(userId, "ACCOMPANYING", ACCOMPANIED)()).items;
-
-/** Most people accompany none: only what is there takes its place. */
-function Accompanied({ of, userId }: { of: Loaded<readonly CampaignCompanionModel[]>; userId: string }): ReactNode {
-  const campaigns = useViewState(of, (state) => state.value);
-  return campaigns && campaigns.length > 0 && <CampaignDonateCompanion userId={userId} campaigns={campaigns} />;
+/** Only somebody whom the server doesn't know isn't found; any other refusal may pass. */
+function errorOf(failure: unknown): ErrorScreenType | undefined {
+  const isRefusal = failure instanceof BusinessException && failure.errorCode !== "invalid-user-id";
+  return isRefusal ? "SERVER_ERROR" : errorScreenType(failure);
 }
 
-/** Somebody's page: who they are, and the way to their campaigns. */
-export default function UserPageScreen({ userId, backToMainMenu = false }: Props): ReactNode {
+/** Somebody's page: who they are, what they raise money for, and what became of it. */
+export default function UserPageScreen({ userId, backToMainMenu = false, popUp = false }: Props): ReactNode {
   const model = useOwnViewModel(() => new Loaded(() => loadFullProfile(userId), fullProfiles.get(userId)));
   const { value, failure } = useViewState(model, (state) => state);
   const profile = useRecord(fullProfiles, value);
-  const viewerId = useUserLogged()?.id;
-  const accompanied = useOwnViewModel(() => new Loaded(() => loadAccompanied(userId)));
-  const week = useRef<AccountWeekHandle>(null);
-  useEffect(() => {
-    void model.load();
-    void accompanied.load();
-  }, [model, accompanied]);
+  useEffect(() => void model.load(), [model]);
 
   const refresh = async () => {
-    await Promise.all([model.load(), accompanied.load(), week.current?.refresh()]);
+    await model.load();
     if (model.state.failure !== undefined) showErrorMessage(t("base.fail_to_load"));
   };
 
+  const isKnown = profile !== undefined;
+  const askToShare = useEffectEvent(() =>
+    showSharePopUp({
+      title: t("base.share-your-profile"),
+      text: t("base.content-share-your-profile"),
+      url: profile?.permalink,
+    }),
+  );
+  useEffect(() => {
+    if (popUp && isKnown) askToShare();
+  }, [popUp, isKnown]);
+
   if (profile?.blocked) return openBlockedAccount.element({ backToMainMenu });
 
-  const error = errorScreenType(failure);
+  const error = errorOf(failure);
+  // Who begins to take donations, or to collect on another account, has other blocks.
+  const blocks = JSON.stringify([profile?.id, profile?.enableDonate, profile?.defaultBankAccount?.id]);
   return (
     <ErrorScreenContainer
       type={profile && error !== "NOT_FOUND" ? undefined : error}
       onReload={() => void model.load()}
     >
-      <RefreshArea onRefresh={refresh} className="isolate grow [--ring-inset:env(safe-area-inset-top)]">
-        {profile ? (
-          <>
-            <UserFullProfileWidget profile={profile} isMyPage={profile.id === viewerId} />
-            <div className="mt-6 h-2 shrink-0 bg-fill" />
-            {profile.enableDonate && !isDeleted(profile) && (
-              <div className="px-4 py-1">
-                <RowInfoItem
-                  title={t("donation.list-donate-target")}
-                  value=""
-                  showArrow
-                  onTap={() => void openListDonateTarget({ userId: profile.id })}
-                />
-              </div>
-            )}
-            {!isDeleted(profile) && <Accompanied of={accompanied} userId={profile.id} />}
-            {profile.defaultBankAccount && !isDeleted(profile) && (
-              <AccountWeekPart
-                key={profile.defaultBankAccount.id}
-                ref={week}
-                bankAccountId={profile.defaultBankAccount.id}
-                userId={profile.id}
-                isMyPage={profile.id === viewerId}
-              />
-            )}
-            <div className="pb-safe" />
-          </>
-        ) : (
-          <>
-            <div className="aspect-10/7 bg-fill" />
-            <LoadingIndicator />
-          </>
-        )}
-      </RefreshArea>
+      {profile ? (
+        <UserPageContent key={blocks} profile={profile} onRefresh={refresh} />
+      ) : (
+        <div className="flex grow flex-col">
+          <div className="aspect-10/7 bg-fill" />
+          <LoadingIndicator />
+        </div>
+      )}
       <div className="absolute inset-x-0 top-0">
         <OverlayAppBar />
       </div>

@@ -14,23 +14,24 @@ interface Props {
   readonly title: string;
   /** Asks to share, and goes along with the address. */
   readonly text: string;
-  readonly url: string;
+  /** Without one there is nothing to pass on yet. */
+  readonly url: string | null | undefined;
 }
 
 function SharePopUp({ title, text, url }: Props): ReactNode {
   const route = useRoute();
   const ways = [
-    { name: t("post-share-menu.copy-url"), icon: <IconLink className="size-6" />, act: () => copyUrl(url) },
+    { name: t("post-share-menu.copy-url"), icon: <IconLink className="size-6" />, act: copyUrl },
     {
       name: t("post-share-menu.share-facebook"),
       icon: <IconFacebook className="size-6" />,
-      act: () => shareToFacebook({ url, text }),
+      act: (address: string) => shareToFacebook({ url: address, text }),
     },
     {
       name: t("post-share-menu.share-zalo"),
       icon: <img src={zalo} alt="" className="size-7" />,
       // Zalo's app takes posts from the device's own list alone.
-      act: () => shareUrl({ url, text }),
+      act: (address: string) => shareUrl({ url: address, text }),
     },
   ];
   return (
@@ -44,10 +45,11 @@ function SharePopUp({ title, text, url }: Props): ReactNode {
             key={name}
             type="button"
             aria-label={name}
-            className="grid size-14 place-items-center rounded-full bg-peach text-primary active:brightness-95"
+            disabled={!url}
+            className="grid size-14 place-items-center rounded-full bg-peach text-primary active:brightness-95 disabled:opacity-40"
             onClick={() => {
               route.close();
-              void act();
+              if (url) void act(url);
             }}
           >
             {icon}

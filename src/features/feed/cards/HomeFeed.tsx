@@ -11,14 +11,16 @@ interface Props {
   readonly data: FeedInfo;
   /** The campaign whose own posts are listed: it then goes without saying, and so does why the post is here. */
   readonly donateTargetId?: string;
+  /** Stands among the posts of its author, on their page. */
+  readonly inUserPage?: boolean;
 }
 
 /** One item of a feed. It takes no room when it was deleted, or when only a later version knows its kind. */
-export const HomeFeed = memo(function HomeFeed({ data, donateTargetId }: Props): ReactNode {
+export const HomeFeed = memo(function HomeFeed({ data, donateTargetId, inUserPage = false }: Props): ReactNode {
   const object = useFeedItem(data);
   if (!object || !isSupported(object)) return null;
   const { kind, record } = object;
-  const isHome = donateTargetId === undefined;
+  const isHome = donateTargetId === undefined && !inUserPage;
   return (
     <article className="border-b border-divider">
       <div className="flex px-4 pt-4 pb-3">
@@ -26,7 +28,7 @@ export const HomeFeed = memo(function HomeFeed({ data, donateTargetId }: Props):
           object={object}
           isSuggested={isHome && data.type === "POST_SUGGESTING"}
           donateTargetOnGoing={isHome && (data.donateTargetOnGoing ?? false)}
-          hideDonateTarget={!isHome}
+          hideDonateTarget={donateTargetId !== undefined}
         />
       </div>
       <FeedContent object={object} place={isHome ? "home" : "list"} />

@@ -10,6 +10,8 @@ interface Props extends Pick<ComponentProps<typeof PrimaryButton>, "padding" | "
   readonly user: Parameters<typeof toggleFollowUser>[0];
   /** Says so when the user has followed or unfollowed them. */
   readonly showMessage?: boolean;
+  /** Whether nobody can be followed any more, which the user is then told. */
+  readonly checkGone?: () => boolean;
 }
 
 function askToUnfollow(unfollow: () => void): void {
@@ -20,7 +22,7 @@ function askToUnfollow(unfollow: () => void): void {
 }
 
 /** Follows somebody, or asks and then no longer follows them. */
-export function FollowButton({ user, showMessage = false, ...look }: Props): ReactNode {
+export function FollowButton({ user, showMessage = false, checkGone, ...look }: Props): ReactNode {
   const followed = useFollowed(user);
   const toggle = () => void toggleFollowUser(user, { showMessage });
   return (
@@ -30,7 +32,7 @@ export function FollowButton({ user, showMessage = false, ...look }: Props): Rea
       color={followed ? "bg-divider" : "bg-primary"}
       textColor={followed ? "text-ink" : "text-white"}
       onPressed={() => {
-        if (checkRequireLogin()) return;
+        if (checkRequireLogin() || checkGone?.()) return;
         if (!followed) toggle();
         else if (!isSecondTap()) askToUnfollow(toggle);
       }}

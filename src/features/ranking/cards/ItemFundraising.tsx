@@ -4,8 +4,9 @@ import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
+import { donateTo } from "../../donation/giving/donateTo.ts";
 import { openUserPage } from "../../user_page/routes.ts";
-import { donateTo, type Fundraiser } from "../topFundraisers.ts";
+import type { Fundraiser } from "../topFundraisers.ts";
 
 /** Somebody who raises money, as a card of a strip. */
 export function ItemFundraising({ fundraiser }: { fundraiser: Fundraiser }): ReactNode {

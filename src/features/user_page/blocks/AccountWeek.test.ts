@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
-import { openSession } from "../../core/session.ts";
-import { chartHeights } from "../statement/cards/chartHeights.ts";
-import { dayLabel } from "../statement/cards/dayLabel.ts";
+import { startBackend } from "../../../../backend/testing.ts";
+import { openSession } from "../../../core/session.ts";
+import { chartHeights } from "../../statement/cards/chartHeights.ts";
+import { dayLabel } from "../../statement/cards/dayLabel.ts";
 import { AccountWeek } from "./AccountWeek.ts";
 
 beforeEach(async () => {

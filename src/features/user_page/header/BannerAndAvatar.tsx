@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
 import IconCamera from "~icons/tabler/camera";
-import { t } from "../../core/texts.ts";
-import type { UserFullProfile } from "../../core/users.ts";
-import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
-import { NO_PICTURE, Picture } from "../../widgets/pictures/Picture.tsx";
-import { openImageDetailView } from "../media/routes.ts";
-import { changeOwnPhoto } from "../profile/changeOwnPhoto.ts";
-import type { OwnPhoto } from "../profile/ownPhotos.ts";
+import { t } from "../../../core/texts.ts";
+import type { UserFullProfile } from "../../../core/users.ts";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { NO_PICTURE, Picture } from "../../../widgets/pictures/Picture.tsx";
+import { openImageDetailView } from "../../media/routes.ts";
+import { changeOwnPhoto } from "../../profile/changeOwnPhoto.ts";
+import type { OwnPhoto } from "../../profile/ownPhotos.ts";
 
 interface PhotoButtonProps {
   readonly url: string | null | undefined;

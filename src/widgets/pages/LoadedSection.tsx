@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState, type ReactNode } from "react"
 import type { Loaded } from "../../core/Loaded.ts";
 import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/ViewModel.ts";
-import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
+import { SectionHeading } from "../texts/SectionHeading.tsx";
 
 interface FailureProps {
   readonly title: string;

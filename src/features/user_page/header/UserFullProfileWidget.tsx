@@ -1,18 +1,16 @@
 import type { ReactNode } from "react";
 import IconQuote from "~icons/tabler/quote-filled";
-import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
-import { formatNumber } from "../../core/formats/numbers.ts";
-import { t } from "../../core/texts.ts";
-import type { UserFullProfile } from "../../core/users.ts";
-import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
-import { Name } from "../../widgets/texts/Name.tsx";
-import { DonatorListWidget } from "../donation/cards/DonatorListWidget.tsx";
-import { openMyDonateList, openUserDonateList } from "../donation/routes.ts";
-import { FollowButton } from "../profile/cards/FollowButton.tsx";
-import { isDeleted } from "../profile/fullProfile.ts";
-import { openUpdateProfile } from "../profile/routes.ts";
+import { accountType } from "../../../core/enumerations/accounts.ts";
+import { formatNumber } from "../../../core/formats/numbers.ts";
+import { t } from "../../../core/texts.ts";
+import type { UserFullProfile } from "../../../core/users.ts";
+import { Name } from "../../../widgets/texts/Name.tsx";
+import { DonatorListWidget } from "../../donation/cards/DonatorListWidget.tsx";
+import { openMyDonateList, openUserDonateList } from "../../donation/routes.ts";
 import { BannerAndAvatar } from "./BannerAndAvatar.tsx";
 import { ContactLinks } from "./ContactLinks.tsx";
+import { OwnActions } from "./OwnActions.tsx";
+import { VisitorActions } from "./VisitorActions.tsx";
 
 interface Props {
   readonly profile: UserFullProfile;
@@ -74,42 +72,29 @@ function Statistics({ profile }: { profile: UserFullProfile }): ReactNode {
   );
 }
 
-/** Who somebody is, and how to follow them; on one's own page, how to change what it says. */
+/** Who somebody is, how to reach them, and what others think of them. */
 export function UserFullProfileWidget({ profile, isMyPage }: Props): ReactNode {
   const { id, biography, recentDonators, enableDonate } = profile;
   return (
-    <header>
+    <header className="shrink-0 border-b-8 border-fill pb-6">
       <BannerAndAvatar profile={profile} isMyPage={isMyPage} />
       <Names profile={profile} />
-      {isDeleted(profile) ? (
-        <p className="text-headline-medium mt-6 px-4 text-center">{t("error.user-deleted")}</p>
-      ) : (
-        <>
-          <div className="mt-2.5">
-            <ContactLinks profile={profile} />
-          </div>
-          {biography && <Biography text={biography} />}
-          <div className="mt-6 px-4">
-            {isMyPage ? (
-              <PrimaryButton
-                text={t(textEditInfo[accountType(profile)])}
-                onPressed={() => void openUpdateProfile({ profile })}
-              />
-            ) : (
-              <FollowButton user={profile} />
-            )}
-          </div>
-          <Statistics profile={profile} />
-          {enableDonate && recentDonators && recentDonators.length > 0 && (
-            <div className="mt-6 px-4">
-              <DonatorListWidget
-                donators={recentDonators}
-                nbDonator={profile.nbDonator}
-                onTap={() => void (isMyPage ? openMyDonateList : openUserDonateList)({ userId: id })}
-              />
-            </div>
-          )}
-        </>
+      <div className="mt-2.5">
+        <ContactLinks profile={profile} />
+      </div>
+      {biography && <Biography text={biography} />}
+      <div className="mt-6 flex gap-2 px-4">
+        {isMyPage ? <OwnActions profile={profile} /> : <VisitorActions profile={profile} />}
+      </div>
+      <Statistics profile={profile} />
+      {enableDonate && recentDonators && recentDonators.length > 0 && (
+        <div className="mt-6 px-4">
+          <DonatorListWidget
+            donators={recentDonators}
+            nbDonator={profile.nbDonator}
+            onTap={() => void (isMyPage ? openMyDonateList : openUserDonateList)({ userId: id })}
+          />
+        </div>
       )}
     </header>
   );

@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import { accountType } from "../../core/enumerations/accounts.ts";
-import { t } from "../../core/texts.ts";
-import type { UserFullProfile } from "../../core/users.ts";
-import { webAddress } from "../../core/formats/webAddress.ts";
-import { openOutside } from "../../platform/openOutside.ts";
-import { showWarningMessage } from "../../widgets/dialogs/messages.tsx";
-import { profileLinks, type ProfileLink } from "../profile/profileLinks.ts";
+import { accountType } from "../../../core/enumerations/accounts.ts";
+import { t } from "../../../core/texts.ts";
+import type { UserFullProfile } from "../../../core/users.ts";
+import { webAddress } from "../../../core/formats/webAddress.ts";
+import { openOutside } from "../../../platform/openOutside.ts";
+import { showWarningMessage } from "../../../widgets/dialogs/messages.tsx";
+import { profileLinks, type ProfileLink } from "../../profile/profileLinks.ts";
 
 /** What the device opens for it. People write these themselves, so nothing else than its own kind gets through. */
 function addressOf({ field }: ProfileLink, profile: UserFullProfile): string | undefined {

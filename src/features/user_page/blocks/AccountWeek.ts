@@ -1,8 +1,8 @@
-import { formatDateToString } from "../../core/formats/dates.ts";
-import { ViewModel } from "../../core/ViewModel.ts";
-import { daysBefore } from "../statement/dateRange.ts";
-import type { AccountBalance, AccountReport } from "../statement/records.ts";
-import { StatementClient } from "../statement/StatementClient.ts";
+import { formatDateToString } from "../../../core/formats/dates.ts";
+import { ViewModel } from "../../../core/ViewModel.ts";
+import { daysBefore } from "../../statement/dateRange.ts";
+import type { AccountBalance, AccountReport } from "../../statement/records.ts";
+import { StatementClient } from "../../statement/StatementClient.ts";
 
 interface AccountWeekState {
   readonly balance: AccountBalance | undefined;

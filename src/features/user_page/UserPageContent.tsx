@@ -1,0 +1,51 @@
+import { useEffect, type ReactNode } from "react";
+import type { UserFullProfile } from "../../core/users.ts";
+import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { getBottomPadding } from "../../widgets/buttons/BottomButtonShadow.tsx";
+import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
+import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
+import { useUserLogged } from "../profile/UserProfileViewModel.ts";
+import { AccompaniedBlock } from "./blocks/AccompaniedBlock.tsx";
+import { CampaignsBlock } from "./blocks/CampaignsBlock.tsx";
+import { MediaBlock } from "./blocks/MediaBlock.tsx";
+import { PostsBlock } from "./blocks/PostsBlock.tsx";
+import { StatementBlock } from "./blocks/StatementBlock.tsx";
+import { UserPageViewModel } from "./blocks/UserPageViewModel.ts";
+import { GivingBar } from "./GivingBar.tsx";
+import { UserFullProfileWidget } from "./header/UserFullProfileWidget.tsx";
+
+/** In the order of `UserPageViewModel.load`. */
+const BLOCKS = [CampaignsBlock, AccompaniedBlock, StatementBlock, MediaBlock, PostsBlock];
+
+interface Props {
+  readonly profile: UserFullProfile;
+  /** Loads the profile anew. */
+  readonly onRefresh: () => Promise<void>;
+}
+
+/** Somebody's page once it is known who they are. */
+export function UserPageContent({ profile, onRefresh }: Props): ReactNode {
+  const model = useOwnViewModel(() => new UserPageViewModel(profile));
+  const shown = useViewState(model, (state) => state.shown);
+  const isMyPage = useUserLogged()?.id === profile.id;
+  useEffect(() => void model.load(), [model]);
+
+  const refresh = async () => {
+    await onRefresh();
+    await model.load();
+  };
+  const canGive = !isMyPage && profile.enableDonate;
+  return (
+    <>
+      <RefreshArea onRefresh={refresh} className="isolate grow [--ring-inset:env(safe-area-inset-top)]">
+        <UserFullProfileWidget profile={profile} isMyPage={isMyPage} />
+        {BLOCKS.slice(0, shown).map((Block, index) => (
+          <Block key={index} model={model} profile={profile} isMyPage={isMyPage} />
+        ))}
+        {shown < BLOCKS.length && <LoadingIndicator />}
+        <div className="shrink-0 pb-safe" style={{ height: canGive ? `calc(16px + ${getBottomPadding()})` : 24 }} />
+      </RefreshArea>
+      {canGive && <GivingBar model={model} profile={profile} />}
+    </>
+  );
+}

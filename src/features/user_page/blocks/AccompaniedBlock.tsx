@@ -1,0 +1,18 @@
+import type { ReactNode } from "react";
+import { t } from "../../../core/texts.ts";
+import { LoadedSection } from "../../../widgets/pages/LoadedSection.tsx";
+import { CampaignDonateCompanion } from "../../companion/cards/CampaignDonateCompanion.tsx";
+import type { BlockProps } from "./blocks.ts";
+
+/** The campaigns of others that somebody collects for. Most people have none. */
+export function AccompaniedBlock({ model, profile }: BlockProps): ReactNode {
+  return (
+    <LoadedSection
+      of={model.accompanied}
+      title={t("companion.campaign-donate")}
+      onRetry={() => void model.accompanied.load()}
+    >
+      {(campaigns) => campaigns.length > 0 && <CampaignDonateCompanion userId={profile.id} campaigns={campaigns} />}
+    </LoadedSection>
+  );
+}

@@ -1,0 +1,92 @@
+import { useEffect, useRef, type ReactNode } from "react";
+import IconEvent from "~icons/tabler/calendar-event";
+import IconPhoto from "~icons/tabler/photo";
+import IconStar from "~icons/tabler/star";
+import { t } from "../../../core/texts.ts";
+import { useViewState } from "../../../core/ViewModel.ts";
+import { PillButton } from "../../../widgets/buttons/PillButton.tsx";
+import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
+import { MissingSection } from "../../../widgets/pages/LoadedSection.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+import { FeedInfoPosting } from "../../composer/cards/FeedInfoPosting.tsx";
+import { usePostsUnderWay } from "../../composer/PostVideoPostViewModel.ts";
+import { openListEvent } from "../../event/routes.ts";
+import { isSupported } from "../../feed/cards/FeedContent.tsx";
+import { HomeFeed } from "../../feed/cards/HomeFeed.tsx";
+import { UnsupportedPost } from "../../feed/cards/UnsupportedPost.tsx";
+import { feedObjectOf } from "../../feed/feedObjects.ts";
+import type { FeedInfo } from "../../feed/records.ts";
+import { openListMilestone } from "../../journey/routes.ts";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { openUserPageShowAllMedia } from "../routes.ts";
+import type { BlockProps } from "./blocks.ts";
+
+/** How high a post with a photo and few words is. */
+const POST_HEIGHT = 480;
+
+/** The videos that their owner is publishing, where they will stand. The newest comes into sight. */
+function PostsUnderWay(): ReactNode {
+  const posts = usePostsUnderWay();
+  const userProfile = useUserLogged();
+  const place = useRef<HTMLDivElement>(null);
+  const newest = posts[0]?.mediaUploadSessionId;
+  useEffect(() => {
+    if (newest !== undefined) place.current?.scrollIntoView({ block: "center" });
+  }, [newest]);
+  return (
+    <div ref={place}>
+      {userProfile &&
+        posts.map((upload) => (
+          <div key={upload.mediaUploadSessionId} className="border-b-4 border-fill">
+            <FeedInfoPosting upload={upload} userProfile={userProfile} />
+          </div>
+        ))}
+    </div>
+  );
+}
+
+function drawPost(item: FeedInfo) {
+  const object = feedObjectOf(item);
+  return object && isSupported(object) ? <HomeFeed data={item} inUserPage /> : <UnsupportedPost />;
+}
+
+/** What somebody has posted, under the ways to their photos, events and milestones. */
+export function PostsBlock({ model, profile, isMyPage }: BlockProps): ReactNode {
+  const { items, loading } = useViewState(model.posts, (state) => state);
+  const title = t("user-page.post");
+  if (!items) {
+    return (
+      <div className="px-4">
+        <MissingSection title={title} loading={loading !== undefined} onRetry={() => void model.posts.retry()} />
+      </div>
+    );
+  }
+  if (items.length === 0) return null;
+  const theirs = { userId: profile.id };
+  return (
+    <section>
+      <div className="px-4 pt-4">
+        <SectionHeading title={title} />
+        <div className="mt-2 flex flex-wrap gap-2">
+          {isMyPage && (
+            <PillButton
+              icon={<IconPhoto />}
+              text={t("user-page.photo")}
+              onTap={() => void openUserPageShowAllMedia(theirs)}
+            />
+          )}
+          <PillButton icon={<IconEvent />} text={t("user-page.event-list")} onTap={() => void openListEvent(theirs)} />
+          <PillButton
+            icon={<IconStar />}
+            text={t("user-page.milestone-list")}
+            onTap={() => void openListMilestone(theirs)}
+          />
+        </div>
+      </div>
+      {isMyPage && <PostsUnderWay />}
+      <PagedRows list={model.posts} itemSize={POST_HEIGHT}>
+        {drawPost}
+      </PagedRows>
+    </section>
+  );
+}

@@ -1,0 +1,93 @@
+import { Loaded } from "../../../core/Loaded.ts";
+import { logError } from "../../../core/log.ts";
+import type { UserFullProfile } from "../../../core/users.ts";
+import { ViewModel } from "../../../core/ViewModel.ts";
+import { donateTargetListProvider } from "../../campaign/CampaignList.ts";
+import { published } from "../../composer/publishing.ts";
+import { donationChange } from "../../donation/donationChange.ts";
+import { FeedList } from "../../feed/FeedList.ts";
+import { ownerOf } from "../../feed/feedObjects.ts";
+import { fullProfiles } from "../../profile/follows.ts";
+import { UserClient } from "../../profile/UserClient.ts";
+import { AccountWeek } from "./AccountWeek.ts";
+
+/** So many of each are loaded with the page; the rest have pages of their own. */
+const ACCOMPANIED = 10;
+const MEDIAS = 10;
+
+/** So many milliseconds the lower blocks wait for those above them. */
+const LONGEST_WAIT = 4000;
+
+interface UserPageState {
+  /** So many blocks may show, from the top. One that came later would push the others away from under the eyes. */
+  readonly shown: number;
+}
+
+/** What somebody's page shows below its header. Each block loads, and fails, by itself. */
+export class UserPageViewModel extends ViewModel<UserPageState> {
+  /** Those that people may give to now. */
+  readonly runningCampaigns;
+  readonly allCampaigns;
+  readonly accompanied;
+  readonly medias;
+  readonly posts;
+  /** Nothing for somebody without a charity account. */
+  readonly week: AccountWeek | undefined;
+  private readonly id: string;
+  private readonly endings: (() => void)[];
+
+  constructor({ id, defaultBankAccount }: UserFullProfile) {
+    super({ shown: 0 });
+    this.id = id;
+    const lists = [
+      donateTargetListProvider({ userId: id, status: "ON_GOING" }),
+      donateTargetListProvider({ userId: id }),
+    ] as const;
+    this.runningCampaigns = lists[0].read();
+    this.allCampaigns = lists[1].read();
+    this.accompanied = new Loaded(async () => (await UserClient.getCampaigns(id, "ACCOMPANYING", ACCOMPANIED)()).items);
+    this.medias = new Loaded(async () => (await UserClient.getUserMedias(MEDIAS, id)).list);
+    this.posts = new FeedList<number>(UserClient.getUserPost(id));
+    this.week = defaultBankAccount ? new AccountWeek(defaultBankAccount.id) : undefined;
+    this.endings = [
+      ...lists.map((list) => list.hold()),
+      published.sub((object) => {
+        if (ownerOf(object)?.id === id) this.posts.putOnTop(object);
+      }),
+      donationChange.sub(() => void Promise.all([this.loadCampaigns(), this.loadWeek()])),
+    ];
+  }
+
+  override dispose(): void {
+    super.dispose();
+    for (const end of this.endings) end();
+    for (const part of [this.accompanied, this.medias, this.posts, this.week]) part?.dispose();
+  }
+
+  /** Loads everything at the same time, and lets the blocks show from the top on. */
+  async load(): Promise<void> {
+    const loads = [
+      this.loadCampaigns(),
+      this.accompanied.load(),
+      this.loadWeek(new Date()),
+      this.medias.load(),
+      this.posts.reload(),
+    ];
+    const patience = new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT));
+    for (const [index, load] of loads.entries()) {
+      await Promise.race([load, patience]);
+      this.update({ shown: Math.max(this.state.shown, index + 1) });
+    }
+    await Promise.all(loads);
+  }
+
+  /** Only who takes donations has campaigns to show. */
+  async loadCampaigns(): Promise<void> {
+    if (!fullProfiles.get(this.id)?.enableDonate) return;
+    await Promise.all([this.runningCampaigns.renew(), this.allCampaigns.renew()]);
+  }
+
+  async loadWeek(lastDay?: Date): Promise<void> {
+    await this.week?.load(lastDay).catch((failure: unknown) => logError("An account's week didn't come", failure));
+  }
+}

@@ -1,0 +1,43 @@
+import type { ReactNode } from "react";
+import IconLike from "~icons/tabler/heart";
+import IconMessage from "~icons/tabler/message-circle";
+import IconShare from "~icons/tabler/share-3";
+import { throttle } from "../../../core/pace.ts";
+import { t } from "../../../core/texts.ts";
+import type { UserFullProfile } from "../../../core/users.ts";
+import { RequireLogin } from "../../../widgets/dialogs/RequireLogin.tsx";
+import { shareUrl } from "../../../widgets/sharing.ts";
+import { MediumClap } from "../../feed/cards/MediumClap.tsx";
+import { openDetailMessage } from "../../message/routes.ts";
+import { FollowButton } from "../../profile/cards/FollowButton.tsx";
+import { checkUserDeletedAndAction, isDeleted, likeUser } from "../../profile/fullProfile.ts";
+import { HeaderButton } from "./HeaderButton.tsx";
+
+/** What one does with somebody else's page. */
+export function VisitorActions({ profile }: { profile: UserFullProfile }): ReactNode {
+  const { id, fullname, permalink } = profile;
+  const checkGone = () => checkUserDeletedAndAction(profile);
+  const share = () => {
+    if (!checkGone() && permalink) void shareUrl({ url: permalink });
+  };
+  return (
+    <>
+      <FollowButton user={profile} checkGone={checkGone} />
+      <RequireLogin>
+        {isDeleted(profile) ? (
+          <HeaderButton icon={IconLike} label={t("user-page.like")} onTap={checkGone} />
+        ) : (
+          <span className="size-10 shrink-0 rounded-lg bg-fill">
+            <MediumClap name={t("user-page.like")} onClap={() => void likeUser(id)} />
+          </span>
+        )}
+        <HeaderButton
+          icon={IconMessage}
+          label={t("message.send-message-to", fullname)}
+          onTap={() => checkGone() || void openDetailMessage({ userId: id })}
+        />
+      </RequireLogin>
+      <HeaderButton icon={IconShare} label={t("base.share")} onTap={() => throttle(share, 500)} />
+    </>
+  );
+}
