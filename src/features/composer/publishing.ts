@@ -13,8 +13,8 @@ import { increaseNbPost } from "../profile/fullProfile.ts";
 export const published = new Broadcast<PostedObject>();
 
 /** Shows first, in the feed and on its author's page, what the signed-in user has just created. */
-export function showPublished(object: PostedObject): void {
-  homeFeedViewModelProvider.read().insertFeed(object);
+export function showPublished(object: PostedObject, options?: { readonly isScrollOnTop?: boolean }): void {
+  homeFeedViewModelProvider.read().insertFeed(object, options);
   published.broadcast(object);
 }
 

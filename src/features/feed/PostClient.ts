@@ -26,12 +26,14 @@ function complete(request: CreatePostRequest) {
 /** What a post shows of a page that it links to, as far as the page tells. */
 const LinkMetadata = s.object({ title: text, image: text });
 
+/** Who creates or edits a post tells when it fails. */
 export const PostClient = {
   createPost: (request: CreatePostRequest, subType?: PostSubType) =>
     http.post("/api/frontend/post", {
       query: subType && { subType },
       body: complete(request),
       answer: PostInfo,
+      shouldHandleException: false,
     }),
 
   getPost: (postId: string) => http.get(path`/api/frontend/post/${postId}`, { answer: PostInfo }),
@@ -39,7 +41,7 @@ export const PostClient = {
   editPost(postId: string, request: EditPostRequest): Promise<PostInfo> {
     const { removeMediaIds = null, mediaUpdates = null } = request;
     const body = { ...complete(request), removeMediaIds, mediaUpdates };
-    return http.put(path`/api/frontend/post/${postId}`, { body, answer: PostInfo });
+    return http.put(path`/api/frontend/post/${postId}`, { body, answer: PostInfo, shouldHandleException: false });
   },
 
   /** Reads a post that was just edited. */

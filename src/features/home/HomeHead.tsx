@@ -2,10 +2,8 @@ import type { ReactNode } from "react";
 import shopPicture from "../../assets/images/banner_s2s.svg";
 import { t } from "../../core/texts.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
-import { FeedInfoPosting } from "../composer/cards/FeedInfoPosting.tsx";
-import { usePostsUnderWay } from "../composer/PostVideoPostViewModel.ts";
+import { PostsUnderWay } from "../composer/cards/PostsUnderWay.tsx";
 import { openPartnerShop } from "../partner/openPartnerShop.ts";
-import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { HomeAppBar } from "./HomeAppBar.tsx";
 import { PopularUsers, stripAfter } from "./strips.tsx";
 import { Suggestion } from "./suggestions.tsx";
@@ -21,20 +19,6 @@ function PartnerBanner(): ReactNode {
       <span className="text-headline-small text-12 text-balance text-ink">{t("home.shop-and-give")}</span>
       <img src={shopPicture} alt="" className="absolute right-0 bottom-0 h-22" />
     </button>
-  );
-}
-
-/** What the user is publishing shows where it will stand. */
-function PostsUnderWay(): ReactNode {
-  const posts = usePostsUnderWay();
-  const userProfile = useUserLogged();
-  return (
-    userProfile &&
-    posts.map((upload) => (
-      <div key={upload.mediaUploadSessionId} className="border-b-4 border-fill">
-        <FeedInfoPosting upload={upload} userProfile={userProfile} />
-      </div>
-    ))
   );
 }
 

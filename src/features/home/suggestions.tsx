@@ -5,7 +5,7 @@ import { t } from "../../core/texts.ts";
 import { useViewModel, useViewState } from "../../core/ViewModel.ts";
 import { shareUrl } from "../../widgets/sharing.ts";
 import { showCreatePostBottomSheet } from "../composer/createPostSheet.tsx";
-import { usePostsUnderWay } from "../composer/PostVideoPostViewModel.ts";
+import { usePostsUnderWay } from "../composer/video/PostVideoPostViewModel.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { SuggestionCard } from "./SuggestionCard.tsx";

@@ -11,8 +11,10 @@ import { PostFooter } from "../../feed/cards/PostFooter.tsx";
 import { PostHeader } from "../../feed/cards/PostHeader.tsx";
 import { PostText } from "../../feed/cards/PostText.tsx";
 import type { PostInfo } from "../../feed/records.ts";
-import { getProgressValue } from "../getProgressValue.ts";
-import { postVideoPostViewModelProvider, type CreateVideoPostModel } from "../PostVideoPostViewModel.ts";
+import { postVideoPostViewModelProvider, type CreateVideoPostModel } from "../video/PostVideoPostViewModel.ts";
+
+/** What nobody sees of the campaign on this card. */
+const UNKNOWN_TARGET = { liked: false, saved: false, urgent: false, filterCode: "ANOTHER" } as const;
 
 /** The post as it will look. */
 function postOf(upload: CreateVideoPostModel, userProfile: UserProfile): PostInfo {
@@ -28,13 +30,14 @@ function postOf(upload: CreateVideoPostModel, userProfile: UserProfile): PostInf
     saved: false,
     nbLike: 0,
     nbComment: 0,
-    donateTarget: upload.donateTarget && { ...upload.donateTarget, filterCode: "ANOTHER" },
+    donateTarget: upload.donateTarget && { ...UNKNOWN_TARGET, ...upload.donateTarget },
     bankAccountTransaction: upload.bankAccountTransaction,
   };
 }
 
 /** How much of it has reached the server. Once all has, the server still has to make the post of it. */
-function Progress({ value }: { value: number | undefined }): ReactNode {
+function Progress({ of }: { of: CreateVideoPostModel }): ReactNode {
+  const value = of.progress === 1 ? undefined : of.progress;
   return (
     <div
       role="progressbar"
@@ -68,19 +71,14 @@ export function FeedInfoPosting({ upload, userProfile }: Props): ReactNode {
         </div>
         <PostText text={upload.content} />
         <div className="relative mt-2 h-[calc(262/812*100lvh)] bg-fill">
-          <Picture
-            photo={upload.mediaUploadObjects[0]?.thumbnail.path}
-            width={390}
-            height={272}
-            className="size-full"
-          />
+          <Picture photo={upload.thumbnail} width={390} height={272} className="size-full" />
           <ButtonPlayVideo />
         </div>
         <PostFooter object={object} detailMode />
       </div>
       <div className="absolute inset-0 bg-fill/30" />
       <div className="absolute inset-x-4 top-0 flex h-12 items-center gap-6">
-        <Progress value={getProgressValue(upload)} />
+        <Progress of={upload} />
         <button
           type="button"
           aria-label={t("post.more")}
@@ -94,7 +92,7 @@ export function FeedInfoPosting({ upload, userProfile }: Props): ReactNode {
         <div className="absolute inset-x-4 top-2 flex h-14 items-center rounded-lg bg-white shadow-md">
           <button
             type="button"
-            onClick={() => uploads.cancelPost(upload.mediaUploadSessionId)}
+            onClick={() => uploads.cancelPost(upload)}
             className="text-display-large grow self-stretch pl-4 text-left"
           >
             {t("post.cancel-post-video")}

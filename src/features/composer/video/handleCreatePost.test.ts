@@ -1,0 +1,88 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { photoFile, signIn, startBackend, videoFile } from "../../../../backend/testing.ts";
+import type { World } from "../../../../backend/world.ts";
+import { logoutLocal, openSession } from "../../../core/session.ts";
+import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
+import { PostClient } from "../../feed/PostClient.ts";
+import { MediaClient } from "../../media/MediaClient.ts";
+import { handleCreatePost } from "./handleCreatePost.ts";
+import { postVideoPostViewModelProvider } from "./PostVideoPostViewModel.ts";
+
+vi.mock(import("../../../widgets/dialogs/messages.tsx"));
+// Node draws no pictures.
+vi.mock(import("../../media/pictures/pictures.ts"), async () => ({ getRatioImage: async () => 0.5625 }));
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  vi.clearAllMocks();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
+});
+
+const underWay = () => postVideoPostViewModelProvider.read().state.posts;
+const publish = (content: string) => handleCreatePost({ video: videoFile(), cover: photoFile() }, { content });
+const published = ({ content }: World) => content.posts.filter(({ deleted }) => !deleted);
+
+test("videos are published side by side, each with its cover, and take the place of their own cards", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const { feed } = homeFeedViewModelProvider.read();
+  await feed.renew();
+  const both = [publish("Cầu"), publish("Đường")];
+  expect(underWay().map(({ content }) => content)).toEqual(["Đường", "Cầu"]);
+  await Promise.all(both);
+  expect(underWay()).toEqual([]);
+  const texts = feed.state.items!.slice(0, 2).map(({ post }) => post?.content);
+  expect(new Set(texts)).toEqual(new Set(["Cầu", "Đường"]));
+  const medias = [{ type: "VIDEO", ratio: "0.5625", urls: { large: { url: expect.stringContaining("uploads") } } }];
+  expect(published(world).slice(0, 2)).toMatchObject([{ medias }, { medias }]);
+  expect(showToastSuccessMessage).toHaveBeenCalledTimes(2);
+});
+
+type Client = Record<string, (...request: unknown[]) => Promise<unknown>>;
+const media = MediaClient as unknown as Client;
+
+/** What asks the server, one after the other. */
+const STEPS: [name: string, client: Client][] = [
+  ["initMediaUpload", media],
+  ["uploadInBackground", media],
+  ["completeUploadMedia", media],
+  ["createPost", PostClient as unknown as Client],
+];
+
+test.each(STEPS)("when %s fails, the user is told, and the card goes", async (name, client) => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const before = published(world).length;
+  vi.spyOn(client, name).mockRejectedValueOnce(new Error("refused"));
+  await publish("Cầu");
+  expect(underWay()).toEqual([]);
+  expect(showToastErrorMessage).toHaveBeenCalledTimes(1);
+  expect(published(world)).toHaveLength(before);
+});
+
+test.each(STEPS)(
+  "what is given up during %s isn't published, least of all as the next person's",
+  async (name, client) => {
+    await using world = await startBackend();
+    const authors = (text: string) =>
+      published(world).flatMap(({ content, owner }) => (content === text ? owner.username : []));
+    const publishUntil = async (content: string, giveUp: () => unknown) => {
+      await signIn(world, "quan");
+      const ask = client[name]!;
+      vi.spyOn(client, name).mockImplementationOnce((...request) => {
+        setTimeout(giveUp);
+        return ask(...request);
+      });
+      await publish(content);
+      expect(underWay()).toEqual([]);
+    };
+    await publishUntil("cancelled", () => postVideoPostViewModelProvider.read().cancelPost(underWay()[0]!));
+    await publishUntil("signed out", () => logoutLocal().then(() => signIn(world, "lan")));
+    expect(authors("cancelled")).toEqual([]);
+    // The server had this one before its author left.
+    expect(authors("signed out")).toEqual(name === "createPost" ? ["quan"] : []);
+    expect(showToastErrorMessage).not.toHaveBeenCalled();
+  },
+);
