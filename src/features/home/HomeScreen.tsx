@@ -10,7 +10,6 @@ import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import type { RefreshAreaHandle } from "../../widgets/lists/RefreshArea.tsx";
-import { videoPostBegins } from "../composer/video/PostVideoPostViewModel.ts";
 import { HomeFeed } from "../feed/cards/HomeFeed.tsx";
 import { feedErrorType, homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import type { FeedInfo } from "../feed/records.ts";
@@ -80,7 +79,6 @@ export function HomeScreen(): ReactNode {
       }),
     [feed],
   );
-  useEffect(() => videoPostBegins.sub(() => area.current?.toTop()), []);
   useMainMenuToTopOrRefresh("home", () => area.current?.toTopOrRefresh());
 
   const reload = () => {

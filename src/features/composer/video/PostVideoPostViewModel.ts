@@ -1,4 +1,3 @@
-import { Broadcast } from "../../../core/Broadcast.ts";
 import { provider, useViewModel, useViewState, ViewModel } from "../../../core/ViewModel.ts";
 import type { OwnTarget } from "../../search/routes.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
@@ -21,9 +20,6 @@ interface PostVideoPostState {
   readonly posts: readonly CreateVideoPostModel[];
 }
 
-/** Tells the lists that show such a post on top that there is a new one. */
-export const videoPostBegins = new Broadcast<void>();
-
 /** The video posts that are still on their way to the server. Who signs out gives them up. */
 export class PostVideoPostViewModel extends ViewModel<PostVideoPostState> {
   constructor() {
@@ -37,7 +33,6 @@ export class PostVideoPostViewModel extends ViewModel<PostVideoPostState> {
 
   add(post: CreateVideoPostModel): void {
     this.update({ posts: [post, ...this.state.posts] });
-    videoPostBegins.broadcast();
   }
 
   showProgress(thumbnail: string, progress: number): void {

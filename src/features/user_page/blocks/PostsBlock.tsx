@@ -1,4 +1,4 @@
-import { useEffect, useRef, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import IconEvent from "~icons/tabler/calendar-event";
 import IconPhoto from "~icons/tabler/photo";
 import IconStar from "~icons/tabler/star";
@@ -8,8 +8,7 @@ import { PillButton } from "../../../widgets/buttons/PillButton.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { MissingSection } from "../../../widgets/pages/LoadedSection.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
-import { FeedInfoPosting } from "../../composer/cards/FeedInfoPosting.tsx";
-import { usePostsUnderWay } from "../../composer/PostVideoPostViewModel.ts";
+import { PostsUnderWay } from "../../composer/cards/PostsUnderWay.tsx";
 import { openListEvent } from "../../event/routes.ts";
 import { isSupported } from "../../feed/cards/FeedContent.tsx";
 import { HomeFeed } from "../../feed/cards/HomeFeed.tsx";
@@ -17,33 +16,11 @@ import { UnsupportedPost } from "../../feed/cards/UnsupportedPost.tsx";
 import { feedObjectOf } from "../../feed/feedObjects.ts";
 import type { FeedInfo } from "../../feed/records.ts";
 import { openListMilestone } from "../../journey/routes.ts";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { openUserPageShowAllMedia } from "../routes.ts";
 import type { BlockProps } from "./blocks.ts";
 
 /** How high a post with a photo and few words is. */
 const POST_HEIGHT = 480;
-
-/** The videos that their owner is publishing, where they will stand. The newest comes into sight. */
-function PostsUnderWay(): ReactNode {
-  const posts = usePostsUnderWay();
-  const userProfile = useUserLogged();
-  const place = useRef<HTMLDivElement>(null);
-  const newest = posts[0]?.mediaUploadSessionId;
-  useEffect(() => {
-    if (newest !== undefined) place.current?.scrollIntoView({ block: "center" });
-  }, [newest]);
-  return (
-    <div ref={place}>
-      {userProfile &&
-        posts.map((upload) => (
-          <div key={upload.mediaUploadSessionId} className="border-b-4 border-fill">
-            <FeedInfoPosting upload={upload} userProfile={userProfile} />
-          </div>
-        ))}
-    </div>
-  );
-}
 
 function drawPost(item: FeedInfo) {
   const object = feedObjectOf(item);
