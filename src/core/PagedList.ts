@@ -74,6 +74,8 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
   private readonly removed = new Set<string>();
   /** Put here while the first page was on its way: its answer may have been made before. */
   private puts: readonly Put<Item>[] = [];
+  /** Put on top while rows above were still to come: those then come below. */
+  private readonly putAbove = new Set<string>();
   /** So many rows have left since the next page's cursor came. */
   private left = 0;
   private load: LoadPage<Item, Cursor>;
@@ -139,6 +141,7 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
 
   /** Puts an item first, whether it is new or stood elsewhere. A list that has yet to be asked for will bring it along. */
   putFirst(first: Item): void {
+    this.putAbove.add(this.keyOf(first));
     this.put({ item: first, among: (item, others) => [item, ...others] });
   }
 
@@ -213,7 +216,10 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     const cursor = loading === "first" ? undefined : loading === "more" ? this.next : this.earlier;
     const { left } = this;
     if (loading === "first") this.removed.clear();
-    if (cursor === undefined) this.puts = [];
+    if (cursor === undefined) {
+      this.puts = [];
+      this.putAbove.clear();
+    }
     this.update({ loading, failure: undefined, failed: undefined });
     try {
       const page = await this.ask(() => this.load(cursor, left));
@@ -250,11 +256,12 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
       if (earlier !== undefined) above = shown.slice(0, stayed[0] ?? 0).filter(isNew);
       if (next !== undefined) below = shown.slice((stayed.at(-1) ?? shown.length) + 1).filter(isNew);
     } else if (cursor !== undefined) {
-      if (loading === "more") above = shown;
-      else below = shown;
+      const staysAbove = (item: Item) => loading === "more" || this.putAbove.has(this.keyOf(item));
+      above = shown.filter(staysAbove);
+      below = shown.filter((item) => !staysAbove(item));
     }
 
-    if (above.length === 0) this.earlier = earlier;
+    if (above.length === 0 || loading === "earlier") this.earlier = earlier;
     if (below.length === 0 || loading === "more") {
       this.next = next;
       this.left -= left; // what has left meanwhile may still be in the answer

@@ -28,7 +28,8 @@ export function ListEdge<Item, Cursor>({ list, side, items, offline, linkTo }: P
   const { loading, failed = "first", failure } = useViewState(list, (state) => state);
   const scroller = useContext(ScrollerContext)!;
   const edge = useRef<HTMLDivElement>(null);
-  const waitsForTap = linkTo !== undefined;
+  const link = linkTo?.(side);
+  const waitsForTap = link !== undefined;
 
   // Each load that ends, and each change of the rows, looks anew whether they reach far enough.
   useEffect(() => {
@@ -56,16 +57,10 @@ export function ListEdge<Item, Cursor>({ list, side, items, offline, linkTo }: P
     };
   }, [isCutOff, list, scroller]);
 
-  const isLinked = linkTo && !hasFailed && loading !== side;
+  const isLinked = waitsForTap && !hasFailed && loading !== side;
   return (
     <div ref={edge}>
-      {isCutOff && offline ? (
-        offline
-      ) : isLinked ? (
-        linkTo(side)
-      ) : (
-        <More failed={hasFailed} onRetry={() => void list.retry()} />
-      )}
+      {isCutOff && offline ? offline : isLinked ? link : <More failed={hasFailed} onRetry={() => void list.retry()} />}
     </div>
   );
 }

@@ -43,7 +43,7 @@ export interface PagedRowsProps<Item, Cursor> {
   readonly lastWords?: ReactNode;
   /** Shown where further rows would stand when they fail to come for lack of a connection. */
   readonly offline?: ReactNode;
-  /** What to tap for further rows, which else come as one scrolls. */
+  /** What to tap for further rows on a side. Where there is nothing, they come as one scrolls. */
   readonly linkTo?: (side: Side) => ReactNode;
   /** Draws a row. The others tell whether a new day begins with it. */
   readonly children: (item: Item, index: number, items: readonly Item[]) => ReactElement;
