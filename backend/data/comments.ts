@@ -8,6 +8,7 @@ export interface Comment {
   text: string | null;
   photo: string | null;
   updated?: number;
+  deleted?: boolean;
   /** Newest first. */
   readonly replies: Comment[];
 }

@@ -5,7 +5,7 @@ import { serverTime } from "../data/times.ts";
 import { userRecord } from "../records.ts";
 import { sees, type Reader } from "../reader.ts";
 import { shortCampaignRecord } from "./campaign.ts";
-import { commentsSummary } from "./comment.ts";
+import { commentRecord, commentsSummary, shownComments } from "./comment.ts";
 
 /** How many followers cards show. */
 const FOLLOWERS_SHOWN = 4;
@@ -54,7 +54,9 @@ export function eventRecord(who: Reader, event: Event) {
     liked: viewer !== undefined && likers.has(viewer.id),
     nbLike: likers.size,
     ...comments,
-    lastComments: comments.lastComment ? [comments.lastComment] : [],
+    lastComments: shownComments(who, commentsOf(event))
+      .slice(0, 2)
+      .map((comment) => commentRecord(who, comment)),
     donateTarget: campaign ? shortCampaignRecord(who, campaign) : null,
     category: { id: categoryId, name: categoryName, filterCode },
     deleted: event.deleted ?? false,
