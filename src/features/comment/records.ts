@@ -34,3 +34,17 @@ export interface Comment extends s.Infer<typeof CommentAlone> {
 export const Comment: s.Schema<Comment> = s.extend(CommentAlone, {
   replies: s.nullish(s.listOf(s.lazy(() => Comment))),
 });
+
+const Page = s.object({ list: s.array(s.unknown), total: s.int, countBack: whole, countNext: whole });
+
+/** A page of comments or replies, newest first. Both counts are of what the app hasn't got yet. */
+export interface ListComment extends Omit<s.Infer<typeof Page>, "list"> {
+  readonly list: readonly Comment[];
+  /** How many came. One that can't be read is left out, but the page was as long. */
+  readonly received: number;
+}
+export const ListComment: s.Schema<ListComment> = s.converted(Page, ({ list, ...counts }) => ({
+  ...counts,
+  list: s.listOf(Comment).read(list),
+  received: list.length,
+}));

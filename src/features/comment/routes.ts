@@ -1,6 +1,12 @@
-import { comingPage } from "../../widgets/pages/comingPage.ts";
+import { page } from "../../core/page.tsx";
 
 /** What people comment on. */
 export type CommentForFeedType = "POST" | "TARGET" | "EVENT" | "MILESTONE" | "SITUATION";
 
-export const openCommentScreen = comingPage<{ id: string; type: CommentForFeedType }>("/comment_screen");
+/** Whose comments they are. */
+export interface ThreadOwner {
+  readonly type: CommentForFeedType;
+  readonly id: string;
+}
+
+export const openCommentScreen = page("/comment_screen", () => import("./CommentScreen.tsx"));

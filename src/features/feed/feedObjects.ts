@@ -3,7 +3,6 @@ import { Broadcast } from "../../core/Broadcast.ts";
 import { useRecord, type Records } from "../../core/Records.ts";
 import { campaigns } from "../campaign/campaigns.ts";
 import type { DonateTarget } from "../campaign/records.ts";
-import type { Comment } from "../comment/records.ts";
 import { events } from "../event/events.ts";
 import type { EventModel } from "../event/records.ts";
 import { journeys } from "../journey/journeys.ts";
@@ -39,7 +38,6 @@ interface Shared {
   readonly liked?: boolean | null | undefined;
   readonly nbLike?: number | undefined;
   readonly saved?: boolean | null | undefined;
-  readonly lastComment?: Comment | null | undefined;
   readonly nbComment?: number | undefined;
 }
 
@@ -99,9 +97,4 @@ export function leaveAllFeeds(kind: FeedKind, id: string): void {
 export function removeFeedObject({ kind, record }: FeedObject): void {
   recordsOf(kind).remove(record.id);
   leaveAllFeeds(kind, record.id);
-}
-
-/** Takes over what the comments of something know of it: the newest one, and how many there are. */
-export function updateComments(kind: FeedKind, id: string, lastComment: Comment | undefined, nbComment: number): void {
-  recordsOf(kind).change(id, { lastComment, nbComment });
 }

@@ -82,13 +82,22 @@ export async function showMenuReportRoomChat(roomId: string): Promise<void> {
 export const showMenuReportPostComment = (): Promise<ReportPostRequest | undefined> =>
   chooseReason(t("comment-post.report-comment"), CONTENT_REASONS, t("account-report.report"));
 
+interface ReportedUser {
+  readonly id: string;
+  readonly fullname?: string | null | undefined;
+}
+
 /** Lets the user complain about somebody, and then block them. Back in the main frame afterwards, unless told otherwise. */
 export async function showMenuReportUser(
-  user: { readonly id: string; readonly fullname?: string | null | undefined },
+  user: ReportedUser,
   onBlockUserConfirmed: () => void = backToMainMenu,
 ): Promise<void> {
   const report = await chooseReason(t("account-report.account-report"), USER_REASONS, t("account-report.report"));
-  if (!report || !(await reportUser(user.id, report))) return;
+  if (report && (await reportUser(user.id, report))) offerToBlock(user, onBlockUserConfirmed);
+}
+
+/** Thanks for a report, and lets the user block whom it was about. */
+export function offerToBlock(user: ReportedUser, onBlockUserConfirmed: () => void): void {
   const fullname = user.fullname ?? "";
   showGeneralDialog({
     title: t("account-report.thank-you"),

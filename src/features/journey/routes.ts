@@ -13,3 +13,4 @@ export const openAddCharityJourney = comingPage<{
 }>("/add_charity_journey_screen");
 /** Somebody's milestones, or only those of one of their campaigns. */
 export const openListMilestone = comingPage<{ userId: string; donateTargetId?: string }>("/list_milestone_screen");
+export const openMilestoneDetail = comingPage<{ milestoneId: string }>("/milestone_detail");

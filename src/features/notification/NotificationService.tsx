@@ -11,6 +11,7 @@ import {
   type PushPermission,
 } from "../../platform/push/push.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { CommentTypeList, navigateToCommentScreen } from "../link/navigateToCommentScreen.ts";
 import { NotificationClient } from "./NotificationClient.ts";
 import { unreadCountsViewModelProvider } from "./UnreadCountsViewModel.ts";
 
@@ -71,8 +72,15 @@ export async function requestNotificationCustomUi(): Promise<void> {
   });
 }
 
-/** From the start of the app on, what comes by push counts as unread. */
+/** From the start of the app on, what comes by push counts as unread, and leads to the comments that it tells of. */
 export async function startListener(): Promise<void> {
   const count = () => void unreadCountsViewModelProvider.read().count();
-  await listenToPush({ received: count, tapped: count });
+  await listenToPush({
+    received: count,
+    tapped({ data }) {
+      count();
+      if (CommentTypeList.includes(data.type ?? ""))
+        navigateToCommentScreen({ ...data, ownerName: data.ownerFullname });
+    },
+  });
 }

@@ -1,14 +1,9 @@
 import type { ReactNode } from "react";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
-import { Picture } from "../../../widgets/pictures/Picture.tsx";
-import { handleTapLink } from "../../../widgets/support.ts";
-import { openImageDetailView } from "../../media/routes.ts";
 import type { Comment } from "../records.ts";
 import { openCommentScreen, type CommentForFeedType } from "../routes.ts";
-
-const openLink = (address: string) => void handleTapLink(address);
+import { CommentContent } from "./CommentContent.tsx";
 
 interface Props {
   readonly type: CommentForFeedType;
@@ -31,24 +26,7 @@ export function CommentShowTopComment({ type, id, comment, totalComment }: Props
         className="absolute inset-0"
       />
       <div className="relative">
-        {comment && (
-          <ExpandableText
-            text={comment.comment ?? ""}
-            prefix={comment.createdUser.fullname}
-            collapsedMaxLines={3}
-            onTapLink={openLink}
-          />
-        )}
-        {comment?.photo && (
-          <button
-            type="button"
-            aria-label={t("post.view-photo")}
-            onClick={() => void openImageDetailView({ url: comment.photo! })}
-            className="mt-1 block"
-          >
-            <Picture photo={comment.photo} width={80} height={80} className="rounded-lg" />
-          </button>
-        )}
+        {comment && <CommentContent comment={comment} namesAuthor />}
         {totalComment > 1 && (
           <p className="text-headline-small">
             {formatNumber(totalComment - 1)} {t("home.other-comment", totalComment - 1)}

@@ -1,0 +1,131 @@
+import type { ReactNode, RefObject } from "react";
+import IconCamera from "~icons/tabler/camera";
+import IconSend from "~icons/tabler/send-2";
+import IconCancel from "~icons/tabler/x";
+import { useMayLeave } from "../../core/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { useViewState } from "../../core/ViewModel.ts";
+import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+import { Picture } from "../../widgets/pictures/Picture.tsx";
+import { Name } from "../../widgets/texts/Name.tsx";
+import { fileKey } from "../media/inputs/fileKey.ts";
+import { FileTile, ImageTile } from "../media/inputs/ImageTile.tsx";
+import { isValidShowIconSend, type CommentComposer } from "./CommentComposer.ts";
+import type { CommentThread } from "./CommentThread.ts";
+import { ImageChooserForComment } from "./ImageChooserForComment.tsx";
+
+interface Props {
+  readonly thread: CommentThread;
+  readonly composer: CommentComposer;
+  readonly focusNode: RefObject<HTMLElement | null>;
+  readonly onNewComment: () => void;
+}
+
+function ChosenImage({ image, onRemove }: { image: File | string; onRemove: () => void }): ReactNode {
+  const place = { index: 0, count: 1, onRemove };
+  return (
+    <div className="mb-2 w-16">
+      {image instanceof File ? (
+        <FileTile key={fileKey(image)} file={image} {...place} />
+      ) : (
+        <ImageTile {...place}>
+          <Picture photo={image} width={64} height={64} className="size-full rounded-lg" />
+        </ImageTile>
+      )}
+    </div>
+  );
+}
+
+/** Tells that it is no new comment that is being written, and lets the user write one instead. */
+function Mode({ composer }: { composer: CommentComposer }): ReactNode {
+  const { replied, edited } = useViewState(composer, (state) => state);
+  if (!replied && !edited) return null;
+  return (
+    <p className="text-headline-small mb-2 flex items-center gap-4">
+      {edited ? (
+        t("comment-post.edit-comment")
+      ) : (
+        <span className="flex min-w-0 gap-1">
+          {t("comment.reply-to")} <Name className="font-semibold">{replied?.createdUser.fullname}</Name>
+        </span>
+      )}
+      <button type="button" aria-label={t("base.cancel")} onClick={() => composer.cancel()} className="thumb">
+        <IconCancel className="size-4 rounded-full bg-grey-light p-0.5 text-white" />
+      </button>
+    </p>
+  );
+}
+
+/** Where the signed-in user writes. */
+export function CommentBar({ thread, composer, focusNode, onNewComment }: Props): ReactNode {
+  const state = useViewState(composer, (now) => now);
+  const { text, image, showImageChooser } = state;
+  const closeChooser = () => composer.chooseImage(false);
+  useMayLeave(() => {
+    if (showImageChooser) closeChooser();
+    return !showImageChooser;
+  });
+
+  const toggleChooser = () => {
+    focusNode.current?.blur();
+    composer.chooseImage(!showImageChooser);
+  };
+  const send = async () => {
+    focusNode.current?.blur();
+    if (await composer.send(thread)) onNewComment();
+  };
+  return (
+    <footer className="relative shrink-0 bg-white pb-safe shadow-top">
+      <div className="px-4 py-2">
+        {image !== undefined && <ChosenImage image={image} onRemove={() => composer.attach(undefined)} />}
+        <Mode composer={composer} />
+        <div className="flex items-center gap-4">
+          <button
+            type="button"
+            aria-label={t("comment.add-photo")}
+            aria-expanded={showImageChooser}
+            onClick={toggleChooser}
+            className="thumb text-grey"
+          >
+            <IconCamera className="size-6" />
+          </button>
+          <div
+            className="min-w-0 grow rounded-[20px] border border-divider py-2"
+            onFocus={({ target }) => target === focusNode.current && closeChooser()}
+          >
+            <MTextFormField
+              value={text}
+              onChanged={(typed) => composer.write(typed)}
+              hintText={t("comment.hint-text")}
+              focusNode={focusNode}
+              textCapitalization="sentences"
+              maxLines={2}
+              minLines={1}
+              useDefaultHeight={false}
+              decoration=""
+              contentPadding="pl-4"
+              suffixIcon={
+                <button
+                  type="button"
+                  aria-label={t("comment.send")}
+                  onMouseDown={(event) => event.preventDefault()} // the bar would move away from under the finger
+                  onClick={() => void send()}
+                  className={`thumb ${isValidShowIconSend(state) ? "text-primary" : "text-hint"}`}
+                >
+                  <IconSend className="size-5" />
+                </button>
+              }
+            />
+          </div>
+        </div>
+      </div>
+      {showImageChooser && (
+        <ImageChooserForComment
+          image={image}
+          onSelectImage={(file) => composer.attach(file)}
+          onPermissionDenied={closeChooser}
+        />
+      )}
+    </footer>
+  );
+}

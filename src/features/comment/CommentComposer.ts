@@ -1,0 +1,120 @@
+import { readAsAddress } from "../../core/files.ts";
+import { t } from "../../core/texts.ts";
+import { ViewModel } from "../../core/ViewModel.ts";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { whileLoading } from "../../widgets/dialogs/loading.tsx";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { tellPictureFailure, toJpeg } from "../media/pictures/pictures.ts";
+import { CommentClient, type Words } from "./CommentClient.ts";
+import type { CommentThread } from "./CommentThread.ts";
+import type { Comment } from "./records.ts";
+
+interface ComposerState {
+  readonly text: string;
+  /** Chosen on the device, or the address of the one that the edited comment has. */
+  readonly image: File | string | undefined;
+  readonly showImageChooser: boolean;
+  /** The comment that is being answered. */
+  readonly replied: Comment | undefined;
+  /** The comment or reply that is being changed. */
+  readonly edited: Comment | undefined;
+}
+
+const EMPTY: ComposerState = {
+  text: "",
+  image: undefined,
+  showImageChooser: false,
+  replied: undefined,
+  edited: undefined,
+};
+
+/** Blanks alone say nothing. */
+export const isValidShowIconSend = ({ text, image }: ComposerState): boolean =>
+  image !== undefined || text.trim() !== "";
+
+/** What somebody is writing below a thread: a comment, a reply, or a change of either. */
+export class CommentComposer extends ViewModel<ComposerState> {
+  constructor() {
+    super(EMPTY);
+  }
+
+  write(text: string): void {
+    this.update({ text });
+  }
+
+  attach(image: File | undefined): void {
+    this.update({ image });
+  }
+
+  chooseImage(showImageChooser: boolean): void {
+    this.update({ showImageChooser });
+  }
+
+  reply(replied: Comment): void {
+    this.leaveEdit();
+    this.update({ replied });
+  }
+
+  edit(edited: Comment): void {
+    this.update({ ...EMPTY, edited, text: edited.comment ?? "", image: edited.photo ?? undefined });
+  }
+
+  /** Writes a new comment instead. What was typed stays, unless it was another's. */
+  cancel(): void {
+    this.update(this.state.edited ? { edited: undefined, text: "", image: undefined } : { replied: undefined });
+  }
+
+  /** Goes on as a new comment when what it answers or changes is there no more. */
+  leave(isGone: (comment: Comment) => boolean): void {
+    const { replied, edited } = this.state;
+    if (replied && isGone(replied)) this.update({ replied: undefined });
+    if (edited && isGone(edited)) this.leaveEdit();
+  }
+
+  /** The text stays; a stored picture can't be sent anew. */
+  private leaveEdit(): void {
+    const { image } = this.state;
+    this.update({ edited: undefined, image: typeof image === "string" ? undefined : image });
+  }
+
+  /** Sends it, and shows it in its thread. A failure leaves everything as it was. True for a comment of its own. */
+  async send(thread: CommentThread): Promise<boolean> {
+    const { text, image, replied, edited } = this.state;
+    if (!isValidShowIconSend(this.state)) return false;
+    const photoBase64 = image instanceof File ? await this.read(image) : null;
+    if (photoBase64 === undefined) return false;
+    const words = { comment: text || null, photoBase64 };
+
+    const isSent = await attempt(
+      async () => {
+        if (edited) thread.change(await this.sendEdit(thread, edited, words));
+        else if (replied) thread.addReply(replied, await CommentClient.replyComment(replied.id, words));
+        else thread.add(await CommentClient.commentPost(thread.owner, words));
+        return true;
+      },
+      {
+        "invalid-comment-id": () => {
+          this.leave(() => true);
+          showErrorMessage(t("comment-post.comment-has-been-deleted"));
+        },
+        "file-size-limit-exceeded": () => showErrorMessage(t("error.oversize-image")),
+      },
+    );
+    if (isSent) this.update(EMPTY);
+    return isSent === true && !replied && !edited;
+  }
+
+  private async read(image: File): Promise<string | undefined> {
+    try {
+      return await whileLoading(async () => readAsAddress(await toJpeg(image)));
+    } catch (failure) {
+      tellPictureFailure(failure);
+      return undefined;
+    }
+  }
+
+  private sendEdit({ owner }: CommentThread, { id, photo }: Comment, words: Words): Promise<Comment> {
+    const isChangePhoto = words.photoBase64 !== null || (Boolean(photo) && this.state.image === undefined);
+    return CommentClient.editCommentPost(owner, id, { ...words, isChangePhoto });
+  }
+}

@@ -1,0 +1,107 @@
+import { useCallback, useRef, type ReactNode } from "react";
+import commentDeleted from "../../assets/images/comment_has_been_deleted.svg";
+import noComment from "../../assets/images/no_comment_yet.svg";
+import postDeleted from "../../assets/images/post_has_been_deleted.svg";
+import { formatNumber } from "../../core/formats/numbers.ts";
+import { t } from "../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import type { Side } from "../../widgets/lists/ListEdge.tsx";
+import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
+import { RefreshArea, type RefreshAreaHandle } from "../../widgets/lists/RefreshArea.tsx";
+import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
+import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
+import { useUserLogged } from "../profile/UserProfileViewModel.ts";
+import { InvalidComment } from "./cards/InvalidComment.tsx";
+import { CommentBar } from "./CommentBar.tsx";
+import { CommentComposer } from "./CommentComposer.ts";
+import { CommentRow } from "./CommentRow.tsx";
+import { CommentThread, type Around } from "./CommentThread.ts";
+import { MoreLink } from "./MoreLink.tsx";
+import { NotificationBanner } from "./NotificationBanner.tsx";
+import type { Comment } from "./records.ts";
+import type { ThreadOwner } from "./routes.ts";
+import { whatIsGone } from "./whatIsGone.ts";
+
+interface Props extends ThreadOwner, Around {
+  /** Tells whose thing the comment is on that somebody was told of, and leads there. */
+  readonly isFromNotification?: boolean;
+  readonly ownerName?: string | undefined;
+  /** Part of a screen that tells of failures itself, and where nobody writes. */
+  readonly isReadOnly?: boolean;
+}
+
+const PLACEHOLDERS = {
+  thread: { imagePath: postDeleted, text: "comment-post.post-has-been-deleted" },
+  comment: { imagePath: commentDeleted, text: "comment-post.comment-has-been-deleted" },
+};
+
+/** What people say about something. Who is signed in can answer. */
+export default function CommentScreen({
+  type,
+  id,
+  currentCommentId,
+  parentCommentId,
+  isFromNotification = false,
+  ownerName,
+  isReadOnly = false,
+}: Props): ReactNode {
+  const thread = useOwnViewModel(() => new CommentThread({ type, id }, { currentCommentId, parentCommentId }));
+  const composer = useOwnViewModel(() => new CommentComposer());
+  const { items, total = 0, failure, failed } = useViewState(thread.list, (state) => state);
+  const { isAround, goesOn, countBack, countNext } = useViewState(thread, (state) => state);
+  const canWrite = useUserLogged() !== undefined && !isReadOnly;
+  const list = useRef<RefreshAreaHandle>(null);
+  const field = useRef<HTMLElement>(null);
+
+  const drawComment = useCallback(
+    (comment: Comment) => (
+      <CommentRow
+        comment={comment}
+        thread={thread}
+        composer={composer}
+        canWrite={canWrite}
+        onWrite={() => field.current?.focus()}
+      />
+    ),
+    [thread, composer, canWrite],
+  );
+  const linkTo = (side: Side) => {
+    if (!isAround || (side === "more" && goesOn)) return undefined;
+    return side === "more" ? (
+      <MoreLink side={side} count={countNext} onTap={() => void thread.list.more()} />
+    ) : (
+      <MoreLink side={side} count={Math.min(countBack, 20)} onTap={() => void thread.list.moreAbove()} />
+    );
+  };
+
+  const gone = failed === "first" ? whatIsGone(failure) : undefined;
+  const isMissing = failure !== undefined && !items && !gone;
+  if (isMissing && isReadOnly) return null;
+  const refresh = () => thread.list.reload();
+  return (
+    <ErrorScreenContainer type={isMissing ? errorScreenType(failure) : undefined} onReload={() => void refresh()}>
+      <MAppBar title={total > 0 ? `${formatNumber(total)} ${t("comment.comments", total)}` : t("comment.title")} />
+      {isFromNotification && <NotificationBanner type={type} id={id} ownerName={ownerName} />}
+      {gone ? (
+        <RefreshArea onRefresh={refresh} className="grow">
+          <InvalidComment imagePath={PLACEHOLDERS[gone].imagePath} message={t(PLACEHOLDERS[gone].text)} />
+        </RefreshArea>
+      ) : (
+        <PagedListView
+          ref={list}
+          list={thread.list}
+          itemSize={88}
+          linkTo={linkTo}
+          empty={<InvalidComment imagePath={noComment} message={t("comment.no-comment-yet")} />}
+          lastWords={<div className="h-4" />}
+        >
+          {drawComment}
+        </PagedListView>
+      )}
+      {canWrite && !gone && (
+        <CommentBar thread={thread} composer={composer} focusNode={field} onNewComment={() => list.current?.toTop()} />
+      )}
+    </ErrorScreenContainer>
+  );
+}

@@ -1,0 +1,182 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { commentsOf, someone, type Comment as Said } from "../../../backend/data/comments.ts";
+import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
+import type { World } from "../../../backend/world.ts";
+import { openSession } from "../../core/session.ts";
+import { campaigns } from "../campaign/campaigns.ts";
+import { DonateClient } from "../campaign/DonateClient.ts";
+import { events } from "../event/events.ts";
+import { EventModel } from "../event/records.ts";
+import { http } from "../../core/http.ts";
+import { CommentClient } from "./CommentClient.ts";
+import { CommentComposer } from "./CommentComposer.ts";
+import { comments, latestComments } from "./comments.ts";
+import { CommentThread } from "./CommentThread.ts";
+import { likeComment } from "./likeComment.ts";
+import type { Comment } from "./records.ts";
+
+// Only browsers read files so.
+vi.mock("../../core/files.ts", () => ({
+  readAsAddress: async (file: File) =>
+    `data:${file.type};base64,${Buffer.from(await file.arrayBuffer()).toString("base64")}`,
+}));
+
+beforeEach(() => openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} }));
+
+const CAMPAIGN = { type: "TARGET", id: "c8" } as const;
+
+/** So many comments on a campaign, of which the one in the middle has many replies. */
+function fill(world: World, count: number, repliesCount = 0): Said[] {
+  const said = commentsOf(world.content.campaigns.find(({ id }) => id === CAMPAIGN.id)!);
+  const make = (id: string, number: number, replies: Said[] = []): Said => ({
+    id,
+    authorId: someone(number),
+    created: Date.now() - number * 60_000,
+    text: id,
+    photo: null,
+    replies,
+  });
+  const replies = Array.from({ length: repliesCount }, (_, at) => make(`c8-comment-${count / 2}-${at}`, at));
+  const all = Array.from({ length: count }, (_, at) => make(`c8-comment-${at}`, at, at === count / 2 ? replies : []));
+  said.splice(0, said.length, ...all);
+  return said;
+}
+
+const numbers = (list: readonly Comment[] | null | undefined) =>
+  latestComments(list).map(({ id }) => (id.includes("-comment-") ? id.split("-comment-")[1]! : id));
+const from = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, at) => String(first + at));
+
+test("a thread goes on by itself, and its cards know the newest and the number of all", async () => {
+  await using world = await startBackend();
+  fill(world, 50, 3);
+  const campaign = await DonateClient.getDonateTarget(CAMPAIGN.id);
+  campaigns.keep([{ ...campaign, lastComment: null, nbComment: 0 }]);
+  const thread = new CommentThread(CAMPAIGN);
+  await thread.list.reload();
+  expect(campaigns.get("c8")).toMatchObject({ nbComment: 53, lastComment: { id: "c8-comment-0" } });
+  while (!thread.list.state.ended) await thread.list.more();
+  expect(numbers(thread.list.state.items)).toEqual(from(0, 49));
+  expect(thread.list.state.total).toBe(53);
+});
+
+test("around a comment the ways lead on from the rows that came, not from what was written here", async () => {
+  await using world = await startBackend();
+  const said = fill(world, 100, 12);
+  await signIn(world, "lan");
+  campaigns.keep([await DonateClient.getDonateTarget(CAMPAIGN.id)]);
+  const around = { currentCommentId: "c8-comment-50-6", parentCommentId: "c8-comment-50" };
+  const thread = new CommentThread(CAMPAIGN, around);
+  const { list } = thread;
+  await list.reload();
+  const parent = () => comments.get("c8-comment-50")!;
+  expect(list.state.items![0]!.id).toBe("c8-comment-50");
+  expect(numbers(parent().replies)).toEqual(["50-6", "50-7"]);
+  expect(thread.state).toMatchObject({ isAround: true, goesOn: true, countBack: 50, countNext: 30 });
+
+  const composer = new CommentComposer();
+  composer.write("Mới");
+  expect(await composer.send(thread)).toBe(true);
+  composer.reply(parent());
+  composer.write("Trả lời");
+  expect(await composer.send(thread)).toBe(false);
+  const [mine, reply] = [list.state.items![0]!.id, parent().replies![0]!.id];
+  // A reply is never the newest comment.
+  expect(campaigns.get("c8")).toMatchObject({ nbComment: 114, lastComment: { id: mine } });
+
+  await thread.loadReplies("earlier", parent());
+  await thread.loadReplies("more", parent());
+  const replies = parent().replies!.map(({ id }) => id);
+  expect(replies).toEqual([reply, ...from(0, 11).map((each) => `c8-comment-50-${each}`)]);
+  expect(parent()).toMatchObject({ repliesCountBack: 0, repliesCountNext: 0, repliesTotal: 13 });
+
+  // The mark for earlier ones is deleted, here and by others.
+  await thread.remove(list.state.items![1]!, undefined);
+  said.find(({ id }) => id === "c8-comment-51")!.deleted = true;
+  while (list.state.hasEarlier) await list.moreAbove();
+  expect(list.state.items!.map(({ id }) => id).slice(0, 52)).toEqual([
+    mine,
+    ...from(0, 49).map((each) => `c8-comment-${each}`),
+    "c8-comment-51",
+  ]);
+
+  await list.reload();
+  expect(numbers(list.state.items).slice(1)).toEqual(from(0, 18));
+  expect(thread.state.isAround).toBe(false);
+});
+
+test("what is deleted leaves the thread and the cards once the server has done it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  fill(world, 0);
+  const event = await http.get("/api/frontend/event/e1", { answer: EventModel });
+  events.keep([event]);
+  const said = commentsOf(world.content.events.find(({ id }) => id === "e1")!);
+  said.splice(0);
+  const owner = { type: "EVENT", id: "e1" } as const;
+  const thread = new CommentThread(owner);
+  await thread.list.reload();
+  expect(events.get("e1")).toMatchObject({ nbComment: 0, lastComment: null, lastComments: [] });
+  for (const text of ["một", "hai", "ba"])
+    thread.add(await CommentClient.commentPost(owner, { comment: text, photoBase64: null }));
+  const [third, second, first] = thread.list.state.items!;
+  expect(events.get("e1")).toMatchObject({ nbComment: 3, lastComments: [{ comment: "ba" }, { comment: "hai" }] });
+
+  const say = (comment: string) => CommentClient.replyComment(third!.id, { comment, photoBase64: null });
+  for (const text of ["1", "2", "3", "4"]) await say(text);
+  await thread.list.reload();
+  const parent = () => comments.get(third!.id)!;
+  expect(thread.list.state.total).toBe(7);
+  for (const reply of parent().replies!) {
+    await CommentClient.deleteCommentPost(reply.id);
+    await thread.remove(reply, parent());
+  }
+  // Both that were there are gone: the others take their place, with their counts.
+  expect(parent()).toMatchObject({
+    repliesTotal: 2,
+    repliesCountNext: 0,
+    replies: [{ comment: "2" }, { comment: "1" }],
+  });
+
+  await CommentClient.deleteCommentPost(third!.id);
+  await thread.remove(third!, undefined);
+  expect(thread.list.state.total).toBe(2);
+  expect(events.get("e1")).toMatchObject({ nbComment: 2, lastComments: [{ id: second!.id }, { id: first!.id }] });
+});
+
+test("an edit says what becomes of the picture, and changes nothing else", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  fill(world, 0);
+  const thread = new CommentThread(CAMPAIGN);
+  await thread.list.reload();
+  const composer = new CommentComposer();
+  composer.attach(photoFile());
+  await composer.send(thread);
+  const id = thread.list.state.items![0]!.id;
+  const now = () => comments.get(id)!;
+  const { photo } = now();
+  expect(now()).toMatchObject({ comment: null, photo: expect.stringContaining("/server/uploads/") as string });
+  await likeComment(now(), true);
+
+  composer.edit(now());
+  composer.write("Có ảnh");
+  await composer.send(thread);
+  expect(now()).toMatchObject({ comment: "Có ảnh", photo, liked: true, likeCount: 1 });
+
+  // Who replies instead keeps the words, but can't send the stored picture.
+  composer.edit(now());
+  composer.reply(now());
+  expect(composer.state).toMatchObject({ text: "Có ảnh", image: undefined, edited: undefined });
+
+  composer.edit(now());
+  composer.attach(undefined);
+  await composer.send(thread);
+  expect(now().photo).toBeNull();
+
+  // Another phone has deleted it: the words stay, as those of a new comment.
+  composer.edit(now());
+  composer.write("Còn đây");
+  await CommentClient.deleteCommentPost(id);
+  await composer.send(thread);
+  expect(composer.state).toMatchObject({ text: "Còn đây", edited: undefined });
+});

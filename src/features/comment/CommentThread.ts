@@ -1,0 +1,198 @@
+import { logError } from "../../core/log.ts";
+import { PagedList, type Page } from "../../core/PagedList.ts";
+import { t } from "../../core/texts.ts";
+import { ViewModel } from "../../core/ViewModel.ts";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import type { Side } from "../../widgets/lists/ListEdge.tsx";
+import { CommentClient, type Onwards } from "./CommentClient.ts";
+import { comments, keepComments, latestComments } from "./comments.ts";
+import type { Comment, ListComment } from "./records.ts";
+import type { ThreadOwner } from "./routes.ts";
+import { showOnCards } from "./showOnCards.ts";
+
+/** A page as long as this tells that another follows. */
+const FULL = 20;
+
+/** The comment that somebody was told of, and the one that it answers. */
+export interface Around {
+  readonly currentCommentId?: string | undefined;
+  readonly parentCommentId?: string | undefined;
+}
+
+interface ThreadState {
+  /** Opened around a comment: what stands above and below comes by a tap. */
+  readonly isAround: boolean;
+  /** Further comments come as one scrolls. */
+  readonly goesOn: boolean;
+  /** How many stand above and below those that are there. */
+  readonly countBack: number;
+  readonly countNext: number;
+  /** Where further replies are on their way. */
+  readonly loadingReplies: readonly string[];
+}
+
+/** The title counts replies as well. */
+class CommentList extends PagedList<Comment, Onwards> {
+  changeTotal(change: number): void {
+    const { total } = this.state;
+    if (total !== undefined) this.update({ total: Math.max(0, total + change) });
+  }
+}
+
+/** So the replies of a comment that are on their way are called. */
+export const loadingOf = (side: Side, { id }: Comment): string => `${side} ${id}`;
+
+/** The comments on one thing, newest first, with the replies to each. */
+export class CommentThread extends ViewModel<ThreadState> {
+  readonly owner: ThreadOwner;
+  readonly list = new CommentList((onwards) => this.load(onwards));
+  /** Until the first page was asked for. */
+  private around: Around | undefined;
+  private run = 0;
+  /**
+   * Written here. Between these and the rows that came in a page others may be missing, so that nothing goes on from
+   * them.
+   */
+  private readonly written = new Set<string>();
+
+  constructor(owner: ThreadOwner, around: Around = {}) {
+    const isAround = around.currentCommentId !== undefined;
+    super({ isAround, goesOn: false, countBack: 0, countNext: 0, loadingReplies: [] });
+    this.owner = owner;
+    this.around = isAround ? around : undefined;
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.list.dispose();
+  }
+
+  private async load(onwards: Onwards | undefined): Promise<Page<Comment, Onwards>> {
+    const run = ++this.run;
+    const { around } = this;
+    this.around = undefined;
+    const page = await (around?.currentCommentId
+      ? CommentClient.getCommentsFrom(this.owner, around.currentCommentId, around.parentCommentId)
+      : CommentClient.getPostComments(this.owner, onwards && this.renewed(onwards)));
+    keepComments(page.list);
+    if (run === this.run) this.learnCounts(page, onwards, around !== undefined);
+    if (!onwards && page.countBack === 0) showOnCards(this.owner, page.total, () => page.list);
+
+    const { isAround, goesOn, countBack, countNext } = this.state;
+    const [first, last] = [page.list[0], page.list.at(-1)];
+    return {
+      items: page.list,
+      next: last && (goesOn || (isAround && countNext > 0)) ? { nextPageId: last.id } : undefined,
+      earlier: first && isAround && countBack > 0 ? { backPageId: first.id } : undefined,
+      total: page.total,
+    };
+  }
+
+  private learnCounts({ received, ...page }: ListComment, onwards: Onwards | undefined, isAround: boolean): void {
+    const [countBack, countNext] = [page.countBack ?? 0, page.countNext ?? 0];
+    if (!onwards) {
+      this.written.clear();
+      this.update({ isAround, goesOn: received >= FULL, countBack, countNext });
+    } else if ("backPageId" in onwards) {
+      this.update({ countBack });
+    } else {
+      this.update({ countNext, goesOn: this.state.goesOn && received >= FULL });
+    }
+  }
+
+  /** The same way on, from the nearest row that is still there: the server may not know a deleted one. */
+  private renewed(onwards: Onwards): Onwards | undefined {
+    return this.onwards("nextPageId" in onwards ? "more" : "earlier", this.list.state.items ?? []);
+  }
+
+  private onwards(side: Side, rows: readonly Comment[]): Onwards | undefined {
+    const known = rows.filter(({ id }) => !this.written.has(id));
+    const [first, last] = [known[0], known.at(-1)];
+    if (!first || !last) return undefined;
+    return side === "more" ? { nextPageId: last.id } : { backPageId: first.id };
+  }
+
+  /** Brings the replies before or after those of a comment that are there, or the newest when none is. */
+  async loadReplies(side: Side, comment: Comment): Promise<void> {
+    const loading = loadingOf(side, comment);
+    if (this.state.loadingReplies.includes(loading)) return;
+    this.update({ loadingReplies: [...this.state.loadingReplies, loading] });
+    try {
+      await this.ask(() => this.readReplies(side, comment));
+    } catch (failure) {
+      logError("Loading replies failed", failure);
+      showErrorMessage(t("base.fail_to_load"));
+    } finally {
+      this.update({ loadingReplies: this.state.loadingReplies.filter((each) => each !== loading) });
+    }
+  }
+
+  private async readReplies(side: Side, { id }: Comment): Promise<void> {
+    const onwards = this.onwards(side, latestComments(comments.get(id)?.replies));
+    const page = await CommentClient.getMoreReplyComment(id, onwards);
+    comments.keep(page.list);
+    comments.change(id, ({ replies }) => {
+      const now = latestComments(replies);
+      const added = page.list.filter((reply) => !now.some((other) => other.id === reply.id));
+      const staysAbove = (reply: Comment) => side === "more" || this.written.has(reply.id);
+      return {
+        replies: [...now.filter(staysAbove), ...added, ...now.filter((reply) => !staysAbove(reply))],
+        ...((side === "earlier" || !onwards) && { repliesCountBack: page.countBack }),
+        ...((side === "more" || !onwards) && { repliesCountNext: page.countNext }),
+      };
+    });
+  }
+
+  /** Shows a comment that was just written. */
+  add(comment: Comment): void {
+    comments.keep([comment]);
+    this.written.add(comment.id);
+    this.list.putFirst(comment);
+    this.tellCards((shown) => [comment, ...shown]);
+  }
+
+  addReply({ id }: Comment, reply: Comment): void {
+    comments.keep([reply]);
+    this.written.add(reply.id);
+    comments.change(id, ({ replies, repliesTotal }) => ({
+      replies: [reply, ...latestComments(replies)],
+      repliesTotal: repliesTotal + 1,
+    }));
+    this.list.changeTotal(1);
+    this.tellCards();
+  }
+
+  /** Shows what an edit has made of a comment or reply. Its likes and replies are still those of before. */
+  change({ id, comment, photo, updatedTime }: Comment): void {
+    const changes = { comment, photo, updatedTime };
+    comments.change(id, changes);
+    this.tellCards((shown) => shown.map((each) => (each.id === id ? { ...each, ...changes } : each)));
+  }
+
+  /** Takes out what the server has deleted. A reply may have been the only one of its comment's that was there. */
+  async remove(comment: Comment, parent: Comment | undefined): Promise<void> {
+    const { id } = comment;
+    const repliesTotal = comments.get(id)?.repliesTotal ?? comment.repliesTotal;
+    comments.remove(id);
+    if (parent) {
+      comments.change(parent.id, (known) => ({
+        replies: latestComments(known.replies),
+        repliesTotal: Math.max(0, known.repliesTotal - 1),
+      }));
+      this.list.changeTotal(-1);
+    } else {
+      this.list.remove(id);
+      this.list.changeTotal(-repliesTotal);
+    }
+    this.tellCards((shown) => shown.filter((each) => each.id !== id));
+    const left = parent && comments.get(parent.id);
+    if (left && left.replies?.length === 0 && left.repliesTotal > 0) await this.loadReplies("more", left);
+  }
+
+  /** Where newer comments may stand above, only what was changed here is known of the newest. */
+  private tellCards(change: (shown: readonly Comment[]) => readonly Comment[] = (shown) => shown): void {
+    const { items, hasEarlier, total } = this.list.state;
+    if (total === undefined) void this.list.reload();
+    else showOnCards(this.owner, total, hasEarlier ? change : () => latestComments(items));
+  }
+}

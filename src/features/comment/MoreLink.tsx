@@ -1,0 +1,29 @@
+import type { ReactNode } from "react";
+import { t } from "../../core/texts.ts";
+import type { Side } from "../../widgets/lists/ListEdge.tsx";
+
+interface Props {
+  readonly side: Side;
+  readonly count: number;
+  readonly isLoading?: boolean;
+  readonly onTap: () => void;
+}
+
+/** Brings the comments or replies that stand before or after those that are there. */
+export function MoreLink({ side, count, isLoading = false, onTap }: Props): ReactNode {
+  if (isLoading)
+    return (
+      <div role="status" aria-label={t("base.loading")} className="-my-1.5 flex h-10 items-center">
+        <div className="size-4 animate-spin rounded-full border-2 border-grey-light border-t-transparent" />
+      </div>
+    );
+  return (
+    <button
+      type="button"
+      onClick={onTap}
+      className="text-title-small min-h-10 px-4 text-start text-grey in-[article]:-my-1.5 in-[article]:px-0"
+    >
+      {side === "more" ? t("comment.see-more-comment", count) : t("comment.see-more-prv-comment", count)}
+    </button>
+  );
+}

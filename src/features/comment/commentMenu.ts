@@ -1,0 +1,71 @@
+import { t } from "../../core/texts.ts";
+import { attempt, isDone } from "../../widgets/dialogs/attempt.ts";
+import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { showActionSheet } from "../../widgets/sheets/ActionSheet.tsx";
+import { offerToBlock, showMenuReportPostComment } from "../feed/reportUtils.tsx";
+import { userLogged } from "../profile/UserProfileViewModel.ts";
+import { CommentClient } from "./CommentClient.ts";
+import type { CommentComposer } from "./CommentComposer.ts";
+import type { CommentThread } from "./CommentThread.ts";
+import type { Comment } from "./records.ts";
+
+interface Host {
+  readonly thread: CommentThread;
+  readonly composer: CommentComposer;
+  /** Brings the keyboard up. */
+  readonly onWrite: () => void;
+}
+
+async function deleteComment({ thread, composer }: Host, comment: Comment, parent?: Comment): Promise<void> {
+  const isSure = await ask({
+    title: t("base.notification"),
+    message: t("comment-post.sure-delete-comment"),
+    cancelText: t("user-settings.delete-btn-cancel"),
+    okText: t("user-settings.delete-btn-confirm"),
+  });
+  if (!isSure) return;
+  const { id } = comment;
+  const takeOut = async () => {
+    await thread.remove(comment, parent);
+    composer.leave((each) => each.id === id || each.parentId === id);
+  };
+  await attempt(
+    async () => {
+      await CommentClient.deleteCommentPost(id);
+      await takeOut();
+    },
+    { "invalid-comment-id": takeOut }, // deleted already, on another device
+  );
+}
+
+async function reportComment({ thread, composer }: Host, { id, createdUser }: Comment): Promise<void> {
+  const report = await showMenuReportPostComment();
+  if (!report) return;
+  const { reasonCode } = report;
+  if (!(await isDone(() => CommentClient.reportCommentPost(id, reasonCode, reasonCode)))) return;
+  offerToBlock(createdUser, () => {
+    composer.leave((each) => each.createdUser.id === createdUser.id);
+    void thread.list.reload();
+  });
+}
+
+/** What the signed-in user can do with a comment or reply: with their own, or with somebody else's. */
+export function showCommentMenu(host: Host, comment: Comment, parent?: Comment): void {
+  const edit = () => {
+    host.composer.edit(comment);
+    setTimeout(host.onWrite); // the closing menu gives the focus back first
+  };
+  const isOwn = userLogged()?.id === comment.createdUser.id;
+  showActionSheet({
+    actions: isOwn
+      ? [
+          { label: t("comment-post.edit-comment"), run: edit },
+          {
+            label: t("comment-post.delete-comment"),
+            run: () => void deleteComment(host, comment, parent),
+            isDestructive: true,
+          },
+        ]
+      : [{ label: t("comment-post.report-comment"), run: () => void reportComment(host, comment) }],
+  });
+}
