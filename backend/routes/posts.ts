@@ -45,8 +45,9 @@ function said(type: keyof typeof LONGEST_TEXT, sent: Sent<typeof POST_REQUEST>):
   if (type === "LINK") return { content, link: previewOf(sent.link) };
   if (type === "MEDIA") return { content };
   if (!content?.trim()) refuse("invalid-content");
-  const background = BACKGROUNDS.find(({ id }) => id === sent.backgroundId) ?? refuse("invalid-background-id");
-  return { content, backgroundId: background.id };
+  const { backgroundId } = sent;
+  if (backgroundId && !BACKGROUNDS.some(({ id }) => id === backgroundId)) refuse("invalid-background-id");
+  return { content, backgroundId };
 }
 
 const isPosted = (type: string): type is keyof typeof LONGEST_TEXT => Object.hasOwn(LONGEST_TEXT, type);

@@ -1,10 +1,14 @@
 import { useEffect, type ReactNode } from "react";
 import type { Loaded } from "../../core/Loaded.ts";
+import { t } from "../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { ErrorScreen } from "../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
+import { loadedObject } from "../feed/loadedObject.ts";
+import { PostClient } from "../feed/PostClient.ts";
+import type { PostInfo } from "../feed/records.ts";
 
 interface Props<Value> {
   readonly load: () => Loaded<Value>;
@@ -28,5 +32,18 @@ export function ToEdit<Value>({ load, title, children }: Props<Value>): ReactNod
       <MAppBar title={title} />
       <LoadingIndicator />
     </>
+  );
+}
+
+interface PostProps {
+  readonly postId: string;
+  readonly children: (post: PostInfo) => ReactNode;
+}
+
+export function PostToEdit({ postId, children }: PostProps): ReactNode {
+  return (
+    <ToEdit title={t("post-menu.edit-post")} load={() => loadedObject("post", postId, PostClient.getPost)}>
+      {children}
+    </ToEdit>
   );
 }

@@ -6,7 +6,10 @@ interface Edited {
   readonly postId?: string;
 }
 
-export const openCreateBackgroundPost = comingPage<Edited>("/create_background_post");
+export const openCreateBackgroundPost = page(
+  "/create_background_post",
+  () => import("./background/CreateBackgroundPostScreen.tsx"),
+);
 export const openCreateImagePost = page("/create_image_post", () => import("./photos/CreateImagePostScreen.tsx"));
 export const openCreateImagePostStepText = page(
   "/create_image_post_step_text",

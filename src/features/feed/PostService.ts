@@ -9,14 +9,18 @@ const cachedBackgrounds = preference("postBackground", s.listOf(PostBackground))
 /** The backgrounds as the device has kept them, so that writing on one starts at once. */
 export const getListPostBackgroundFromCache = (): PostBackground[] | undefined => cachedBackgrounds.get();
 
-/** Asks the server for the backgrounds and keeps them. Nothing when that failed; what is kept stays then. */
-export async function fetchBackground(): Promise<PostBackground[] | undefined> {
+/** Asks the server for the backgrounds and keeps them for the next time. */
+export async function loadBackgrounds(): Promise<PostBackground[]> {
+  const backgrounds = await PostClient.loadListPostBackground();
+  cachedBackgrounds.set(backgrounds);
+  return backgrounds;
+}
+
+/** The same ahead of their first use. What is kept stays when it fails. */
+export async function fetchBackground(): Promise<void> {
   try {
-    const backgrounds = await PostClient.loadListPostBackground();
-    cachedBackgrounds.set(backgrounds);
-    return backgrounds;
+    await loadBackgrounds();
   } catch (failure) {
     logError("Load background error", failure);
-    return undefined;
   }
 }

@@ -8,20 +8,22 @@ interface Box {
   readonly lineHeight: number;
   readonly largest: number;
   readonly smallest: number;
+  readonly fontWeight?: 400 | 600;
 }
 
 /** Letters are measured once, at this size: their widths grow with it. */
 const MEASURED_AT = 100;
 
-let canvas: CanvasRenderingContext2D | null | undefined;
+const canvases = new Map<number, CanvasRenderingContext2D>();
 
-function widthOf(text: string): number {
-  if (!canvas) {
-    canvas = document.createElement("canvas").getContext("2d")!;
-    const family = getComputedStyle(document.documentElement).getPropertyValue("--font-sans");
-    canvas.font = `${MEASURED_AT}px ${family}`;
-  }
-  return canvas.measureText(text).width;
+function canvasFor(fontWeight: number): CanvasRenderingContext2D {
+  const known = canvases.get(fontWeight);
+  if (known) return known;
+  const canvas = document.createElement("canvas").getContext("2d")!;
+  const family = getComputedStyle(document.documentElement).getPropertyValue("--font-sans");
+  canvas.font = `${fontWeight} ${MEASURED_AT}px ${family}`;
+  canvases.set(fontWeight, canvas);
+  return canvas;
 }
 
 /** What stays together in a line, and how much room it keeps from what stands before it there. */
@@ -30,7 +32,8 @@ interface Part {
   readonly width: number;
 }
 
-function partsOf(paragraph: string): Part[] {
+function partsOf(paragraph: string, canvas: CanvasRenderingContext2D): Part[] {
+  const widthOf = (text: string) => canvas.measureText(text).width;
   const blank = widthOf(" ");
   return paragraph
     .split(" ")
@@ -55,8 +58,9 @@ function linesOf(parts: readonly Part[], lineWidth: number): number {
 
 /** The largest whole size at which a text fits into a box, else the smallest one. It never asks for a layout. */
 export function fittingFontSize(text: string, box: Box): number {
-  const { width, height, mostLines, lineHeight, largest, smallest } = box;
-  const paragraphs = text.split("\n").map(partsOf);
+  const { width, height, mostLines, lineHeight, largest, smallest, fontWeight = 400 } = box;
+  const canvas = canvasFor(fontWeight);
+  const paragraphs = text.split("\n").map((paragraph) => partsOf(paragraph, canvas));
   for (let size = largest; size > smallest; size--) {
     const lineWidth = (width * MEASURED_AT) / size;
     const lines = paragraphs.reduce((sum, parts) => sum + linesOf(parts, lineWidth), 0);

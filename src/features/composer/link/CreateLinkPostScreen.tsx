@@ -6,15 +6,13 @@ import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/ViewModel.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
-import { loadedObject } from "../../feed/loadedObject.ts";
-import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { confirmClose } from "../confirmClose.ts";
 import { EditorBar } from "../EditorBar.tsx";
 import { PostTextField } from "../PostTextField.tsx";
-import { ToEdit } from "../ToEdit.tsx";
+import { PostToEdit } from "../ToEdit.tsx";
 import { askForLink, TypedLink } from "./askForLink.tsx";
 import { CreateLinkPostViewModel } from "./CreateLinkPostViewModel.ts";
 import { LinkCard } from "./LinkCard.tsx";
@@ -69,9 +67,5 @@ function Editor({ post }: { readonly post?: PostInfo }): ReactNode {
 /** Where somebody passes a page of the web on, or changes the post of that id in which they did. */
 export default function CreateLinkPostScreen({ postId }: { readonly postId?: string }): ReactNode {
   if (postId === undefined) return <Editor />;
-  return (
-    <ToEdit title={t("post-menu.edit-post")} load={() => loadedObject("post", postId, PostClient.getPost)}>
-      {(post) => <Editor post={post} />}
-    </ToEdit>
-  );
+  return <PostToEdit postId={postId}>{(post) => <Editor post={post} />}</PostToEdit>;
 }
