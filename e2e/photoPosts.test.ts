@@ -88,7 +88,7 @@ test("photos are chosen, written about and published for a campaign, and edited 
 
 test("what is written about a shot photo waits while another is taken, and leaving always asks", async ({ page }) => {
   await openApp(page);
-  await signIn(page, "lan");
+  await signIn(page, "ha");
   await openEditor(page);
   await expect(tile(page, 1)).toHaveAttribute("aria-pressed", "true");
   const shoot = async () => {
