@@ -15,7 +15,7 @@ const PEOPLE = [
     tabs: ["Trang chủ", "Bản đồ", "Tạo mới", "Thông báo", "Cá nhân"],
     create: [
       ["Tạo chiến dịch gây quỹ"],
-      ["Viết trên ảnh nền", "Đăng ảnh", "Đăng video", "Chia sẻ liên kết", "Tạo sự kiện", "Ghi lại cột mốc đáng nhớ"],
+      ["Viết trên ảnh nền", "Đăng ảnh", "Đăng video", "Chia sẻ liên kết", "Tạo sự kiện", "Cột mốc đáng nhớ"],
     ],
     menu: ["Trang cá nhân"],
     hidden: ["Chiến dịch khẩn cấp"],
@@ -25,7 +25,7 @@ const PEOPLE = [
     tabs: ["Trang chủ", "Bản đồ", "Tạo mới", "Thông báo", "Tổ chức"],
     create: [
       ["Tạo chiến dịch gây quỹ", "Báo hoàn cảnh cần giúp đỡ"],
-      ["Viết trên ảnh nền", "Đăng ảnh", "Đăng video", "Chia sẻ liên kết", "Tạo sự kiện", "Ghi lại cột mốc đáng nhớ"],
+      ["Viết trên ảnh nền", "Đăng ảnh", "Đăng video", "Chia sẻ liên kết", "Tạo sự kiện", "Cột mốc đáng nhớ"],
     ],
     menu: ["Trang tổ chức", "Thông tin tổ chức", "Ủng hộ của tổ chức"],
     hidden: ["Trang cá nhân", "Chiến dịch khẩn cấp"],

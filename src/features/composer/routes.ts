@@ -18,4 +18,8 @@ export const openCreateImagePostStepText = page(
 export const openEditImagePost = page("/edit_image_post", () => import("./photos/EditImagePostScreen.tsx"));
 export const openCreateLinkPost = page("/create_link_post", () => import("./link/CreateLinkPostScreen.tsx"));
 export const openCreateVideoPost = comingPage<Edited>("CreateVideoPostScreen");
-export const openCreateMilestone = comingPage<{ milestoneId?: string }>("/create_milestone_screen");
+/** Gives the milestone that was created or edited. */
+export const openCreateMilestone = page(
+  "/create_milestone_screen",
+  () => import("./milestone/CreateMilestoneScreen.tsx"),
+);

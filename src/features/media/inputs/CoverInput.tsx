@@ -3,6 +3,7 @@ import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { errorId, FieldFrame } from "../../../widgets/fields/FieldFrame.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
+import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import type { MediumFile } from "../chooser/MediumFile.ts";
 import { showCropImageBottomSheet } from "../chooser/sheets.tsx";
 import { useMadeOf } from "../pictures/useMadeOf.ts";
@@ -67,7 +68,7 @@ export function CoverInput({
         {file ? (
           <ChosenCover key={fileKey(file)} file={file} />
         ) : (
-          url && <Picture photo={url} width={WIDTH} height={HEIGHT} className="size-full" />
+          url && <TellingPicture photo={url} width={WIDTH} height={HEIGHT} className="size-full" />
         )}
         {file || url ? (
           <button

@@ -1,0 +1,118 @@
+import type { ReactNode } from "react";
+import { useField } from "../../../core/Form.ts";
+import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { loadedObject } from "../../feed/loadedObject.ts";
+import { MilestoneClient } from "../../journey/MilestoneClient.ts";
+import type { MilestoneModel } from "../../journey/records.ts";
+import { CoverInput } from "../../media/inputs/CoverInput.tsx";
+import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
+import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
+import { confirmCloseMilestone } from "../confirmClose.ts";
+import { EditorBar } from "../EditorBar.tsx";
+import { ToEdit } from "../ToEdit.tsx";
+import { MilestonePostEditorViewModel } from "./MilestonePostEditorViewModel.ts";
+
+const confirmCloseNew = () =>
+  confirmCloseMilestone({
+    title: t("post.confirm-quit-create-milestone-title"),
+    message: t("post.confirm-quit-create-milestone-description"),
+  });
+
+const confirmCloseEdited = () =>
+  confirmCloseMilestone({
+    title: t("donation.confirm-quit-update-title"),
+    message: t("post.confirm-quit-update-milestone-description"),
+    okText: t("base.quit"),
+  });
+
+/** A few words that help with the field above them. */
+function Help({ text }: { readonly text: string }): ReactNode {
+  return <p className="text-headline-small -mt-2">{text}</p>;
+}
+
+function Fields({
+  model: { form, attachments, coverUrl },
+}: {
+  readonly model: MilestonePostEditorViewModel;
+}): ReactNode {
+  return (
+    <div className="flex min-h-0 grow flex-col gap-3 overflow-y-auto pt-2 pb-4">
+      <div className="flex flex-col gap-3 px-4">
+        <ButtonAddTarget attachments={attachments} />
+        <AttachmentLine attachments={attachments} />
+      </div>
+      <CoverInput
+        {...useField(form, "cover")}
+        url={coverUrl}
+        buttonText={t("post.chose_cover_image")}
+        sheetButtonText={t("post.select")}
+        isRounded={false}
+      />
+      <div className="flex flex-col gap-4 px-4">
+        <MTextFormField
+          {...useField(form, "name")}
+          labelText={t("base.title")}
+          hintText={t("base.max-255-char")}
+          maxLength={255}
+          textCapitalization="sentences"
+          textInputAction="next"
+        />
+        <Help text={t("base.example-milestone")} />
+        <MDatePickerField
+          {...useField(form, "milestoneTime")}
+          labelText={t("post.milestone-remember")}
+          hintText={t("base.date-picker-placeholder")}
+          showClose={false}
+        />
+        <MTextFormField
+          {...useField(form, "story")}
+          labelText={t("base.story")}
+          hintText={t("base.max-1000-char")}
+          maxLength={1000}
+          maxLines={4}
+          textCapitalization="sentences"
+        />
+        <Help text={t("base.description-story")} />
+      </div>
+    </div>
+  );
+}
+
+function Editor({ milestone }: { readonly milestone?: MilestoneModel }): ReactNode {
+  const route = useRoute<MilestoneModel>();
+  const model = useOwnViewModel(() => new MilestonePostEditorViewModel(milestone));
+  useMayLeave(() => !model.isChanged || (milestone ? confirmCloseEdited() : confirmCloseNew()));
+  const save = async () => {
+    const saved = await model.save();
+    if (saved) route.close(saved);
+  };
+  return (
+    <>
+      <EditorBar
+        title={t(milestone ? "post.update-new-milestone" : "post.create-new-milestone")}
+        action={milestone && t("post.edit-milestone-action")}
+        onAction={() => void save()}
+        backButton={<CloseButton />}
+      />
+      <Fields model={model} />
+    </>
+  );
+}
+
+/** Where somebody records a day worth remembering, or changes the milestone of that id. */
+export default function CreateMilestoneScreen({ milestoneId }: { readonly milestoneId?: string }): ReactNode {
+  if (milestoneId === undefined) return <Editor />;
+  return (
+    <ToEdit
+      title={t("post.update-new-milestone")}
+      load={() => loadedObject("milestone", milestoneId, MilestoneClient.getMileStoneById)}
+    >
+      {(milestone) => <Editor milestone={milestone} />}
+    </ToEdit>
+  );
+}

@@ -1,0 +1,62 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
+import { formatServerDate } from "../../../core/formats/dates.ts";
+import { MilestoneClient } from "../../journey/MilestoneClient.ts";
+import { MilestonePostEditorViewModel } from "./MilestonePostEditorViewModel.ts";
+
+vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
+vi.mock(import("../../../core/files.ts"), async (original) => ({
+  ...(await original()),
+  // Only browsers read files as addresses.
+  readAsAddress: async (file: Blob) =>
+    `data:${file.type};base64,${Buffer.from(await file.arrayBuffer()).toString("base64")}`,
+}));
+
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
+
+const milestoneTime = formatServerDate("2024-03-05");
+
+test("everything that is missing is told at once, and typing takes back its own message alone", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const before = world.content.milestones.length;
+  const model = new MilestonePostEditorViewModel();
+  const marked = () => Object.keys(model.form.state.errors);
+  expect(model.isChanged).toBe(false);
+  expect(await model.save()).toBeUndefined();
+  expect(marked()).toEqual(["cover", "name", "milestoneTime", "story"]);
+  model.form.change({ name: "C" });
+  expect(marked()).toEqual(["cover", "milestoneTime", "story"]);
+  model.form.change({ name: "" });
+  expect(model.isChanged).toBe(true);
+
+  model.form.change({ cover: photoFile(), name: " ", milestoneTime, story: " Nhịp cuối\n" });
+  expect(await model.save()).toBeUndefined();
+  expect([marked(), world.content.milestones.length]).toEqual([["name"], before]);
+  model.form.change({ name: " Cầu thông xe " });
+  expect(await model.save()).toMatchObject({
+    name: "Cầu thông xe",
+    content: "Nhịp cuối",
+    milestoneTime: "2024-03-05T00:00:00",
+    donateTarget: null,
+  });
+});
+
+test("a milestone that has lost its photo is saved with a new one, though it can't be read again", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const stored = world.content.milestones.find(({ owner }) => owner.username === "nangam")!;
+  const whole = await MilestoneClient.getMileStoneById(stored.id);
+  const model = new MilestonePostEditorViewModel({ ...whole, photo: null });
+  expect([await model.save(), Object.keys(model.form.state.errors)]).toEqual([undefined, ["cover"]]);
+
+  const { photo } = stored;
+  model.form.change({ cover: photoFile(), name: "Tên mới" });
+  const path = `milestone/${stored.id}`;
+  world.switches.faults = [
+    { path, times: 1 },
+    { path, status: 500, times: 1 },
+  ];
+  expect(await model.save()).toMatchObject({ name: "Tên mới", donateTarget: { id: stored.campaign!.id } });
+  expect(stored.photo).not.toEqual(photo);
+});
