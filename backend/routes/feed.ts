@@ -19,6 +19,8 @@ import { visible } from "../things.ts";
 /** A line of the feed, at its time. */
 interface Item {
   readonly time: number;
+  /** When it was made, where the feed shows it again later. */
+  readonly created?: number;
   readonly owner: Person;
   readonly record: () => object;
 }
@@ -58,6 +60,7 @@ export function feedFor(who: Reader): Item[] {
     })),
     ...campaigns.map((each, index) => ({
       time: campaignTime(who, each, index),
+      created: each.created,
       owner: each.owner,
       record: () => ({ id: each.id, type: "DONATE_TARGET_TRENDING", donateTarget: campaignRecord(who, each) }),
     })),

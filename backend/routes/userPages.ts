@@ -36,9 +36,10 @@ export function userPages(backend: Backend): void {
     const who = reader(call);
     const { userId } = query(call, { userId: s.string, video: s.oneOf([1]) });
     const owner = who.world.person(userId) ?? refuse("invalid-user-id");
+    const theirs = feedFor(who).filter((item) => item.owner === owner);
     const page = pageByNumber(
       call,
-      feedFor(who).filter((item) => item.owner === owner),
+      theirs.toSorted((a, b) => (b.created ?? b.time) - (a.created ?? a.time)),
       5,
     );
     return call.json({ ...page, list: page.list.map(({ record }) => record()) });
