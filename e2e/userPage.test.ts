@@ -1,5 +1,6 @@
+import { statusOf } from "../backend/data/campaigns.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
-import { press, top } from "./steps.ts";
+import { press, tell, top } from "./steps.ts";
 
 const ORGANISATION = "Quỹ Nắng Ấm Vùng Cao";
 const CAMPAIGN = "Áo ấm cho em đến trường Sín Chéng";
@@ -38,16 +39,12 @@ test("from a post to its author, whom one follows, to their campaigns, and all t
   await expect(page.getByRole("navigation")).toBeVisible();
 });
 
-test("a page that doesn't load, a deleted account and a blocked one each say so and can be left", async ({
-  page,
-  world,
-}) => {
+test("a page that doesn't load and that of a blocked account each say so and can be left", async ({ page, world }) => {
   await openApp(page);
   await signIn(page, "lan");
   world.blocks.add("1", "4");
   const cases = [
     { name: "nobody", says: "Không tìm thấy nội dung" },
-    { name: "thuy", says: "Tài khoản không còn tồn tại" },
     { name: "ha", says: "Nội dung này không hiển thị" },
   ];
   for (const { name, says } of cases) {
@@ -65,4 +62,67 @@ test("a page that doesn't load, a deleted account and a blocked one each say so 
   await page.unroute("**/user/quan/v1");
   await press(page, "Tải lại trang");
   await expect(top(page).getByRole("heading", { name: "Trần Minh Quân" })).toBeVisible();
+});
+
+test("the page shows what came, and what didn't can be asked for again", async ({ page, world }) => {
+  world.switches.faults = [
+    { path: "user/3/medias", status: 500, times: 1 },
+    { path: "feed/user/v1", status: 500, times: 1 },
+    { path: "bank-account/account-3", status: 500 },
+  ];
+  await openApp(page, "/user/nangam");
+  const photos = top(page).locator("section", { hasText: "Hình ảnh và video" });
+  const posts = top(page).locator("section", { hasText: "Bài viết" }).last();
+  await expect(photos).toContainText("Không tải được");
+  await expect(posts).toContainText("Không tải được");
+  await expect(top(page).getByRole("heading", { name: "Sao kê tài khoản" })).toHaveCount(0);
+  await photos.getByRole("button", { name: "Thử lại" }).click();
+  await expect(photos.getByRole("button", { name: "Ảnh 1 trên 10" })).toBeVisible();
+  await posts.getByRole("button", { name: "Thử lại" }).click();
+  await expect(top(page).getByRole("article").first()).toContainText(ORGANISATION);
+});
+
+test("giving to somebody asks which campaign it is for, unless that is clear", async ({ page, world }) => {
+  const running = world.content.campaigns.filter((each) => each.owner.id === "3" && statusOf(each) === "ON_GOING");
+  const give = `Ủng hộ ${ORGANISATION}`;
+  // Both lists of campaigns fail with the page, and the first press fails once more.
+  world.switches.faults = [{ path: "user/3/donate-target", status: 500, times: 3 }];
+  await openApp(page, "/user/nangam");
+  await expect(top(page)).toContainText("Không tải được");
+  await press(page, give);
+  await tell(page, "Đã có lỗi xảy ra", "Để sau");
+  await press(page, give);
+  await expect(top(page)).toHaveAttribute("data-route", "/choose_donate_target");
+
+  for (const each of running.slice(1)) each.state = "paused";
+  await page.goto("/user/nangam");
+  await press(page, give);
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_companion_screen");
+  await expect(top(page).getByRole("heading", { name: running[0]!.name })).toBeVisible();
+
+  running[0]!.state = "paused";
+  await page.goto("/user/nangam");
+  await press(page, give);
+  await expect(top(page).getByRole("heading", { name: ORGANISATION })).toBeVisible();
+});
+
+test("applause counts each time, and a deleted account answers every wish with a word about that", async ({
+  page,
+  world,
+}) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.goto("/user/nangam");
+  const likes = world.person("3")!.likes;
+  const applaud = top(page).getByRole("button", { name: "Thích trang này" });
+  await applaud.click();
+  await applaud.click();
+  await expect.poll(() => world.person("3")!.likes).toBe(likes + 2);
+  await expect(top(page).getByRole("definition").nth(1)).toHaveText((likes + 2).toLocaleString("vi-VN"));
+
+  await page.goto("/user/thuy");
+  for (const wish of ["Theo dõi", "Thích trang này", "Nhắn tin cho Đỗ Bích Thuỷ", "Chia sẻ"]) {
+    await press(page, wish);
+    await tell(page, "Tài khoản không còn tồn tại", "OK");
+  }
 });

@@ -2,20 +2,26 @@ import { Broadcast } from "../../core/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
-import type { PostedObject } from "../feed/feedObjects.ts";
+import type { FeedObject } from "../feed/feedObjects.ts";
 import { whenGone } from "../feed/gone.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import type { EditPostRequest, PostInfo } from "../feed/records.ts";
 import { increaseNbPost } from "../profile/fullProfile.ts";
 
-/** Tells the page of its author, which shows it first, that something was created or edited. */
-export const published = new Broadcast<PostedObject>();
+interface Published {
+  readonly object: FeedObject;
+  /** It comes into sight, wherever its author is reading. */
+  readonly isScrollOnTop?: boolean | undefined;
+}
 
-/** Shows first, in the feed and on its author's page, what the signed-in user has just created. */
-export function showPublished(object: PostedObject, options?: { readonly isScrollOnTop?: boolean }): void {
+/** Tells the page of its author, which shows it first, that something was created or shared. */
+export const published = new Broadcast<Published>();
+
+/** Shows first, in the feed and on its author's page, what the signed-in user has just created or shared. */
+export function showPublished(object: FeedObject, options: Pick<Published, "isScrollOnTop"> = {}): void {
   homeFeedViewModelProvider.read().insertFeed(object, options);
-  published.broadcast(object);
+  published.broadcast({ object, ...options });
 }
 
 /**
@@ -41,7 +47,6 @@ export async function savePost(post: PostInfo, request: EditPostRequest): Promis
   const edited = await attempt(save, whenGone({ kind: "post", record: post }));
   if (!edited) return false;
   homeFeedViewModelProvider.read().updateFeed({ kind: "post", record: edited });
-  published.broadcast({ kind: "post", record: edited });
   showSuccessMessage(t("post.edit-post-success"));
   return true;
 }

@@ -9,7 +9,7 @@ import {
   showToastSuccessMessage,
   showToastWarningMessage,
 } from "../../widgets/dialogs/messages.tsx";
-import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
+import { showPublished } from "../composer/publishing.ts";
 import { CharityJourneyClient } from "./CharityJourneyClient.ts";
 import { journeys } from "./journeys.ts";
 import type { CharityJourneyModel } from "./records.ts";
@@ -21,7 +21,7 @@ async function share(journey: CharityJourneyModel): Promise<void> {
   if (!(await isDone(() => CharityJourneyClient.shareToFeed(id), refused))) return;
   journeys.keepUnknown([journey]);
   journeys.change(id, { shared: true, sharedDate: formatDateTimeToServerDate(new Date()) });
-  homeFeedViewModelProvider.read().insertFeed({ kind: "journey", record: journeys.get(id) ?? journey });
+  showPublished({ kind: "journey", record: journeys.get(id) ?? journey });
   showToastSuccessMessage(t("charity-journey.shared-to-feed-success"));
 }
 

@@ -6,6 +6,8 @@ import { SectionHeading } from "../texts/SectionHeading.tsx";
 
 interface FailureProps {
   readonly title: string;
+  /** Classes for the place that it keeps, such as the page's margins. */
+  readonly className?: string;
   readonly onRetry: () => void;
 }
 
@@ -15,9 +17,9 @@ interface MissingProps extends FailureProps {
 }
 
 /** Stands where a part of the page would be that didn't load. */
-export function MissingSection({ title, onRetry, loading }: MissingProps): ReactNode {
+export function MissingSection({ title, className = "", onRetry, loading }: MissingProps): ReactNode {
   return (
-    <section className="mt-4">
+    <section className={`mt-4 ${className}`}>
       <SectionHeading title={title} />
       <p className="text-headline-medium flex min-h-10 items-center gap-4">
         {t(loading ? "base.loading" : "base.fail_to_load")}
@@ -31,8 +33,12 @@ export function MissingSection({ title, onRetry, loading }: MissingProps): React
   );
 }
 
+interface LateProps extends Omit<FailureProps, "onRetry"> {
+  readonly onOpen: () => void;
+}
+
 /** Stands where a part of the page has just arrived, and is as high as what told that it was missing. */
-function LateSection({ title, onOpen }: { title: string; onOpen: () => void }): ReactNode {
+function LateSection({ title, className = "", onOpen }: LateProps): ReactNode {
   const place = useRef<HTMLElement>(null);
   useEffect(() => {
     const observer = new IntersectionObserver(([entry]) => {
@@ -42,7 +48,7 @@ function LateSection({ title, onOpen }: { title: string; onOpen: () => void }): 
     return () => observer.disconnect();
   }, [onOpen]);
   return (
-    <section ref={place} className="mt-4">
+    <section ref={place} className={`mt-4 ${className}`}>
       <SectionHeading title={title} />
       <button type="button" className="text-title-small min-h-10" onClick={onOpen}>
         {t("base.view_detail")}
@@ -60,15 +66,15 @@ interface Props<Value> extends FailureProps {
  * A part of the page that loads, and may fail, by itself. What has loaded once stays. One that comes after the others
  * would push them away from under the eyes: it opens at once below the screen, and elsewhere when it is asked for.
  */
-export function LoadedSection<Value>({ of, children, title, onRetry }: Props<Value>): ReactNode {
+export function LoadedSection<Value>({ of, children, onRetry, ...place }: Props<Value>): ReactNode {
   const { value, failure, loading } = useViewState(of, (state) => state);
   const [isOpen, setOpen] = useState(value !== undefined);
   const open = useCallback(() => setOpen(true), []);
-  if (value !== undefined) return isOpen ? children(value) : <LateSection title={title} onOpen={open} />;
+  if (value !== undefined) return isOpen ? children(value) : <LateSection {...place} onOpen={open} />;
   if (!loading && failure === undefined) return null;
   const retry = () => {
     open();
     onRetry();
   };
-  return <MissingSection title={title} loading={loading} onRetry={retry} />;
+  return <MissingSection {...place} loading={loading} onRetry={retry} />;
 }

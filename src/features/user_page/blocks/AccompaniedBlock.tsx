@@ -8,6 +8,7 @@ import type { BlockProps } from "./blocks.ts";
 export function AccompaniedBlock({ model, profile }: BlockProps): ReactNode {
   return (
     <LoadedSection
+      className="px-4"
       of={model.accompanied}
       title={t("companion.campaign-donate")}
       onRetry={() => void model.accompanied.load()}

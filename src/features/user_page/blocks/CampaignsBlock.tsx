@@ -13,9 +13,12 @@ export function CampaignsBlock({ model, profile, isMyPage }: BlockProps): ReactN
   const title = t("donation.list-donate-target");
   if (!items) {
     return (
-      <div className="px-4">
-        <MissingSection title={title} loading={loading !== undefined} onRetry={() => void model.loadCampaigns()} />
-      </div>
+      <MissingSection
+        title={title}
+        className="px-4"
+        loading={loading !== undefined}
+        onRetry={() => void model.loadCampaigns()}
+      />
     );
   }
   return (

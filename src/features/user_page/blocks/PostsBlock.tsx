@@ -33,9 +33,12 @@ export function PostsBlock({ model, profile, isMyPage }: BlockProps): ReactNode 
   const title = t("user-page.post");
   if (!items) {
     return (
-      <div className="px-4">
-        <MissingSection title={title} loading={loading !== undefined} onRetry={() => void model.posts.retry()} />
-      </div>
+      <MissingSection
+        title={title}
+        className="px-4"
+        loading={loading !== undefined}
+        onRetry={() => void model.posts.retry()}
+      />
     );
   }
   if (items.length === 0) return null;

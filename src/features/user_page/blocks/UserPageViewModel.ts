@@ -51,8 +51,10 @@ export class UserPageViewModel extends ViewModel<UserPageState> {
     this.week = defaultBankAccount ? new AccountWeek(defaultBankAccount.id) : undefined;
     this.endings = [
       ...lists.map((list) => list.hold()),
-      published.sub((object) => {
-        if (ownerOf(object)?.id === id) this.posts.putOnTop(object);
+      published.sub(({ object, isScrollOnTop }) => {
+        if (ownerOf(object)?.id !== id) return;
+        const item = this.posts.putOnTop(object);
+        if (isScrollOnTop) this.posts.openAt(item.id);
       }),
       donationChange.sub(() => void Promise.all([this.loadCampaigns(), this.loadWeek()])),
     ];
