@@ -11,7 +11,7 @@ import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { MilestoneClient, type MilestoneRequest } from "../../journey/MilestoneClient.ts";
 import type { MilestoneModel } from "../../journey/records.ts";
 import { Attachments } from "../attaching/Attachments.ts";
-import { published, showPublished } from "../publishing.ts";
+import { showPublished } from "../publishing.ts";
 
 interface Milestone {
   /** A new cover, already cut. */
@@ -85,7 +85,6 @@ export class MilestonePostEditorViewModel {
     const edited = await attempt(save, whenGone({ kind: "milestone", record: milestone }));
     if (!edited) return undefined;
     homeFeedViewModelProvider.read().updateFeed({ kind: "milestone", record: edited });
-    published.broadcast({ kind: "milestone", record: edited });
     showSuccessMessage(t("post.edit-milestone-success"));
     return edited;
   }
