@@ -209,7 +209,7 @@ test("nothing is left to see of somebody who was blocked, whichever way", async 
 
 test("an owner deletes a photo, and with the last one or from the menu the post", async ({ page, world }) => {
   const post = album(world);
-  Object.assign(post, { owner: world.person("quan"), medias: post.medias.slice(0, 2) });
+  Object.assign(post, { owner: world.person("quan"), campaign: null, medias: post.medias.slice(0, 2) });
   await openPost(page, post.id, "quan");
   await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().click();
   const viewer = page.locator('[data-route="/media_view"]');
