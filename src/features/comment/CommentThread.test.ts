@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { commentsOf, someone, type Comment as Said } from "../../../backend/data/comments.ts";
+import { fillComments } from "../../../backend/data/fillComments.ts";
 import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { openSession } from "../../core/session.ts";
@@ -25,22 +25,12 @@ beforeEach(() => openSession({ read: async () => undefined, write: async () => {
 
 const CAMPAIGN = { type: "TARGET", id: "c8" } as const;
 
-/** So many comments on a campaign, of which the one in the middle has many replies. */
-function fill(world: World, count: number, repliesCount = 0): Said[] {
-  const said = commentsOf(world.content.campaigns.find(({ id }) => id === CAMPAIGN.id)!);
-  const make = (id: string, number: number, replies: Said[] = []): Said => ({
-    id,
-    authorId: someone(number),
-    created: Date.now() - number * 60_000,
-    text: id,
-    photo: null,
-    replies,
-  });
-  const replies = Array.from({ length: repliesCount }, (_, at) => make(`c8-comment-${count / 2}-${at}`, at));
-  const all = Array.from({ length: count }, (_, at) => make(`c8-comment-${at}`, at, at === count / 2 ? replies : []));
-  said.splice(0, said.length, ...all);
-  return said;
-}
+const fill = (world: World, count: number, repliesCount = 0) =>
+  fillComments(
+    world.content.campaigns.find(({ id }) => id === CAMPAIGN.id)!,
+    count,
+    repliesCount,
+  );
 
 const numbers = (list: readonly Comment[] | null | undefined) =>
   latestComments(list).map(({ id }) => (id.includes("-comment-") ? id.split("-comment-")[1]! : id));
@@ -110,8 +100,10 @@ test("what is deleted leaves the thread and the cards once the server has done i
   fill(world, 0);
   const event = await http.get("/api/frontend/event/e1", { answer: EventModel });
   events.keep([event]);
-  const said = commentsOf(world.content.events.find(({ id }) => id === "e1")!);
-  said.splice(0);
+  fillComments(
+    world.content.events.find(({ id }) => id === "e1")!,
+    0,
+  );
   const owner = { type: "EVENT", id: "e1" } as const;
   const thread = new CommentThread(owner);
   await thread.list.reload();

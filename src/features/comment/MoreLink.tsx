@@ -21,7 +21,7 @@ export function MoreLink({ side, count, isLoading = false, onTap }: Props): Reac
     <button
       type="button"
       onClick={onTap}
-      className="text-title-small min-h-10 px-4 text-start text-grey in-[article]:-my-1.5 in-[article]:px-0"
+      className="text-title-small h-15 w-full text-center text-grey in-[article]:-my-1.5 in-[article]:h-10 in-[article]:text-start"
     >
       {side === "more" ? t("comment.see-more-comment", count) : t("comment.see-more-prv-comment", count)}
     </button>
