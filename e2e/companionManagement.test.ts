@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { companionsOf } from "../backend/data/companions.ts";
 import type { World } from "../backend/world.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
-import { press, top } from "./steps.ts";
+import { press, tell, top } from "./steps.ts";
 
 const REASON = "Chiến dịch đã đủ người đồng hành, hẹn bạn ở dịp khác nhé!";
 
@@ -54,6 +54,10 @@ test("an owner accepts one, refuses another with a reason and ends with a third,
   await expect(refuse).toBeDisabled();
   await page.goBack();
   await dialog.getByRole("textbox").fill(REASON);
+  world.switches.faults = [{ path: `companion/${waiting[1]!.id}/update-status`, status: 500, times: 1 }];
+  await refuse.click();
+  await tell(page, "Đã có lỗi xảy ra", "Để sau");
+  await expect(dialog.getByRole("textbox")).toHaveValue(REASON);
   await refuse.click();
   await expect(top(page).getByRole("tab")).toHaveText(["Chờ duyệt(198)", "Đang đồng hành(2)"]);
   expect(waiting[1]).toMatchObject({ decided: 4, reason: REASON });

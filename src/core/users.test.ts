@@ -13,6 +13,7 @@ test("who gives anonymously has no name and no photo, even when the server sends
   ]) {
     expect(JSON.stringify(UserDonator.read(hidden))).not.toMatch(/lan/i);
   }
+  expect(UserDonator.read({ userName: " ", amount: 50_000 }).userName).toBeNull(); // left empty, not anonymous
 });
 
 test("somebody with an incomplete bank account still has a profile", () => {

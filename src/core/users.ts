@@ -127,9 +127,14 @@ const SentDonator = s.object({
 });
 export type UserDonator = s.Infer<typeof SentDonator>;
 
-/** Who gives anonymously has neither name nor photo anywhere in the app, whatever was sent. */
+/**
+ * Who gives anonymously has neither name nor photo anywhere in the app, whatever was sent. Who isn't signed in may have
+ * left the name empty.
+ */
 export const withoutTrace = <Sent extends Pick<UserDonator, "user" | "userName" | "incognito">>(sent: Sent): Sent =>
-  sent.incognito || sent.user?.incognito ? { ...sent, incognito: true, user: null, userName: null } : sent;
+  sent.incognito || sent.user?.incognito
+    ? { ...sent, incognito: true, user: null, userName: null }
+    : { ...sent, userName: sent.userName?.trim() ? sent.userName : null };
 
 /** A recent donor. */
 export const UserDonator = s.converted(SentDonator, withoutTrace<UserDonator>, (donator) => donator);

@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { companionsOf } from "../../../../backend/data/companions.ts";
+import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { openSession } from "../../../core/session.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
@@ -78,6 +80,16 @@ test("the switch shows what the server holds, whoever turned it last and whateve
   campaign.autoConfirm = false; // done, but its answer got lost
   await model.toggleAutomatic();
   expect(isOn()).toBe(false);
+});
+
+test("the menu's list learns who has come and what was given since it was loaded", async () => {
+  await using all = await manage();
+  const campaign = all.content.campaigns.find(({ id }) => id === ID)!;
+  const before = accompaniedCampaigns.get(ID)!.actualAmount!;
+  companionsOf(campaign).find(({ decided }) => decided === 1)!.decided = 2;
+  giftsOf(campaign).unshift({ ...giftsOf(campaign).find(({ paid }) => paid)!, id: "new", amount: 70_000 });
+  await all.model.load();
+  expect(accompaniedCampaigns.get(ID)).toMatchObject({ companionNumber: 2, actualAmount: before + 70_000 });
 });
 
 test("a search goes out without the blanks around it, and leaves somebody else out who was just accepted", async () => {

@@ -4,10 +4,11 @@ import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
+import { isFinished } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { toggleAutoConfirm } from "../../campaign/switches.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";
-import { updateCompanionNumber } from "../accompanied/accompaniedCampaigns.ts";
+import { accompaniedCampaigns, updateCompanionNumber } from "../accompanied/accompaniedCampaigns.ts";
 import { CompanionClient } from "../CompanionClient.ts";
 import type { CompanionModel, CountCompanionResponse } from "../records.ts";
 import { ManagedCompanionList } from "./ManagedCompanionList.ts";
@@ -38,6 +39,7 @@ export class CompanionManagementViewModel {
   /** Loads the campaign and its numbers. Each list is asked for when it first shows. */
   async load(): Promise<void> {
     await Promise.all([this.campaign.load(), this.counts.load()]);
+    this.tellMenu();
   }
 
   /** Loads everything anew that was there. Whether all of it came. */
@@ -56,19 +58,21 @@ export class CompanionManagementViewModel {
     this.hasChanged();
   }
 
-  /** Turns somebody away who waits. */
-  async refuse({ id }: CompanionModel, reason: string): Promise<void> {
-    if (!(await isDone(() => CompanionClient.updateStatusCompanion(id, "DELETE", reason)))) return;
+  /** Turns somebody away who waits. Whether it was done. */
+  async refuse({ id }: CompanionModel, reason: string): Promise<boolean> {
+    if (!(await isDone(() => CompanionClient.updateStatusCompanion(id, "DELETE", reason)))) return false;
     this.lists.PENDING.remove(id);
     this.hasChanged();
+    return true;
   }
 
-  /** Ends what somebody does for the campaign. */
-  async cancel({ id }: CompanionModel, reason: string): Promise<void> {
-    if (!(await isDone(() => CompanionClient.updateStatusCompanion(id, "CANCEL", reason)))) return;
+  /** Ends what somebody does for the campaign. Whether it was done. */
+  async cancel({ id }: CompanionModel, reason: string): Promise<boolean> {
+    if (!(await isDone(() => CompanionClient.updateStatusCompanion(id, "CANCEL", reason)))) return false;
     this.lists.ACCEPTED.remove(id);
     updateCompanionNumber(this.id, (before) => before - 1);
     this.hasChanged();
+    return true;
   }
 
   /** Turns automatic acceptance on or off. Turned on, it has accepted all who waited. */
@@ -83,6 +87,15 @@ export class CompanionManagementViewModel {
     const { value: counts } = this.counts.state;
     if (counts) updateCompanionNumber(this.id, () => counts.waiting + counts.inProgress);
     this.tellCampaign();
+  }
+
+  /** Others may have come or given since the menu's list was loaded. */
+  private tellMenu(): void {
+    const campaign = campaigns.get(this.id);
+    const { value: counts, failure } = this.counts.state;
+    if (!campaign || !counts || failure !== undefined) return;
+    updateCompanionNumber(this.id, () => (isFinished(campaign) ? counts.finish : counts.inProgress));
+    accompaniedCampaigns.change(this.id, { actualAmount: campaign.actualAmount });
   }
 
   private hasChanged(): void {

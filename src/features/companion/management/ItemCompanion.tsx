@@ -22,26 +22,24 @@ const BUTTON =
   "h-8 rounded-lg px-3 text-12 whitespace-nowrap active:brightness-95 after:absolute after:-inset-y-1 after:inset-x-0 relative";
 
 function Decisions({ companion, status, model }: Props): ReactNode {
-  const refuse = async () => {
-    const reason = await askForReason({
+  const refuse = () =>
+    askForReason({
       title: t("companion.title-remove-companion"),
       labelText: t("companion.lable-text-remove-companion"),
       buttonText: t("companion.button-text-remove-companion"),
+      onReason: (reason) => model.refuse(companion, reason),
     });
-    if (reason !== undefined) await model.refuse(companion, reason);
-  };
-  const cancel = async () => {
-    const reason = await askForReason({
+  const cancel = () =>
+    askForReason({
       title: t("companion.title-pause-companion"),
       labelText: t("companion.lable-text-pause-companion"),
       buttonText: t("companion.button-text-pause-companion"),
+      onReason: (reason) => model.cancel(companion, reason),
     });
-    if (reason !== undefined) await model.cancel(companion, reason);
-  };
   if (status === "FINISHED") return null;
   if (status === "ACCEPTED") {
     return (
-      <button type="button" onClick={() => void cancel()} className={`border border-primary text-primary ${BUTTON}`}>
+      <button type="button" onClick={cancel} className={`border border-primary text-primary ${BUTTON}`}>
         {t("companion.cancel-companion")}
       </button>
     );
@@ -58,7 +56,7 @@ function Decisions({ companion, status, model }: Props): ReactNode {
       <button
         type="button"
         aria-label={t("companion.title-remove-companion")}
-        onClick={() => void refuse()}
+        onClick={refuse}
         className="thumb text-grey-light after:-left-2"
       >
         <IconRemove className="size-6" />

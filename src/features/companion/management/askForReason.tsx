@@ -11,15 +11,20 @@ interface Props {
   readonly title: string;
   readonly labelText: string;
   readonly buttonText: string;
+  /** Tells somebody the reason. Whether it was done. */
+  readonly onReason: (reason: string) => Promise<boolean>;
 }
 
 /** Blanks count as well. */
 const SHORTEST = 50;
 const LONGEST = 1000;
 
-function DialogRemoveCompanion({ title, labelText, buttonText }: Props): ReactNode {
-  const route = useRoute<string>();
+function DialogRemoveCompanion({ title, labelText, buttonText, onReason }: Props): ReactNode {
+  const route = useRoute();
   const [reason, setReason] = useState("");
+  const send = async () => {
+    if (await onReason(reason)) route.close();
+  };
   return (
     <DialogFrame name={title}>
       <div className="mb-3 flex items-center justify-between gap-4 text-left">
@@ -46,15 +51,11 @@ function DialogRemoveCompanion({ title, labelText, buttonText }: Props): ReactNo
         />
       </div>
       <div className="mt-6">
-        <PrimaryButton
-          text={buttonText}
-          onPressed={reason.length >= SHORTEST ? () => route.close(reason) : undefined}
-        />
+        <PrimaryButton text={buttonText} onPressed={reason.length >= SHORTEST ? () => void send() : undefined} />
       </div>
     </DialogFrame>
   );
 }
 
-/** Asks why somebody is turned away, who will read it. Nothing when the user thinks better of it. */
-export const askForReason = (question: Props): Promise<string | undefined> =>
-  openDialog<string>(<DialogRemoveCompanion {...question} />).result;
+/** Asks why somebody is turned away, who will read it. What was written stays there until the server has taken it. */
+export const askForReason = (question: Props): void => void openDialog(<DialogRemoveCompanion {...question} />);
