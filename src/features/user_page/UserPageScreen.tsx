@@ -13,6 +13,7 @@ import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
 import { openBlockedAccount } from "../menu/routes.ts";
 import { fullProfiles } from "../profile/follows.ts";
 import { loadFullProfile } from "../profile/fullProfile.ts";
+import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { UserPageContent } from "./UserPageContent.tsx";
 
 interface Props {
@@ -48,6 +49,7 @@ export default function UserPageScreen({ userId, backToMainMenu = false, popUp =
       title: t("base.share-your-profile"),
       text: t("base.content-share-your-profile"),
       url: profile?.permalink,
+      onShared: () => profile?.id === userLogged()?.id && userProfileViewModelProvider.read().toggleShowButtonShare(),
     }),
   );
   useEffect(() => {

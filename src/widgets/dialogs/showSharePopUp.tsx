@@ -16,9 +16,10 @@ interface Props {
   readonly text: string;
   /** Without one there is nothing to pass on yet. */
   readonly url: string | null | undefined;
+  readonly onShared?: (() => void) | undefined;
 }
 
-function SharePopUp({ title, text, url }: Props): ReactNode {
+function SharePopUp({ title, text, url, onShared }: Props): ReactNode {
   const route = useRoute();
   const ways = [
     { name: t("post-share-menu.copy-url"), icon: <IconLink className="size-6" />, act: copyUrl },
@@ -49,7 +50,7 @@ function SharePopUp({ title, text, url }: Props): ReactNode {
             className="grid size-14 place-items-center rounded-full bg-peach text-primary active:brightness-95 disabled:opacity-40"
             onClick={() => {
               route.close();
-              if (url) void act(url);
+              if (url) void act(url).then(onShared);
             }}
           >
             {icon}
