@@ -42,13 +42,18 @@ export function spendings(backend: Backend): void {
     reported(call).find((campaign) => reportIdOf(campaign) === id) ?? refuse("invalid-distribution-report-id");
 
   backend.get(`${REPORT}/:id/list`, (call) => {
-    const { type } = query(call, {
+    const { type, pageSize, pageNumber } = query(call, {
       type: s.optional(s.oneOf(["USER", "DONATE_TARGET"])),
       pageSize: s.int,
       pageNumber: s.int,
     });
-    const theirs = reported(call).filter(({ owner }) => type !== "USER" && owner.id === call.req.param("id"));
-    return call.json({ list: theirs.map((campaign) => reportRecord(reader(call), campaign)) });
+    const from = Math.max(0, pageNumber - 1) * pageSize; // 0 and 1 are both the first page
+    const list = reported(call)
+      .filter(({ owner }) => type !== "USER" && owner.id === call.req.param("id"))
+      .toSorted((a, b) => b.created - a.created)
+      .slice(from, from + pageSize)
+      .map((campaign) => reportRecord(reader(call), campaign));
+    return call.json({ list });
   });
 
   backend.get(`${REPORT}/:id`, (call) => call.json(reportRecord(reader(call), named(call))));

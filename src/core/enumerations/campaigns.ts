@@ -55,7 +55,8 @@ export type TypeExpenditure = (typeof typeExpenditures)[number];
 
 /** Who tells how the money was spent: a user, or a campaign. */
 export type DistributionType = "USER" | "DONATE_TARGET";
-export type DistributionReportStatus = "PUBLIC" | "UN_PUBLIC";
+/** Others see only what is public. */
+export type DistributionReportStatus = "PUBLIC" | "UN_PUBLIC" | "DRAFT";
 export type DistributionReportType = "ATTACH_TARGET" | "NOT_ATTACH_TARGET";
 
 /** The shop cart's order. */

@@ -1,7 +1,8 @@
 import * as s from "../../core/schema.ts";
-import { typeExpenditures } from "../../core/enumerations/campaigns.ts";
+import { typeExpenditures, type DistributionReportStatus } from "../../core/enumerations/campaigns.ts";
 import { Media } from "../../core/media.ts";
 import { UserSimpleAllNullable } from "../../core/users.ts";
+import { DonateTargetNullable } from "../campaign/records.ts";
 import { Situation } from "../situation/records.ts";
 import { real, text, time } from "../../core/fields.ts";
 
@@ -44,3 +45,32 @@ export type DistributionPaid = s.Infer<typeof DistributionPaid>;
 
 /** When it was spent, or at least written down. */
 export const paidAt = ({ businessDate, createdTime }: DistributionPaid): string => businessDate ?? createdTime;
+
+const STATUSES = { ACTIVE: "PUBLIC", INACTIVE: "UN_PUBLIC", DRAFT: "DRAFT" } as const;
+type SentStatus = keyof typeof STATUSES;
+
+const Status: s.Schema<DistributionReportStatus> = s.converted(
+  s.orElse(s.oneOf(Object.keys(STATUSES) as SentStatus[]), "INACTIVE"),
+  (sent) => STATUSES[sent],
+  (status) => (Object.keys(STATUSES) as SentStatus[]).find((sent) => STATUSES[sent] === status)!,
+);
+
+const amount = s.orElse(s.number, 0);
+
+/** What somebody tells of the money that they spent, for one of their campaigns or without any. */
+export const DistributionReportModel = s.object({
+  id: s.string,
+  intendAmount: amount,
+  totalAmountSpent: amount,
+  totalAmountRemaining: amount,
+  description: text,
+  /** Of a report without a campaign. */
+  name: text,
+  createdTime: s.time,
+  updatedTime: time,
+  donateTargetSimpleDto: s.nullish(DonateTargetNullable),
+  activeStatus: Status,
+  /** Who tells it. */
+  userSimpleDto: s.nullish(UserSimpleAllNullable),
+});
+export type DistributionReportModel = s.Infer<typeof DistributionReportModel>;

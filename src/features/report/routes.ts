@@ -10,3 +10,5 @@ export const openCreateDistributionReport = comingPage<{ donateTargetId?: string
 /** All that a report tells. */
 export const openDonationReportDetail = comingPage<{ id: string }>("/DonationReportDetailScreen");
 export const openDetailSpending = comingPage<{ spendingId: string; reportId: string }>("detail_spending_screen");
+/** All reports of somebody. */
+export const openListDistributionReport = comingPage<{ userId: string }>("/ListDistributionReportScreen");

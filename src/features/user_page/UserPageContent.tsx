@@ -9,13 +9,14 @@ import { AccompaniedBlock } from "./blocks/AccompaniedBlock.tsx";
 import { CampaignsBlock } from "./blocks/CampaignsBlock.tsx";
 import { MediaBlock } from "./blocks/MediaBlock.tsx";
 import { PostsBlock } from "./blocks/PostsBlock.tsx";
+import { ReportsBlock } from "./blocks/ReportsBlock.tsx";
 import { StatementBlock } from "./blocks/StatementBlock.tsx";
 import { UserPageViewModel } from "./blocks/UserPageViewModel.ts";
 import { GivingBar } from "./GivingBar.tsx";
 import { UserFullProfileWidget } from "./header/UserFullProfileWidget.tsx";
 
 /** In the order of `UserPageViewModel.load`. */
-const BLOCKS = [CampaignsBlock, AccompaniedBlock, StatementBlock, MediaBlock, PostsBlock];
+const BLOCKS = [CampaignsBlock, AccompaniedBlock, ReportsBlock, StatementBlock, MediaBlock, PostsBlock];
 
 interface Props {
   readonly profile: UserFullProfile;

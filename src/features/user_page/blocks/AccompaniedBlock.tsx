@@ -13,7 +13,13 @@ export function AccompaniedBlock({ model, profile }: BlockProps): ReactNode {
       title={t("companion.campaign-donate")}
       onRetry={() => void model.accompanied.load()}
     >
-      {(campaigns) => campaigns.length > 0 && <CampaignDonateCompanion userId={profile.id} campaigns={campaigns} />}
+      {(campaigns) =>
+        campaigns.length > 0 && (
+          <div className="border-b-8 border-fill">
+            <CampaignDonateCompanion userId={profile.id} campaigns={campaigns} />
+          </div>
+        )
+      }
     </LoadedSection>
   );
 }

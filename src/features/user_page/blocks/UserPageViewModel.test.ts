@@ -8,7 +8,7 @@ import { UserPageViewModel } from "./UserPageViewModel.ts";
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
-const BLOCKS = 5;
+const BLOCKS = 6;
 
 test("the blocks show from the top on, and one that fails holds up nothing", async () => {
   await using world = await startBackend();

@@ -9,14 +9,24 @@ import { FeedList } from "../../feed/FeedList.ts";
 import { ownerOf } from "../../feed/feedObjects.ts";
 import { fullProfiles } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
+import { DistributionReportClient } from "../../report/DistributionReportClient.ts";
+import type { DistributionReportModel } from "../../report/records.ts";
+import { reports } from "../../report/reports.ts";
 import { AccountWeek } from "./AccountWeek.ts";
 
 /** So many of each are loaded with the page; the rest have pages of their own. */
 const ACCOMPANIED = 10;
+const REPORTS = 5;
 const MEDIAS = 10;
 
 /** So many milliseconds the lower blocks wait for those above them. */
 const LONGEST_WAIT = 4000;
+
+async function loadReports(id: string): Promise<readonly DistributionReportModel[]> {
+  const list = await DistributionReportClient.getDistributionReport(id, { pageNumber: 0, pageSize: REPORTS });
+  reports.keep(list);
+  return list;
+}
 
 interface UserPageState {
   /** So many blocks may show, from the top. One that came later would push the others away from under the eyes. */
@@ -29,6 +39,7 @@ export class UserPageViewModel extends ViewModel<UserPageState> {
   readonly runningCampaigns;
   readonly allCampaigns;
   readonly accompanied;
+  readonly reports;
   readonly medias;
   readonly posts;
   /** Nothing for somebody without a charity account. */
@@ -46,6 +57,7 @@ export class UserPageViewModel extends ViewModel<UserPageState> {
     this.runningCampaigns = lists[0].read();
     this.allCampaigns = lists[1].read();
     this.accompanied = new Loaded(async () => (await UserClient.getCampaigns(id, "ACCOMPANYING", ACCOMPANIED)()).items);
+    this.reports = new Loaded(() => loadReports(id));
     this.medias = new Loaded(async () => (await UserClient.getUserMedias(MEDIAS, id)).list);
     this.posts = new FeedList<number>(UserClient.getUserPost(id));
     this.week = defaultBankAccount ? new AccountWeek(defaultBankAccount.id) : undefined;
@@ -63,7 +75,7 @@ export class UserPageViewModel extends ViewModel<UserPageState> {
   override dispose(): void {
     super.dispose();
     for (const end of this.endings) end();
-    for (const part of [this.accompanied, this.medias, this.posts, this.week]) part?.dispose();
+    for (const part of [this.accompanied, this.reports, this.medias, this.posts, this.week]) part?.dispose();
   }
 
   /** Loads everything at the same time, and lets the blocks show from the top on. */
@@ -71,6 +83,7 @@ export class UserPageViewModel extends ViewModel<UserPageState> {
     const loads = [
       this.loadCampaigns(),
       this.accompanied.load(),
+      this.reports.load(),
       this.loadWeek(new Date()),
       this.medias.load(),
       this.posts.reload(),

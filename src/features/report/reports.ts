@@ -1,0 +1,5 @@
+import { Records } from "../../core/Records.ts";
+import type { DistributionReportModel } from "./records.ts";
+
+/** The newest version of every report. */
+export const reports = new Records<DistributionReportModel>();
