@@ -164,7 +164,8 @@ test("a person's page shows what they accompany, and only themselves what still 
     }
     await page.goto("/user/lan");
     await expect(top(page).getByRole("heading", { name: "Chiến dịch đồng hành (2)" })).toBeVisible();
-    await press(page, "Xem tất cả");
+    const theirs = top(page).locator("section").filter({ hasText: "Chiến dịch đồng hành" });
+    await theirs.getByRole("button", { name: "Xem tất cả" }).click();
     await expect(top(page).getByRole("tab")).toHaveText([...tabs]);
     await expect(top(page).getByRole("button", { name: /Đồng hành cùng/ })).toHaveCount(who === "lan" ? 1 : 2);
   }
