@@ -106,7 +106,7 @@ export const giftsOf = onDemand((campaign: Campaign) => {
 
 export const paidGifts = (campaign: Campaign) => giftsOf(campaign).filter(({ paid }) => paid);
 
-const donorOf = ({ donorId, name }: Gift) => donorId ?? `guest ${name}`;
+const donorOf = ({ id, donorId, name }: Gift) => donorId ?? (name ? `guest ${name}` : id);
 
 export interface Donor {
   readonly gift: Gift;

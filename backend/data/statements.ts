@@ -112,7 +112,7 @@ export function lineOfGift(given: Given, donor: Person | undefined): Line {
     type: "CREDIT",
     method: "TRANSFER",
     amount: gift.amount,
-    name: name && removeAccents(name).toUpperCase(),
+    name: name ? removeAccents(name).toUpperCase() : null,
     bank: BANKS[gift.amount % BANKS.length]!,
     narrative: `${gift.code} ung ho`,
     given,

@@ -13,5 +13,11 @@ export const time: s.Schema<string | null | undefined> = {
   write: (value) => value,
 };
 
+/** Donors may leave their name out; then an empty one can come back. */
+export const donorName: s.Schema<string | null | undefined> = {
+  read: (value) => (typeof value === "string" && value.trim() === "" ? null : text.read(value)),
+  write: (value) => value,
+};
+
 /** Counts as false when it is left out. */
 export const no = s.orElse(s.boolean, false);

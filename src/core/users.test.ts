@@ -16,6 +16,10 @@ test("who gives anonymously has no name and no photo, even when the server sends
   expect(UserDonator.read({ userName: " ", amount: 50_000 }).userName).toBeNull(); // left empty, not anonymous
 });
 
+test("who left their name out has none", () => {
+  expect(UserDonator.read({ amount: 50_000, userName: " " }).userName).toBeNull();
+});
+
 test("somebody with an incomplete bank account still has a profile", () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   const sent = JSON.parse(JSON.stringify(profileRecord(new World().person("nangam")!))) as { bankAccounts: unknown[] };

@@ -1,6 +1,6 @@
 import * as s from "./schema.ts";
 import { Photo } from "./media.ts";
-import { flag, no, real, text, time, whole } from "./fields.ts";
+import { donorName, flag, no, real, text, time, whole } from "./fields.ts";
 
 /** A linked bank account. */
 export const BankAccount = s.object({
@@ -122,7 +122,7 @@ export type UserProfileNullable = s.Infer<typeof UserProfileNullable>;
 const SentDonator = s.object({
   user: s.nullish(UserSimple),
   amount: real,
-  userName: text,
+  userName: donorName,
   incognito: no,
 });
 export type UserDonator = s.Infer<typeof SentDonator>;

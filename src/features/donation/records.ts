@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import { flag, real, text, time } from "../../core/fields.ts";
+import { donorName, flag, real, text, time } from "../../core/fields.ts";
 import { Photo } from "../../core/media.ts";
 import { UserDonator, UserSimple, withoutTrace } from "../../core/users.ts";
 import { DonateTarget, Payment } from "../campaign/records.ts";
@@ -32,7 +32,7 @@ export const DonateResponse = s.object({
   code: text,
   transaction: s.nullish(DonateBankAccountTransaction),
   user: s.nullish(UserSimple),
-  userName: text,
+  userName: donorName,
   description: text,
 });
 export type DonateResponse = s.Infer<typeof DonateResponse>;
@@ -52,7 +52,7 @@ export const DonateResponseNullable = s.object({
   code: text,
   transaction: s.nullish(DonateBankAccountTransaction),
   user: s.nullish(UserSimple),
-  userName: text,
+  userName: donorName,
 });
 export type DonateResponseNullable = s.Infer<typeof DonateResponseNullable>;
 
@@ -73,7 +73,7 @@ const SentDonation = s.object({
   hiddenDonateMessage: flag,
   /** Shown in place of a hidden message. */
   donateMessageHiddenConfig: text,
-  userName: text,
+  userName: donorName,
   doneeUser: s.nullish(DoneeUser),
 });
 export type UserDonation = s.Infer<typeof SentDonation>;

@@ -38,7 +38,7 @@ function Heart(): ReactNode {
 
 function Thanks({ donation }: { donation: DonateResponse }): ReactNode {
   const { donateTarget, doneeUser, userName, user } = donation;
-  const donor = userName || user?.fullname;
+  const donor = userName ?? user?.fullname;
   return (
     <div className="text-center text-14 wrap-anywhere text-ink">
       {donor && <h1 className="text-display-medium text-18">{t("donation.dear", donor)}</h1>}

@@ -8,7 +8,7 @@ import type { DonateResponse } from "../records.ts";
 
 function Entry({ name, children }: { name: string; children: ReactNode }): ReactNode {
   return (
-    <div className="min-w-0 flex-1">
+    <div className="min-w-0 flex-auto">
       <dt className="text-12 text-grey">{name}</dt>
       <dd className="mt-0.5 text-14 font-medium wrap-anywhere text-ink select-text">{children}</dd>
     </div>
