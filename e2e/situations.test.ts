@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { giftsOf } from "../backend/data/gifts.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
 import { press, tell, top } from "./steps.ts";
 
@@ -107,6 +108,7 @@ test("an owner chooses whom a campaign helps, among those whose time isn't over"
   const campaign = world.content.campaigns.find(({ id }) => id === "c1")!;
   const over = world.content.situations.find(({ id, end }) => campaign.situationIds.includes(id) && end < Date.now())!;
   campaign.situationIds = [over.id];
+  giftsOf(campaign).splice(0); // once money has come, what it says stays
   await openApp(page);
   await signIn(page, "nangam");
   await page.goto("/donate-target/c1");
