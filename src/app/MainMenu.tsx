@@ -46,8 +46,10 @@ export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
     }
   };
 
-  const changePage = useEffectEvent(choose);
-  useEffect(() => changePageEvent.sub((tab) => changePage(tab)), []);
+  const changePage = useEffectEvent((tab: Tab, isTap: boolean) => {
+    if (isTap || tab !== current) choose(tab);
+  });
+  useEffect(() => changePageEvent.sub(({ tab, isTap }) => changePage(tab, isTap)), []);
 
   useEffect(() => {
     fetchInitialData();

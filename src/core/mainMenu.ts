@@ -40,9 +40,14 @@ export function useMainMenuToTopOrRefresh(tab: Tab, action: () => void): void {
   useEffect(() => mainMenuToTopOrRefreshEvent.sub((tapped) => tapped === tab && act()), [tab]);
 }
 
-export const changePageEvent = new Broadcast<Tab>();
+interface TabChange {
+  readonly tab: Tab;
+  /** A tab that the user is on already does what it does when they tap it again. */
+  readonly isTap: boolean;
+}
+export const changePageEvent = new Broadcast<TabChange>();
 
 /** Goes to another tab of the main frame, as if the user had tapped it. */
-export function changePage(tab: Tab): void {
-  changePageEvent.broadcast(tab);
+export function changePage(tab: Tab, { isTap = true } = {}): void {
+  changePageEvent.broadcast({ tab, isTap });
 }

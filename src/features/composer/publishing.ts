@@ -1,9 +1,9 @@
 import { Broadcast } from "../../core/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
-import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { showSuccessMessage, showToastErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import type { FeedObject } from "../feed/feedObjects.ts";
-import { whenGone } from "../feed/gone.ts";
+import { isGone, whenGone } from "../feed/gone.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import type { EditPostRequest, PostInfo } from "../feed/records.ts";
@@ -37,14 +37,25 @@ export async function publishPost(create: () => Promise<PostInfo | undefined>): 
   return true;
 }
 
-/** Saves what a post has become, and shows it. False when that failed, as for `publishPost`. */
-export async function savePost(post: PostInfo, request: EditPostRequest): Promise<boolean> {
+/**
+ * Saves what a post has become, and shows it. False when that failed, which the user has been told: by `failed`, or as by
+ * `publishPost`.
+ */
+export async function savePost(
+  post: PostInfo,
+  request: EditPostRequest,
+  { failed }: { readonly failed?: string } = {},
+): Promise<boolean> {
   const save = async () => {
     const saved = await PostClient.editPost(post.id, request);
     // It is saved now, whether or not it can be read again.
     return PostClient.getPostById(post.id).catch(() => saved);
   };
-  const edited = await attempt(save, whenGone({ kind: "post", record: post }));
+  const tell = (failure: unknown) => {
+    if (failed === undefined || isGone("post", failure)) throw failure;
+    showToastErrorMessage(failed);
+  };
+  const edited = await attempt(() => save().catch(tell), whenGone({ kind: "post", record: post }));
   if (!edited) return false;
   homeFeedViewModelProvider.read().updateFeed({ kind: "post", record: edited });
   showSuccessMessage(t("post.edit-post-success"));

@@ -1,10 +1,4 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/pages/comingPage.ts";
-
-/** Without the id of something to edit, these make something new. */
-interface Edited {
-  readonly postId?: string;
-}
 
 export const openCreateBackgroundPost = page(
   "/create_background_post",
@@ -17,7 +11,7 @@ export const openCreateImagePostStepText = page(
 );
 export const openEditImagePost = page("/edit_image_post", () => import("./photos/EditImagePostScreen.tsx"));
 export const openCreateLinkPost = page("/create_link_post", () => import("./link/CreateLinkPostScreen.tsx"));
-export const openCreateVideoPost = comingPage<Edited>("CreateVideoPostScreen");
+export const openCreateVideoPost = page("CreateVideoPostScreen", () => import("./video/CreateVideoPostScreen.tsx"));
 /** Gives the milestone that was created or edited. */
 export const openCreateMilestone = page(
   "/create_milestone_screen",

@@ -10,11 +10,11 @@ export function PostsUnderWay(): ReactNode {
   const place = useRef<HTMLDivElement>(null);
   const count = useRef(posts.length);
   useEffect(() => {
-    if (posts.length > count.current) place.current?.scrollIntoView({ block: "center" });
+    if (posts.length > count.current) place.current?.scrollIntoView();
     count.current = posts.length;
   }, [posts.length]);
   return (
-    <div ref={place}>
+    <div ref={place} className="scroll-mt-16">
       {userProfile &&
         posts.map((upload) => (
           <div key={upload.thumbnail} className="border-b-4 border-fill">

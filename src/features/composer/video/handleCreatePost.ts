@@ -1,6 +1,7 @@
 import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
@@ -8,7 +9,7 @@ import { getRatioImage } from "../../media/pictures/pictures.ts";
 import { uploadQueue } from "../../media/upload/uploadQueue.ts";
 import { increaseNbPost } from "../../profile/fullProfile.ts";
 import { showNewVideo } from "../../video/topVideos.ts";
-import { showPublished } from "../publishing.ts";
+import { published } from "../publishing.ts";
 import { postVideoPostViewModelProvider, type CreateVideoPostModel } from "./PostVideoPostViewModel.ts";
 
 interface Files {
@@ -67,7 +68,9 @@ export async function handleCreatePost(
   try {
     const record = await send(files, post);
     underWay.remove(post.thumbnail);
-    showPublished({ kind: "post", record }, { isScrollOnTop: true });
+    const object = { kind: "post", record } as const;
+    homeFeedViewModelProvider.read().insertFeed(object, { isScrollOnTop: true });
+    published.broadcast({ object });
     increaseNbPost(record.owner.id);
     showNewVideo(record);
     showToastSuccessMessage(t("post.create-new-post-video-success"));

@@ -9,7 +9,7 @@ import {
   type MediumType,
 } from "../../../platform/pictures/photoLibrary.ts";
 import { draw } from "../pictures/pictureThread.ts";
-import { videoThumbnail } from "../pictures/videoThumbnail.ts";
+import { videoThumbnail } from "../pictures/videoFrames.ts";
 import { AlbumMedia } from "./AlbumMedia.ts";
 
 /** Sharp enough for a grid. */

@@ -7,7 +7,7 @@ import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
-import { videoThumbnail } from "../pictures/videoThumbnail.ts";
+import { videoThumbnail } from "../pictures/videoFrames.ts";
 import { ConfirmButton } from "./ConfirmButton.tsx";
 import type { MediumFileVideo } from "./MediumFile.ts";
 import { useChosenMedium } from "./useChosenMedium.ts";

@@ -1,0 +1,76 @@
+import type { ReactNode } from "react";
+import { backToMainMenu, changePage, openMainMenu } from "../../../core/mainMenu.ts";
+import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
+import { loadedObject } from "../../feed/loadedObject.ts";
+import { PostClient } from "../../feed/PostClient.ts";
+import type { PostInfo } from "../../feed/records.ts";
+import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
+import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
+import { confirmCloseVideoPost } from "../confirmClose.ts";
+import { EditorBar } from "../EditorBar.tsx";
+import { PostTextField } from "../PostTextField.tsx";
+import { ToEdit } from "../ToEdit.tsx";
+import { CoverStrip } from "./CoverStrip.tsx";
+import { CreateVideoPostViewModel } from "./CreateVideoPostViewModel.ts";
+import { VideoArea } from "./VideoArea.tsx";
+
+/** Where the new video's card shows how far it has got. */
+function returnToFeed(): void {
+  if (backToMainMenu()) changePage("home", { isTap: false });
+  else openMainMenu();
+}
+
+function Editor({ post }: { readonly post?: PostInfo }): ReactNode {
+  const route = useRoute();
+  const model = useOwnViewModel(() => new CreateVideoPostViewModel(post));
+  const { content, selectedVideo, selectedThumbnail, errorTextImage } = useViewState(model, (state) => state);
+  useMayLeave(() => !model.isChanged || (post ? confirmCloseUpdate() : confirmCloseVideoPost()));
+
+  const publish = async () => {
+    if (post) {
+      if (await model.save(post)) route.close();
+    } else if (model.validate()) {
+      returnToFeed();
+      model.publish();
+    }
+  };
+
+  return (
+    <>
+      <EditorBar
+        title={t(post ? "post.edit-video-post" : "post.create-new-video-post")}
+        action={t(post ? "post.edit-event-action" : "post.create-post-action")}
+        onAction={() => void publish()}
+        backButton={<CloseButton />}
+      />
+      <div className="min-h-0 grow space-y-3 overflow-y-auto px-4 pt-2 pb-safe">
+        <ButtonAddTarget attachments={model.attachments} />
+        <PostTextField value={content} onChanged={model.onTextInputChange} />
+        <AttachmentLine attachments={model.attachments} />
+        <VideoArea model={model} />
+        {errorTextImage && (
+          <p role="alert" className="text-error">
+            {errorTextImage}
+          </p>
+        )}
+        {selectedVideo && (
+          <CoverStrip covers={selectedVideo.covers} selected={selectedThumbnail} onSelect={model.onSelectThumbnail} />
+        )}
+      </div>
+    </>
+  );
+}
+
+/** Where somebody publishes a video, or changes what the post of that id says about theirs. */
+export default function CreateVideoPostScreen({ postId }: { readonly postId?: string }): ReactNode {
+  if (postId === undefined) return <Editor />;
+  return (
+    <ToEdit title={t("post.edit-video-post")} load={() => loadedObject("post", postId, PostClient.getPost)}>
+      {(post) => <Editor post={post} />}
+    </ToEdit>
+  );
+}

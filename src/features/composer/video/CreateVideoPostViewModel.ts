@@ -1,0 +1,106 @@
+import { isTextChanged } from "../../../core/formats/validation.ts";
+import { t } from "../../../core/texts.ts";
+import { ViewModel } from "../../../core/ViewModel.ts";
+import type { PostInfo } from "../../feed/records.ts";
+import type { MediumFileVideo } from "../../media/chooser/MediumFile.ts";
+import { showVideoBottomSheet } from "../../media/chooser/sheets.tsx";
+import { openPlayVideo } from "../../video/routes.ts";
+import { Attachments } from "../attaching/Attachments.ts";
+import { savePost } from "../publishing.ts";
+import { handleCreatePost } from "./handleCreatePost.ts";
+import { VideoCovers } from "./VideoCovers.ts";
+
+const LARGEST = 200 * 2 ** 20;
+
+/** A video that can be published. */
+export interface ChosenVideo extends MediumFileVideo {
+  readonly covers: VideoCovers;
+}
+
+interface CreateVideoPostState {
+  /** Nothing until something is typed. */
+  readonly content: string | null | undefined;
+  readonly selectedVideo: ChosenVideo | undefined;
+  /** Its cover, once the user has chosen one. */
+  readonly selectedThumbnail: File | undefined;
+  /** The video that was chosen last is too large to be sent. */
+  readonly isOverSize: boolean;
+  readonly errorTextImage: string | undefined;
+}
+
+/** A video that somebody is about to publish, or what is said about one that they have published. */
+export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
+  readonly attachments: Attachments;
+  readonly post: PostInfo | undefined;
+
+  /** Without a post it makes a new one. */
+  constructor(post?: PostInfo) {
+    super({
+      content: post?.content,
+      selectedVideo: undefined,
+      selectedThumbnail: undefined,
+      isOverSize: false,
+      errorTextImage: undefined,
+    });
+    this.post = post;
+    this.attachments = new Attachments(post);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.state.selectedVideo?.covers.dispose();
+    this.attachments.dispose();
+  }
+
+  /** Whether something would be lost by leaving. */
+  get isChanged(): boolean {
+    const { content, selectedVideo } = this.state;
+    const isWritten = this.post ? isTextChanged(this.post.content, content) : content !== undefined;
+    return isWritten || selectedVideo !== undefined || this.attachments.isCampaignChanged;
+  }
+
+  readonly onTextInputChange = (content: string): void => this.update({ content });
+
+  readonly onSelectThumbnail = (selectedThumbnail: File): void => this.update({ selectedThumbnail });
+
+  readonly getImage = async (): Promise<void> => {
+    const before = this.state.selectedVideo;
+    const video = await showVideoBottomSheet(before);
+    if (!video) return;
+    before?.covers.dispose();
+    const isOverSize = video.file.size > LARGEST;
+    this.update({ isOverSize, selectedVideo: undefined, selectedThumbnail: undefined });
+    if (isOverSize) return;
+    this.update({ selectedVideo: { ...video, covers: new VideoCovers(video.file) }, errorTextImage: undefined });
+  };
+
+  readonly clickPlayVideo = (): void => {
+    const videoLink = this.post?.medias?.[0]?.video;
+    void openPlayVideo({ videoFile: this.state.selectedVideo?.file, videoLink });
+  };
+
+  /** Whether there is something to publish, which the user is told otherwise. */
+  validate(): boolean {
+    const isMissing = !this.state.selectedVideo && !this.post;
+    this.update({ errorTextImage: isMissing ? t("post.video-required") : undefined });
+    return !isMissing;
+  }
+
+  /** Begins to publish a new post. That goes on without this. */
+  publish(): void {
+    const { content, selectedVideo, selectedThumbnail } = this.state;
+    const { selectedDonateTarget: donateTarget, selectedAccountTransaction: bankAccountTransaction } =
+      this.attachments.state;
+    const { file: video, thumbnail } = selectedVideo!;
+    void handleCreatePost(
+      { video, cover: selectedThumbnail ?? thumbnail },
+      { content: content ?? undefined, donateTarget, bankAccountTransaction },
+    );
+  }
+
+  /** Saves the words about a published video. False when that failed, which the user has been told. */
+  save(post: PostInfo): Promise<boolean> {
+    const request = { content: this.state.content, type: post.type, ...this.attachments.ids };
+    return savePost(post, request, { failed: t("post.edit-post-failed") });
+  }
+}
