@@ -23,6 +23,7 @@ import { reactions } from "./routes/reactions.ts";
 import { situationEditing } from "./routes/situationEditing.ts";
 import { situations } from "./routes/situations.ts";
 import { social } from "./routes/social.ts";
+import { spendingEditing } from "./routes/spendingEditing.ts";
 import { spendings } from "./routes/spendings.ts";
 import { statements } from "./routes/statements.ts";
 import { switchesPage } from "./routes/switchesPage.ts";
@@ -55,6 +56,7 @@ const AREAS = [
   giving,
   companions,
   spendings,
+  spendingEditing,
   events,
   milestones,
   journeys,

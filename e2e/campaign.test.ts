@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { reportOn } from "../backend/data/spendings.ts";
 import type { World } from "../backend/world.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
 import { scrollTo } from "./scroll.ts";
@@ -72,7 +73,7 @@ test("its owner edits a campaign and tells how the money is spent, once", async 
 
   await button(page, "Sửa").first().click();
   world.content.campaigns[4]!.name = "Thư viện Nậm Chà";
-  world.content.campaigns[4]!.reported = true;
+  world.content.spendingReports.push(reportOn(world.content.campaigns[4]!));
   await page.goBack();
   await expect(heading(page, "Thư viện Nậm Chà")).toBeVisible();
   await expect(button(page, "Viết báo cáo thu chi")).toHaveCount(0);

@@ -48,7 +48,6 @@ export interface Campaign {
   /** So many more wait for the owner, where it isn't just a few. */
   readonly firstWaiting?: number | undefined;
   readonly firstStops: number;
-  reported: boolean;
   /** Its owner has taken it away. */
   deleted?: boolean;
 }
@@ -135,7 +134,6 @@ function campaign(row: CampaignRow, index: number, owner: Person, now: number): 
     firstCompanions: special.companions ?? 0,
     firstWaiting: special.waiting,
     firstStops: special.stops ?? 0,
-    reported: special.reported ?? false,
   };
 }
 

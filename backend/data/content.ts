@@ -5,6 +5,7 @@ import { makeStops, type Stop } from "./journeys.ts";
 import { makeMilestones, type Milestone } from "./milestones.ts";
 import { makePhotoPosts, makePosts, type Post } from "./posts.ts";
 import { makeSituations, type Situation } from "./situations.ts";
+import { makeReports, type SpendingReport } from "./spendings.ts";
 
 /** What people have made. New things are put first. */
 export interface Content {
@@ -14,6 +15,7 @@ export interface Content {
   readonly milestones: Milestone[];
   readonly stops: Stop[];
   readonly situations: Situation[];
+  readonly spendingReports: SpendingReport[];
 }
 
 const POSTS = 420;
@@ -27,11 +29,12 @@ export function makeContent(people: readonly Person[], now: number): Content {
     milestones: makeMilestones(people, campaigns, now),
     stops: makeStops(campaigns, now),
     situations: makeSituations(people, campaigns, now),
+    spendingReports: makeReports(people, campaigns, now),
   };
 }
 
 /** Nothing but photo posts, to measure how the feed flings. */
 export function onlyPhotos(count: number, people: readonly Person[], now: number): Content {
   const posts = makePhotoPosts(count, people, now);
-  return { campaigns: [], posts, events: [], milestones: [], stops: [], situations: [] };
+  return { campaigns: [], posts, events: [], milestones: [], stops: [], situations: [], spendingReports: [] };
 }

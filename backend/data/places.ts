@@ -48,6 +48,6 @@ export const PLACES = {
 
 export type PlaceName = keyof typeof PLACES;
 
-export function addressOf({ ward, district, province }: Place): string {
+export function addressOf({ ward, district, province }: AddressedPlace): string {
   return [ward, district, province].map((part) => part[0]!.toUpperCase() + part.slice(1)).join(", ");
 }

@@ -1,7 +1,6 @@
 import { QRPay } from "vietnam-qr-pay";
 import { commentsOf, likersOf } from "../data/comments.ts";
 import { donorsOf, paidGifts, type Donor, type Gift } from "../data/gifts.ts";
-import { reportIdOf } from "../data/spendings.ts";
 import { statusOf, type Campaign } from "../data/campaigns.ts";
 import { serverTime } from "../data/times.ts";
 import type { BankAccount } from "../people.ts";
@@ -11,6 +10,7 @@ import { companionsOf, companionStatus, isFinished } from "../data/companions.ts
 import { categoryOf } from "../data/categories.ts";
 import { userRecord } from "../records.ts";
 import { sees, type Reader } from "../reader.ts";
+import { reportsSeen } from "../spendingReports.ts";
 
 /** Under which banks know the one in which all accounts here are. */
 const BANK_BIN = "970499";
@@ -136,14 +136,15 @@ export function companionNumber(campaign: Campaign): number {
 /** All that a campaign's own page shows. */
 export function wholeCampaignRecord(who: Reader, campaign: Campaign) {
   const { world, viewer } = who;
-  const { medias, situationIds, reported } = campaign;
+  const { medias, situationIds } = campaign;
+  const report = reportsSeen(who).find((each) => each.campaign === campaign);
   const situations = world.content.situations.filter((each) => situationIds.includes(each.id) && !each.deleted);
   const mine = companionsOf(campaign).findLast(({ personId }) => personId === viewer?.id);
   return {
     ...campaignRecord(who, campaign),
     medias,
     circumstances: situations.map((situation) => situationRecord(who, situation)),
-    distributionReportId: reported ? reportIdOf(campaign) : null,
+    distributionReportId: report?.id ?? null,
     companionStatus: mine ? companionStatus(campaign, mine) : null,
     companionNumber: companionNumber(campaign),
   };

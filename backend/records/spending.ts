@@ -1,51 +1,45 @@
-import type { Campaign } from "../data/campaigns.ts";
 import { paidGifts } from "../data/gifts.ts";
-import { reportIdOf, spendingsOf, type Spending } from "../data/spendings.ts";
+import type { Spending, SpendingReport } from "../data/spendings.ts";
 import { serverTime } from "../data/times.ts";
 import { userRecord } from "../records.ts";
 import type { Reader } from "../reader.ts";
+import { visible } from "../things.ts";
 import { shortCampaignRecord, sumOf } from "./campaign.ts";
+import { situationRecord } from "./situation.ts";
 
-export function reportRecord(who: Reader, campaign: Campaign) {
-  const spent = sumOf(spendingsOf(campaign));
+export function reportRecord(who: Reader, report: SpendingReport) {
+  const { id, owner, campaign, created, updated, name, description, intendAmount, status, spendings } = report;
+  const spent = sumOf(spendings);
   return {
-    id: reportIdOf(campaign),
-    intendAmount: campaign.targetAmount,
+    id,
+    intendAmount,
     totalAmountSpent: spent,
-    totalAmountRemaining: sumOf(paidGifts(campaign)) - spent,
-    description: `Thu chi của chiến dịch “${campaign.name}”, kèm ảnh và hoá đơn.`,
-    name: campaign.name,
-    createdTime: serverTime(campaign.created),
-    updatedTime: serverTime(campaign.updated),
-    donateTargetSimpleDto: shortCampaignRecord(who, campaign),
-    activeStatus: "ACTIVE",
-    userSimpleDto: userRecord(who.world, who.viewer, campaign.owner),
+    totalAmountRemaining: (campaign ? sumOf(paidGifts(campaign)) : intendAmount) - spent,
+    description,
+    name,
+    createdTime: serverTime(created),
+    updatedTime: serverTime(updated),
+    donateTargetSimpleDto: campaign && shortCampaignRecord(who, campaign),
+    activeStatus: status,
+    userSimpleDto: userRecord(who.world, who.viewer, owner),
   };
 }
 
-export function spendingRecord({ world, viewer }: Reader, { owner, place, address }: Campaign, spending: Spending) {
-  const { id, created, date, type, name, quantity, unit, content, amount, note, medias } = spending;
+export function spendingRecord(who: Reader, spending: Spending) {
+  const { owner, created, updated, date, place, situationIds, ...told } = spending;
   return {
-    id,
+    ...told,
     createdTime: serverTime(created),
-    updatedTime: serverTime(created),
-    businessDate: serverTime(date),
-    type,
-    name,
-    quantity,
-    unit,
-    content,
-    amount,
-    link: null,
-    note,
-    wardName: place.ward,
-    districtName: place.district,
-    provinceName: place.province,
-    medias,
-    address,
-    user: userRecord(world, viewer, owner),
-    circumstances: [],
-    lat: place.lat,
-    lng: place.lng,
+    updatedTime: serverTime(updated),
+    businessDate: date && serverTime(date),
+    wardName: place?.ward ?? null,
+    districtName: place?.district ?? null,
+    provinceName: place?.province ?? null,
+    lat: place?.lat ?? null,
+    lng: place?.lng ?? null,
+    user: userRecord(who.world, who.viewer, owner),
+    circumstances: visible(who, "circumstance")
+      .filter(({ id }) => situationIds.includes(id))
+      .map((situation) => situationRecord(who, situation)),
   };
 }

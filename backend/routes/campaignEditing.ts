@@ -119,7 +119,6 @@ export function campaignEditing(backend: Backend): void {
       autoConfirm: sent.autoConfirm,
       firstCompanions: 0,
       firstStops: 0,
-      reported: false,
     };
     world.content.campaigns.push(campaign);
     return answer(call, campaign);

@@ -1,12 +1,12 @@
 import * as s from "../../src/core/schema.ts";
 import { matchesSearch } from "../../src/core/formats/search.ts";
-import { reportIdOf, spendingsOf, type Spending } from "../data/spendings.ts";
+import type { Spending } from "../data/spendings.ts";
 import { serverTime } from "../data/times.ts";
-import { reportRecord, spendingRecord } from "../records/spending.ts";
 import { reader } from "../reader.ts";
+import { reportRecord, spendingRecord } from "../records/spending.ts";
 import { query, type Sent } from "../sent.ts";
 import { refuse, type Backend, type Call } from "../server.ts";
-import { visible } from "../things.ts";
+import { reportsSeen } from "../spendingReports.ts";
 
 const REPORT = "/api/frontend/distribution-report";
 const SPENDING = "/api/frontend/expenditure";
@@ -35,11 +35,12 @@ function isInBands({ amount }: Spending, flags: Sent<typeof FLAGS>): boolean {
   return wanted.length === 0 || wanted.some(([, [from, to]]) => amount >= from && amount < to);
 }
 
-/** How campaigns tell what they spent. */
+const spentAt = ({ date, created }: Spending) => date ?? created;
+
+/** How people tell what they spent. */
 export function spendings(backend: Backend): void {
-  const reported = (call: Call) => visible(reader(call), "donate-target").filter((each) => each.reported);
   const named = (call: Call, id = call.req.param("id")) =>
-    reported(call).find((campaign) => reportIdOf(campaign) === id) ?? refuse("invalid-distribution-report-id");
+    reportsSeen(reader(call)).find((report) => report.id === id) ?? refuse("invalid-distribution-report-id");
 
   backend.get(`${REPORT}/:id/list`, (call) => {
     const { type, pageSize, pageNumber } = query(call, {
@@ -48,11 +49,11 @@ export function spendings(backend: Backend): void {
       pageNumber: s.int,
     });
     const from = Math.max(0, pageNumber - 1) * pageSize; // 0 and 1 are both the first page
-    const list = reported(call)
-      .filter(({ owner }) => type !== "USER" && owner.id === call.req.param("id"))
+    const list = reportsSeen(reader(call))
+      .filter(({ owner, campaign }) => owner.id === call.req.param("id") && (!type || !campaign === (type === "USER")))
       .toSorted((a, b) => b.created - a.created)
       .slice(from, from + pageSize)
-      .map((campaign) => reportRecord(reader(call), campaign));
+      .map((report) => reportRecord(reader(call), report));
     return call.json({ list });
   });
 
@@ -72,19 +73,18 @@ export function spendings(backend: Backend): void {
       toDate: s.optional(s.string),
       ...FLAGS,
     });
-    const campaign = named(call, idDistribution);
-    const list = spendingsOf(campaign).filter((spending) => {
-      const day = serverTime(spending.date).slice(0, 10);
-      return day >= fromDate && day <= toDate && isInBands(spending, flags) && matchesSearch(spending.content, search);
+    const list = named(call, idDistribution).spendings.filter((spending) => {
+      const day = serverTime(spentAt(spending)).slice(0, 10);
+      const isFound = matchesSearch(spending.content ?? "", search);
+      return day >= fromDate && day <= toDate && isInBands(spending, flags) && isFound;
     });
-    return call.json({ list: list.map((spending) => spendingRecord(reader(call), campaign, spending)) });
+    const newestFirst = list.toSorted((a, b) => spentAt(b) - spentAt(a));
+    return call.json({ list: newestFirst.map((spending) => spendingRecord(reader(call), spending)) });
   });
 
   backend.get(`${SPENDING}/:id`, (call) => {
-    for (const campaign of reported(call)) {
-      const spending = spendingsOf(campaign).find(({ id }) => id === call.req.param("id"));
-      if (spending) return call.json(spendingRecord(reader(call), campaign, spending));
-    }
-    return refuse("invalid-expenditure-id");
+    const all = reportsSeen(reader(call)).flatMap((report) => report.spendings);
+    const spending = all.find(({ id }) => id === call.req.param("id")) ?? refuse("invalid-expenditure-id");
+    return call.json(spendingRecord(reader(call), spending));
   });
 }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { reportOn } from "../../../backend/data/spendings.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { logoutLocal } from "../../core/session.ts";
 import { isGone } from "../feed/gone.ts";
@@ -60,7 +61,7 @@ test("a page asks anew for what it is told has changed, and for nothing of anoth
 
   const campaign = world.content.campaigns[8]!;
   campaign.name = "Cầu mới";
-  campaign.reported = true;
+  world.content.spendingReports.push(reportOn(campaign));
   donateTargetChange.broadcast({ donateTargetId: "c1", part: "campaign" });
   expect(model.campaign.state.loading).toBe(false);
   donateTargetChange.broadcast({ donateTargetId: "c9", part: "campaign" });

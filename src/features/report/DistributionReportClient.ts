@@ -1,16 +1,23 @@
 import * as s from "../../core/schema.ts";
-import type { DistributionReportType } from "../../core/enumerations/campaigns.ts";
-import { http, path } from "../../core/http.ts";
+import type {
+  DistributionReportType,
+  DistributionType,
+  PaymentAmountFilter,
+} from "../../core/enumerations/campaigns.ts";
+import { formatDateToString } from "../../core/formats/dates.ts";
+import { http, path, type RequestOptions } from "../../core/http.ts";
 import { DistributionPaid, DistributionReportModel } from "./records.ts";
 
-/** Without a choice, spendings of every amount are asked for. */
-const EVERY_AMOUNT = {
-  amountLess10m: false,
-  amountFrom10mTo100m: false,
-  amountFrom100mTo500m: false,
-  amountFrom500mTo1000m: false,
-  amountGressEqual1000m: false,
-};
+const REPORT = "/api/frontend/distribution-report";
+
+/** The flag that asks for the spendings of an amount. */
+const BANDS: readonly (readonly [flag: string, band: PaymentAmountFilter])[] = [
+  ["amountLess10m", "LESS_THAN_10M"],
+  ["amountFrom10mTo100m", "FROM_10M_TO_100M"],
+  ["amountFrom100mTo500m", "FROM_100M_TO_500M"],
+  ["amountFrom500mTo1000m", "FROM_500M_TO_1B"],
+  ["amountGressEqual1000m", "MORE_THAN_1B"],
+];
 
 const TYPES = { ATTACH_TARGET: "DONATE_TARGET", NOT_ATTACH_TARGET: "USER" } as const;
 
@@ -21,6 +28,27 @@ interface ReportPage {
   /** Without one come those with a campaign and those without. */
   readonly type?: DistributionReportType | undefined;
 }
+
+/** Which of a report's spendings are asked for. */
+export interface PaidFilter {
+  /** Both days count in. */
+  readonly startDate?: Date | undefined;
+  readonly endDate?: Date | undefined;
+  readonly search?: string | undefined;
+  /** They add up; without any, every amount is meant. */
+  readonly paymentFilter?: readonly PaymentAmountFilter[] | undefined;
+}
+
+interface NewReport {
+  readonly type: DistributionType;
+  readonly name: string;
+  readonly description: string;
+  /** Digits alone. For a campaign it is empty: there, what was collected counts. */
+  readonly intendAmount: string;
+  readonly donateTargetId?: string | undefined;
+}
+
+const answer = DistributionReportModel;
 
 export const DistributionReportClient = {
   /** Somebody's reports, newest first. */
@@ -36,11 +64,50 @@ export const DistributionReportClient = {
   },
 
   /** What a report tells of the money spent, newest first. */
-  async distributionPaids(idDistribution: string): Promise<DistributionPaid[]> {
+  async distributionPaids(
+    idDistribution: string,
+    { startDate, endDate, search, paymentFilter = [] }: PaidFilter = {},
+  ): Promise<DistributionPaid[]> {
     const { list } = await http.get("/api/frontend/expenditure/search", {
-      query: { ...EVERY_AMOUNT, idDistribution },
+      query: {
+        ...(startDate && { fromDate: formatDateToString(startDate) }),
+        ...(endDate && { toDate: formatDateToString(endDate) }),
+        ...Object.fromEntries(BANDS.map(([flag, band]) => [flag, paymentFilter.includes(band)])),
+        ...(search !== undefined && { search }),
+        idDistribution,
+      },
       answer: s.object({ list: s.listOf(DistributionPaid) }),
     });
     return list;
   },
+
+  /** Who asks for it tells when it fails. */
+  createDistributionReport: ({ type, ...body }: NewReport): Promise<DistributionReportModel> =>
+    http.post(REPORT, { query: { type }, body, answer, shouldHandleException: false }),
+
+  distributionReportDetail: (id: string): Promise<DistributionReportModel> =>
+    http.get(path`/api/frontend/distribution-report/${id}`, { answer }),
+
+  /** Who asks for it tells when it fails. So it is with the two below. */
+  editDetail: ({
+    id,
+    description,
+    name,
+    intendAmount,
+  }: Pick<DistributionReportModel, "id" | "description" | "name" | "intendAmount">): Promise<void> =>
+    http.put(path`/api/frontend/distribution-report/${id}`, {
+      body: { description: description ?? null, name: name ?? null, intendAmount },
+      onlyOk: true,
+      shouldHandleException: false,
+    }),
+
+  publicReport: (id: string): Promise<void> =>
+    http.put(path`/api/frontend/distribution-report/public/${id}`, { onlyOk: true, shouldHandleException: false }),
+
+  unPublicReport: (id: string): Promise<void> =>
+    http.put(path`/api/frontend/distribution-report/un-public/${id}`, { onlyOk: true, shouldHandleException: false }),
+
+  /** Gives the report as a spreadsheet to whatever keeps files. */
+  exportReport: (id: string, transport: NonNullable<RequestOptions<void>["transport"]>): Promise<void> =>
+    http.get(path`/api/frontend/distribution-report/${id}/export`, { onlyOk: true, transport }),
 };

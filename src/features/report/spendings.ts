@@ -1,0 +1,5 @@
+import { Records } from "../../core/Records.ts";
+import type { DistributionPaid } from "./records.ts";
+
+/** The newest version of every spending. */
+export const spendings = new Records<DistributionPaid>();
