@@ -79,6 +79,8 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
   /** So many rows have left since the next page's cursor came. */
   private left = 0;
   private load: LoadPage<Item, Cursor>;
+  /** The keys of what a page was joined to last, which a long list shouldn't gather for each further one. */
+  private joined: { readonly items: readonly Item[]; readonly keys: Set<string> } | undefined;
 
   constructor(load: LoadPage<Item, Cursor>, ...[keyOf = idOf]: Keyed<Item>) {
     super({
@@ -244,8 +246,11 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     const [next, earlier] = [follows(page.next), follows(page.earlier)];
 
     const shown = this.state.items ?? [];
-    const known = new Set([...this.removed, ...(cursor === undefined ? [] : shown.map(this.keyOf))]);
-    const isNew = (item: Item) => !known.has(this.keyOf(item)) && known.add(this.keyOf(item)).size > 0;
+    const known = cursor === undefined ? new Set<string>() : this.keysOf(shown);
+    const isNew = (item: Item) => {
+      const key = this.keyOf(item);
+      return !this.removed.has(key) && !known.has(key) && known.add(key).size > 0;
+    };
     const added = this.accept(page.items).filter(isNew);
 
     let above: readonly Item[] = [];
@@ -269,6 +274,12 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
       // What is gone from a renewed page has made those below it move up.
       this.left += Math.max(0, shown.length - above.length - added.length - below.length);
     }
-    return [...above, ...added, ...below];
+    const items = [...above, ...added, ...below];
+    this.joined = { items, keys: known };
+    return items;
+  }
+
+  private keysOf(items: readonly Item[]): Set<string> {
+    return this.joined?.items === items ? this.joined.keys : new Set(items.map(this.keyOf));
   }
 }

@@ -18,7 +18,8 @@ export class ListPlace {
   /** Where the rows begin in what scrolls. */
   private start = Infinity;
   private rows: readonly DrawnRow[] = [];
-  private keys: readonly string[] = [];
+  /** Where the item of a key stands, or -1. */
+  private indexOf: (key: string) => number = () => -1;
   /** An item until somebody scrolls, the end for as long as they are there. */
   private held: Held | undefined;
   private tellStart: (start: number) => void = () => {};
@@ -60,10 +61,10 @@ export class ListPlace {
     };
   }
 
-  /** Takes the rows that are drawn from now on, and the keys of their items. */
-  draws(rows: readonly DrawnRow[], keys: readonly string[]): void {
+  /** Takes the rows that are drawn from now on, and how to find an item among theirs. */
+  draws(rows: readonly DrawnRow[], indexOf: (key: string) => number): void {
     this.rows = rows;
-    this.keys = keys;
+    this.indexOf = indexOf;
   }
 
   /**
@@ -84,7 +85,7 @@ export class ListPlace {
 
   /** Brings an item to the top of what shows; false while it isn't there. */
   open(key: string): boolean {
-    const isThere = this.keys.includes(key);
+    const isThere = this.indexOf(key) >= 0;
     if (isThere) this.hold({ key });
     return isThere;
   }
@@ -99,10 +100,14 @@ export class ListPlace {
     const [scroller, rows] = [this.scrollerAt.current, this.rowsAt.current];
     if (!scroller || !rows?.offsetParent) return;
     const before = this.start;
-    this.start = rows.getBoundingClientRect().top - scroller.getBoundingClientRect().top + scroller.scrollTop;
-    // What grows above them moves nothing away that somebody is reading.
-    if (!this.held && scroller.scrollTop > before) scroller.scrollBy({ top: this.start - before, behavior: "instant" });
-    if (this.start !== before) this.tellStart(this.start);
+    const start = rows.getBoundingClientRect().top - scroller.getBoundingClientRect().top + scroller.scrollTop;
+    // Far down a long list, browsers measure less exactly.
+    if (Math.abs(start - before) >= 1) {
+      this.start = start;
+      // What grows above them moves nothing away that somebody is reading.
+      if (!this.held && scroller.scrollTop > before) scroller.scrollBy({ top: start - before, behavior: "instant" });
+      this.tellStart(start);
+    }
 
     if (this.held) this.goTo(this.placeOfHeld(scroller), scroller);
   }
@@ -115,7 +120,7 @@ export class ListPlace {
   private placeOfHeld(scroller: HTMLElement): number {
     const end = scroller.scrollHeight - scroller.clientHeight;
     if (!this.held || this.held === "end") return end;
-    const item = this.keys.indexOf(this.held.key);
+    const item = this.indexOf(this.held.key);
     const row = this.rows.findLastIndex(({ first }) => first <= item);
     if (row < 0) return scroller.scrollTop;
     const covered = Number.parseFloat(getComputedStyle(scroller).scrollPaddingTop) || 0;

@@ -16,7 +16,7 @@ import { ErrorContent } from "../pages/ErrorScreen.tsx";
 import { errorScreenType } from "../pages/errorScreenType.ts";
 import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
 import { NoDataWidget } from "../pages/NoDataWidget.tsx";
-import { drawRows, Row, Rows } from "./drawRows.tsx";
+import { Row, RowDrawer, Rows } from "./drawRows.tsx";
 import { ListEdge, type Side } from "./ListEdge.tsx";
 import { ListPlace } from "./ListPlace.ts";
 import { ScrollerContext, ShownContext } from "./RefreshArea.tsx";
@@ -84,12 +84,13 @@ export function PagedRows<Item, Cursor>({
     if (!known && !isLoading && reason === undefined) void list.reload();
   }, [list]);
 
-  const drawn = useMemo(
-    () => drawRows(current ?? [], { columns, between, newAbove, keyOf, drawItem: children }),
-    [current, newAbove, columns, between, keyOf, children],
+  const drawer = useMemo(
+    () => new RowDrawer({ columns, between, newAbove, keyOf, drawItem: children }),
+    [newAbove, columns, between, keyOf, children],
   );
+  const drawn = useMemo(() => drawer.draw(current ?? []), [drawer, current]);
   useLayoutEffect(() => {
-    place.draws(drawn, (current ?? []).map(keyOf));
+    place.draws(drawn, (key) => (current ?? []).findIndex((item) => keyOf(item) === key));
     if (opensAt && !fulfilled.has(opensAt) && place.open(opensAt.key)) fulfilled.add(opensAt);
   }, [place, drawn, current, keyOf, opensAt]);
 

@@ -1,5 +1,6 @@
 import { Fragment, type ReactElement, type ReactNode } from "react";
 import type { CustomContainerComponentProps, CustomItemComponentProps } from "virtua";
+import { sameStart } from "./sameStart.ts";
 
 type Draw = () => ReactElement;
 
@@ -9,10 +10,19 @@ export interface DrawnRow {
   readonly draw: Draw;
 }
 
-/** Scrolling asks for the same rows again and again; React skips those that it knows. */
+/**
+ * Scrolling asks for the same rows again and again; React skips those that it knows. It holds what shows, and the rest
+ * of a long list needn't stay in memory.
+ */
 function remembered(draw: Draw): Draw {
-  let drawn: ReactElement | undefined;
-  return () => (drawn ??= draw());
+  let drawn: WeakRef<ReactElement> | undefined;
+  return () => {
+    const known = drawn?.deref();
+    if (known) return known;
+    const element = draw();
+    drawn = new WeakRef(element);
+    return element;
+  };
 }
 
 interface Rules<Item> {
@@ -26,32 +36,62 @@ interface Rules<Item> {
   readonly drawItem: (item: Item, index: number, items: readonly Item[]) => ReactElement;
 }
 
-/** How to draw each row, and what stands between them. */
-export function drawRows<Item>(
-  items: readonly Item[],
-  { columns, between, newAbove, keyOf, drawItem }: Rules<Item>,
-): readonly DrawnRow[] {
-  const drawRow = (first: number) => {
-    const cells = items
-      .slice(first, first + columns)
-      .map((item, column) => <Fragment key={keyOf(item)}>{drawItem(item, first + column, items)}</Fragment>);
-    if (columns === 1) return cells[0]!;
-    return (
-      <div key={cells[0]!.key} className="grid" style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
-        {cells}
-      </div>
-    );
-  };
-  const rows: DrawnRow[] = [];
-  for (let first = 0; first < items.length; first += columns) {
-    rows.push({ first, draw: remembered(() => drawRow(first)) });
-    // New rows don't push what stands between the others past somebody who is reading there.
-    const above = first / columns + 1 - newAbove;
-    const inserted = above > 0 && between?.(above);
-    if (inserted)
-      rows.push({ first: first + columns, draw: () => <Fragment key={`after ${above}`}>{inserted}</Fragment> });
+/**
+ * Tells how to draw each row, and what stands between them. Rows above a change stay as they were, so that a further
+ * page costs a list of thousands no more than a short one.
+ */
+export class RowDrawer<Item> {
+  private readonly rules: Rules<Item>;
+  private items: readonly Item[] = [];
+  private rows: readonly DrawnRow[] = [];
+
+  constructor(rules: Rules<Item>) {
+    this.rules = rules;
   }
-  return rows;
+
+  draw(items: readonly Item[]): readonly DrawnRow[] {
+    if (items === this.items) return this.rows;
+    const { columns } = this.rules;
+    // The last row that is the same has another neighbour now.
+    const same = Math.max(0, sameStart(this.items, items) - 1);
+    const start = same - (same % columns);
+    let kept = this.rows.length;
+    while (kept > 0 && this.rows[kept - 1]!.first >= start) kept--;
+
+    const rows = this.rows.slice(0, kept);
+    for (let first = start; first < items.length; first += columns) {
+      rows.push(...this.drawBetween(first), this.drawRow(items.slice(first, first + columns), first));
+    }
+    rows.push(...this.drawBetween(Math.ceil(items.length / columns) * columns));
+    this.items = items;
+    this.rows = rows;
+    return rows;
+  }
+
+  private drawRow(row: readonly Item[], first: number): DrawnRow {
+    const { columns, keyOf, drawItem } = this.rules;
+    const draw = () => {
+      const cells = row.map((item, column) => (
+        <Fragment key={keyOf(item)}>{drawItem(item, first + column, this.items)}</Fragment>
+      ));
+      if (columns === 1) return cells[0]!;
+      return (
+        <div key={cells[0]!.key} className="grid" style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}>
+          {cells}
+        </div>
+      );
+    };
+    return { first, draw: remembered(draw) };
+  }
+
+  /** What stands above the row that begins with this item. */
+  private drawBetween(first: number): DrawnRow[] {
+    const { columns, between, newAbove } = this.rules;
+    // New rows don't push what stands between the others past somebody who is reading there.
+    const above = first / columns - newAbove;
+    const inserted = first > 0 && above > 0 && between?.(above);
+    return inserted ? [{ first, draw: () => <Fragment key={`after ${above}`}>{inserted}</Fragment> }] : [];
+  }
 }
 
 /*

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from "react";
 import type { ListPlace } from "./ListPlace.ts";
+import { sameStart } from "./sameStart.ts";
 
 interface Listed<Item> {
   readonly items: readonly Item[] | undefined;
@@ -26,6 +27,8 @@ function placeAfter<Item>(
   inSight: number,
   keyOf: (item: Item) => string,
 ): KeptPlace<Item> {
+  // Most often there is only more below.
+  if (Math.max(inSight, 1) < sameStart(shown, items)) return { items, keepsPlace: false, newAbove };
   const places = new Map(items.map((item, index) => [keyOf(item), index]));
   const placeOf = (item: Item) => places.get(keyOf(item));
   // What comes first now may have been put there alone, from among the others.
@@ -61,9 +64,11 @@ export function useKeptPlace<Item>(place: ListPlace, { items, hasEarlier, keyOf 
 
   const before = useRef(items);
   useLayoutEffect(() => {
-    const known = new Set(before.current?.map(keyOf));
+    const shown = before.current;
     before.current = items;
-    if (known.size > 0 && items && !items.some((item) => known.has(keyOf(item)))) place.begin();
+    if (!items || !shown || items[0] === shown[0]) return;
+    const known = new Set(shown.map(keyOf));
+    if (known.size > 0 && !items.some((item) => known.has(keyOf(item)))) place.begin();
   }, [items, keyOf, place]);
   return kept;
 }
