@@ -9,6 +9,8 @@ export interface Special {
   readonly urgent?: boolean;
   /** People who collect for it. */
   readonly companions?: number;
+  /** The ids of those among them that one can sign in as. */
+  readonly members?: readonly string[];
   /** People who want to. */
   readonly waiting?: number;
   /** Its owner has told how the money was spent. */
@@ -219,7 +221,7 @@ export const CAMPAIGNS: readonly CampaignRow[] = [
     240,
     154,
     100,
-    { left: 60, reported: true, companions: 2 },
+    { left: 60, reported: true, companions: 2, members: ["2", "4"] },
   ],
   [
     "Nhóm Bếp Yêu Thương Quảng Trị",
@@ -355,7 +357,7 @@ export const CAMPAIGNS: readonly CampaignRow[] = [
     360,
     372,
     160,
-    { left: -95, state: "closed", reported: true, companions: 3 },
+    { left: -95, state: "closed", reported: true, companions: 3, members: ["2"] },
   ],
   ["Hội Khuyến học Kon Tum", "Lớp học buổi tối Măng Cành", "school", "Măng Cành", 70, 18, 11, { left: 79 }],
   [
@@ -376,7 +378,7 @@ export const CAMPAIGNS: readonly CampaignRow[] = [
     1000,
     431,
     38,
-    { left: 52, companions: 7, reported: true, photos: 11 },
+    { left: 52, companions: 7, members: ["2", "3"], reported: true, photos: 11 },
   ],
   [
     "Quỹ Học bổng Vì Trẻ em Nghèo Hiếu học và Người Khuyết tật tỉnh Hà Giang",

@@ -45,6 +45,8 @@ export interface Campaign {
   enableCompanion: boolean;
   autoConfirm: boolean;
   readonly firstCompanions: number;
+  /** Who among them can sign in. */
+  readonly firstMembers?: readonly string[] | undefined;
   /** So many more wait for the owner, where it isn't just a few. */
   readonly firstWaiting?: number | undefined;
   readonly firstStops: number;
@@ -132,6 +134,7 @@ function campaign(row: CampaignRow, index: number, owner: Person, now: number): 
     enableCompanion: (special.companions ?? 0) > 0 || dice.chance(0.4),
     autoConfirm: dice.chance(0.3) && special.waiting === undefined,
     firstCompanions: special.companions ?? 0,
+    firstMembers: special.members,
     firstWaiting: special.waiting,
     firstStops: special.stops ?? 0,
   };

@@ -24,7 +24,7 @@ const SHARES = [5, 10, 20, 30, 50].map((millions) => millions * 1_000_000);
 
 /** Who accompanies a campaign, or wants to, in the order in which they asked. */
 export const companionsOf = onDemand((campaign: Campaign) => {
-  const { id, created, firstCompanions, firstWaiting, autoConfirm } = campaign;
+  const { id, created, firstCompanions, firstMembers, firstWaiting, autoConfirm } = campaign;
   const dice = new Dice(`companions of ${id}`);
   const first = dice.between(0, 2000);
   const waiting = isFinished(campaign) || autoConfirm || !firstCompanions ? 0 : (firstWaiting ?? dice.between(1, 3));
@@ -34,7 +34,7 @@ export const companionsOf = onDemand((campaign: Campaign) => {
     const isWaiting = at >= firstCompanions;
     return {
       id: companionIdOf({ id }, at + 1),
-      personId: someone(first + at * 131),
+      personId: firstMembers?.[at] ?? someone(first + at * 131),
       created: asked,
       targetAmount: dice.pick(SHARES),
       accepted: isWaiting ? null : asked + step / 2,

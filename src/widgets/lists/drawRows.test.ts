@@ -7,7 +7,7 @@ interface Item {
 }
 
 const keyOf = ({ id }: Item) => id;
-const [a, b, c, d, e] = [..."abcde"].map((id) => ({ id })) as [Item, Item, Item, Item, Item];
+const [a, b, c, d, e] = ["a", "b", "c", "d", "e"].map((id) => ({ id })) as [Item, Item, Item, Item, Item];
 
 /** An item between its neighbours. */
 const drawItem = ({ id }: Item, index: number, items: readonly Item[]) =>
@@ -20,12 +20,12 @@ const textOf = (node: ReactNode): string => {
 };
 
 test.each([
-  { change: "more below", then: [a, b, c, d, e] },
-  { change: "fewer below", then: [a, b] },
-  { change: "one gone from among them", then: [a, c, d] },
-  { change: "one more above", then: [e, a, b, c, d] },
-  { change: "nothing left", then: [] },
-])("rows of a list that has changed are those of a new one: $change", ({ then }) => {
+  { change: "more below", changed: [a, b, c, d, e] },
+  { change: "fewer below", changed: [a, b] },
+  { change: "one gone from among them", changed: [a, c, d] },
+  { change: "one more above", changed: [e, a, b, c, d] },
+  { change: "nothing left", changed: [] },
+])("rows of a list that has changed are those of a new one: $change", ({ changed }) => {
   for (const columns of [1, 2, 3]) {
     for (const newAbove of [-1, 0, 1]) {
       const between = (above: number) => above % 2 === 0 && `after ${above}`;
@@ -34,7 +34,7 @@ test.each([
         const drawer = new RowDrawer(rules);
         return lists.map((items) => drawer.draw(items).map(({ first, draw }) => `${first} ${textOf(draw())}`)).at(-1);
       };
-      expect(texts([a, b, c, d], then)).toEqual(texts(then));
+      expect(texts([a, b, c, d], changed)).toEqual(texts(changed));
     }
   }
 });
