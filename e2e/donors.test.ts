@@ -60,6 +60,21 @@ test("who gave in secret leaves no trace, wherever donors are listed, named or l
   await expect(hidden).toHaveCount(0);
 });
 
+test("words that the receiver has hidden can't be read in the list nor on the donation's own page", async ({
+  page,
+  world,
+}) => {
+  give(world, { message: "Số của tôi là 0900", hidesMessage: true });
+  await openApp(page, "/donate-target/c8");
+  await openDonations(page);
+  const gift = row(page, "+70.000 từ Phạm Thu Hà");
+  await expect(gift).toContainText("Lời nhắn đã được ẩn");
+  await gift.getByRole("button", { name: "Tùy chọn khác" }).click();
+  await press(page, "Xem chi tiết Xem thông tin của lượt ủng hộ này");
+  await expect(top(page).getByText("Lời nhắn đã được ẩn")).toBeVisible();
+  await expect(page.getByText("0900")).toHaveCount(0);
+});
+
 test("the receiver thanks a donor, writes a note, and moves the donation to another campaign", async ({
   page,
   world,

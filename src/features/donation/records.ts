@@ -16,6 +16,13 @@ export const DoneeUser = s.object({
 });
 export type DoneeUser = s.Infer<typeof DoneeUser>;
 
+/** Whether the receiver keeps a donation's message from others. */
+const hiding = {
+  hiddenDonateMessage: flag,
+  /** Shown in place of a hidden message. */
+  donateMessageHiddenConfig: text,
+};
+
 /** A donation, with how to pay it. */
 export const DonateResponse = s.object({
   id: s.string,
@@ -34,6 +41,7 @@ export const DonateResponse = s.object({
   user: s.nullish(UserSimple),
   userName: donorName,
   description: text,
+  ...hiding,
 });
 export type DonateResponse = s.Infer<typeof DonateResponse>;
 
@@ -70,9 +78,7 @@ const SentDonation = s.object({
   incognito: s.boolean,
   status: s.string,
   code: s.string,
-  hiddenDonateMessage: flag,
-  /** Shown in place of a hidden message. */
-  donateMessageHiddenConfig: text,
+  ...hiding,
   userName: donorName,
   doneeUser: s.nullish(DoneeUser),
 });

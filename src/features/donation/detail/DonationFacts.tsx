@@ -3,6 +3,7 @@ import IconHeart from "~icons/tabler/heart-filled";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
+import { getUserDonationMessage } from "../../statement/transactionTexts.ts";
 import { CodeTag } from "../cards/UserDonationWidget.tsx";
 import { DonorName } from "../cards/Donor.tsx";
 import type { DonateResponse } from "../records.ts";
@@ -19,7 +20,7 @@ export function DonationFacts({ donation }: { donation: DonateResponse }): React
     ],
     [t("donation.sender"), <DonorName key="sender" {...donation} lines={2} />],
     [t("donation.donation-code"), code && <CodeTag code={code} />],
-    [t("donation.donation-content"), message && `"${message}"`],
+    [t("donation.donation-content"), message && getUserDonationMessage(donation)],
     [t("donation.donation-time"), formatDate(formatServerDate(updatedTime ?? createdTime), "dd/MM/yyyy, HH:mm")],
   ];
   return (

@@ -16,7 +16,7 @@ function BottomSheetDetailDonation({ donation }: { donation: UserDonation }): Re
   const route = useRoute();
   const viewerId = useUserLogged()?.id;
   const { id, user, doneeUser } = donation;
-  const canThank = user && viewerId === doneeUser?.id && viewerId !== user.id;
+  const canThank = user && viewerId !== undefined && viewerId === doneeUser?.id && viewerId !== user.id;
   const leaveFor = (open: () => void) => () => {
     route.close();
     open();
