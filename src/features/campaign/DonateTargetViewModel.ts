@@ -10,6 +10,7 @@ import { journeys } from "../journey/journeys.ts";
 import type { CharityJourneyList } from "../journey/records.ts";
 import { DistributionReportClient } from "../report/DistributionReportClient.ts";
 import type { DistributionPaid } from "../report/records.ts";
+import { reportChange } from "../report/reportChange.ts";
 import { situations } from "../situation/situations.ts";
 import { campaignParameters } from "./campaignParameters.ts";
 import { campaigns } from "./campaigns.ts";
@@ -59,9 +60,15 @@ export class DonateTargetViewModel {
     this.journeys = new Loaded(() => loadJourneys(id));
     this.spendings = new Loaded(() => loadSpendings(id));
     this.posts = new FeedList<number>(DonateClient.getFeedReference(id));
-    this.stopListening = donateTargetChange.sub(({ donateTargetId, part }) => {
-      if (donateTargetId === id) void this.loadPart(part);
-    });
+    const endings = [
+      donateTargetChange.sub(({ donateTargetId, part }) => {
+        if (donateTargetId === id) void this.loadPart(part);
+      }),
+      reportChange.sub(({ reportId }) => {
+        if (campaigns.get(id)?.distributionReportId === reportId) void this.loadPart("spendings");
+      }),
+    ];
+    this.stopListening = () => endings.forEach((end) => end());
   }
 
   dispose(): void {

@@ -18,8 +18,8 @@ export const DistributionPaid = s.object({
   id: s.string,
   createdTime: s.time,
   updatedTime: time,
-  /** When it was spent. */
-  businessDate: time,
+  /** When it was spent. One that can't be read is unknown, and the spending shows all the same. */
+  businessDate: s.lenient(time),
   type: Kind,
   name: text,
   quantity: real,

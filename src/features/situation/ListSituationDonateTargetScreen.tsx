@@ -9,16 +9,28 @@ import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 import { campaigns } from "../campaign/campaigns.ts";
 import { donateTargetProvider } from "../campaign/DonateTargetViewModel.ts";
 import { ListSituationWidget } from "./cards/ListSituationWidget.tsx";
+import type { Situation } from "./records.ts";
 import { openDetailSituation } from "./routes.ts";
 
-/** Everybody whom a campaign helps, as its page has brought them. */
-export default function ListSituationDonateTargetScreen({ donateTargetId }: { donateTargetId: string }): ReactNode {
+interface Helped {
+  readonly situations: readonly Situation[];
+}
+
+/** Everybody whom a campaign helps, as its page has brought them, or whom something else names. */
+export default function ListSituationDonateTargetScreen(props: { donateTargetId: string } | Helped): ReactNode {
+  return "situations" in props ? <People {...props} /> : <HelpedByCampaign {...props} />;
+}
+
+function HelpedByCampaign({ donateTargetId }: { donateTargetId: string }): ReactNode {
   const { campaign } = useViewModel(donateTargetProvider(donateTargetId));
-  const helped =
-    useRecord(
-      campaigns,
-      useViewState(campaign, ({ value }) => value),
-    )?.circumstances ?? [];
+  const newest = useRecord(
+    campaigns,
+    useViewState(campaign, ({ value }) => value),
+  );
+  return <People situations={newest?.circumstances ?? []} />;
+}
+
+function People({ situations }: Helped): ReactNode {
   const [keyword, setKeyword] = useState("");
   return (
     <>
@@ -33,7 +45,7 @@ export default function ListSituationDonateTargetScreen({ donateTargetId }: { do
       </div>
       <div className="min-h-0 grow overflow-y-auto px-4 pb-safe">
         <ListSituationWidget
-          situations={helped.filter(({ title }) => matchesSearch(title, keyword))}
+          situations={situations.filter(({ title }) => matchesSearch(title, keyword))}
           onTap={({ id }) => void openDetailSituation({ situationId: id })}
           empty={<NoDataWidget />}
         />

@@ -31,7 +31,7 @@ export const openSituationFundraisingTarget = page(
   "/SituationFundraisingTarget",
   () => import("./detail/SituationFundraisingTarget.tsx"),
 );
-/** All the situations that a campaign helps. */
+/** All the situations that a campaign or a spending helps. */
 export const openListSituationDonateTarget = page(
   "list-situation-donate-target-screen",
   () => import("./ListSituationDonateTargetScreen.tsx"),

@@ -11,6 +11,7 @@ import { fullProfiles } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { DistributionReportClient } from "../../report/DistributionReportClient.ts";
 import type { DistributionReportModel } from "../../report/records.ts";
+import { reportChange } from "../../report/reportChange.ts";
 import { reports } from "../../report/reports.ts";
 import { AccountWeek } from "./AccountWeek.ts";
 
@@ -67,6 +68,9 @@ export class UserPageViewModel extends ViewModel<UserPageState> {
         if (ownerOf(object)?.id !== id) return;
         const item = this.posts.putOnTop(object);
         if (isScrollOnTop) this.posts.openAt(item.id);
+      }),
+      reportChange.sub(({ reportId }) => {
+        if (reports.get(reportId)?.userSimpleDto?.id === id) void this.reports.load();
       }),
       donationChange.sub(() => void Promise.all([this.loadCampaigns(), this.loadWeek()])),
     ];

@@ -1,0 +1,121 @@
+import { useState, type ReactNode } from "react";
+import type { StepScreen } from "../../../core/enumerations/screens.ts";
+import { logError } from "../../../core/log.ts";
+import { navigator, useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { isSecondTap } from "../../../core/secondTap.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
+import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
+import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
+import { campaigns } from "../../campaign/campaigns.ts";
+import type { DistributionPaid } from "../records.ts";
+import { openDonationReportDetail } from "../routes.ts";
+import { SpendingFields } from "../spending/SpendingFields.tsx";
+import { KindPage } from "./KindPage.tsx";
+import { ReportDraft, type ReportDraftOptions } from "./ReportDraft.ts";
+import { ReportPage } from "./ReportPage.tsx";
+
+/** The second tap of a double one lands on a button that has just taken the first one's place. */
+const unlessSecondTap = (act: () => void) => () => {
+  if (!isSecondTap()) act();
+};
+
+/** What the editor says of the report that it makes, or of the spending that it adds to one. */
+const WORDS = {
+  report: {
+    quit: "donation.confirm-quit-create-report-title",
+    remove: "donation.remove-report",
+    saved: "donation.create-distribution-success",
+    failed: "donation.create-distribution-failure",
+  },
+  spending: {
+    quit: "donation.confirm-quit-create-spending-title",
+    remove: "donation.remove-spending",
+    saved: "donation.create-expenditure-success",
+    failed: "donation.create-expenditure-failure",
+  },
+} as const;
+
+/** Where somebody tells how money is spent: of a campaign, of their account, or in a report that is there already. */
+export default function CreateDistributionReportScreen({ donateTargetId, reportId }: ReportDraftOptions): ReactNode {
+  const route = useRoute<DistributionPaid>();
+  const draft = useOwnViewModel(() => new ReportDraft({ donateTargetId, reportId }));
+  const steps: readonly StepScreen[] = reportId === undefined ? ["ONE", "TWO", "THREE"] : ["TWO", "THREE"];
+  const words = reportId === undefined ? WORDS.report : WORDS.spending;
+  const [at, setAt] = useState(0);
+  const step = steps[at]!;
+  const isTyping = useIsKeyboardOpen();
+
+  useMayLeave(async () => {
+    if (at > 0) {
+      setAt(at - 1);
+      return false;
+    }
+    return (
+      !draft.isChanged ||
+      confirmCloseDialog({
+        title: t(words.quit),
+        message: t("donation.confirm-quit-create-report-message"),
+        okText: t(words.remove),
+      })
+    );
+  });
+
+  const next = () => {
+    if (step !== "ONE" || draft.report.check()) setAt(at + 1);
+  };
+
+  const save = async () => {
+    try {
+      const saved = await whileLoading(() => draft.save());
+      if (!saved) return;
+      showToastSuccessMessage(t(words.saved));
+      if (reportId === undefined) void openDonationReportDetail({ id: saved.reportId });
+      route.close(saved.spending); // going back from a new report leads to where the editor was opened
+    } catch (failure) {
+      logError("A spending wasn't saved", failure);
+      showErrorMessage(t(words.failed));
+    }
+  };
+
+  return (
+    <>
+      <MAppBar
+        title={t(step === "ONE" ? "post.create-report-donate-target" : "donation.add-spending")}
+        backButton={at === 0 ? <CloseButton /> : undefined}
+      />
+      <div key={step} className="flex min-h-0 grow flex-col gap-4 overflow-y-auto px-4 pt-2 pb-8">
+        {step === "ONE" && (
+          <ReportPage draft={draft} campaign={donateTargetId ? campaigns.get(donateTargetId) : undefined} />
+        )}
+        {step === "TWO" && <KindPage form={draft.spending} />}
+        {step === "THREE" && <SpendingFields form={draft.spending} />}
+      </div>
+      {!isTyping && (
+        <div className="shrink-0 px-4 pt-3 pb-safe">
+          <StepIndicator currentStep={at + 1} stepCount={steps.length} marksDone={false} />
+          <div className="flex gap-4 py-3">
+            {at > 0 && (
+              <SecondaryButton text={t("base.go-back")} onPressed={unlessSecondTap(() => void navigator.back())} />
+            )}
+            {step === "THREE" ? (
+              <PrimaryButton text={t("saved-activity.saved")} onPressed={unlessSecondTap(() => void save())} />
+            ) : (
+              <PrimaryButton
+                text={t(step === "ONE" ? "donation.add-spending" : "base.next")}
+                onPressed={unlessSecondTap(next)}
+              />
+            )}
+          </div>
+        </div>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,99 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
+import { formatServerDate } from "../../../core/formats/dates.ts";
+import { openSession } from "../../../core/session.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { ExpenditureClient } from "../ExpenditureClient.ts";
+import { reportChange } from "../reportChange.ts";
+import { reports } from "../reports.ts";
+import { removeSpending, updateSpending } from "../spending/saveSpending.ts";
+import { SpendingForm } from "../spending/SpendingForm.ts";
+import { spendings } from "../spendings.ts";
+import { ReportDraft } from "./ReportDraft.ts";
+
+vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
+
+beforeEach(async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
+});
+
+const DATE = formatServerDate("2024-03-05T10:20:30");
+const SPENT = { date: DATE, amount: "1500000", content: "Thuê xe tải" };
+
+test("a report whose first spending fails is kept, and saving again adds to it what was edited since", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  campaigns.keepWhole(await DonateClient.getDonateTarget("c7"));
+  const told: string[] = [];
+  reportChange.sub(({ reportId }) => void told.push(reportId));
+  const draft = new ReportDraft({ donateTargetId: "c7" });
+  draft.report.change({ description: "Lần đầu" });
+  draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+  draft.spending.change({ ...SPENT, images: [photoFile()] });
+  world.switches.faults = [{ path: "/api/frontend/expenditure", status: 500, times: 1 }];
+  await expect(draft.save()).rejects.toThrow();
+  const report = world.content.spendingReports[0]!;
+  const plan = report.intendAmount;
+  expect([told, campaigns.get("c7")!.distributionReportId]).toEqual([[report.id], report.id]);
+  expect(plan).toBeGreaterThan(0);
+
+  draft.report.change({ description: "Lần hai" });
+  expect(await draft.save()).toMatchObject({ reportId: report.id });
+  expect(world.content.spendingReports.filter(({ campaign }) => campaign?.id === "c7")).toEqual([report]);
+  expect(report).toMatchObject({ description: "Lần hai", intendAmount: plan, spendings: [{ medias: [{}] }] });
+  await vi.waitFor(() => expect(reports.get(report.id)?.totalAmountSpent).toBe(1_500_000));
+});
+
+test("all that is missing is marked at once, in the order of each kind's form", async () => {
+  const form = new SpendingForm();
+  const wrong = () => {
+    form.check();
+    return Object.keys(form.state.errors);
+  };
+  expect(wrong()).toEqual(["date", "name", "quantity", "unit", "amount", "content"]);
+  form.change({ name: "Gạo", quantity: "0", unit: "bao", amount: "9".repeat(20), content: " ", link: "khong phai" });
+  expect(wrong()).toEqual(["date", "amount", "content", "link"]);
+  form.chooseKind("BY_DISTRIBUTE_TO_LOCATION");
+  expect(wrong()).toEqual(["date", "content", "amount", "place"]);
+  form.chooseKind("BY_PAID_FOR_ACTIVITY");
+  form.change(SPENT);
+  expect(wrong()).toEqual([]);
+
+  const draft = new ReportDraft({});
+  expect([draft.report.check(), Object.keys(draft.report.state.errors)]).toEqual([false, ["name", "intendAmount"]]);
+  expect(draft.isChanged).toBe(false);
+  draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+  expect(draft.isChanged).toBe(false);
+  draft.spending.change({ note: "Có hoá đơn" });
+  expect(draft.isChanged).toBe(true);
+});
+
+test("the server gets only what belongs to the kind, and an edit loses nothing that it didn't touch", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const report = world.content.spendingReports.find(({ id }) => id === "report-u1")!;
+  const draft = new ReportDraft({ reportId: report.id });
+  const place = { label: "Xã Y Tý", region: "Lào Cai", county: "huyện Bát Xát" };
+  const [helped] = world.content.situations;
+  draft.spending.change({ ...SPENT, name: "Gạo", quantity: "12", link: "cuahang.vn", note: "Ghi chú", place });
+  draft.spending.change({ situations: [{ id: helped!.id } as never] });
+  draft.spending.chooseKind("BY_DISTRIBUTE_TO_LOCATION");
+  const { spending } = (await draft.save())!;
+  const stored = report.spendings[0]!;
+  expect(stored).toMatchObject({ type: 2, name: null, quantity: 0, link: null, note: null, date: DATE.getTime() });
+  const placed = { province: "Lào Cai", district: "huyện Bát Xát", ward: "", lat: null, lng: null };
+  expect([stored.place, stored.situationIds]).toEqual([placed, [helped!.id]]);
+
+  const loaded = await ExpenditureClient.detailExpenditure(spending.id);
+  const form = new SpendingForm(loaded);
+  form.change({ content: "Trao gạo", situations: [] });
+  expect(await form.submit((values) => updateSpending(report.id, loaded, values))).toBeDefined();
+  expect(stored).toMatchObject({ content: "Trao gạo", place: placed, date: DATE.getTime(), situationIds: [] });
+  expect(spendings.get(spending.id)?.content).toBe("Trao gạo");
+
+  await removeSpending(report.id, spending.id);
+  expect(report.spendings).not.toContain(stored);
+  expect(spendings.latest(loaded)).toBeUndefined();
+});

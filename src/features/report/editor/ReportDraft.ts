@@ -1,0 +1,109 @@
+import { Form } from "../../../core/Form.ts";
+import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { t } from "../../../core/texts.ts";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { DistributionReportClient } from "../DistributionReportClient.ts";
+import type { DistributionPaid, DistributionReportModel } from "../records.ts";
+import { reportChange } from "../reportChange.ts";
+import { reports } from "../reports.ts";
+import { isAmount } from "../spending/amounts.ts";
+import { createSpending } from "../spending/saveSpending.ts";
+import { SpendingForm } from "../spending/SpendingForm.ts";
+
+/** What a new report tells of itself. A campaign's has neither a name nor a plan of its own. */
+export interface ReportValues {
+  readonly name?: string;
+  /** Digits alone. */
+  readonly intendAmount?: string;
+  readonly description?: string;
+}
+
+export interface ReportDraftOptions {
+  /** The campaign whose money is spent. Without it the money is of the user's account. */
+  readonly donateTargetId?: string | undefined;
+  /** The report that gets another spending, in the place of a new one. */
+  readonly reportId?: string | undefined;
+}
+
+interface Saved {
+  readonly reportId: string;
+  readonly spending: DistributionPaid;
+}
+
+/** A new report with its first spending, or one more spending of a report. */
+export class ReportDraft {
+  readonly report: Form<ReportValues>;
+  readonly spending = new SpendingForm();
+  private readonly options: ReportDraftOptions;
+  /** There already though its spending failed: saving once more adds to it. */
+  private made: DistributionReportModel | undefined;
+
+  constructor(options: ReportDraftOptions) {
+    this.options = options;
+    this.report = new Form<ReportValues>({
+      checks: ({ name, intendAmount }) =>
+        this.isOfAccount
+          ? [
+              ["name", isNullOrEmpty(name), t("donation.error-not-null")],
+              ["intendAmount", !isAmount(intendAmount), t("donation.money-must-larger-than-0")],
+            ]
+          : [],
+      tellsAll: true,
+    });
+  }
+
+  /** Whether something would be lost by leaving. */
+  get isChanged(): boolean {
+    return this.report.isChanged || this.spending.isChanged;
+  }
+
+  /** Nothing when something is wrong or the photos weren't taken, which the user then knows. */
+  save(): Promise<Saved | undefined> {
+    return this.spending.submit(async (values) => {
+      const reportId = this.options.reportId ?? (await this.makeReport());
+      const spending = await createSpending(reportId, values);
+      return spending && { reportId, spending };
+    });
+  }
+
+  dispose(): void {
+    this.report.dispose();
+    this.spending.dispose();
+  }
+
+  private get isOfAccount(): boolean {
+    return !this.options.donateTargetId && !this.options.reportId;
+  }
+
+  private async makeReport(): Promise<string> {
+    const { name = "", intendAmount = "", description = "" } = this.report.state.values;
+    const told = this.isOfAccount ? { name, description, intendAmount: Number(intendAmount) } : { description };
+    if (this.made) {
+      await this.correct(told);
+      return this.made.id;
+    }
+    const { donateTargetId } = this.options;
+    const report = await DistributionReportClient.createDistributionReport({
+      type: donateTargetId ? "DONATE_TARGET" : "USER",
+      name,
+      description,
+      intendAmount,
+      donateTargetId,
+    });
+    this.made = report;
+    reports.keepChanged(report);
+    if (donateTargetId) campaigns.change(donateTargetId, { distributionReportId: report.id });
+    reportChange.broadcast({ reportId: report.id });
+    return report.id;
+  }
+
+  /** Takes over what was edited since the report was made. */
+  private async correct(told: Partial<DistributionReportModel>): Promise<void> {
+    const known = this.made!;
+    if (Object.entries(told).every(([field, value]) => known[field as keyof typeof told] === value)) return;
+    const report = { ...known, ...told };
+    await DistributionReportClient.editDetail(report);
+    this.made = report;
+    reports.change(report.id, told);
+  }
+}

@@ -1,0 +1,38 @@
+import type { ReactNode } from "react";
+import { t } from "../../../core/texts.ts";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+import { HorizontalSituationsWidget } from "../../situation/cards/HorizontalSituationsWidget.tsx";
+import type { Situation } from "../../situation/records.ts";
+import { openListSituationDonateTarget, openSelectedListSituation } from "../../situation/routes.ts";
+
+interface Props {
+  readonly situations: readonly Situation[];
+  /** Without it they can only be looked at. */
+  readonly onChanged?: (situations: readonly Situation[]) => void;
+}
+
+/** Those whom a spending helped. */
+export function SpendingSituations({ situations, onChanged }: Props): ReactNode {
+  if (!onChanged && situations.length === 0) return null;
+  const choose = async () => {
+    const chosen = await openSelectedListSituation<readonly Situation[]>({ selectedSituations: situations });
+    if (chosen) onChanged?.(chosen);
+  };
+  const link = situations.length > 0 ? t("base.edit") : t("situation.add-new-situation-to-target");
+  return (
+    <section className="flex flex-col gap-2">
+      <SectionHeading
+        title={t("situation.donate-target-situation")}
+        count={situations.length || undefined}
+        link={onChanged && link}
+        onTap={() => void choose()}
+      />
+      <HorizontalSituationsWidget
+        situations={situations}
+        showEmpty
+        emptyText={t("situation.empty-list-selected-situation")}
+        onSeeAll={() => void openListSituationDonateTarget({ situations })}
+      />
+    </section>
+  );
+}
