@@ -1,12 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { dayNumber, startOfDay } from "../../../core/formats/dates.ts";
+import { logoutLocal } from "../../../core/session.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showFailure, showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
+import { donateTargetListProvider } from "../../campaign/CampaignList.ts";
+import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import type { Information } from "../information/information.ts";
-import { CampaignDraft, type Beginning } from "./CampaignDraft.ts";
+import { CampaignDraft, campaignDraft, dropDraft, type Beginning } from "./CampaignDraft.ts";
 
 vi.mock(import("../../../widgets/dialogs/dialogs.tsx"));
 vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
@@ -104,6 +107,8 @@ test("a campaign is published with all that was said, and what fails costs nothi
   await using world = await startBackend();
   await signIn(world, "nangam");
   const before = world.content.campaigns.length;
+  const running = donateTargetListProvider({ userId: "3", status: "ON_GOING" }).read();
+  await running.reload();
   const draft = filledIn(
     {},
     {
@@ -141,5 +146,21 @@ test("a campaign is published with all that was said, and what fails costs nothi
     end: startOfDay(dayNumber(new Date()) + 31).getTime() - 1000,
   });
   expect(campaigns.get(created!.id)).toMatchObject({ name: "Lớp học trên mây" });
+  await vi.waitFor(() => expect(running.state.items).toContainEqual(expect.objectContaining({ id: created!.id })));
   expect(showGeneralErrorDialog).not.toHaveBeenCalled();
+});
+
+test("a draft outlives a sign-in that ran out, but only for the person who wrote it", async () => {
+  await using world = await startBackend();
+  const draftOf = async (name: string) => {
+    await signIn(world, name);
+    await userProfileViewModelProvider.read().loadProfile();
+    return campaignDraft();
+  };
+  const draft = await draftOf("nangam");
+  expect(campaignDraft()).toBe(draft);
+  await logoutLocal();
+  expect(await draftOf("nangam")).toBe(draft);
+  expect(await draftOf("quan")).not.toBe(draft);
+  dropDraft();
 });

@@ -1,6 +1,5 @@
 import { Form } from "../../../core/Form.ts";
 import { dayNumber, formatDateTimeToServerDate } from "../../../core/formats/dates.ts";
-import { whenSessionChanges } from "../../../core/session.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
@@ -9,9 +8,11 @@ import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { hasOverSizeImage } from "../../media/pictures/pictureFormat.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
+import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { Situation } from "../../situation/records.ts";
 import { endOfDay, informationChecks, type Information } from "../information/information.ts";
 import { storyError } from "../information/story.ts";
@@ -121,6 +122,7 @@ export class CampaignDraft {
         });
         campaigns.keepChanged(created);
         void homeFeedViewModelProvider.read().refreshData();
+        donateTargetChange.broadcast({ donateTargetId: created.id, part: "campaign" });
         return created;
       } catch (failure) {
         showFailure(failure);
@@ -131,13 +133,20 @@ export class CampaignDraft {
 }
 
 let draft: CampaignDraft | undefined;
+let author: string | undefined;
 
-/** The one that the signed-in user is working on. It stays, whatever leads away from it, until it is given up. */
-export const campaignDraft = (): CampaignDraft => (draft ??= new CampaignDraft());
+/**
+ * The one that the signed-in user is working on. It stays until it is given up, whatever leads away from it: even a
+ * sign-in that ran out, once the same person is back.
+ */
+export function campaignDraft(): CampaignDraft {
+  const user = userLogged()?.id;
+  if (!draft || author !== user) draft = new CampaignDraft();
+  author = user;
+  return draft;
+}
 
 /** Forgets it: it was published, or its user gives it up. */
 export function dropDraft(): void {
   draft = undefined;
 }
-
-whenSessionChanges(dropDraft);
