@@ -17,7 +17,7 @@ import { toggleSavePost } from "./saves.ts";
 
 async function askToBlock(user: { id: string; fullname?: string | null }, host: PostMenuHost): Promise<void> {
   const isBlocked = await confirmBlock(user.fullname ?? "", () => blockUser(user));
-  if (isBlocked && host.detailMode) void openAccountBlock({ backToMainMenu: true });
+  if (isBlocked && host.detailMode && !host.inUserPage) void openAccountBlock({ backToMainMenu: true });
 }
 
 async function askToDelete(object: PostedObject): Promise<void> {
@@ -50,7 +50,7 @@ async function run(action: PostMenuAction, object: PostedObject, host: PostMenuH
     case "block-user":
       return askToBlock(owner, host);
     case "report-user":
-      return showMenuReportUser(owner, host.onBlockUserConfirmed);
+      return showMenuReportUser(owner, host.inUserPage ? () => {} : host.onBlockUserConfirmed);
   }
 }
 

@@ -10,7 +10,7 @@ import { showSharePopUp } from "../../widgets/dialogs/showSharePopUp.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType, type ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
-import { openBlockedAccount } from "../menu/routes.ts";
+import { openAccountBlock } from "../menu/routes.ts";
 import { fullProfiles } from "../profile/follows.ts";
 import { loadFullProfile } from "../profile/fullProfile.ts";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
@@ -56,7 +56,7 @@ export default function UserPageScreen({ userId, backToMainMenu = false, popUp =
     if (popUp && isKnown) askToShare();
   }, [popUp, isKnown]);
 
-  if (profile?.blocked) return openBlockedAccount.element({ backToMainMenu });
+  if (profile?.blocked) return openAccountBlock.element({ backToMainMenu });
 
   const error = errorOf(failure);
   // Who begins to take donations, or to collect on another account, has other blocks.

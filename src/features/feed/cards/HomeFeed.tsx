@@ -32,7 +32,7 @@ export const HomeFeed = memo(function HomeFeed({ data, donateTargetId, inUserPag
         />
       </div>
       <FeedContent object={object} place={isHome ? "home" : "list"} />
-      <PostFooter object={object} detailMode={!isHome} />
+      <PostFooter object={object} detailMode={!isHome} inUserPage={inUserPage} />
       {kind !== "journey" && (
         <CommentShowTopComment
           type={commentTypes[kind]}

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import IconMore from "~icons/tabler/dots";
 import IconLike from "~icons/tabler/heart";
 import IconMessage from "~icons/tabler/message-circle";
 import IconShare from "~icons/tabler/share-3";
@@ -12,6 +13,7 @@ import { openDetailMessage } from "../../message/routes.ts";
 import { FollowButton } from "../../profile/cards/FollowButton.tsx";
 import { checkUserDeletedAndAction, isDeleted, likeUser } from "../../profile/fullProfile.ts";
 import { HeaderButton } from "./HeaderButton.tsx";
+import { showUserMenu } from "./showUserMenu.tsx";
 
 /** What one does with somebody else's page. */
 export function VisitorActions({ profile }: { profile: UserFullProfile }): ReactNode {
@@ -38,6 +40,9 @@ export function VisitorActions({ profile }: { profile: UserFullProfile }): React
         />
       </RequireLogin>
       <HeaderButton icon={IconShare} label={t("base.share")} onTap={() => throttle(share, 500)} />
+      <RequireLogin>
+        <HeaderButton icon={IconMore} label={t("post.more")} onTap={() => checkGone() || void showUserMenu(profile)} />
+      </RequireLogin>
     </>
   );
 }
