@@ -97,8 +97,9 @@ test("who comes across a campaign once more goes back to where they were reading
   await openApp(page);
   const { post, place } = await readOn(page, world);
   await post.getByRole("link", { name: "Quỹ Nắng Ấm Vùng Cao" }).click();
-  await page.getByRole("button", { name: "Danh sách chiến dịch" }).click();
-  await page.getByRole("button", { name: NAME }).click();
+  const campaigns = page.locator("section", { has: page.getByRole("heading", { name: "Chiến dịch", exact: true }) });
+  await campaigns.getByRole("button", { name: "Xem tất cả" }).click();
+  await page.locator('[data-route="/list_donate_target"]').getByRole("button", { name: NAME }).click();
   await expect(detail(page).nth(1).getByRole("heading", { name: "Câu chuyện" })).toBeVisible();
   for (const left of [3, 2, 1]) {
     await page.goBack();

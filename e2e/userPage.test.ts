@@ -27,7 +27,10 @@ test("from a post to its author, whom one follows, to their campaigns, and all t
   await question.getByRole("button", { name: "Hủy", exact: true }).click();
   await expect(top(page).getByRole("button", { name: "Bỏ theo dõi" })).toBeVisible();
 
-  await press(page, "Danh sách chiến dịch");
+  const campaigns = top(page).locator("section", {
+    has: page.getByRole("heading", { name: "Chiến dịch", exact: true }),
+  });
+  await campaigns.getByRole("button", { name: "Xem tất cả" }).click();
   await top(page).getByRole("tab", { name: "Đã kết thúc" }).click();
   await top(page).getByRole("tab", { name: "Đang diễn ra" }).click();
   await top(page).getByText(CAMPAIGN).first().click();

@@ -1,6 +1,5 @@
 import * as s from "../../src/core/schema.ts";
 import { serverTime } from "../data/times.ts";
-import type { Post } from "../data/posts.ts";
 import { campaignRecord } from "../records/campaign.ts";
 import { eventRecord } from "../records/event.ts";
 import { milestoneRecord } from "../records/milestone.ts";
@@ -14,8 +13,6 @@ import { visible } from "../things.ts";
 import type { Save } from "../world.ts";
 
 const USER = "/api/frontend/user";
-
-const isPhotoPost = ({ medias }: Post) => medias[0]?.type === "PHOTO";
 
 /** What somebody saved, as its own kind carries it; nothing once it is gone. */
 function savedThing(who: Reader, { thingId }: Save) {
@@ -50,7 +47,7 @@ export function userPages(backend: Backend): void {
     const owner = who.world.person(call.req.param("id")) ?? refuse("invalid-user-id");
     query(call, { userId: s.oneOf([owner.id]) });
     const medias = visible(who, "post")
-      .filter((post) => post.owner === owner && isPhotoPost(post))
+      .filter((post) => post.owner === owner)
       .flatMap((post) => post.medias);
     return call.json(pageByCursor(call, medias, 10));
   });

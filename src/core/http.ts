@@ -35,6 +35,8 @@ export interface RequestOptions<Answer> {
   readonly endsWithSession?: boolean;
   /** It changes something although it only reads by its name: no cache may answer in the server's place. */
   readonly neverCached?: boolean;
+  /** It reaches the server even when the app is closed in the next moment. Only for what is small. */
+  readonly outlivesApp?: boolean;
   readonly signal?: AbortSignal;
   readonly onProgress?: (sent: number) => void;
   /** Takes it to the server in another way than the app's own. */
@@ -85,7 +87,7 @@ async function sendOnce(
   options: RequestOptions<unknown>,
   accessToken: string | undefined,
 ): Promise<Incoming> {
-  const { query, body, neverCached, signal, onProgress, transport = send } = options;
+  const { query, body, neverCached, outlivesApp, signal, onProgress, transport = send } = options;
   const isForm = body instanceof FormData;
   log(method, ":", to, "-->", query);
   return transport({
@@ -101,6 +103,7 @@ async function sendOnce(
     },
     body: isForm ? body : body === undefined ? undefined : JSON.stringify(body),
     neverCached,
+    outlivesApp,
     signal,
     onProgress,
   });

@@ -7,6 +7,7 @@ export interface Outgoing {
   readonly headers: Record<string, string>;
   readonly body: string | FormData | undefined;
   readonly neverCached?: boolean | undefined;
+  readonly outlivesApp?: boolean | undefined;
   readonly signal?: AbortSignal | undefined;
   readonly onProgress?: ((sent: number) => void) | undefined;
 }
@@ -24,14 +25,15 @@ export async function send(request: Outgoing): Promise<Incoming> {
   return request.body instanceof FormData && "XMLHttpRequest" in globalThis ? upload(request) : ask(request);
 }
 
-async function ask({ method, url, headers, body, neverCached, signal }: Outgoing): Promise<Incoming> {
+async function ask({ method, url, headers, body, neverCached, outlivesApp, signal }: Outgoing): Promise<Incoming> {
   const abort = new AbortController();
   const stop = () => abort.abort();
   signal?.addEventListener("abort", stop);
   let timer = setTimeout(stop, STANDSTILL);
   try {
     const cache = neverCached ? "no-store" : "default";
-    const response = await fetch(url, { method, headers, body: body ?? null, cache, signal: abort.signal });
+    const keepalive = outlivesApp ?? false;
+    const response = await fetch(url, { method, headers, body: body ?? null, cache, keepalive, signal: abort.signal });
     clearTimeout(timer);
     timer = setTimeout(stop, STANDSTILL);
     const type = response.headers.get("Content-Type") ?? "";

@@ -3,17 +3,19 @@ import { logoutLocal, sessionNumber } from "../../core/session.ts";
 import { withinTime } from "../../core/withinTime.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { unregisterPushToken } from "../notification/NotificationService.tsx";
+import { mediaDeletionsProvider } from "../user_page/media/MediaDeletions.ts";
 import { AuthClient } from "./AuthClient.ts";
 
-/** So many milliseconds each step may take, of which there are two. */
+/** So many milliseconds each step may take, of which there are three. */
 const TIME_LIMIT = 1500;
 
 /** Signs out at the server and on this device. Whatever the network does, nobody is signed in afterwards. */
 export async function logout(): Promise<void> {
   const session = sessionNumber();
   await whileLoading(async () => {
-    // In this order: without the sign-in, the server takes no device away.
-    for (const step of [unregisterPushToken, AuthClient.logout]) {
+    // In this order: without the sign-in, the server deletes nothing and takes no device away.
+    const deletePhotos = () => mediaDeletionsProvider.read().sendAll();
+    for (const step of [deletePhotos, unregisterPushToken, AuthClient.logout]) {
       try {
         await withinTime<unknown>(step(), TIME_LIMIT);
       } catch (failure) {

@@ -1,5 +1,6 @@
 import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
 import { providerFamily } from "../../core/ViewModel.ts";
+import { donationChange } from "../donation/donationChange.ts";
 import type { FeedObject } from "../feed/feedObjects.ts";
 import { ObjectList } from "../feed/ObjectList.ts";
 import { DonateClient } from "./DonateClient.ts";
@@ -20,21 +21,22 @@ interface CampaignsOf {
 
 /** Somebody's campaigns of a status, which may be another one once their owner has changed them. */
 class UserCampaignList extends CampaignList {
-  private readonly stopListening: () => void;
+  private readonly endings: readonly (() => void)[];
 
   constructor({ userId, status }: CampaignsOf) {
     super(async (cursor) => {
       const { list, nextPageId, count } = await DonateClient.getListDonateTarget(status, userId, cursor);
       return { items: list, next: nextPageId, total: count };
     });
-    this.stopListening = donateTargetChange.sub(({ part }) => {
-      if (part === "campaign" && this.state.items) void this.renew();
-    });
+    const renew = () => {
+      if (this.state.items) void this.renew();
+    };
+    this.endings = [donateTargetChange.sub(({ part }) => part === "campaign" && renew()), donationChange.sub(renew)];
   }
 
   override dispose(): void {
     super.dispose();
-    this.stopListening();
+    for (const end of this.endings) end();
   }
 }
 

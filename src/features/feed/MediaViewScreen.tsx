@@ -4,11 +4,13 @@ import { useRoute } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { format } from "../../core/formats/timeago.ts";
 import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { ButtonPlayVideo } from "../../widgets/buttons/ButtonPlayVideo.tsx";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
 import { handleTapLink } from "../../widgets/support.ts";
 import { Name } from "../../widgets/texts/Name.tsx";
+import { openPlayVideo } from "../video/routes.ts";
 import { MediaClient, type PhotoInfo } from "../media/MediaClient.ts";
 import { PhotoViewer } from "../media/PhotoViewer.tsx";
 import { undoDeleteMedia } from "../media/undoDeleteMedia.ts";
@@ -78,15 +80,20 @@ export default function MediaViewScreen(props: MediaView): ReactNode {
   };
   const remove = { label: t("base.delete-photo2"), run: () => void confirmDelete(), isDestructive: true };
 
+  const current = medias[currentIndex];
+  const video = current?.type === "VIDEO" && current.video;
   return (
-    <PhotoViewer
-      photos={medias}
-      index={currentIndex}
-      onTurn={model.turnTo}
-      title={medias.length > 1 ? `${currentIndex + 1}/${total}` : undefined}
-      actions={canDelete ? [remove] : []}
-    >
-      {post && <Caption post={post} caption={medias[currentIndex]?.caption} />}
-    </PhotoViewer>
+    <>
+      <PhotoViewer
+        photos={medias}
+        index={currentIndex}
+        onTurn={model.turnTo}
+        title={medias.length > 1 ? `${currentIndex + 1}/${total}` : undefined}
+        actions={canDelete ? [remove] : []}
+      >
+        {post && <Caption post={post} caption={current?.caption} />}
+      </PhotoViewer>
+      {video && <ButtonPlayVideo onTap={() => void openPlayVideo({ videoLink: video })} />}
+    </>
   );
 }

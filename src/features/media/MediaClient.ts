@@ -64,7 +64,7 @@ export const MediaClient = {
 
   completeUploadMediaFile: (sessionId: string) => inSession(sessionId, "complete-upload-file"),
 
-  deletePhoto: (mediaId: string) => http.delete(path`/api/frontend/media/${mediaId}`),
+  deletePhoto: (mediaId: string) => http.delete(path`/api/frontend/media/${mediaId}`, { outlivesApp: true }),
 
   checkInfo: (mediaId: string) => http.get(path`/api/frontend/media/${mediaId}/check-info`, { answer: PhotoInfo }),
 };

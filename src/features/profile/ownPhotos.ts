@@ -6,6 +6,7 @@ import { attemptAgain, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
+import { ownPostsChange } from "../user_page/ownPostsChange.ts";
 import { fullProfiles } from "./follows.ts";
 import { loadFullProfile } from "./fullProfile.ts";
 import { UserClient } from "./UserClient.ts";
@@ -26,6 +27,7 @@ const PATIENCE = 3000;
 /** Brings the new picture to wherever the user sees it. The change stands, whatever fails here. */
 async function showAnew(): Promise<void> {
   void homeFeedViewModelProvider.read().refreshData();
+  ownPostsChange.broadcast();
   const id = userLogged()?.id;
   const loads = [userProfileViewModelProvider.read().loadProfile()];
   const page = id !== undefined && fullProfiles.get(id) ? loadFullProfile(id) : undefined;

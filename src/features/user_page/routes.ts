@@ -1,9 +1,18 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/pages/comingPage.ts";
 
 export const openUserPage = page("/user_page", () => import("./UserPageScreen.tsx"));
 /** All photos and videos of somebody. */
-export const openUserPageShowAllMedia = comingPage<{ userId: string }>("/user_page_show_all_images_screen");
-export const openListOfAccountsThatLikePosts = comingPage<{ postId: string }>(
+export const openUserPageShowAllMedia = page(
+  "/user_page_show_all_images_screen",
+  () => import("./media/UserPageShowAllMediaScreen.tsx"),
+);
+/** Who likes a post. */
+export const openListOfAccountsThatLikePosts = page(
   "/screen_list_of_accounts_that_like_posts",
+  () => import("./likes/ScreenListOfAccountsThatLikePosts.tsx"),
+);
+/** Where somebody finds, changes and makes their own campaigns. */
+export const openTargetManagement = page(
+  "/target_management_screen",
+  () => import("./management/TargetManagementScreen.tsx"),
 );

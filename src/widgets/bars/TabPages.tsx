@@ -9,6 +9,8 @@ interface Props {
   readonly onTap?: (index: number) => void;
   /** Told of the page that shows now, whether it was tapped or swiped to. */
   readonly onTurn?: (index: number) => void;
+  /** Titles that need it can be pushed along. */
+  readonly isScrollable?: boolean;
   /** Off: a page that has left the sight is made anew when one comes back to it. */
   readonly keepsPages?: boolean;
   /** One for each title. */
@@ -16,7 +18,15 @@ interface Props {
 }
 
 /** Pages side by side, to swipe through or to choose by their titles. Each is made when it first comes into sight. */
-export function TabPages({ titles, initial = 0, onTap, onTurn, keepsPages = true, children }: Props): ReactNode {
+export function TabPages({
+  titles,
+  initial = 0,
+  onTap,
+  onTurn,
+  isScrollable = false,
+  keepsPages = true,
+  children,
+}: Props): ReactNode {
   const row = useRef<HTMLDivElement>(null);
   const [current, setCurrent] = useState(initial);
   const [opened, setOpened] = useState<readonly number[]>([initial]);
@@ -49,7 +59,7 @@ export function TabPages({ titles, initial = 0, onTap, onTurn, keepsPages = true
 
   return (
     <>
-      <TabBar titles={titles} current={current} onTap={choose} />
+      <TabBar titles={titles} current={current} onTap={choose} isScrollable={isScrollable} />
       <div
         ref={row}
         onScroll={follow}

@@ -1,4 +1,4 @@
-import { useEffect, useState, type ComponentType, type ReactNode, type SVGProps } from "react";
+import { useEffect, type ComponentType, type ReactNode, type SVGProps } from "react";
 import IconError from "~icons/tabler/alert-circle-filled";
 import IconSuccess from "~icons/tabler/circle-check-filled";
 import IconWarning from "~icons/tabler/info-circle-filled";
@@ -19,6 +19,10 @@ interface Message extends MessageOptions {
   readonly kind: "success" | "error" | "warning";
   readonly isToast: boolean;
   readonly text: string;
+  /** Milliseconds for which it can be undone, and stays beside whatever comes next. */
+  readonly undoTime?: number;
+  /** On its way out of sight. */
+  readonly isLeaving?: boolean;
 }
 
 class MessagesViewModel extends ViewModel<{ readonly messages: readonly Message[] }> {
@@ -29,10 +33,16 @@ class MessagesViewModel extends ViewModel<{ readonly messages: readonly Message[
   }
 
   /** A snack bar replaces the one still showing. Toasts, which stay for a shorter time, lie above it. */
-  show(message: Omit<Message, "id">): void {
+  show(message: Omit<Message, "id">): number {
     const shown = { ...message, id: this.nextId++ };
-    const toasts = this.state.messages.filter((each) => each.isToast);
-    this.update({ messages: message.isToast ? [...this.state.messages, shown] : [shown, ...toasts] });
+    const others = this.state.messages.filter((each) => each.isToast || each.undoTime !== undefined);
+    this.update({ messages: message.isToast ? [...this.state.messages, shown] : [shown, ...others] });
+    return shown.id;
+  }
+
+  leave(id: number): void {
+    const left = (message: Message) => (message.id === id ? { ...message, isLeaving: true } : message);
+    this.update({ messages: this.state.messages.map(left) });
   }
 
   remove(id: number): void {
@@ -42,8 +52,9 @@ class MessagesViewModel extends ViewModel<{ readonly messages: readonly Message[
 
 const messagesProvider = provider(() => new MessagesViewModel(), { outlivesSignOut: true });
 
-const show = (kind: Message["kind"], isToast: boolean, text: string, options?: MessageOptions) =>
+function show(kind: Message["kind"], isToast: boolean, text: string, options?: MessageOptions): void {
   messagesProvider.read().show({ kind, isToast, text, ...options });
+}
 
 export const showSuccessMessage = (text: string, options?: MessageOptions): void =>
   show("success", false, text, options);
@@ -53,6 +64,13 @@ export const showWarningMessage = (text: string): void => show("warning", false,
 export const showToastSuccessMessage = (text: string): void => show("success", true, text);
 export const showToastErrorMessage = (text: string): void => show("error", true, text);
 export const showToastWarningMessage = (text: string): void => show("warning", true, text);
+
+/** Tells what was done for as long as it can be undone. The returned function takes the message away before. */
+export function showUndoMessage(text: string, undoTime: number, undo: () => void): () => void {
+  const model = messagesProvider.read();
+  const id = model.show({ kind: "success", isToast: false, text, btnText: t("base.undo"), onPress: undo, undoTime });
+  return () => model.leave(id);
+}
 
 const LOOKS: Record<Message["kind"], { Icon: ComponentType<SVGProps<SVGSVGElement>>; color: string }> = {
   success: { Icon: IconSuccess, color: "bg-success" },
@@ -65,28 +83,27 @@ const SNACK_BAR = { stays: 1200 + 3000, leaves: 550, look: "motion-safe:animate-
 const TOAST = { stays: 300 + 2000, leaves: 300, look: "motion-safe:animate-slide-down" };
 
 function MessageBox({ message }: { message: Message }): ReactNode {
-  const { id, text, replaceText, btnText, onPress, isToast } = message;
+  const { id, text, replaceText, btnText, onPress, isToast, isLeaving = false } = message;
   const { Icon, color } = LOOKS[message.kind];
-  const { stays, leaves, look } = isToast ? TOAST : SNACK_BAR;
-  const [leaving, setLeaving] = useState(false);
+  const { leaves, look, ...usual } = isToast ? TOAST : SNACK_BAR;
+  const stays = message.undoTime ?? usual.stays;
 
   useEffect(() => {
-    const timer = leaving
-      ? setTimeout(() => messagesProvider.read().remove(id), leaves)
-      : setTimeout(() => setLeaving(true), stays);
+    const model = messagesProvider.read();
+    const timer = isLeaving ? setTimeout(() => model.remove(id), leaves) : setTimeout(() => model.leave(id), stays);
     return () => clearTimeout(timer);
-  }, [id, leaving, leaves, stays]);
+  }, [id, isLeaving, leaves, stays]);
 
   return (
     <div
-      className={`absolute inset-x-0 top-0 flex items-center gap-4 rounded-lg p-4 shadow-lg transition-transform ${color} ${look}`}
-      style={leaving ? { transform: "translateY(-200%)", transitionDuration: `${leaves}ms` } : undefined}
+      className={`flex items-center gap-4 rounded-lg p-4 shadow-lg transition-transform ${isToast ? "absolute inset-x-0 top-0 z-1" : "relative"} ${color} ${look}`}
+      style={isLeaving ? { transform: "translateY(-200%)", transitionDuration: `${leaves}ms` } : undefined}
     >
       {!isToast && (
         <button
           type="button"
           aria-label={t("base.close")}
-          onClick={() => setLeaving(true)}
+          onClick={() => messagesProvider.read().leave(id)}
           className="pointer-events-auto absolute inset-0 rounded-lg"
         />
       )}
@@ -113,7 +130,7 @@ export function MessagesHost(): ReactNode {
   const messages = useViewState(model, (state) => state.messages);
   return (
     <div aria-live="polite" className="pointer-events-none absolute inset-x-4 top-0 pt-safe">
-      <div className="relative top-15">
+      <div className="relative top-15 flex flex-col gap-2">
         {messages.map((message) => (
           <MessageBox key={message.id} message={message} />
         ))}

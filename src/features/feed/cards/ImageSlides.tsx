@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import type { Media } from "../../../core/media.ts";
 import { t } from "../../../core/texts.ts";
+import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { openMediaView } from "../routes.ts";
 
@@ -17,15 +18,16 @@ export function ImageSlides({ medias, children }: Props): ReactNode {
   return (
     <div className="-mx-4 mt-2 flex gap-2 overflow-x-auto px-4">
       {medias.length === 0 && children}
-      {medias.slice(0, MOST_SHOWN).map(({ id, urls }, index) => (
+      {medias.slice(0, MOST_SHOWN).map(({ id, type, urls }, index) => (
         <button
           key={id}
           type="button"
-          aria-label={t("base.photo-of", index + 1, medias.length)}
+          aria-label={t(type === "VIDEO" ? "base.video-of" : "base.photo-of", index + 1, medias.length)}
           onClick={() => void openMediaView({ medias, initialIndex: index })}
           className="relative size-20 shrink-0 overflow-hidden rounded-xl after:absolute after:inset-0 after:bg-ink/5"
         >
           <Picture photo={urls} width={80} height={80} loading="lazy" className="size-full" />
+          {type === "VIDEO" && <ButtonPlayVideo size={24} iconSize={14} />}
         </button>
       ))}
     </div>

@@ -3,31 +3,7 @@ import IconPlus from "~icons/tabler/plus";
 import noImagePicture from "../../../assets/images/no_image.svg";
 import type { Media } from "../../../core/media.ts";
 import { t } from "../../../core/texts.ts";
-import { Picture } from "../../../widgets/pictures/Picture.tsx";
-
-interface CellProps {
-  readonly media: Media;
-  readonly label: string;
-  /** Its place among the chosen photos, from 0 on, or -1; nothing while none can be chosen. */
-  readonly choice: number | undefined;
-  readonly onTap: () => void;
-}
-
-function Cell({ media, label, choice, onTap }: CellProps): ReactNode {
-  const isChosen = choice === undefined ? undefined : choice >= 0;
-  return (
-    <button type="button" aria-label={label} aria-pressed={isChosen} onClick={onTap} className="relative">
-      <Picture photo={media.urls} width={97} height={97} loading="lazy" className="aspect-square size-full bg-fill" />
-      {isChosen !== undefined && (
-        <span
-          className={`absolute top-1 right-2 size-5 rounded-full text-12 leading-5 text-white ${isChosen ? "bg-primary" : "bg-white/50 ring-1 ring-white ring-inset"}`}
-        >
-          {isChosen && choice! + 1}
-        </span>
-      )}
-    </button>
-  );
-}
+import { MediaCell } from "./MediaCell.tsx";
 
 interface Props {
   readonly medias: readonly Media[];
@@ -62,10 +38,11 @@ export function GridMediaImage({ medias, selected, onTap, onAdd }: Props): React
         </button>
       )}
       {medias.map((media, index) => (
-        <Cell
+        <MediaCell
           key={media.id}
           media={media}
-          label={t("base.photo-of", index + 1, medias.length)}
+          place={index + 1}
+          total={medias.length}
           choice={selected?.findIndex(({ id }) => id === media.id)}
           onTap={() => onTap(media, index)}
         />

@@ -2,28 +2,35 @@ import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/ViewModel.ts";
 import { MissingSection } from "../../../widgets/pages/LoadedSection.tsx";
-import { RowInfoItem } from "../../../widgets/RowInfoItem.tsx";
-import { openListDonateTarget } from "../../campaign/routes.ts";
+import { UserListDonateTargetWidget } from "../campaigns/UserListDonateTargetWidget.tsx";
+import { UserNoDonateTargetWidget } from "../campaigns/UserNoDonateTargetWidget.tsx";
 import type { BlockProps } from "./blocks.ts";
+
+const MOST_SHOWN = 7;
 
 /** The campaigns of somebody who takes donations: all of one's own, of others those that run. */
 export function CampaignsBlock({ model, profile, isMyPage }: BlockProps): ReactNode {
-  const { items, loading } = useViewState(isMyPage ? model.allCampaigns : model.runningCampaigns, (state) => state);
+  const list = isMyPage ? model.allCampaigns : model.runningCampaigns;
+  const { items, loading, total } = useViewState(list, (state) => state);
+  const hasAny = useViewState(model.allCampaigns, (state) => (state.items?.length ?? 0) > 0);
   if (!profile.enableDonate) return null;
-  const title = t("donation.list-donate-target");
   if (!items) {
     return (
       <MissingSection
-        title={title}
+        title={t("donation.list-target")}
         className="px-4"
         loading={loading !== undefined}
         onRetry={() => void model.loadCampaigns()}
       />
     );
   }
+  const shared = { isMyPage, userId: profile.id, showViewAll: !isMyPage && hasAny };
+  if (items.length === 0) return <UserNoDonateTargetWidget {...shared} />;
   return (
-    <div className="border-b-8 border-fill px-4 py-1">
-      <RowInfoItem title={title} value="" showArrow onTap={() => void openListDonateTarget({ userId: profile.id })} />
-    </div>
+    <UserListDonateTargetWidget
+      {...shared}
+      donateTargets={items.slice(0, MOST_SHOWN)}
+      count={isMyPage ? total : undefined}
+    />
   );
 }

@@ -9,10 +9,12 @@ import { FeedList } from "../../feed/FeedList.ts";
 import { ownerOf } from "../../feed/feedObjects.ts";
 import { fullProfiles } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
+import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { DistributionReportClient } from "../../report/DistributionReportClient.ts";
 import type { DistributionReportModel } from "../../report/records.ts";
 import { reportChange } from "../../report/reportChange.ts";
 import { reports } from "../../report/reports.ts";
+import { ownPostsChange } from "../ownPostsChange.ts";
 import { AccountWeek } from "./AccountWeek.ts";
 
 /** So many of each are loaded with the page; the rest have pages of their own. */
@@ -72,7 +74,10 @@ export class UserPageViewModel extends ViewModel<UserPageState> {
       reportChange.sub(({ reportId }) => {
         if (reports.get(reportId)?.userSimpleDto?.id === id) void this.reports.load();
       }),
-      donationChange.sub(() => void Promise.all([this.loadCampaigns(), this.loadWeek()])),
+      ownPostsChange.sub(() => {
+        if (id === userLogged()?.id && this.posts.state.items) void this.posts.renew();
+      }),
+      donationChange.sub(() => void this.loadWeek()), // the campaigns listen for themselves
     ];
   }
 

@@ -5,7 +5,7 @@ import type { UserFullProfile } from "../../../core/users.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { NO_PICTURE, Picture } from "../../../widgets/pictures/Picture.tsx";
 import { openImageDetailView } from "../../media/routes.ts";
-import { changeOwnPhoto } from "../../profile/changeOwnPhoto.ts";
+import { changeOwnPhoto } from "../../profile/changeOwnPhoto.tsx";
 import type { OwnPhoto } from "../../profile/ownPhotos.ts";
 
 interface PhotoButtonProps {

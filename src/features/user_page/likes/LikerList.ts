@@ -1,0 +1,33 @@
+import { PagedList } from "../../../core/PagedList.ts";
+import type { UserSimple } from "../../../core/users.ts";
+import { learnFollows } from "../../profile/follows.ts";
+import { UserClient } from "../../profile/UserClient.ts";
+
+const FIRST_PAGE = 20;
+const NEXT_PAGE = 12;
+
+interface Place {
+  readonly keyword: string;
+  readonly nextPageId?: string;
+}
+
+/** Who likes a post. Those found last stay until others are. */
+export class LikerList extends PagedList<UserSimple, Place> {
+  constructor(postId: string) {
+    const search = { keyword: "" };
+    super(async ({ keyword, nextPageId } = search) => {
+      const size = nextPageId === undefined ? FIRST_PAGE : NEXT_PAGE;
+      const page = await UserClient.getUsersListLikedPost(postId, keyword, nextPageId, size);
+      learnFollows(page.list);
+      const next = page.nextPageId ? { keyword, nextPageId: page.nextPageId } : undefined;
+      return { items: page.list, next, total: page.count };
+    });
+    this.look = (keyword) => {
+      search.keyword = keyword;
+      return this.reload();
+    };
+  }
+
+  /** Leaves only people of a name. */
+  readonly look: (keyword: string) => Promise<void>;
+}

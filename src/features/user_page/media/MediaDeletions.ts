@@ -1,0 +1,96 @@
+import type { Media } from "../../../core/media.ts";
+import { t } from "../../../core/texts.ts";
+import { provider, ViewModel } from "../../../core/ViewModel.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { showUndoMessage } from "../../../widgets/dialogs/messages.tsx";
+import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
+import { MediaClient } from "../../media/MediaClient.ts";
+import { loadFullProfile } from "../../profile/fullProfile.ts";
+import { userLogged } from "../../profile/UserProfileViewModel.ts";
+import { ownPostsChange } from "../ownPostsChange.ts";
+
+/** So many milliseconds a deletion can be taken back. */
+const UNDO_TIME = 5000;
+
+interface Waiting {
+  readonly timer: ReturnType<typeof setTimeout>;
+  readonly closeMessage: () => void;
+  readonly onBack: () => void;
+}
+
+/**
+ * Photos and videos that the signed-in user has deleted. Each is out of sight at once and can be taken back for a while,
+ * also when its page is closed. What still waits when the user leaves the app is deleted then.
+ */
+export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<string> }> {
+  private readonly waiting = new Map<string, Waiting>();
+  private readonly listening = new AbortController();
+
+  constructor() {
+    super({ hidden: new Set() });
+    const leave = () => {
+      if (document.hidden) void this.sendAll();
+    };
+    globalThis.document?.addEventListener("visibilitychange", leave, this.listening);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.listening.abort();
+    for (const { timer, closeMessage } of this.waiting.values()) {
+      clearTimeout(timer);
+      closeMessage();
+    }
+  }
+
+  /** Runs `onBack` when the photo shows again, because the user or the server wanted so. */
+  delete({ id }: Media, onBack: () => void): void {
+    this.update({ hidden: new Set([...this.state.hidden, id]) });
+    const timer = setTimeout(() => void this.send(id), UNDO_TIME);
+    const closeMessage = showUndoMessage(t("post.delete-photo-success"), UNDO_TIME, () => this.undo(id));
+    this.waiting.set(id, { timer, closeMessage, onBack });
+  }
+
+  private undo(id: string): void {
+    const deletion = this.take(id);
+    if (deletion) this.show(id, deletion);
+  }
+
+  /** Deletes at once whatever waits. */
+  async sendAll(): Promise<void> {
+    await Promise.all([...this.waiting.keys()].map((id) => this.send(id)));
+  }
+
+  private async send(id: string): Promise<void> {
+    const deletion = this.take(id);
+    if (!deletion) return;
+    try {
+      await MediaClient.deletePhoto(id);
+    } catch (failure) {
+      this.show(id, deletion);
+      showFailure(failure);
+      return;
+    }
+    void homeFeedViewModelProvider.read().refreshData();
+    ownPostsChange.broadcast();
+    const me = userLogged();
+    // How many posts there are shows later if that fails.
+    if (me) loadFullProfile(me.id).catch(() => {});
+  }
+
+  /** From now on it can no longer be taken back. */
+  private take(id: string): Waiting | undefined {
+    const deletion = this.waiting.get(id);
+    this.waiting.delete(id);
+    clearTimeout(deletion?.timer);
+    deletion?.closeMessage();
+    return deletion;
+  }
+
+  private show(id: string, { onBack }: Waiting): void {
+    this.update({ hidden: new Set([...this.state.hidden].filter((each) => each !== id)) });
+    onBack();
+  }
+}
+
+export const mediaDeletionsProvider = provider(() => new MediaDeletions());

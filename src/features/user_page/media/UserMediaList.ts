@@ -1,0 +1,41 @@
+import type { Media } from "../../../core/media.ts";
+import { PagedList } from "../../../core/PagedList.ts";
+import { undoDeleteMedia } from "../../media/undoDeleteMedia.ts";
+import { UserClient } from "../../profile/UserClient.ts";
+import { mediaDeletionsProvider } from "./MediaDeletions.ts";
+
+const PAGE = 40;
+
+/** Everything that somebody has uploaded, without what they have just deleted. */
+export class UserMediaList extends PagedList<Media> {
+  constructor(userId: string) {
+    super(async (cursor) => {
+      const { list, nextPageId, count } = await UserClient.getUserMedias(PAGE, userId, cursor);
+      return { items: list, next: nextPageId || undefined, total: count };
+    });
+  }
+
+  readonly isThere = ({ id }: Media): boolean => !mediaDeletionsProvider.read().state.hidden.has(id);
+
+  get shown(): readonly Media[] {
+    return this.state.items?.filter(this.isThere) ?? [];
+  }
+
+  /** How many there are, also of those that have yet to arrive. */
+  get shownTotal(): number {
+    const { items = [], total = items.length } = this.state;
+    return total - (items.length - this.shown.length);
+  }
+
+  async loadMore(): Promise<readonly Media[]> {
+    await this.more();
+    return this.shown;
+  }
+
+  delete(media: Media): void {
+    mediaDeletionsProvider.read().delete(media, () => {
+      const index = this.shown.findIndex(({ id }) => id === media.id);
+      if (index >= 0) undoDeleteMedia.broadcast({ media, index });
+    });
+  }
+}

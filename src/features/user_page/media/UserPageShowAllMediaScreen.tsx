@@ -1,0 +1,56 @@
+import { useCallback, type ReactNode } from "react";
+import noImagePicture from "../../../assets/images/no_image.svg";
+import type { Media } from "../../../core/media.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel, useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { openMediaView } from "../../feed/routes.ts";
+import { MediaCell } from "../../media/cards/MediaCell.tsx";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { mediaDeletionsProvider } from "./MediaDeletions.ts";
+import { UserMediaList } from "./UserMediaList.ts";
+
+const COLUMNS = 4;
+
+/** All photos and videos of somebody, who can delete their own. */
+export default function UserPageShowAllMediaScreen({ userId }: { userId: string }): ReactNode {
+  const list = useOwnViewModel(() => new UserMediaList(userId));
+  const hidden = useViewState(useViewModel(mediaDeletionsProvider), (state) => state.hidden);
+  const isOwner = useUserLogged()?.id === userId;
+  const isThere = useCallback(({ id }: Media) => !hidden.has(id), [hidden]);
+
+  const look = (initialIndex: number) =>
+    void openMediaView({
+      medias: list.shown,
+      total: list.shownTotal,
+      initialIndex,
+      canDelete: isOwner,
+      onDelete: async (media) => {
+        list.delete(media);
+        return true;
+      },
+      onLoadMore: () => list.loadMore(),
+    });
+
+  return (
+    <>
+      <MAppBar title={t("donate-details.image-video")} />
+      <PagedListView
+        list={list}
+        filter={isThere}
+        itemSize={98}
+        columns={COLUMNS}
+        empty={<NoDataWidget image={noImagePicture} text={t("donate-details.no-image")} />}
+        lastWords={<div className="pb-safe" />}
+      >
+        {(media, index) => (
+          <div className="grid pr-px pb-px">
+            <MediaCell media={media} place={index + 1} total={list.shownTotal} onTap={() => look(index)} />
+          </div>
+        )}
+      </PagedListView>
+    </>
+  );
+}
