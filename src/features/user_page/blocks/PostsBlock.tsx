@@ -41,7 +41,8 @@ export function PostsBlock({ model, profile, isMyPage }: BlockProps): ReactNode 
       />
     );
   }
-  if (items.length === 0) return null;
+  const underWay = isMyPage && <PostsUnderWay />;
+  if (items.length === 0) return underWay;
   const theirs = { userId: profile.id };
   return (
     <section>
@@ -63,7 +64,7 @@ export function PostsBlock({ model, profile, isMyPage }: BlockProps): ReactNode 
           />
         </div>
       </div>
-      {isMyPage && <PostsUnderWay />}
+      {underWay}
       <PagedRows list={model.posts} itemSize={POST_HEIGHT}>
         {drawPost}
       </PagedRows>
