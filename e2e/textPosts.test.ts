@@ -75,7 +75,12 @@ test("a link is asked for first, published with a few words, and changed from it
   await expect(first(page)).toContainText(campaign!.name);
 });
 
-test("words stand on a background that is tried behind an open sheet, in its own colour", async ({ page, world }) => {
+test("words stand on a background that is tried behind an open sheet; others read and like them until they are deleted", async ({
+  page,
+  world,
+  browser,
+  baseURL,
+}) => {
   await openApp(page);
   await signIn(page, "ha");
   await write(page, "Viết trên ảnh nền");
@@ -111,6 +116,23 @@ test("words stand on a background that is tried behind an open sheet, in its own
   await text.fill("Cảm ơn cả làng!");
   await press(page, "Đăng");
   await expect(first(page)).toContainText("Cảm ơn cả làng!");
+
+  const context = await browser.newContext({ baseURL, viewport: { width: 390, height: 844 }, locale: "vi-VN" });
+  const reader = await context.newPage();
+  await openApp(reader);
+  await signIn(reader, "quan");
+  const link = `/post/${world.content.posts[0]!.id}`;
+  await reader.goto(link);
+  await expect(top(reader).getByText("Cảm ơn cả làng!")).toBeVisible();
+  await top(reader).getByRole("button", { name: "Thích", exact: true }).click();
+  await expect(top(reader).getByRole("button", { name: "Thích", exact: true })).toHaveAttribute("aria-pressed", "true");
+
+  await choose(page, /^Xóa bài viết/);
+  await press(page, "Xóa");
+  await expect(first(page)).not.toContainText("Cảm ơn cả làng!");
+  await reader.goto(link);
+  await expect(reader.getByRole("heading", { name: "Không tìm thấy" })).toBeVisible();
+  await context.close();
 });
 
 test("a milestone is recorded for a campaign, leaves its posts with the next one, and is deleted from its card", async ({
