@@ -150,6 +150,23 @@ test("a campaign is published with all that was said, and what fails costs nothi
   expect(showGeneralErrorDialog).not.toHaveBeenCalled();
 });
 
+test("what has become wrong since its step is named when it is published, and marked there", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const draft = filledIn({ endDate: inDays(-1) }, { syntax: "da co" });
+  expect(await draft.publish()).toBeUndefined();
+  expect(draft.information.state.errors).toEqual({ endDate: "Ngày kết thúc phải từ hôm nay trở đi" });
+  draft.information.change({ endDate: inDays(1) });
+  world.content.campaigns[0]!.syntax = "DA CO";
+  expect(await draft.publish()).toBeUndefined();
+  expect(draft.beginning.state.errors).toEqual({ syntax: "Mã này đã có chiến dịch khác dùng" });
+  expect(vi.mocked(showErrorMessage).mock.calls).toEqual([
+    ["Ngày kết thúc phải từ hôm nay trở đi"],
+    ["Mã này đã có chiến dịch khác dùng"],
+  ]);
+  expect(showFailure).not.toHaveBeenCalled();
+});
+
 test("a draft outlives a sign-in that ran out, but only for the person who wrote it", async () => {
   await using world = await startBackend();
   const draftOf = async (name: string) => {

@@ -1,9 +1,8 @@
 import { Form } from "../../../core/Form.ts";
 import { dayNumber, formatDateTimeToServerDate } from "../../../core/formats/dates.ts";
 import { t } from "../../../core/texts.ts";
-import { attempt } from "../../../widgets/dialogs/attempt.ts";
+import { answerFailure, attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
@@ -96,6 +95,18 @@ export class CampaignDraft {
     return isFree === true;
   }
 
+  /** What was right when its step was left, and no longer is: the step then shows it, and the last page says it. */
+  private readonly refusals: Refusals = {
+    ...syntaxRefusals((error) => {
+      this.beginning.mark(["syntax"], error);
+      showErrorMessage(error);
+    }),
+    "invalid-end-time": () => {
+      this.information.mark(["endDate"], t("donation.invalid-endtime"));
+      showErrorMessage(t("donation.invalid-endtime"));
+    },
+  };
+
   /** Gives the campaign as the server has made it. Nothing when it wasn't, once its user knows why. */
   publish(): Promise<DonateTarget | undefined> {
     return this.beginning.submit(async ({ images = [], ...beginning }) => {
@@ -125,7 +136,7 @@ export class CampaignDraft {
         donateTargetChange.broadcast({ donateTargetId: created.id, part: "campaign" });
         return created;
       } catch (failure) {
-        showFailure(failure);
+        await answerFailure(failure, this.refusals);
         return undefined;
       }
     });
