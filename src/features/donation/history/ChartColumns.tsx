@@ -14,8 +14,9 @@ interface Props {
   readonly onTap?: ((data: ChartData) => void) | undefined;
 }
 
-/** Where an amount stands above its column, so that it never leaves the chart. */
-function placeOf(index: number, count: number): string {
+/** Where an amount stands above its column, so that a long one never leaves the chart. */
+function placeOf(index: number, count: number, amount: string): string {
+  if (amount.length < 4) return "left-1/2 -translate-x-1/2";
   if (index === 0) return "left-0";
   return index === count - 1 ? "right-0" : "left-1/2 -translate-x-1/2";
 }
@@ -55,7 +56,7 @@ export function ChartColumns({ datas, onTap }: Props): ReactNode {
             {shown === index && (
               <span
                 role="status"
-                className={`absolute z-10 rounded bg-peach px-2 py-1 text-13 font-semibold whitespace-nowrap text-primary-dark tabular-nums ${placeOf(index, datas.length)}`}
+                className={`absolute z-10 rounded bg-peach px-2 py-1 text-13 font-semibold whitespace-nowrap text-primary-dark tabular-nums ${placeOf(index, datas.length, formatNumber(total))}`}
                 style={{ bottom: height + 24 }}
               >
                 {formatNumber(total)}
