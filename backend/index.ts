@@ -11,6 +11,7 @@ import { feed } from "./routes/feed.ts";
 import { giving } from "./routes/giving.ts";
 import { journeys } from "./routes/journeys.ts";
 import { library } from "./routes/library.ts";
+import { map } from "./routes/map.ts";
 import { maps } from "./routes/maps.ts";
 import { media } from "./routes/media.ts";
 import { message } from "./routes/message.ts";
@@ -48,6 +49,7 @@ const AREAS = [
   feed,
   videos,
   posts,
+  map,
   campaigns,
   campaignEditing,
   comments,

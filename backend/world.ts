@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { Codes } from "./codes.ts";
 import { crowd, followAround } from "./crowd.ts";
 import { makeContent, onlyPhotos, type Content } from "./data/content.ts";
+import { makeNationwide, type Nationwide } from "./data/nationwide.ts";
 import { makeNotices, type Notice } from "./data/notices.ts";
 import { Links } from "./links.ts";
 import { PostOffice } from "./mail.ts";
@@ -62,6 +63,7 @@ export class World {
   /** When it began. What is made up lies before. */
   readonly started = Date.now();
   private made?: Content;
+  private spread?: Nationwide;
   private readonly notices = new Map<string, Notice[]>();
   private readonly byId = new Map(this.people.map((each) => [each.id, each]));
 
@@ -76,6 +78,11 @@ export class World {
   /** What people have made. Most tests need none of it, so it is made up when somebody first asks. */
   get content(): Content {
     return (this.made ??= makeContent(this.people, this.started));
+  }
+
+  /** What lies all over the country. Only the map shows it, and makes it when it is first asked. */
+  get nationwide(): Nationwide {
+    return (this.spread ??= makeNationwide(this.people, this.started));
   }
 
   /** Leaves only photo posts in the feed, to measure how it flings. */

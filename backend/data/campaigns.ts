@@ -86,6 +86,13 @@ function story(cause: Cause, place: string, dice: Dice): string {
   return told(parts.join("\n\n"), place);
 }
 
+/** Several campaigns help in the same place, but none on the same spot: the map shows each. */
+function scattered(place: Place, name: string): Place {
+  const dice = new Dice(name);
+  const near = (degrees: number) => Number((degrees + dice.between(-12, 12) / 1000).toFixed(3));
+  return { ...place, lat: near(place.lat), lng: near(place.lng) };
+}
+
 /** Most accounts of the crowd are known only by what they raise money with. */
 export function accountOf(owner: Person): BankAccount {
   return (
@@ -102,12 +109,17 @@ export function accountOf(owner: Person): BankAccount {
   );
 }
 
-function campaign(row: CampaignRow, index: number, owner: Person, now: number): FirstCampaign {
+export function campaign(
+  row: CampaignRow,
+  index: number,
+  owner: Person,
+  now: number,
+  place: Place = scattered(PLACES[row[3]], `place of ${index}`),
+): FirstCampaign {
   const [, name, cause, placeName, target, raised, age, special = {}] = row;
   const id = `c${index + 1}`;
   const dice = new Dice(id);
   const created = now - age * DAY;
-  const place = PLACES[placeName];
   const { left, photos = dice.between(1, 5), situations = 0 } = special;
   const endsToday = left === 0 ? (startOfToday(now) + now) / 2 : undefined;
   return {

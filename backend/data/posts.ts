@@ -178,7 +178,7 @@ export function makePosts(
     const campaign = dice.chance(0.45) && open.length > 0 ? dice.pick(open) : null;
     const owner = campaign?.owner ?? dice.pick(writers);
     const place = campaign?.place;
-    const placeName = PLACE_NAMES.find((name) => PLACES[name] === place) ?? dice.pick(PLACE_NAMES);
+    const placeName = PLACE_NAMES.find((name) => PLACES[name].ward === place?.ward) ?? dice.pick(PLACE_NAMES);
     const scene = campaign?.cause ?? dice.pick(CAUSE_NAMES);
     // One private fundraiser accounts for single transfers in their posts.
     const transaction = owner.id === "2" ? otherLinesOf(owner).find((line) => line.created < created) : null;

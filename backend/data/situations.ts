@@ -105,7 +105,7 @@ interface Reported extends Pick<Situation, "id" | "owner" | "created" | "address
 }
 
 /** Somebody in need, who lives near a place. */
-function situation({ place, ...reported }: Reported, number: number): Situation {
+export function situation({ place, ...reported }: Reported, number: number): Situation {
   const { id } = reported;
   const dice = new Dice(id);
   const [humanityName, title, description] = PEOPLE[number % PEOPLE.length]!;

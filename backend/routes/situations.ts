@@ -15,9 +15,6 @@ import { named, visible } from "../things.ts";
 
 const SITUATION = "/api/frontend/circumstance";
 
-/** As far as people in need show around a place on the map, in degrees. */
-const AROUND = 1;
-
 /** Those that the keyword finds in an area, newest first. */
 function found(call: Call): Situation[] {
   const text = s.optional(s.string);
@@ -77,15 +74,6 @@ export function situations(backend: Backend): void {
         filtered(call).filter(({ owner }) => owner === me),
       ),
     );
-  });
-
-  backend.get(`${SITUATION}/around`, (call) => {
-    const { lat, lng } = query(call, { lat: s.number, lng: s.number });
-    const who = reader(call);
-    const near = visible(who, "circumstance").filter(
-      ({ place }) => Math.hypot((place.lat ?? Infinity) - lat, (place.lng ?? Infinity) - lng) < AROUND,
-    );
-    return call.json({ list: near.map((each) => situationRecord(who, each)) });
   });
 
   backend.get(`${SITUATION}/:id`, (call) => {
