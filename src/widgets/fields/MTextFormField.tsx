@@ -83,7 +83,7 @@ export function MTextFormField({
   focusNode,
   useDefaultHeight = true,
   borderRadius,
-  contentPadding = "px-4 py-2.5",
+  contentPadding = maxLines > 1 && minLines === 1 ? "px-4 py-3" : "px-4 py-2.5", // a single line stands in the middle
   textInputStyle = `text-14 leading-normal ${enabled ? "text-ink" : "text-grey"}`,
   decoration,
   ...texts
