@@ -72,9 +72,9 @@ test("spendings are found by their days and amounts, whose lower bound counts in
   expect(await count({ startDate: next })).toBe(0);
   expect(await count({ paymentFilter: ["LESS_THAN_10M"] })).toBe(0);
   expect(await count({ paymentFilter: ["MORE_THAN_1B", "FROM_10M_TO_100M"] })).toBe(1);
-  const listed = async (type?: "ATTACH_TARGET" | "NOT_ATTACH_TARGET") =>
-    (await reports.getDistributionReport("2", { pageNumber: 1, pageSize: 20, type })).map((report) => report.id);
-  expect((await listed())[0]).toBe(id);
+  const listed = async (type: "ATTACH_TARGET" | "NOT_ATTACH_TARGET") =>
+    (await reports.getDistributionReport("2", { type })()).items.map((report) => report.id);
+  expect((await reports.getDistributionReport("2")()).items[0]?.id).toBe(id);
   expect(await listed("NOT_ATTACH_TARGET")).toContain(id);
   expect(await listed("ATTACH_TARGET")).not.toContain(id);
 });

@@ -10,6 +10,8 @@ export interface Outgoing {
   readonly outlivesApp?: boolean | undefined;
   readonly signal?: AbortSignal | undefined;
   readonly onProgress?: ((sent: number) => void) | undefined;
+  /** Gets an answer that is a file. No text is read of it then. */
+  readonly onFile?: ((file: Blob) => void) | undefined;
 }
 
 export interface Incoming {
@@ -25,7 +27,8 @@ export async function send(request: Outgoing): Promise<Incoming> {
   return request.body instanceof FormData && "XMLHttpRequest" in globalThis ? upload(request) : ask(request);
 }
 
-async function ask({ method, url, headers, body, neverCached, outlivesApp, signal }: Outgoing): Promise<Incoming> {
+async function ask(request: Outgoing): Promise<Incoming> {
+  const { method, url, headers, body, neverCached, outlivesApp, signal, onFile } = request;
   const abort = new AbortController();
   const stop = () => abort.abort();
   signal?.addEventListener("abort", stop);
@@ -37,7 +40,9 @@ async function ask({ method, url, headers, body, neverCached, outlivesApp, signa
     clearTimeout(timer);
     timer = setTimeout(stop, STANDSTILL);
     const type = response.headers.get("Content-Type") ?? "";
-    return { status: response.status, type, text: await response.text() };
+    const isFile = onFile !== undefined && response.ok && !type.startsWith("text/");
+    if (isFile) onFile(await response.blob());
+    return { status: response.status, type, text: isFile ? "" : await response.text() };
   } finally {
     clearTimeout(timer);
     signal?.removeEventListener("abort", stop);

@@ -5,7 +5,9 @@ import type {
   PaymentAmountFilter,
 } from "../../core/enumerations/campaigns.ts";
 import { formatDateToString } from "../../core/formats/dates.ts";
-import { http, path, type RequestOptions } from "../../core/http.ts";
+import { http, path } from "../../core/http.ts";
+import { numberedPages } from "../../core/numberedPages.ts";
+import { send } from "../../core/transport.ts";
 import { DistributionPaid, DistributionReportModel } from "./records.ts";
 
 const REPORT = "/api/frontend/distribution-report";
@@ -21,12 +23,10 @@ const BANDS: readonly (readonly [flag: string, band: PaymentAmountFilter])[] = [
 
 const TYPES = { ATTACH_TARGET: "DONATE_TARGET", NOT_ATTACH_TARGET: "USER" } as const;
 
-interface ReportPage {
-  /** Both 0 and 1 are the first. */
-  readonly pageNumber: number;
-  readonly pageSize: number;
+interface ReportsOf {
+  readonly pageSize?: number;
   /** Without one come those with a campaign and those without. */
-  readonly type?: DistributionReportType | undefined;
+  readonly type?: DistributionReportType;
 }
 
 /** Which of a report's spendings are asked for. */
@@ -48,20 +48,15 @@ interface NewReport {
   readonly donateTargetId?: string | undefined;
 }
 
-const answer = DistributionReportModel;
-
 export const DistributionReportClient = {
   /** Somebody's reports, newest first. */
-  async getDistributionReport(
-    userId: string,
-    { pageNumber, pageSize, type }: ReportPage,
-  ): Promise<DistributionReportModel[]> {
-    const { list } = await http.get(path`/api/frontend/distribution-report/${userId}/list`, {
-      query: { pageSize, pageNumber, ...(type && { type: TYPES[type] }) },
-      answer: s.object({ list: s.listOf(DistributionReportModel) }),
-    });
-    return list;
-  },
+  getDistributionReport: (userId: string, { pageSize = 20, type }: ReportsOf = {}) =>
+    numberedPages(DistributionReportModel, pageSize, (page, answer) =>
+      http.get(path`/api/frontend/distribution-report/${userId}/list`, {
+        query: { ...page, ...(type && { type: TYPES[type] }) },
+        answer,
+      }),
+    ),
 
   /** What a report tells of the money spent, newest first. */
   async distributionPaids(
@@ -83,10 +78,10 @@ export const DistributionReportClient = {
 
   /** Who asks for it tells when it fails. */
   createDistributionReport: ({ type, ...body }: NewReport): Promise<DistributionReportModel> =>
-    http.post(REPORT, { query: { type }, body, answer, shouldHandleException: false }),
+    http.post(REPORT, { query: { type }, body, answer: DistributionReportModel, shouldHandleException: false }),
 
   distributionReportDetail: (id: string): Promise<DistributionReportModel> =>
-    http.get(path`/api/frontend/distribution-report/${id}`, { answer }),
+    http.get(path`/api/frontend/distribution-report/${id}`, { answer: DistributionReportModel }),
 
   /** Who asks for it tells when it fails. So it is with the two below. */
   editDetail: ({
@@ -107,7 +102,14 @@ export const DistributionReportClient = {
   unPublicReport: (id: string): Promise<void> =>
     http.put(path`/api/frontend/distribution-report/un-public/${id}`, { onlyOk: true, shouldHandleException: false }),
 
-  /** Gives the report as a spreadsheet to whatever keeps files. */
-  exportReport: (id: string, transport: NonNullable<RequestOptions<void>["transport"]>): Promise<void> =>
-    http.get(path`/api/frontend/distribution-report/${id}/export`, { onlyOk: true, transport }),
+  /** The report as a spreadsheet. */
+  async exportReport(id: string): Promise<Blob> {
+    let file: Blob | undefined;
+    await http.get(path`/api/frontend/distribution-report/${id}/export`, {
+      onlyOk: true,
+      transport: (request) => send({ ...request, onFile: (sent) => (file = sent) }),
+    });
+    if (!file) throw new Error("The answer is no file");
+    return file;
+  },
 };

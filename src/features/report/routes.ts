@@ -1,5 +1,4 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/pages/comingPage.ts";
 
 /**
  * Begins to tell how a campaign's money is spent, or adds a spending to the report that it has. Without a campaign the
@@ -10,7 +9,23 @@ export const openCreateDistributionReport = page(
   () => import("./editor/CreateDistributionReportScreen.tsx"),
 );
 /** All that a report tells. */
-export const openDonationReportDetail = comingPage<{ id: string }>("/DonationReportDetailScreen");
-export const openDetailSpending = comingPage<{ spendingId: string; reportId: string }>("detail_spending_screen");
+export const openDonationReportDetail = page(
+  "/DonationReportDetailScreen",
+  () => import("./detail/DonationReportDetailScreen.tsx"),
+);
+/** One spending of a report. Gives true when it was removed there. */
+export const openDetailSpending = page("detail_spending_screen", () => import("./spending/DetailSpendingScreen.tsx"));
 /** All reports of somebody. */
-export const openListDistributionReport = comingPage<{ userId: string }>("/ListDistributionReportScreen");
+export const openListDistributionReport = page(
+  "/ListDistributionReportScreen",
+  () => import("./list/ListDistributionReportScreen.tsx"),
+);
+/** Finds some of a report's spendings. */
+export const openDonationReportFilter = page(
+  "/DonationReportFilterScreen",
+  () => import("./finding/DonationReportFilterScreen.tsx"),
+);
+export const openDonationReportSearch = page(
+  "/DonationReportSearchScreen",
+  () => import("./finding/DonationReportSearchScreen.tsx"),
+);

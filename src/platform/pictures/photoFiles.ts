@@ -1,5 +1,6 @@
 import { getFileNameFromAddress } from "../../core/files.ts";
 import { isPhone } from "../platform.ts";
+import { keepFile } from "../transfer/keepFile.ts";
 
 const fileName = (url: string) => getFileNameFromAddress(new URL(url, location.href)) || "photo";
 
@@ -10,26 +11,16 @@ async function download(url: string): Promise<File> {
   return new File([photo], fileName(url), { type: photo.type });
 }
 
-function keep(file: File): void {
-  const url = URL.createObjectURL(file);
-  const link = document.createElement("a");
-  link.href = url;
-  link.download = file.name;
-  link.click();
-  // The browser reads it a moment later.
-  setTimeout(() => URL.revokeObjectURL(url), 60_000);
-}
-
 /** Puts a photo of the network among the device's own. */
 export async function savePhoto(url: string): Promise<void> {
   if (isPhone) await (await import("./phonePhotoFiles.ts")).savePhoto(url, fileName(url));
-  else keep(await download(url));
+  else keepFile(await download(url));
 }
 
 /** Puts a picture that the app has made among the device's own. False when its user doesn't let it. */
 export async function savePicture(picture: File): Promise<boolean> {
   if (isPhone) return (await import("./phonePhotoFiles.ts")).savePicture(picture);
-  keep(picture);
+  keepFile(picture);
   return true;
 }
 
@@ -37,7 +28,7 @@ export async function savePicture(picture: File): Promise<boolean> {
 export async function sharePhotoFile(photo: File, text: string): Promise<void> {
   if (isPhone) return (await import("./phonePhotoFiles.ts")).sharePhotoFile(photo, text);
   const shared = { files: [photo], text };
-  if (!navigator.canShare?.(shared)) return keep(photo);
+  if (!navigator.canShare?.(shared)) return keepFile(photo);
   await navigator.share(shared).catch((failure: unknown) => {
     // The user has just closed the list.
     if (!(failure instanceof DOMException && failure.name === "AbortError")) throw failure;
@@ -49,5 +40,5 @@ export async function preparePhotoToShare(url: string): Promise<() => Promise<un
   if (isPhone) return (await import("./phonePhotoFiles.ts")).preparePhotoToShare(url, fileName(url));
   const files = [await download(url)];
   // A browser without such a list leaves the user the file itself.
-  return async () => (navigator.canShare?.({ files }) ? navigator.share({ files }) : files.forEach(keep));
+  return async () => (navigator.canShare?.({ files }) ? navigator.share({ files }) : files.forEach(keepFile));
 }

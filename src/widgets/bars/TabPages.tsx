@@ -13,6 +13,8 @@ interface Props {
   readonly isScrollable?: boolean;
   /** Off: a page that has left the sight is made anew when one comes back to it. */
   readonly keepsPages?: boolean;
+  /** Off: the titles alone turn the pages. */
+  readonly canSwipe?: boolean;
   /** One for each title. */
   readonly children: readonly ReactNode[];
 }
@@ -25,6 +27,7 @@ export function TabPages({
   onTurn,
   isScrollable = false,
   keepsPages = true,
+  canSwipe = true,
   children,
 }: Props): ReactNode {
   const row = useRef<HTMLDivElement>(null);
@@ -63,7 +66,7 @@ export function TabPages({
       <div
         ref={row}
         onScroll={follow}
-        className="flex min-h-0 grow snap-x snap-mandatory overflow-x-auto overscroll-x-contain [scrollbar-width:none] motion-safe:scroll-smooth"
+        className={`flex min-h-0 grow snap-x snap-mandatory overscroll-x-contain [scrollbar-width:none] motion-safe:scroll-smooth ${canSwipe ? "overflow-x-auto" : "overflow-x-hidden"}`}
       >
         {titles.map((title, index) => (
           <div

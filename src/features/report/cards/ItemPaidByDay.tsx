@@ -3,20 +3,17 @@ import IconPhoto from "~icons/tabler/photo";
 import { formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import { paidAt, type DistributionPaid } from "../records.ts";
+import type { PaidRow } from "../paidRows.ts";
+import { paidAt } from "../records.ts";
 
-interface Props {
-  readonly spending: DistributionPaid;
-  /** How many spendings its day has: the first of them tells, with the date. */
-  readonly countOfDay: number | undefined;
-  readonly isLastOfDay: boolean;
+interface Props extends PaidRow {
   readonly onTap: () => void;
 }
 
 /** What some money was spent on, in a list that is joined day by day. */
 export function ItemPaidByDay({ spending, countOfDay, isLastOfDay, onTap }: Props): ReactNode {
   const { amount, medias, content } = spending;
-  const corners = `${countOfDay ? "rounded-t-xl" : ""} ${isLastOfDay ? "rounded-b-xl" : ""}`;
+  const corners = `${countOfDay ? "rounded-t-xl" : "border-t border-white"} ${isLastOfDay ? "rounded-b-xl" : ""}`;
   return (
     <button type="button" onClick={onTap} className="text-headline-small block w-full text-left">
       {countOfDay && (

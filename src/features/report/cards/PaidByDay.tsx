@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { breakListTime } from "../../../core/formats/dates.ts";
-import { paidAt, type DistributionPaid } from "../records.ts";
+import { paidRows } from "../paidRows.ts";
+import type { DistributionPaid } from "../records.ts";
 import { ItemPaidByDay } from "./ItemPaidByDay.tsx";
 
 interface Props {
@@ -8,24 +8,15 @@ interface Props {
   readonly onTap: (spending: DistributionPaid) => void;
 }
 
-/** Spendings in the given order, each day's joined under its date. */
+/** A few spendings in the given order, each day's joined under its date. */
 export function PaidByDay({ spendings, onTap }: Props): ReactNode {
-  const starts = [...breakListTime(spendings.map(paidAt)), spendings.length];
   return (
-    <ul className="space-y-px">
-      {spendings.map((spending, index) => {
-        const day = starts.indexOf(index);
-        return (
-          <li key={spending.id}>
-            <ItemPaidByDay
-              spending={spending}
-              countOfDay={day < 0 ? undefined : starts[day + 1]! - index}
-              isLastOfDay={starts.includes(index + 1)}
-              onTap={() => onTap(spending)}
-            />
-          </li>
-        );
-      })}
+    <ul>
+      {paidRows(spendings).map((row) => (
+        <li key={row.spending.id}>
+          <ItemPaidByDay {...row} onTap={() => onTap(row.spending)} />
+        </li>
+      ))}
     </ul>
   );
 }

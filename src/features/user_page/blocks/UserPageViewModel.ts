@@ -26,9 +26,9 @@ const MEDIAS = 10;
 const LONGEST_WAIT = 4000;
 
 async function loadReports(id: string): Promise<readonly DistributionReportModel[]> {
-  const list = await DistributionReportClient.getDistributionReport(id, { pageNumber: 0, pageSize: REPORTS });
-  reports.keep(list);
-  return list;
+  const { items } = await DistributionReportClient.getDistributionReport(id, { pageSize: REPORTS })();
+  reports.keep(items);
+  return items;
 }
 
 interface UserPageState {

@@ -1,0 +1,62 @@
+import { useState, type ReactNode } from "react";
+import { navigator, useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { MoneyTextField } from "../../../widgets/fields/MoneyTextField.tsx";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
+
+interface Props {
+  /** What is edited. */
+  readonly title: string;
+  readonly hintText: string;
+  readonly start: string;
+  /** It is an amount: the text holds digits alone. */
+  readonly isMoney?: boolean;
+  readonly maxLength: number;
+  /** What is wrong with the text; nothing when it will do. */
+  readonly check?: (text: string) => string | undefined;
+  /** Whether the text was taken. Until it is, it stays here. */
+  readonly save: (text: string) => Promise<boolean>;
+}
+
+function EditReportSheet({ title, hintText, start, isMoney = false, maxLength, check, save }: Props): ReactNode {
+  const route = useRoute();
+  const [text, setText] = useState(start);
+  const [errorText, setError] = useState<string>();
+
+  const submit = async () => {
+    const error = check?.(text);
+    setError(error);
+    if (error === undefined && (await save(text))) route.close();
+  };
+
+  const field = { labelText: title, hintText, value: text, onChanged: setText, errorText, autofocus: true };
+  return (
+    <Sheet name={t("distribution-report.edit-detail-distribution-report")} className="gap-4 p-4">
+      <div className="flex items-center justify-between gap-4">
+        <h2 className="text-display-large text-16">{t("distribution-report.edit-detail-distribution-report")}</h2>
+        <span className="-my-2 -mr-2 shrink-0 text-grey">
+          <CloseButton onTap={() => route.close()} />
+        </span>
+      </div>
+      {isMoney ? (
+        <MoneyTextField {...field} maxLength={maxLength} textInputAction="done" />
+      ) : (
+        <MTextFormField
+          {...field}
+          maxLength={Math.max(maxLength, start.length)} // what was longer before is for its author to shorten
+          maxLines={Infinity}
+          textCapitalization="sentences"
+        />
+      )}
+      <PrimaryButton text={t("distribution-report.save")} padding="px-4 py-3.5" onPressed={() => void submit()} />
+    </Sheet>
+  );
+}
+
+/** Lets a report's author change one thing that it tells. */
+export function showEditReportSheet(props: Props): void {
+  navigator.open(<EditReportSheet {...props} />, { kind: "sheet" });
+}

@@ -1,0 +1,72 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { formatServerDate } from "../../../core/formats/dates.ts";
+import { openSession } from "../../../core/session.ts";
+import { createSpending, removeSpending, updateSpending } from "../spending/saveSpending.ts";
+import { SpendingForm } from "../spending/SpendingForm.ts";
+import { SpendingList } from "../SpendingList.ts";
+import { reports } from "../reports.ts";
+import { ReportDetailViewModel } from "./ReportDetailViewModel.ts";
+
+beforeEach(async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
+});
+
+const REPORT = "report-u2";
+
+test("an edit counts once the server took it, which then tells what is left", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const model = new ReportDetailViewModel(REPORT);
+  await model.load();
+  const before = reports.get(REPORT)!;
+  const path = `/api/frontend/distribution-report/${REPORT}`;
+
+  // Anything but 200 means that it wasn't done.
+  world.switches.faults = [{ path, status: 204, times: 1 }];
+  await expect(model.edit({ name: "Quà Tết" })).rejects.toThrow();
+  expect(reports.get(REPORT)).toEqual(before);
+
+  await model.edit({ intendAmount: before.intendAmount + 1000 });
+  const left = before.totalAmountRemaining + 1000;
+  await vi.waitFor(() => expect(reports.get(REPORT)!.totalAmountRemaining).toBe(left));
+  await model.setPublic(true);
+  expect(reports.get(REPORT)!.activeStatus).toBe("PUBLIC");
+  model.dispose();
+});
+
+test("spendings that change or go elsewhere move to their new day or leave, also from what a filter found", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  world.content.spendingReports.find(({ id }) => id === REPORT)!.spendings = [];
+  const spend = (day: string) =>
+    createSpending(REPORT, {
+      kind: "BY_PAID_FOR_ACTIVITY",
+      date: formatServerDate(`2024-03-${day}`),
+      amount: "5000",
+      content: `Ngày ${day}`,
+    });
+  const [old, middle, newest] = [await spend("05T10:00:00"), await spend("07T08:00:00"), await spend("07T09:00:00")];
+  const found = new SpendingList(REPORT, { paymentFilter: ["LESS_THAN_10M"] });
+  await found.reload();
+  const rows = () => found.state.items?.map(({ spending, countOfDay }) => [spending.id, countOfDay]);
+  expect(rows()).toEqual([
+    [newest!.id, 2],
+    [middle!.id, undefined],
+    [old!.id, 1],
+  ]);
+
+  const form = new SpendingForm(newest);
+  form.change({ date: formatServerDate("2024-03-05T11:00:00") });
+  await form.submit((values) => updateSpending(REPORT, newest!, values));
+  const moved = [
+    [middle!.id, 1],
+    [newest!.id, 2],
+    [old!.id, undefined],
+  ];
+  await vi.waitFor(() => expect(rows()).toEqual(moved));
+  await removeSpending(REPORT, middle!.id);
+  await vi.waitFor(() => expect(rows()).toEqual(moved.slice(1)));
+  found.dispose();
+});

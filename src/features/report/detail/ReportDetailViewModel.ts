@@ -1,0 +1,52 @@
+import { Loaded } from "../../../core/Loaded.ts";
+import { DistributionReportClient } from "../DistributionReportClient.ts";
+import type { DistributionReportModel } from "../records.ts";
+import { reportChange } from "../reportChange.ts";
+import { reports } from "../reports.ts";
+import { SpendingList } from "../SpendingList.ts";
+
+/** What its author can say of a report. */
+export type ReportEdit = Partial<Pick<DistributionReportModel, "name" | "description" | "intendAmount">>;
+
+/** A report and what it tells of the money spent. */
+export class ReportDetailViewModel {
+  readonly report;
+  readonly spendings;
+  private readonly id: string;
+  private readonly stopListening: () => void;
+
+  constructor(id: string) {
+    this.id = id;
+    this.report = new Loaded(async () => {
+      const report = await DistributionReportClient.distributionReportDetail(id);
+      reports.keepWhole(report);
+      return report;
+    }, reports.get(id));
+    this.spendings = new SpendingList(id);
+    this.stopListening = reportChange.sub(({ reportId }) => {
+      if (reportId === id) void this.spendings.reload();
+    });
+  }
+
+  async load(): Promise<void> {
+    await Promise.all([this.report.load(), this.spendings.reload()]);
+  }
+
+  /** Shows once the server took it, which then also tells what follows for the sums. */
+  async edit(changes: ReportEdit): Promise<void> {
+    await DistributionReportClient.editDetail({ ...reports.get(this.id)!, ...changes });
+    reports.change(this.id, changes);
+    void this.report.load();
+  }
+
+  async setPublic(isPublic: boolean): Promise<void> {
+    await DistributionReportClient[isPublic ? "publicReport" : "unPublicReport"](this.id);
+    reports.change(this.id, { activeStatus: isPublic ? "PUBLIC" : "UN_PUBLIC" });
+  }
+
+  dispose(): void {
+    this.stopListening();
+    this.report.dispose();
+    this.spendings.dispose();
+  }
+}

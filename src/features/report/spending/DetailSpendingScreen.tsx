@@ -1,0 +1,147 @@
+import { useEffect, useState, type ReactNode } from "react";
+import IconEdit from "~icons/tabler/pencil";
+import IconRemove from "~icons/tabler/trash";
+import { Loaded } from "../../../core/Loaded.ts";
+import { logError } from "../../../core/log.ts";
+import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { useRecord } from "../../../core/Records.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { PrimaryIconButton } from "../../../widgets/buttons/PrimaryIconButton.tsx";
+import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { ExpenditureClient } from "../ExpenditureClient.ts";
+import { LoadedRecord } from "../LoadedRecord.tsx";
+import type { DistributionPaid } from "../records.ts";
+import { spendings } from "../spendings.ts";
+import { removeSpending, updateSpending } from "./saveSpending.ts";
+import { SpendingDetails } from "./SpendingDetails.tsx";
+import { SpendingFields } from "./SpendingFields.tsx";
+import { SpendingForm } from "./SpendingForm.ts";
+
+const CONTENT = "flex min-h-0 grow flex-col gap-4 overflow-y-auto px-4 pt-2 pb-8";
+
+interface EditedProps {
+  readonly reportId: string;
+  readonly spending: DistributionPaid;
+}
+
+/** There is no way back to reading: who has begun to change it saves it, removes it or leaves. */
+function EditedSpending({ reportId, spending }: EditedProps): ReactNode {
+  const route = useRoute<boolean>();
+  const form = useOwnViewModel(() => new SpendingForm(spending));
+  const isTyping = useIsKeyboardOpen();
+  useMayLeave(() =>
+    confirmCloseDialog({
+      title: t("donation.confirm-quit-edit-spending-title"),
+      message: t("donation.confirm-quit-edit-spending-message"),
+      okText: t("base.quit"),
+    }),
+  );
+
+  const save = async () => {
+    try {
+      const updated = await whileLoading(() => form.submit((values) => updateSpending(reportId, spending, values)));
+      if (!updated) return;
+      showToastSuccessMessage(t("donation.update-expenditure-success"));
+      route.close();
+    } catch (failure) {
+      logError("A spending wasn't changed", failure);
+      showToastErrorMessage(t("donation.update-expenditure-failure"));
+    }
+  };
+
+  const remove = async () => {
+    const isMeant = await confirmCloseDialog({
+      title: t("donation.remove-spending-title"),
+      message: t("donation.remove-spending-message"),
+      okText: t("search.delete"),
+      cancelText: t("base.cancel"),
+    });
+    if (!isMeant) return;
+    try {
+      await whileLoading(() => removeSpending(reportId, spending.id));
+      showToastSuccessMessage(t("donation.remove-expenditure-success"));
+      route.close(true);
+    } catch (failure) {
+      logError("A spending wasn't removed", failure);
+      showToastErrorMessage(t("donation.remove-expenditure-failure"));
+    }
+  };
+
+  return (
+    <>
+      <MAppBar
+        title={t("donation.edit-spending")}
+        actions={
+          <div className="px-4">
+            <PrimaryIconButton icon={IconRemove} label={t("search.delete")} onTap={() => void remove()} />
+          </div>
+        }
+      />
+      <div className={CONTENT}>
+        <SpendingFields form={form} />
+      </div>
+      {!isTyping && (
+        <div className="shrink-0 px-4 pb-safe">
+          <div className="py-3">
+            <PrimaryButton text={t("saved-activity.saved")} padding="px-4 py-3.5" onPressed={() => void save()} />
+          </div>
+        </div>
+      )}
+    </>
+  );
+}
+
+async function load(id: string): Promise<DistributionPaid> {
+  const spending = await ExpenditureClient.detailExpenditure(id);
+  spendings.keepWhole(spending);
+  return spending;
+}
+
+interface Props {
+  readonly spendingId: string;
+  /** The report that it stands in. */
+  readonly reportId: string;
+}
+
+/** All that is told of a spending. Who wrote it down can change or remove it. */
+export default function DetailSpendingScreen({ spendingId, reportId }: Props): ReactNode {
+  const model = useOwnViewModel(() => new Loaded(() => load(spendingId), spendings.get(spendingId)));
+  const { value, loading } = useViewState(model, (state) => state);
+  const spending = useRecord(spendings, value);
+  const [edited, edit] = useState<DistributionPaid>();
+  const viewerId = useUserLogged()?.id;
+  useEffect(() => void model.load(), [model]);
+  if (edited) return <EditedSpending reportId={reportId} spending={edited} />;
+
+  const isMine = viewerId !== undefined && viewerId === spending?.user?.id;
+  return (
+    <>
+      <MAppBar
+        title={t("donation.detail-spending")}
+        actions={
+          spending &&
+          isMine &&
+          !loading && (
+            <div className="px-4">
+              <PrimaryIconButton icon={IconEdit} label={t("base.edit")} onTap={() => edit(spending)} />
+            </div>
+          )
+        }
+      />
+      <LoadedRecord of={model} records={spendings} onReload={() => void model.load()}>
+        {(newest) => (
+          <div className={CONTENT}>
+            <SpendingDetails spending={newest} />
+          </div>
+        )}
+      </LoadedRecord>
+    </>
+  );
+}
