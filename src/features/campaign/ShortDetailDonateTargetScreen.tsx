@@ -12,6 +12,7 @@ import { SecondaryButton } from "../../widgets/buttons/SecondaryButton.tsx";
 import { handleTapLink } from "../../widgets/support.ts";
 import { Name } from "../../widgets/texts/Name.tsx";
 import { openDonateCompanion } from "../donation/routes.ts";
+import { campaignMarker } from "../map/LocationMarker.ts";
 import { openSituationDirection } from "../situation/routes.ts";
 import { campaigns } from "./campaigns.ts";
 import { CategoryTags } from "./cards/CategoryTags.tsx";
@@ -34,7 +35,7 @@ function NavigationButtons({ campaign }: Props): ReactNode {
     <div className="mt-3 flex gap-3.75">
       <SecondaryButton
         text={t("base.view_direction")}
-        onPressed={() => void openSituationDirection({ donateTargetId: id })}
+        onPressed={() => void openSituationDirection({ destinationMarker: campaignMarker(campaign) })}
       />
       {isOver(campaign) ? (
         <PrimaryButton

@@ -1,5 +1,6 @@
 import { page } from "../../core/page.tsx";
 import { comingPage } from "../../widgets/pages/comingPage.ts";
+import type { LocationMarker } from "../map/LocationMarker.ts";
 
 /** Everybody's situations; somebody's own in a second tab. */
 export const openSituationMenu = page("/situation_menu_sc", () => import("./SituationMenuScreen.tsx"));
@@ -44,5 +45,12 @@ export const openSelectedListSituation = page(
   "selected_list_situation",
   () => import("./choosing/SelectedListSituationScreen.tsx"),
 );
-/** The way to a campaign. */
-export const openSituationDirection = comingPage<{ donateTargetId: string }>("/SituationDirectionScreen");
+interface Direction {
+  readonly destinationMarker: LocationMarker;
+  /** Offers to start where the user is when they look for another start. */
+  readonly showMyLocationChoice?: boolean;
+  /** Marks the destination as urgent. */
+  readonly isUrgentCampaign?: boolean;
+}
+/** The way to a campaign, or to somebody in need. */
+export const openSituationDirection = comingPage<Direction>("/SituationDirectionScreen");

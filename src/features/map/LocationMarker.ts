@@ -1,0 +1,49 @@
+import type { MarkerType } from "../../core/enumerations/situations.ts";
+import type { Position } from "../../core/Position.ts";
+import type { DonateTargetNullable } from "../campaign/records.ts";
+import type { Situation } from "../situation/records.ts";
+import type { Place } from "./Place.ts";
+
+/** What can stand on the map: a campaign, somebody in need, or an address alone. */
+export interface LocationMarker {
+  readonly markerType: MarkerType;
+  readonly markerTitle: string;
+  readonly address?: string | null | undefined;
+  /** Of some only the address is known. */
+  readonly position?: Position | undefined;
+  /** What it is. */
+  readonly campaign?: DonateTargetNullable;
+  readonly situation?: Situation;
+  readonly place?: Place;
+}
+
+interface Located {
+  readonly lat?: number | null | undefined;
+  readonly lng?: number | null | undefined;
+}
+
+const positionOf = ({ lat, lng }: Located): Position | undefined =>
+  typeof lat === "number" && typeof lng === "number" ? { lat, lng } : undefined;
+
+export const campaignMarker = (campaign: DonateTargetNullable): LocationMarker => ({
+  markerType: campaign.filterCode,
+  markerTitle: campaign.name ?? "",
+  address: campaign.address,
+  position: positionOf(campaign),
+  campaign,
+});
+
+export const situationMarker = (situation: Situation): LocationMarker => ({
+  markerType: situation.filterCode,
+  markerTitle: situation.humanityName ?? "",
+  address: situation.address,
+  position: positionOf(situation),
+  situation,
+});
+
+export const placeMarker = (place: Place): LocationMarker => ({
+  markerType: "ADDRESS",
+  markerTitle: place.label,
+  position: place.position,
+  place,
+});
