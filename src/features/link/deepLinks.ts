@@ -5,7 +5,7 @@ import { t } from "../../core/texts.ts";
 import { withinTime } from "../../core/withinTime.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { openPostDetail } from "../feed/routes.ts";
-import { UserClient } from "../profile/UserClient.ts";
+import { loadFullProfile } from "../profile/fullProfile.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { openAccountStatement } from "../statement/routes.ts";
 import { openUserPage } from "../user_page/routes.ts";
@@ -67,10 +67,13 @@ function readLink(link: string): Target | undefined {
 
 const LOOK_UP_TIME = 3000;
 
-/** Links use a user's name or id; the page wants the id. Without an answer the link's own word has to do. */
+/**
+ * Links use a user's name or id; the page wants the id, and then shows at once what came with it. Without an answer the
+ * link's own word has to do.
+ */
 async function findUserId(idOrName: string): Promise<string> {
   try {
-    return (await withinTime(UserClient.getUserFullProfile(idOrName), LOOK_UP_TIME)).id;
+    return (await withinTime(loadFullProfile(idOrName), LOOK_UP_TIME)).id;
   } catch {
     return idOrName;
   }
@@ -106,6 +109,7 @@ export async function handleDeepLink(link: string): Promise<void> {
   let target = readLink(link);
   if (target?.kind === "user") {
     const { id } = target;
+    openUserPage.preload();
     target = { kind: "user", id: await whileLoading(() => findUserId(id)) };
   }
   if (target && !configViewModelProvider.read().state.forceUpdate) void open(target);
