@@ -12,8 +12,9 @@ interface Props {
 export function TabBar({ titles, current, onTap, isScrollable = false }: Props): ReactNode {
   const bar = useRef<HTMLDivElement>(null);
   useEffect(() => {
+    if (!isScrollable) return;
     const { offsetLeft, offsetWidth } = bar.current!.children[current] as HTMLElement;
-    if (isScrollable) bar.current!.scrollTo({ left: offsetLeft + (offsetWidth - bar.current!.clientWidth) / 2 });
+    bar.current!.scrollTo({ left: offsetLeft + (offsetWidth - bar.current!.clientWidth) / 2 });
   }, [current, isScrollable]);
   return (
     <div

@@ -1,4 +1,5 @@
 import { useState, type ReactNode } from "react";
+import { Debouncer } from "../../../core/pace.ts";
 import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { SearchDonationGuideWidget } from "./SearchDonationGuideWidget.tsx";
@@ -7,11 +8,19 @@ import { UserDonationListWidget } from "./UserDonationListWidget.tsx";
 /** Looks among what the signed-in user has received. */
 export default function SearchMyDonateListScreen({ userId }: { userId: string }): ReactNode {
   const [keyword, setKeyword] = useState<string>();
+  /** What was typed last before the user stopped for a moment. */
+  const [typed, setTyped] = useState<string>();
+  const [debouncer] = useState(() => new Debouncer());
+  const search = (text: string | undefined) => {
+    setKeyword(text);
+    debouncer.run(() => setTyped(text));
+  };
+  const wanted = typed || keyword;
   return (
     <>
-      <SearchAppBar keyword={keyword} onChangeKeyword={setKeyword} autofocus />
+      <SearchAppBar keyword={keyword} onChangeKeyword={search} autofocus />
       {keyword ? (
-        <UserDonationListWidget key={keyword} receiver={{ userId }} keyword={keyword} isMyDonation />
+        <UserDonationListWidget key={wanted} receiver={{ userId }} keyword={wanted!} isMyDonation />
       ) : (
         <SearchDonationGuideWidget text={t("donation.message-empty-cl-my-list-donation")} />
       )}

@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { Broadcast } from "../../../core/Broadcast.ts";
+import { Debouncer } from "../../../core/pace.ts";
 import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
@@ -16,18 +17,32 @@ type Props = Receiver & {
 /** Looks for donations and donors by name. */
 export default function SearchUserDonateListScreen({ initialIndex, ...receiver }: Props): ReactNode {
   const [keyword, setKeyword] = useState<string>();
+  /** The same once the user has stopped typing: there are far more donations than donors. */
+  const [typed, setTyped] = useState<string>();
+  const [debouncer] = useState(() => new Debouncer());
   const [again] = useState(() => new Broadcast<void>());
-  const found = { receiver, again, keyword: keyword! };
+  const search = (text: string | undefined) => {
+    setKeyword(text);
+    debouncer.run(() => setTyped(text));
+  };
   return (
     <>
-      <SearchAppBar keyword={keyword} onChangeKeyword={setKeyword} autofocus />
+      <SearchAppBar keyword={keyword} onChangeKeyword={search} autofocus />
       <TabPages
         titles={[t("donation.list-donate"), t("donation.list-donator")]}
         initial={initialIndex}
         onTap={() => again.broadcast()}
       >
-        {keyword ? <UserDonationListWidget key={keyword} {...found} /> : <SearchDonationGuideWidget />}
-        {keyword ? <UserDonatorListWidget key={keyword} {...found} /> : <SearchDonationGuideWidget />}
+        {typed ? (
+          <UserDonationListWidget key={typed} receiver={receiver} again={again} keyword={typed} />
+        ) : (
+          <SearchDonationGuideWidget />
+        )}
+        {keyword ? (
+          <UserDonatorListWidget key={keyword} receiver={receiver} again={again} keyword={keyword} />
+        ) : (
+          <SearchDonationGuideWidget />
+        )}
       </TabPages>
     </>
   );

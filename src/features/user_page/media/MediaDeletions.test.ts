@@ -1,0 +1,38 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { logoutLocal } from "../../../core/session.ts";
+import { undoDeleteMedia } from "../../media/undoDeleteMedia.ts";
+import { mediaDeletionsProvider } from "./MediaDeletions.ts";
+import { UserMediaList } from "./UserMediaList.ts";
+
+afterEach(logoutLocal);
+
+test("a deleted photo stays away through a refresh, and comes back to its place when the server keeps it", async () => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await signIn(world, "quan");
+  const list = new UserMediaList("2");
+  await list.reload();
+  const [first, second, third, fourth] = list.shown;
+  const total = list.shownTotal;
+  const cameBack = vi.fn();
+  const stop = undoDeleteMedia.sub(cameBack);
+
+  list.delete(first!);
+  list.delete(third!);
+  await list.reload();
+  expect(list.shown.slice(0, 2)).toEqual([second, fourth]);
+  expect(list.shownTotal).toBe(total - 2);
+
+  world.switches.faults.push({ path: `media/${third!.id}`, status: 500 });
+  await mediaDeletionsProvider.read().sendAll();
+  expect(list.shown.slice(0, 3)).toEqual([second, third, fourth]);
+  expect(cameBack.mock.calls).toEqual([[{ media: third, index: 1 }]]);
+  const kept = world.content.posts.flatMap(({ medias }) => medias.map(({ id }) => id));
+  expect([first, third].map((media) => kept.includes(media!.id))).toEqual([false, true]);
+
+  await list.reload();
+  expect(list.shownTotal).toBe(total - 1);
+  stop();
+  list.dispose();
+});
