@@ -15,12 +15,11 @@ export default function SearchMyDonateListScreen({ userId }: { userId: string })
     setKeyword(text);
     debouncer.run(() => setTyped(text));
   };
-  const wanted = typed || keyword;
   return (
     <>
       <SearchAppBar keyword={keyword} onChangeKeyword={search} autofocus />
       {keyword ? (
-        <UserDonationListWidget key={wanted} receiver={{ userId }} keyword={wanted!} isMyDonation />
+        <UserDonationListWidget key={typed || keyword} receiver={{ userId }} keyword={typed || keyword} isMyDonation />
       ) : (
         <SearchDonationGuideWidget text={t("donation.message-empty-cl-my-list-donation")} />
       )}
