@@ -10,7 +10,6 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
@@ -74,7 +73,7 @@ export default function CreateDistributionReportScreen({ donateTargetId, reportI
 
   const save = async () => {
     try {
-      const saved = await whileLoading(() => draft.save());
+      const saved = await draft.save();
       if (!saved) return;
       showToastSuccessMessage(t(words.saved));
       if (reportId === undefined) void openDonationReportDetail({ id: saved.reportId });

@@ -1,6 +1,7 @@
 import { Form } from "../../../core/Form.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { t } from "../../../core/texts.ts";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";
@@ -59,11 +60,13 @@ export class ReportDraft {
 
   /** Nothing when something is wrong or the photos weren't taken, which the user then knows. */
   save(): Promise<Saved | undefined> {
-    return this.spending.submit(async (values) => {
-      const reportId = this.options.reportId ?? (await this.makeReport());
-      const spending = await createSpending(reportId, values);
-      return spending && { reportId, spending };
-    });
+    return this.spending.submit((values) =>
+      whileLoading(async () => {
+        const reportId = this.options.reportId ?? (await this.makeReport());
+        const spending = await createSpending(reportId, values);
+        return spending && { reportId, spending };
+      }),
+    );
   }
 
   dispose(): void {
