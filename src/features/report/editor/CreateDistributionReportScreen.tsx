@@ -57,12 +57,13 @@ export default function CreateDistributionReportScreen({ donateTargetId, reportI
       setAt(at - 1);
       return false;
     }
+    const { quit, remove } = draft.hasReport ? WORDS.spending : WORDS.report;
     return (
       !draft.isChanged ||
       confirmCloseDialog({
-        title: t(words.quit),
+        title: t(quit),
         message: t("donation.confirm-quit-create-report-message"),
-        okText: t(words.remove),
+        okText: t(remove),
       })
     );
   });

@@ -58,6 +58,11 @@ export class ReportDraft {
     return this.report.isChanged || this.spending.isChanged;
   }
 
+  /** Whether a report is there that stays, whatever becomes of the spending. */
+  get hasReport(): boolean {
+    return (this.options.reportId ?? this.made) !== undefined;
+  }
+
   /** Nothing when something is wrong or the photos weren't taken, which the user then knows. */
   save(): Promise<Saved | undefined> {
     return this.spending.submit((values) =>
