@@ -39,6 +39,7 @@ const SWITCHES: Record<string, readonly Switch[]> = {
     permission("Camera refused for good", { camera: "permanentlyDenied" }),
   ],
   "The home feed": [{ name: "500 photo posts", path: "photo-feed", body: { count: 500 } }],
+  Comments: [{ name: "5,000 under a post of Quân's, who is told of one", path: "comments", body: { count: 5000 } }],
 };
 
 const button = ({ name, path, body = {}, method = "POST" }: Switch) =>

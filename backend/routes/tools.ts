@@ -2,6 +2,7 @@ import { readFile } from "node:fs/promises";
 import { streamSSE } from "hono/streaming";
 import * as s from "../../src/core/schema.ts";
 import { announcements } from "../announcements.ts";
+import { fillComments } from "../data/fillComments.ts";
 import { sendFile } from "../files.ts";
 import { findGiven } from "../given.ts";
 import { develop } from "../photos.ts";
@@ -82,6 +83,26 @@ export function tools(backend: Backend): void {
   backend.post("/server/switches/photo-feed", async (call) => {
     call.var.world.showPhotosOnly((await call.req.json<{ count: number }>()).count);
     return call.json({});
+  });
+  // Under a post of Quân's, who is told of the one in the middle.
+  backend.post("/server/switches/comments", async (call) => {
+    const { world } = call.var;
+    const { count } = await body(call, { count: s.int });
+    const post = world.content.posts.find(({ owner, deleted }) => owner.username === "quan" && !deleted)!;
+    const comments = fillComments(post, count, 50);
+    for (const [at, comment] of comments.entries()) comment.text += " và nhiều lời khác nữa".repeat(at % 7);
+    const { id: commentId, authorId } = comments[Math.floor(count / 2)]!;
+    const { id: receiverId, fullname: ownerFullname } = post.owner;
+    world.notify(receiverId, {
+      type: "ACTIVITY_COMMENT_POST_NOTIFICATION",
+      postId: post.id,
+      commentId,
+      userId: authorId,
+      ownerFullname,
+      title: world.person(authorId)!.fullname,
+      body: "đã bình luận về bài viết của bạn",
+    });
+    return call.json({ postId: post.id, commentId });
   });
   // The transfer that somebody announced reaches the account.
   backend.post("/server/switches/pay/:donation", (call) => {

@@ -57,6 +57,10 @@ test("around a comment the ways lead on from the rows that came, not from what w
   const around = { currentCommentId: "c8-comment-50-6", parentCommentId: "c8-comment-50" };
   const thread = new CommentThread(CAMPAIGN, around);
   const { list } = thread;
+  // Whoever comes with a bad connection still gets there.
+  world.switches.faults.push({ path: "comment/", status: 500, times: 1 });
+  await list.reload();
+  expect(list.state.items).toBeUndefined();
   await list.reload();
   const parent = () => comments.get("c8-comment-50")!;
   expect(list.state.items![0]!.id).toBe("c8-comment-50");

@@ -1,3 +1,4 @@
+import { BusinessException } from "../../core/failures.ts";
 import { logError } from "../../core/log.ts";
 import { PagedList, type Page } from "../../core/PagedList.ts";
 import { t } from "../../core/texts.ts";
@@ -46,7 +47,7 @@ export const loadingOf = (side: Side, { id }: Comment): string => `${side} ${id}
 export class CommentThread extends ViewModel<ThreadState> {
   readonly owner: ThreadOwner;
   readonly list = new CommentList((onwards) => this.load(onwards));
-  /** Until the first page was asked for. */
+  /** Until the first page has come, or the server has said that it can't. */
   private around: Around | undefined;
   private run = 0;
   /**
@@ -70,10 +71,8 @@ export class CommentThread extends ViewModel<ThreadState> {
   private async load(onwards: Onwards | undefined): Promise<Page<Comment, Onwards>> {
     const run = ++this.run;
     const { around } = this;
+    const page = await this.read(onwards);
     this.around = undefined;
-    const page = await (around?.currentCommentId
-      ? CommentClient.getCommentsFrom(this.owner, around.currentCommentId, around.parentCommentId)
-      : CommentClient.getPostComments(this.owner, onwards && this.renewed(onwards)));
     keepComments(page.list);
     if (run === this.run) this.learnCounts(page, onwards, around !== undefined);
     if (!onwards && page.countBack === 0) showOnCards(this.owner, page.total, () => page.list);
@@ -86,6 +85,17 @@ export class CommentThread extends ViewModel<ThreadState> {
       earlier: first && isAround && countBack > 0 ? { backPageId: first.id } : undefined,
       total: page.total,
     };
+  }
+
+  private async read(onwards: Onwards | undefined): Promise<ListComment> {
+    const { currentCommentId, parentCommentId } = this.around ?? {};
+    if (!currentCommentId) return CommentClient.getPostComments(this.owner, onwards && this.renewed(onwards));
+    try {
+      return await CommentClient.getCommentsFrom(this.owner, currentCommentId, parentCommentId);
+    } catch (failure) {
+      if (failure instanceof BusinessException) this.around = undefined;
+      throw failure;
+    }
   }
 
   private learnCounts({ received, ...page }: ListComment, onwards: Onwards | undefined, isAround: boolean): void {
