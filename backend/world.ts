@@ -4,7 +4,9 @@ import { crowd, followAround } from "./crowd.ts";
 import { makeContent, onlyPhotos, type Content } from "./data/content.ts";
 import { makeNationwide, type Nationwide } from "./data/nationwide.ts";
 import { makeNotices, type Notice } from "./data/notices.ts";
+import { makeOrders, type Order } from "./data/orders.ts";
 import { Links } from "./links.ts";
+import { isChat, wants, type NoticeSetting } from "./noticeSettings.ts";
 import { PostOffice } from "./mail.ts";
 import { PasswordTries } from "./passwordTries.ts";
 import { people, person, type Person, type Provider } from "./people.ts";
@@ -52,6 +54,10 @@ export class World {
   readonly devices = new Map<string, string>();
   /** The browsers that wait for push messages, by person. */
   readonly listeners = new Map<string, Set<(message: Record<string, string>) => void>>();
+  /** What people want to be told of, where they have chosen. */
+  readonly noticeSettings = new Map<string, NoticeSetting>();
+  /** Who was told of which deed already. */
+  readonly told = new Set<string>();
   /** What people keep for later, the newest first. */
   saves: Save[] = [];
   /** What the app has told about its use, the newest first. */
@@ -62,6 +68,8 @@ export class World {
   readonly reports: Report[] = [];
   /** When it began. What is made up lies before. */
   readonly started = Date.now();
+  /** What was bought in the partner's shop. */
+  readonly orders: Order[] = makeOrders(this.started);
   private made?: Content;
   private spread?: Nationwide;
   private readonly notices = new Map<string, Notice[]>();
@@ -139,11 +147,22 @@ export class World {
     return notices;
   }
 
-  /** Tells somebody something: it is put on top of their list, and pushed to each of their browsers. */
-  notify(personId: string, message: Record<string, string>): void {
-    const { title: _title, body: _body, ...data } = message;
-    const receiver = this.person(personId);
-    if (receiver) this.noticesOf(receiver).unshift({ id: randomUUID(), created: Date.now(), data, read: false });
+  /** Pushes something to each of somebody's browsers. */
+  push(personId: string, message: Record<string, string>): void {
     for (const tell of this.listeners.get(personId) ?? []) tell(message);
+  }
+
+  /**
+   * Tells somebody something, unless they don't want to know: it is put on top of their list, where chats have no place,
+   * and pushed to each of their browsers.
+   */
+  notify(personId: string, message: Record<string, string>): void {
+    const receiver = this.person(personId);
+    const { title: _title, body: _body, ...data } = message;
+    if (!receiver || !wants(this.noticeSettings.get(personId), data.type)) return;
+    if (isChat(data.type)) return this.push(personId, message);
+    const id = randomUUID();
+    this.noticesOf(receiver).unshift({ id, created: Date.now(), data, read: false });
+    this.push(personId, { ...message, notificationId: id });
   }
 }

@@ -8,7 +8,7 @@ import { HOUR, MINUTE } from "./times.ts";
 /** What somebody was told. The data name the kind and, by their ids, what it is about, as pushed messages do. */
 export interface Notice {
   readonly id: string;
-  readonly created: number;
+  created: number;
   readonly data: Readonly<Record<string, string>>;
   read: boolean;
 }

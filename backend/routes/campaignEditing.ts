@@ -13,6 +13,7 @@ import { wholeCampaignRecord } from "../records/campaign.ts";
 import { reader } from "../reader.ts";
 import { body, file, form, orNull, several, type Sent } from "../sent.ts";
 import { refuse, user, type Backend } from "../server.ts";
+import { tellFollowers, tellSavers } from "../telling.ts";
 import { owned, visible } from "../things.ts";
 import { bytesOf, keepFile, takeUploads } from "../uploads.ts";
 
@@ -121,6 +122,8 @@ export function campaignEditing(backend: Backend): void {
       firstStops: 0,
     };
     world.content.campaigns.push(campaign);
+    const donateTargetId = campaign.id;
+    tellFollowers(call, { type: "USER_FOLLOW_ADD_DONATE_TARGET", donateTargetId }, "đã mở một chiến dịch mới");
     return answer(call, campaign);
   });
 
@@ -148,6 +151,7 @@ export function campaignEditing(backend: Backend): void {
     if ("provinceName" in sent) campaign.place = placeOf(sent);
     if (campaign.state === "running" || campaign.state === "paused")
       campaign.state = sent.paused ? "paused" : "running";
+    tellSavers(call, campaign.id, { type: "ACTIVITY_SAVE_UPDATE_DONATE_TARGET", donateTargetId: campaign.id });
     return answer(call, campaign);
   });
 

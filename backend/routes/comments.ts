@@ -138,7 +138,14 @@ function write(
 }
 
 /** Tells somebody about a comment, so that they can open its thread around it. */
-function tell(call: Call, { thread, comment, parent }: Place, who: Person, type: string, words: string): void {
+function tell(
+  call: Call,
+  { thread, comment, parent }: Place,
+  who: Person,
+  type: string,
+  words: string,
+  others?: Parameters<typeof tellOwner>[4],
+): void {
   const data = {
     type,
     [thread.key]: thread.id,
@@ -146,7 +153,7 @@ function tell(call: Call, { thread, comment, parent }: Place, who: Person, type:
     ...(parent && { parentCommentId: parent.id }),
     ownerFullname: thread.owner.fullname,
   };
-  tellOwner(call, who, data, words);
+  tellOwner(call, who, data, words, others);
 }
 
 function tellOfNew(call: Call, place: Place): void {
@@ -234,7 +241,15 @@ export function comments(backend: Backend): void {
   });
 
   backend.put(`${API}/:id/like`, (call) => {
-    likersOf(placeOf(call, call.req.param("id")).comment).add(user(call).id);
+    const place = placeOf(call, call.req.param("id"));
+    const likers = likersOf(place.comment).add(user(call).id);
+    const author = call.var.world.person(place.comment.authorId)!;
+    const many = {
+      count: likers.size - 1,
+      type: "ACTIVITY_COMMENT_LIKE_MANY_NOTIFICATION",
+      key: "countOtherPeopleLike",
+    };
+    tell(call, place, author, "ACTIVITY_COMMENT_LIKE_NOTIFICATION", "đã thích bình luận của bạn", many);
     return call.json({});
   });
   backend.put(`${API}/:id/unlike`, (call) => {

@@ -110,11 +110,13 @@ export function events(backend: Backend): void {
     const { id } = user(call);
     answers.delete(id);
     answers.set(id, answer);
-    const [type, told] =
+    const [key, told] =
       answer === "FOLLOW"
-        ? ["ACTIVITY_FOLLOW_EVENT", "đã quan tâm sự kiện của bạn"]
-        : ["ACTIVITY_WILL_PARTICIPATE_EVENT", "sẽ tham gia sự kiện của bạn"];
-    tellOwner(call, event.owner, { type, eventId: event.id }, told);
+        ? ["followerNumber", "đã quan tâm sự kiện của bạn"]
+        : ["willParticipateNumber", "sẽ tham gia sự kiện của bạn"];
+    const count = [...answers.values()].filter((each) => each === answer).length - 1;
+    const others = { count, type: `ACTIVITY_MANY_${answer}_EVENT`, key };
+    tellOwner(call, event.owner, { type: `ACTIVITY_${answer}_EVENT`, eventId: event.id }, told, others);
     return call.json({});
   });
   backend.put(`${EVENT}/:id/unfollow`, (call) => {

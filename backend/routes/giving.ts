@@ -145,6 +145,17 @@ export function giving(backend: Backend): void {
     gift.note = description;
     gift.updated = Date.now();
     if (target !== campaign) {
+      if (target && gift.donorId) {
+        call.var.world.notify(gift.donorId, {
+          type: "ACTIVITY_NOTIFICATION_FOR_DONATE_OWNER_WHEN_CHANGE_DONATE_TARGET",
+          donateId: gift.id,
+          donateCode: gift.code,
+          donateTargetId: target.id,
+          userId: receiver.id,
+          title: receiver.fullname,
+          body: `đã chuyển khoản ủng hộ của bạn sang chiến dịch ${target.name}`,
+        });
+      }
       const from = campaign ? giftsOf(campaign) : directGiftsOf(receiver);
       from.splice(from.indexOf(gift), 1);
       const to = target ? giftsOf(target) : directGiftsOf(receiver);

@@ -1,4 +1,5 @@
 import * as s from "../../src/core/schema.ts";
+import { EVERYTHING, NOTICE_SETTING } from "../noticeSettings.ts";
 import { GENERICS, noticeRecord } from "../records/notice.ts";
 import { reader } from "../reader.ts";
 import { pageByCursor } from "../pages.ts";
@@ -23,6 +24,14 @@ export function notification(backend: Backend): void {
     user(call);
     const { token } = await body(call, { type: SERVICE, token: s.string });
     call.var.world.devices.delete(token);
+    return call.json({});
+  });
+
+  backend.get(`${NOTIFICATION}/config`, (call) =>
+    call.json(call.var.world.noticeSettings.get(user(call).id) ?? EVERYTHING),
+  );
+  backend.post(`${NOTIFICATION}/config`, async (call) => {
+    call.var.world.noticeSettings.set(user(call).id, await body(call, NOTICE_SETTING));
     return call.json({});
   });
 

@@ -6,6 +6,7 @@ import { postRecord } from "../records/post.ts";
 import { reader } from "../reader.ts";
 import { body, exactly, orNull, query, type Sent } from "../sent.ts";
 import { refuse, user, type Backend, type Call } from "../server.ts";
+import { tellFollowers } from "../telling.ts";
 import { named, owned } from "../things.ts";
 import { takeUploads } from "../uploads.ts";
 
@@ -50,6 +51,13 @@ function said(type: keyof typeof LONGEST_TEXT, sent: Sent<typeof POST_REQUEST>):
   return { content, backgroundId };
 }
 
+/** What followers are told. */
+const TOLD = {
+  BACKGROUND: "đã đăng một bài viết mới",
+  LINK: "đã chia sẻ một liên kết",
+  MEDIA: "đã đăng ảnh hoặc video mới",
+} as const satisfies Record<keyof typeof LONGEST_TEXT, string>;
+
 const isPosted = (type: string): type is keyof typeof LONGEST_TEXT => Object.hasOwn(LONGEST_TEXT, type);
 
 export function posts(backend: Backend): void {
@@ -79,6 +87,8 @@ export function posts(backend: Backend): void {
       return refuse("invalid-media-upload-session-id");
     const post: Post = { id: randomUUID(), owner, created: Date.now(), type, medias, ...about };
     call.var.world.content.posts.unshift(post);
+    const multimediaNumber = String(medias.length);
+    tellFollowers(call, { type: `USER_FOLLOW_ADD_${type}`, postId: post.id, multimediaNumber }, TOLD[type]);
     return answer(call, post);
   });
 

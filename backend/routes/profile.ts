@@ -5,6 +5,7 @@ import type { Detail, Person } from "../people.ts";
 import { profileRecord } from "../records.ts";
 import { body, orNull, type Sent } from "../sent.ts";
 import { refuse, user, type Backend } from "../server.ts";
+import { tellFollowers } from "../telling.ts";
 import { keepPicture } from "../uploads.ts";
 import type { World } from "../world.ts";
 
@@ -68,7 +69,11 @@ export function profile(backend: Backend): void {
     const information = await body(call, INFORMATION);
     const fullname = information.fullname.trim() || refuse("invalid-fullname");
     inform(person, information);
-    person.fullname = fullname;
+    if (fullname !== person.fullname) {
+      const oldFullname = person.fullname;
+      person.fullname = fullname;
+      tellFollowers(call, { type: "USER_FOLLOW_CHANGE_FULLNAME", oldFullname }, "đã đổi tên");
+    }
     return call.json(profileRecord(person));
   });
 
@@ -80,6 +85,7 @@ export function profile(backend: Backend): void {
   backend.post(`${ACCOUNT}/update-bio`, async (call) => {
     const person = user(call);
     person.biography = (await body(call, { biography: s.string })).biography || null;
+    tellFollowers(call, { type: "USER_FOLLOW_UPDATE_BIOGRAPHY" }, "đã cập nhật phần giới thiệu");
     return call.json({});
   });
 
@@ -96,17 +102,19 @@ export function profile(backend: Backend): void {
     if (username.length < 5 || !isValidUsername(username)) refuse("invalid-username");
     refuseUsername(call.var.world, person, username);
     Object.assign(person, { username, renamed: Date.now() });
+    tellFollowers(call, { type: "USER_FOLLOW_CHANGE_USERNAME" }, "đã đổi tên người dùng");
     return call.json({});
   });
 
-  for (const [name, field] of [
-    ["profile-photo", "profilePhoto"],
-    ["banner-photo", "bannerPhoto"],
+  for (const [name, field, type, words] of [
+    ["profile-photo", "profilePhoto", "USER_FOLLOW_UPDATE_PROFILE_PHOTO", "đã đổi ảnh đại diện"],
+    ["banner-photo", "bannerPhoto", "USER_FOLLOW_UPDATE_BANNER", "đã đổi ảnh bìa"],
   ] as const) {
     backend.post(`${ACCOUNT}/${name}`, async (call) => {
       const person = user(call);
       const sent = await body(call, { base64String: s.string, updateDefaultPhoto: orNull(s.boolean) });
       person[field] = sent.updateDefaultPhoto ? "default" : keepPicture(call.var.world, sent.base64String);
+      tellFollowers(call, { type }, words);
       return call.json({});
     });
     backend.delete(`${ACCOUNT}/${name}`, (call) => {

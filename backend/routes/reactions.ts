@@ -27,9 +27,9 @@ const SAVING = {
 };
 
 /** How owners are told that somebody likes something of theirs. */
-const LIKED: Partial<Record<Kind, { type: string; key: string; body: string }>> = {
-  post: { type: "ACTIVITY_LIKE_POST", key: "postId", body: "đã thích bài viết của bạn" },
-  "donate-target": { type: "ACTIVITY_LIKE_DONATE_TARGET", key: "donateTargetId", body: "đã thích chiến dịch của bạn" },
+const LIKED: Partial<Record<Kind, { what: string; key: string; body: string }>> = {
+  post: { what: "LIKE_POST", key: "postId", body: "đã thích bài viết của bạn" },
+  "donate-target": { what: "LIKE_DONATE_TARGET", key: "donateTargetId", body: "đã thích chiến dịch của bạn" },
 };
 
 const CONTENT_REASONS = [
@@ -60,7 +60,11 @@ export function reactions(backend: Backend): void {
       const thing = named(call, kind);
       const likers = likersOf(thing).add(user(call).id);
       const told = LIKED[kind];
-      if (told) tellOwner(call, thing.owner, { type: told.type, [told.key]: thing.id }, told.body);
+      if (told) {
+        const data = { type: `ACTIVITY_${told.what}`, [told.key]: thing.id };
+        const others = { count: likers.size - 1, type: `ACTIVITY_MANY_${told.what}`, key: "likeNumber" };
+        tellOwner(call, thing.owner, data, told.body, others);
+      }
       return call.json({ nbLike: likers.size });
     });
     backend.put(`${API}/${kind}/:id/unlike`, (call) => {

@@ -5,6 +5,7 @@ import { announcements } from "../announcements.ts";
 import { fillComments } from "../data/fillComments.ts";
 import { sendFile } from "../files.ts";
 import { findGiven } from "../given.ts";
+import { exampleOf } from "../noticeExamples.ts";
 import { develop } from "../photos.ts";
 import { drawPicture } from "../pictures.ts";
 import { body } from "../sent.ts";
@@ -111,15 +112,28 @@ export function tools(backend: Backend): void {
     gift.paid = true;
     gift.updated = Date.now();
     const donor = gift.incognito || !gift.donorId ? undefined : world.person(gift.donorId);
+    const account = receiver.bankAccounts.find(({ defaultAccount }) => defaultAccount);
     world.notify(receiver.id, {
       type: campaign ? "OWNER_DONATE_TARGET_DONATE" : "OWNER_USER_DONATE",
       donateId: gift.id,
       donatedAmount: String(gift.amount),
+      donatorNumber: "1",
+      ...(account && { bankAccountId: account.id }),
       ...(campaign && { donateTargetId: campaign.id }),
       ...(donor && { userId: donor.id }),
       title: donor?.fullname ?? "Một người ẩn danh",
       body: `đã ủng hộ ${gift.amount.toLocaleString("vi-VN")} đồng`,
     });
+    if (gift.donorId) {
+      world.notify(gift.donorId, {
+        type: campaign ? "DONATE_TARGET_THANKS" : "OWNER_THANKS",
+        donateId: gift.id,
+        ownerId: receiver.id,
+        ...(campaign && { donateTargetId: campaign.id }),
+        title: receiver.fullname,
+        body: "cảm ơn bạn đã ủng hộ",
+      });
+    }
     return call.json({});
   });
   backend.post("/server/switches/expire-tokens", (call) => {
@@ -134,6 +148,20 @@ export function tools(backend: Backend): void {
     const receiver = call.var.world.person(call.req.param("person"));
     if (receiver) call.var.world.notify(receiver.id, await call.req.json<Record<string, string>>());
     return call.json({});
+  });
+  // Any notification, with the things that it tells of. Tapped ones open what they lead to at once.
+  backend.post("/server/switches/notify/:person/:type", async (call) => {
+    const { world } = call.var;
+    const { person, type } = call.req.param();
+    const { tapped = false, age = 0 } = await call.req.json<{ tapped?: boolean; age?: number }>();
+    const receiver = world.person(person);
+    if (!receiver) return call.notFound();
+    const example = exampleOf(world, receiver, type);
+    world.notify(receiver.id, { ...example, ...(tapped && { tapped: "true" }) });
+    const notices = world.noticesOf(receiver);
+    if (notices[0] && age > 0) notices[0].created -= age;
+    notices.sort((a, b) => b.created - a.created);
+    return call.json(example);
   });
   backend.post("/server/switches/verify/:person", (call) => {
     const person = call.var.world.person(call.req.param("person"));

@@ -212,7 +212,12 @@ export function users(backend: Backend): void {
     const person = other(call);
     if (!follows.has(user(call).id, person.id)) {
       follows.add(user(call).id, person.id);
-      tellOwner(call, person, { type: "ACTIVITY_FOLLOW_USER" }, "đã theo dõi bạn");
+      const others = {
+        count: follows.countTowards(person.id) - 1,
+        type: "ACTIVITY_MANY_FOLLOW_USER",
+        key: "followerNumber",
+      };
+      tellOwner(call, person, { type: "ACTIVITY_FOLLOW_USER" }, "đã theo dõi bạn", others);
     }
     return call.json({ nbFollower: follows.countTowards(person.id) });
   });

@@ -14,7 +14,9 @@ test("a message reaches whoever is signed in now, and nobody else", async () => 
   await vi.waitUntil(() => listensFor("lan"));
   world.notify(person("lan").id, { type: "GENERIC", note: "Chào Lan\n\nKhỏe không?" });
   await vi.waitUntil(() => received.mock.calls.length > 0);
-  expect(received).toHaveBeenLastCalledWith({ data: { type: "GENERIC", note: "Chào Lan\n\nKhỏe không?" } });
+  expect(received).toHaveBeenLastCalledWith({
+    data: { type: "GENERIC", note: "Chào Lan\n\nKhỏe không?", notificationId: expect.any(String) },
+  });
 
   const other = world.people.find((each) => each.username !== "lan")!;
   await setTokenInfo(world.sessions.start(other));
