@@ -22,7 +22,7 @@ async function confirmPublicUnpublic(isPublic: boolean): Promise<boolean> {
         isPublic ? "distribution-report.content-confirm-unpublic" : "distribution-report.content-confirm-public",
       )}
       cancelText={t("base.cancel")}
-      okText={t(isPublic ? "distribution-report.action-unpublic" : "distribution-report.public")}
+      okText={t(isPublic ? "distribution-report.action-unpublic" : "distribution-report.action-public")}
       onOk={(close) => close(true)}
     />
   );
@@ -50,7 +50,7 @@ export function AuthorActions({ model, report }: Props): ReactNode {
         <SecondaryButton text={t("distribution-report.export-report")} onPressed={() => void exportReport(report)} />
       )}
       <PrimaryButton
-        text={t(isPublic ? "distribution-report.action-unpublic" : "distribution-report.public")}
+        text={t(isPublic ? "distribution-report.action-unpublic" : "distribution-report.action-public")}
         onPressed={() => void toggle()}
       />
     </div>

@@ -14,6 +14,8 @@ interface Props {
   readonly start: string;
   /** It is an amount: the text holds digits alone. */
   readonly isMoney?: boolean;
+  /** It may have paragraphs. */
+  readonly isLong?: boolean;
   readonly maxLength: number;
   /** What is wrong with the text; nothing when it will do. */
   readonly check?: (text: string) => string | undefined;
@@ -21,7 +23,8 @@ interface Props {
   readonly save: (text: string) => Promise<boolean>;
 }
 
-function EditReportSheet({ title, hintText, start, isMoney = false, maxLength, check, save }: Props): ReactNode {
+function EditReportSheet(props: Props): ReactNode {
+  const { title, hintText, start, isMoney = false, isLong = false, maxLength, check, save } = props;
   const route = useRoute();
   const [text, setText] = useState(start);
   const [errorText, setError] = useState<string>();
@@ -32,17 +35,25 @@ function EditReportSheet({ title, hintText, start, isMoney = false, maxLength, c
     if (error === undefined && (await save(text))) route.close();
   };
 
-  const field = { labelText: title, hintText, value: text, onChanged: setText, errorText, autofocus: true };
+  const field = {
+    labelText: title,
+    hintText,
+    value: text,
+    onChanged: setText,
+    errorText,
+    autofocus: true,
+    ...(!isLong && { textInputAction: "done" as const, onFieldSubmitted: () => void submit() }),
+  };
   return (
     <Sheet name={t("distribution-report.edit-detail-distribution-report")} className="gap-4 p-4">
       <div className="flex items-center justify-between gap-4">
         <h2 className="text-display-large text-16">{t("distribution-report.edit-detail-distribution-report")}</h2>
-        <span className="-my-2 -mr-2 shrink-0 text-grey">
+        <span className="shrink-0 text-grey">
           <CloseButton onTap={() => route.close()} />
         </span>
       </div>
       {isMoney ? (
-        <MoneyTextField {...field} maxLength={maxLength} textInputAction="done" />
+        <MoneyTextField {...field} maxLength={maxLength} />
       ) : (
         <MTextFormField
           {...field}

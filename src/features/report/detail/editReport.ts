@@ -31,6 +31,7 @@ export function reportEditing(model: ReportDetailViewModel, report: Distribution
         title: t("distribution-report.report-description"),
         hintText: t("distribution-report.type-description"),
         start: report.description ?? "",
+        isLong: true,
         maxLength: 500,
         save: (description) => save({ description }),
       }),

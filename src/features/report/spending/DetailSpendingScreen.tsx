@@ -80,7 +80,7 @@ function EditedSpending({ reportId, spending }: EditedProps): ReactNode {
         title={t("donation.edit-spending")}
         actions={
           <div className="px-4">
-            <PrimaryIconButton icon={IconRemove} label={t("search.delete")} onTap={() => void remove()} />
+            <PrimaryIconButton icon={IconRemove} label={t("donation.delete-spending")} onTap={() => void remove()} />
           </div>
         }
       />

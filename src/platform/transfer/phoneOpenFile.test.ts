@@ -1,0 +1,35 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { openFile } from "./phoneOpenFile.ts";
+
+/** A phone with a folder for the app's files. */
+const phone = vi.hoisted(() => {
+  const folder = "file:///data/user/0/app%20files";
+  const files = new Map<string, string>();
+  const open = vi.fn(async (_: { path: string }) => {});
+  const plugins: Record<string, object> = {
+    Filesystem: {
+      getUri: async ({ path }: { path: string }) => ({ uri: path ? `${folder}/${path}` : folder }),
+      writeFile: async ({ path, data }: { path: string; data: string }) => void files.set(path, atob(data)),
+    },
+    FileViewer: { openDocumentFromLocalPath: open },
+  };
+  return { files, open, plugins };
+});
+vi.mock("@capacitor/core", () => ({ registerPlugin: (name: string) => phone.plugins[name] }));
+vi.mock(import("../../core/files.ts"), async (original) => ({
+  ...(await original()),
+  readAsAddress: async (file: Blob) => `data:;base64,${btoa(await file.text())}`, // Node has no reader
+}));
+
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
+
+test("a file is kept on the phone and shown there, or its user hears why it isn't", async () => {
+  const open = () => openFile(new Blob(["thu chi"]), "Quy/lop", ".xlsx");
+  expect(await open()).toBe("opened");
+  expect([...phone.files]).toEqual([["Quy_lop.xlsx", "thu chi"]]);
+  expect(phone.open).toHaveBeenCalledWith({ path: "/data/user/0/app files/Quy_lop.xlsx" });
+  phone.open.mockRejectedValueOnce(Object.assign(new Error("none"), { code: "OS-PLUG-FLVW-0010" }));
+  expect(await open()).toBe("no-app");
+  phone.open.mockRejectedValueOnce(Object.assign(new Error("gone"), { code: "OS-PLUG-FLVW-0004" }));
+  expect(await open()).toBe("failed");
+});
