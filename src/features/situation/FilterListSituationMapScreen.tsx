@@ -8,16 +8,12 @@ import {
 } from "../../core/enumerations/situations.ts";
 import { dayNumber, formatServerDate } from "../../core/formats/dates.ts";
 import { t } from "../../core/texts.ts";
-import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
-import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
-import { SecondaryButton } from "../../widgets/buttons/SecondaryButton.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { ClearButton } from "../../widgets/fields/ClearButton.tsx";
 import { MDatePickerField } from "../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
 import { SimpleGroupedCheckbox } from "../../widgets/fields/SimpleGroupedCheckbox.tsx";
-import { useIsKeyboardOpen } from "../../widgets/fields/useIsKeyboardOpen.ts";
+import { FilterGroup, FilterPage } from "../../widgets/pages/FilterPage.tsx";
 import { chooseAddress } from "../address/chooseAddress.tsx";
 import { areaText, type ChooseAddressArgument } from "../address/records.ts";
 import {
@@ -41,15 +37,6 @@ interface Filter {
 
 const NOTHING: Filter = { keyword: "", categories: [] };
 
-function Group({ title, children }: { title: string; children: ReactNode }): ReactNode {
-  return (
-    <section className="mt-5">
-      <h2 className="text-display-small mb-2">{title}</h2>
-      {children}
-    </section>
-  );
-}
-
 interface Props {
   readonly menu: SituationMenu;
   /** Shows the result in few words, each leading to its own map. */
@@ -62,7 +49,6 @@ export default function FilterListSituationMapScreen({ menu, showOnMap = false }
   const { keyword, area, fromDate, toDate, categories } = filter;
   const change = (changes: Partial<Filter>) => setFilter((before) => ({ ...before, ...changes }));
   const [today] = useState(() => new Date());
-  const isKeyboardOpen = useIsKeyboardOpen();
 
   const chooseArea = async () => {
     const [title, hint] = [t("situation.quenara-zone"), t("situation.choose-quenara-zone")];
@@ -96,65 +82,54 @@ export default function FilterListSituationMapScreen({ menu, showOnMap = false }
   };
 
   return (
-    <>
-      <MAppBar title={t("user-page.statement.filter")} backButton={<CloseButton />} />
-      <div className="min-h-0 grow overflow-y-auto px-4 pb-6">
-        <Group title={t("situation.name-situation")}>
-          <MTextFormField
-            value={keyword}
-            onChanged={(typed) => change({ keyword: typed })}
-            hintText={t("situation.hint-name-situation-tf")}
-            maxLength={100}
-            textInputAction="done"
+    <FilterPage onReset={() => setFilter(NOTHING)} onApply={apply}>
+      <FilterGroup title={t("situation.name-situation")}>
+        <MTextFormField
+          value={keyword}
+          onChanged={(typed) => change({ keyword: typed })}
+          hintText={t("situation.hint-name-situation-tf")}
+          maxLength={100}
+          textInputAction="done"
+        />
+      </FilterGroup>
+      <FilterGroup title={t("situation.quenara-zone")}>
+        <MTextFormField
+          readOnly
+          value={area ? areaText(area) : ""}
+          hintText={t("situation.choose-quenara-zone")}
+          onTapTextField={() => void chooseArea()}
+          suffixIcon={
+            area ? (
+              <ClearButton onTap={() => change({ area: undefined })} />
+            ) : (
+              <IconDown className="pointer-events-none size-5 text-ink" />
+            )
+          }
+        />
+      </FilterGroup>
+      <FilterGroup title={t("situation.quenara-created-date")}>
+        <div className="flex gap-3">
+          <MDatePickerField
+            {...days}
+            hintText={t("situation.start-filter-date-hilt")}
+            value={fromDate}
+            onChanged={(date) => changeDates({ fromDate: date })}
           />
-        </Group>
-        <Group title={t("situation.quenara-zone")}>
-          <MTextFormField
-            readOnly
-            value={area ? areaText(area) : ""}
-            hintText={t("situation.choose-quenara-zone")}
-            onTapTextField={() => void chooseArea()}
-            suffixIcon={
-              area ? (
-                <ClearButton onTap={() => change({ area: undefined })} />
-              ) : (
-                <IconDown className="pointer-events-none size-5 text-ink" />
-              )
-            }
+          <MDatePickerField
+            {...days}
+            hintText={t("situation.end-filter-date-hilt")}
+            value={toDate}
+            onChanged={(date) => changeDates({ toDate: date })}
           />
-        </Group>
-        <Group title={t("situation.quenara-created-date")}>
-          <div className="flex gap-3">
-            <MDatePickerField
-              {...days}
-              hintText={t("situation.start-filter-date-hilt")}
-              value={fromDate}
-              onChanged={(date) => changeDates({ fromDate: date })}
-            />
-            <MDatePickerField
-              {...days}
-              hintText={t("situation.end-filter-date-hilt")}
-              value={toDate}
-              onChanged={(date) => changeDates({ toDate: date })}
-            />
-          </div>
-        </Group>
-        <Group title={t("situation.type-situation")}>
-          <SimpleGroupedCheckbox
-            items={CATEGORIES}
-            selected={categories}
-            onItemSelected={(checked) => change({ categories: checked })}
-          />
-        </Group>
-      </div>
-      {!isKeyboardOpen && (
-        <footer className="shrink-0 bg-white pb-safe shadow-top">
-          <div className="flex gap-3 px-4 py-3">
-            <SecondaryButton text={t("user-page.statement.reset")} onPressed={() => setFilter(NOTHING)} />
-            <PrimaryButton text={t("user-page.statement.apply")} onPressed={apply} />
-          </div>
-        </footer>
-      )}
-    </>
+        </div>
+      </FilterGroup>
+      <FilterGroup title={t("situation.type-situation")}>
+        <SimpleGroupedCheckbox
+          items={CATEGORIES}
+          selected={categories}
+          onItemSelected={(checked) => change({ categories: checked })}
+        />
+      </FilterGroup>
+    </FilterPage>
   );
 }

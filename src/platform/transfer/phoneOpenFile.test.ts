@@ -5,7 +5,7 @@ import { openFile } from "./phoneOpenFile.ts";
 const phone = vi.hoisted(() => {
   const folder = "file:///data/user/0/app%20files";
   const files = new Map<string, string>();
-  const open = vi.fn(async (_: { path: string }) => {});
+  const open = vi.fn<(file: { path: string }) => Promise<void>>(async () => {});
   const plugins: Record<string, object> = {
     Filesystem: {
       getUri: async ({ path }: { path: string }) => ({ uri: path ? `${folder}/${path}` : folder }),

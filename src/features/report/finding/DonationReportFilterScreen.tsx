@@ -3,14 +3,10 @@ import type { PaymentAmountFilter } from "../../../core/enumerations/campaigns.t
 import { amountRange } from "../../../core/formats/amountRange.ts";
 import { dayNumber, startOfDay } from "../../../core/formats/dates.ts";
 import { t } from "../../../core/texts.ts";
-import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
-import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
-import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { SimpleGroupedCheckbox } from "../../../widgets/fields/SimpleGroupedCheckbox.tsx";
-import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
+import { FilterGroup, FilterPage } from "../../../widgets/pages/FilterPage.tsx";
 import { openDonationReportSearch } from "../routes.ts";
 
 const MILLION = 1_000_000;
@@ -38,15 +34,6 @@ interface Choices {
 
 const NOTHING: Choices = { search: "", paymentFilter: [] };
 
-function Group({ title, children }: { title: string; children: ReactNode }): ReactNode {
-  return (
-    <section className="mt-5">
-      <h2 className="text-display-small mb-2">{title}</h2>
-      {children}
-    </section>
-  );
-}
-
 interface DayProps {
   readonly value: Date | undefined;
   readonly onChanged: (day: Date) => void;
@@ -72,55 +59,39 @@ export default function DonationReportFilterScreen({ reportId }: { reportId: str
   const [choices, setChoices] = useState(NOTHING);
   const { search, startDate, endDate, paymentFilter } = choices;
   const change = (changes: Partial<Choices>) => setChoices((before) => ({ ...before, ...changes }));
-  const isKeyboardOpen = useIsKeyboardOpen();
 
   // The days never stand the wrong way round: the one that was chosen takes the other along.
   const begin = (day: Date) => change({ startDate: day, endDate: endDate && endDate < day ? day : endDate });
   const end = (day: Date) => change({ endDate: day, startDate: startDate && startDate > day ? day : startDate });
 
   return (
-    <>
-      <MAppBar title={t("user-page.statement.filter")} backButton={<CloseButton />} />
-      <div className="min-h-0 grow overflow-y-auto px-4 pb-6">
-        <Group title={t("distribution-report.content")}>
-          <MTextFormField
-            value={search}
-            onChanged={(typed) => change({ search: typed })}
-            hintText={t("distribution-report.payment-content")}
-            maxLength={100}
-            textInputAction="done"
-          />
-        </Group>
-        <Group title={t("distribution-report.payment-date")}>
-          <div className="flex gap-3">
-            <Day value={startDate} onChanged={begin} />
-            <Day value={endDate} onChanged={end} />
-          </div>
-        </Group>
-        <Group title={t("distribution-report.payment-amount")}>
-          <SimpleGroupedCheckbox
-            items={BANDS.map(([value, from, to]) => ({ value, label: amountRange(inMillions(from), inMillions(to)) }))}
-            selected={paymentFilter}
-            onItemSelected={(checked) => change({ paymentFilter: checked })}
-          />
-        </Group>
-      </div>
-      {!isKeyboardOpen && (
-        <footer className="shrink-0 bg-white pb-safe shadow-top">
-          <div className="flex gap-3 px-4 py-3">
-            <SecondaryButton
-              text={t("distribution-report.reset-filter-payment")}
-              onPressed={() => setChoices(NOTHING)}
-            />
-            <PrimaryButton
-              text={t("user-page.statement.apply")}
-              onPressed={() =>
-                void openDonationReportSearch({ reportId, filter: { ...choices, search: search.trim() } })
-              }
-            />
-          </div>
-        </footer>
-      )}
-    </>
+    <FilterPage
+      resetText={t("distribution-report.reset-filter-payment")}
+      onReset={() => setChoices(NOTHING)}
+      onApply={() => void openDonationReportSearch({ reportId, filter: { ...choices, search: search.trim() } })}
+    >
+      <FilterGroup title={t("distribution-report.content")}>
+        <MTextFormField
+          value={search}
+          onChanged={(typed) => change({ search: typed })}
+          hintText={t("distribution-report.payment-content")}
+          maxLength={100}
+          textInputAction="done"
+        />
+      </FilterGroup>
+      <FilterGroup title={t("distribution-report.payment-date")}>
+        <div className="flex gap-3">
+          <Day value={startDate} onChanged={begin} />
+          <Day value={endDate} onChanged={end} />
+        </div>
+      </FilterGroup>
+      <FilterGroup title={t("distribution-report.payment-amount")}>
+        <SimpleGroupedCheckbox
+          items={BANDS.map(([value, from, to]) => ({ value, label: amountRange(inMillions(from), inMillions(to)) }))}
+          selected={paymentFilter}
+          onItemSelected={(checked) => change({ paymentFilter: checked })}
+        />
+      </FilterGroup>
+    </FilterPage>
   );
 }

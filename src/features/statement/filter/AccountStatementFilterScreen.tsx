@@ -1,15 +1,11 @@
 import { useState, type ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
-import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
-import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { ClearButton } from "../../../widgets/fields/ClearButton.tsx";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { SimpleGroupedCheckbox } from "../../../widgets/fields/SimpleGroupedCheckbox.tsx";
-import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
+import { FilterGroup, FilterPage } from "../../../widgets/pages/FilterPage.tsx";
 import type { ChooseDebitCreditViewModel } from "../choosing/ChooseDebitCreditViewModel.ts";
 import { daysBefore, FIRST_DAY, rangeError } from "../dateRange.ts";
 import { openAccountStatementResult } from "../routes.ts";
@@ -41,15 +37,6 @@ const lastDays = (toDate: Date, days: number): Choices => ({
   amountRanges: [],
 });
 
-function Group({ title, children }: { title: string; children: ReactNode }): ReactNode {
-  return (
-    <section className="mt-5">
-      <h2 className="text-display-small mb-2">{title}</h2>
-      {children}
-    </section>
-  );
-}
-
 interface Props {
   readonly bankAccountId: string;
   readonly isOwner: boolean;
@@ -76,7 +63,6 @@ export default function AccountStatementFilterScreen({
   const [choices, setChoices] = useState(() => lastDays(initialDate ?? today, initialDays));
   const { keyword, fromDate, toDate, methods, amountRanges } = choices;
   const change = (changes: Partial<Choices>) => setChoices((before) => ({ ...before, ...changes }));
-  const isKeyboardOpen = useIsKeyboardOpen();
   const bands = amountBands();
 
   const apply = () => {
@@ -103,56 +89,42 @@ export default function AccountStatementFilterScreen({
     showClose: false,
   };
   return (
-    <>
-      <MAppBar title={t("user-page.statement.filter")} backButton={<CloseButton />} />
-      <div className="min-h-0 grow overflow-y-auto px-4 pb-6">
-        <Group title={t("user-page.statement.input-account")}>
-          <MTextFormField
-            value={keyword}
-            onChanged={(typed) => change({ keyword: typed })}
-            hintText={t("user-page.statement.input-account-hint")}
-            maxLength={250}
-            textInputAction="done"
-            suffixIcon={keyword && <ClearButton onTap={() => change({ keyword: "" })} />}
+    <FilterPage onReset={() => setChoices(lastDays(new Date(), USUAL_DAYS))} onApply={apply}>
+      <FilterGroup title={t("user-page.statement.input-account")}>
+        <MTextFormField
+          value={keyword}
+          onChanged={(typed) => change({ keyword: typed })}
+          hintText={t("user-page.statement.input-account-hint")}
+          maxLength={250}
+          textInputAction="done"
+          suffixIcon={keyword && <ClearButton onTap={() => change({ keyword: "" })} />}
+        />
+      </FilterGroup>
+      <FilterGroup title={t("user-page.statement.transaction-date")}>
+        <div className="flex gap-3">
+          <MDatePickerField
+            {...days}
+            value={fromDate}
+            initDate={daysBefore(today, USUAL_DAYS)}
+            onChanged={(date) => change({ fromDate: date })}
           />
-        </Group>
-        <Group title={t("user-page.statement.transaction-date")}>
-          <div className="flex gap-3">
-            <MDatePickerField
-              {...days}
-              value={fromDate}
-              initDate={daysBefore(today, USUAL_DAYS)}
-              onChanged={(date) => change({ fromDate: date })}
-            />
-            <MDatePickerField {...days} value={toDate} onChanged={(date) => change({ toDate: date })} />
-          </div>
-        </Group>
-        <Group title={t("user-page.statement.transaction-type")}>
-          <SimpleGroupedCheckbox
-            items={METHODS.map(({ value, label }) => ({ value, label: t(label) }))}
-            selected={methods}
-            onItemSelected={(checked) => change({ methods: checked })}
-          />
-        </Group>
-        <Group title={t("user-page.statement.amount")}>
-          <SimpleGroupedCheckbox
-            items={bands}
-            selected={amountRanges}
-            onItemSelected={(checked) => change({ amountRanges: checked })}
-          />
-        </Group>
-      </div>
-      {!isKeyboardOpen && (
-        <footer className="shrink-0 bg-white pb-safe shadow-top">
-          <div className="flex gap-3 px-4 py-3">
-            <SecondaryButton
-              text={t("user-page.statement.reset")}
-              onPressed={() => setChoices(lastDays(new Date(), USUAL_DAYS))}
-            />
-            <PrimaryButton text={t("user-page.statement.apply")} onPressed={apply} />
-          </div>
-        </footer>
-      )}
-    </>
+          <MDatePickerField {...days} value={toDate} onChanged={(date) => change({ toDate: date })} />
+        </div>
+      </FilterGroup>
+      <FilterGroup title={t("user-page.statement.transaction-type")}>
+        <SimpleGroupedCheckbox
+          items={METHODS.map(({ value, label }) => ({ value, label: t(label) }))}
+          selected={methods}
+          onItemSelected={(checked) => change({ methods: checked })}
+        />
+      </FilterGroup>
+      <FilterGroup title={t("user-page.statement.amount")}>
+        <SimpleGroupedCheckbox
+          items={bands}
+          selected={amountRanges}
+          onItemSelected={(checked) => change({ amountRanges: checked })}
+        />
+      </FilterGroup>
+    </FilterPage>
   );
 }
