@@ -71,8 +71,8 @@ export function named<Each extends Kind>(call: Call, kind: Each, id = call.req.p
 }
 
 /** The same, for whoever wants to change it. */
-export function owned<Each extends Kind>(call: Call, kind: Each): Thing<Each> {
+export function owned<Each extends Kind>(call: Call, kind: Each, id?: string): Thing<Each> {
   const me: Person = user(call);
-  const thing = named(call, kind);
+  const thing = named(call, kind, id);
   return thing.owner === me ? thing : refuse("permission-denied");
 }

@@ -2,9 +2,9 @@ import type { Person } from "../people.ts";
 import { photo } from "../records.ts";
 import { told, type Campaign, type FirstCampaign } from "./campaigns.ts";
 import { someone } from "./comments.ts";
-import { addressOf, PLACES, type Place } from "./places.ts";
+import { addressOf, PLACES, type AddressedPlace } from "./places.ts";
 import { Dice, onDemand } from "./random.ts";
-import { DAY } from "./times.ts";
+import { DAY, serverTime } from "./times.ts";
 
 /** A stop of the journey that a campaign makes. */
 export interface Stop {
@@ -14,7 +14,7 @@ export interface Stop {
   readonly created: number;
   title: string;
   description: string;
-  place: Place;
+  place: AddressedPlace;
   address: string;
   start: number;
   thumbnail: string;
@@ -71,6 +71,12 @@ export function makeStops(campaigns: readonly FirstCampaign[], now: number): Sto
     });
   });
 }
+
+/** From the first day on; those of one day as they were written down. */
+export const inOrder = (stops: readonly Stop[]): Stop[] => {
+  const day = ({ start }: Stop) => serverTime(start).slice(0, 10);
+  return stops.toSorted((a, b) => day(a).localeCompare(day(b)) || a.created - b.created);
+};
 
 export const followersOf = onDemand(({ id }: Stop) => {
   const dice = new Dice(`followers of ${id}`);

@@ -27,7 +27,7 @@ export function stopRecord(who: Reader, stop: Stop) {
     thumbnail: stop.thumbnail,
     userFollowedJourney: people
       .filter((person) => sees(who, person))
-      .slice(0, 4)
+      .slice(0, 10)
       .map((person) => userRecord(world, viewer, person)),
     nbFollowedJourney: followers.size,
     followedJourney: viewer !== undefined && followers.has(viewer.id),

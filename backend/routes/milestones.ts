@@ -8,7 +8,7 @@ import { reader } from "../reader.ts";
 import { pageByNumber } from "../pages.ts";
 import { body, query, type Sent } from "../sent.ts";
 import { refuse, user, type Backend, type Call } from "../server.ts";
-import { owned, visible } from "../things.ts";
+import { named, owned, visible } from "../things.ts";
 import { keepPicture } from "../uploads.ts";
 
 const MILESTONE = "/api/frontend/milestone";
@@ -55,7 +55,7 @@ export function milestones(backend: Backend): void {
       .filter(({ name }) => matchesSearch(name, keyword))
       .toSorted((a, b) => b.time - a.time);
     const page = pageByNumber(call, list);
-    return call.json({ ...page, list: page.list.map((each) => milestoneRecord(who, each)) });
+    return call.json({ list: page.list.map((each) => milestoneRecord(who, each)) });
   });
 
   backend.post(MILESTONE, async (call) => {
@@ -77,11 +77,8 @@ export function milestones(backend: Backend): void {
   });
 
   backend.get(`${MILESTONE}/:id`, (call) => {
-    const who = reader(call);
     query(call, { checkParam: s.optional(s.boolean) });
-    const milestone = visible(who, "milestone").find(({ id }) => id === call.req.param("id"));
-    // The app knows a milestone that is gone by the word for posts.
-    return call.json(milestone ? milestoneRecord(who, milestone) : refuse("invalid-post-id"));
+    return answer(call, named(call, "milestone"));
   });
 
   backend.delete(`${MILESTONE}/:id`, (call) => {

@@ -9,21 +9,22 @@ interface Numbered {
 
 type Ask<Item> = (page: Numbered, answer: s.Schema<Page<Item, number>>) => Promise<Page<Item, number>>;
 
-/** A page that isn't full is the last, which is known before items that don't decode are dropped. */
-const pageOf = <Item>(item: s.Schema<Item>, { pageSize, pageNumber }: Numbered): s.Schema<Page<Item, number>> =>
+/** Whether another page may follow is known before items that don't decode are dropped. */
+const pageOf = <Item>(item: s.Schema<Item>, fewest: number, pageNumber: number): s.Schema<Page<Item, number>> =>
   s.converted(s.object({ list: s.orElse(s.array(s.unknown), []), count: s.nullish(s.int) }), ({ list, count }) => ({
     items: s.listOf(item).read(list),
-    next: list.length >= pageSize ? pageNumber + 1 : null,
+    next: list.length >= fewest ? pageNumber + 1 : null,
     total: count,
   }));
 
 /**
  * The source of a list whose pages go by number. Each row that has left moves the others up, some of them onto pages
- * that came already, which are then asked for once more.
+ * that came already, which are then asked for once more. A page that isn't full is the last, unless only an empty one
+ * `endsEmpty`.
  */
 export const numberedPages =
-  <Item>(item: s.Schema<Item>, pageSize: number, ask: Ask<Item>) =>
+  <Item>(item: s.Schema<Item>, pageSize: number, ask: Ask<Item>, { endsEmpty = false } = {}) =>
   (next = 1, left = 0): Promise<Page<Item, number>> => {
     const page = { pageSize, pageNumber: Math.max(1, next - Math.ceil(left / pageSize)) };
-    return ask(page, pageOf(item, page));
+    return ask(page, pageOf(item, endsEmpty ? 1 : pageSize, page.pageNumber));
   };

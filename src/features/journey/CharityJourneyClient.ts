@@ -1,7 +1,26 @@
+import { formatDate } from "../../core/formats/dates.ts";
+import { formData } from "../../core/formData.ts";
 import { http, path } from "../../core/http.ts";
-import { CharityJourneyList } from "./records.ts";
+import { placeFields, type Place } from "../map/Place.ts";
+import { CharityJourneyList, CharityJourneyModel } from "./records.ts";
 
 const JOURNEY = "/api/frontend/journey";
+
+/** More stops than any journey has. */
+export const WHOLE_JOURNEY = 1000;
+
+/** What can be changed of a stop later on. */
+interface Story {
+  readonly donateTargetId: string;
+  readonly title: string;
+  readonly description: string;
+}
+
+interface NewStop extends Story {
+  readonly thumbnail: File;
+  readonly startDate: Date;
+  readonly place: Place;
+}
 
 export const CharityJourneyClient = {
   /** The first stops of a campaign's journey, or all of them. Who shows them also tells of a failure. */
@@ -10,6 +29,31 @@ export const CharityJourneyClient = {
       query: { donateTargetId, ...(pageSize !== undefined && { pageSize }), pageNumber: 1 },
       answer: CharityJourneyList,
     }),
+
+  detail: (journeyId: string) => http.get(path`/api/frontend/journey/${journeyId}`, { answer: CharityJourneyModel }),
+
+  addJourney: ({ startDate, place, ...story }: NewStop) =>
+    http.post(`${JOURNEY}/create`, {
+      body: formData({
+        ...story,
+        startDate: formatDate(startDate, "yyyy-MM-dd HH:mm:ss"),
+        address: place.label,
+        ...placeFields(place),
+      }),
+      answer: CharityJourneyModel,
+      shouldHandleException: false,
+    }),
+
+  /** Its picture stays without a new one. */
+  updateJourney: (id: string, story: Story & { readonly thumbnail?: File | undefined }) =>
+    http.post(`${JOURNEY}/update`, {
+      body: formData({ id, ...story }),
+      answer: CharityJourneyModel,
+      shouldHandleException: false,
+    }),
+
+  deleteJourney: (journeyId: string) =>
+    http.delete(path`/api/frontend/journey/${journeyId}`, { shouldHandleException: false }),
 
   shareToFeed: (journeyId: string) => http.put(path`/api/frontend/journey/${journeyId}/shared`, { onlyOk: true }),
 

@@ -1,4 +1,5 @@
 import { http, path } from "../../core/http.ts";
+import { numberedPages } from "../../core/numberedPages.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
 import { MilestoneModel } from "./records.ts";
 
@@ -14,7 +15,30 @@ export interface MilestoneRequest {
   readonly bankAccountTransactionId?: string | undefined;
 }
 
+const PAGE = 20;
+
+export interface MilestoneFilter {
+  readonly userId?: string | undefined;
+  readonly donateTargetId?: string | undefined;
+  readonly keyword?: string | undefined;
+}
+
 export const MilestoneClient = {
+  getMilestoneList: ({ keyword, userId, donateTargetId }: MilestoneFilter) =>
+    numberedPages(
+      MilestoneModel,
+      PAGE,
+      (page, answer) =>
+        http.get("/api/frontend/milestone/search", {
+          query: { ...page, ...(keyword !== undefined && { keyword }), userId, donateTargetId },
+          answer,
+        }),
+      { endsEmpty: true },
+    ),
+
+  milestoneDetail: (milestoneId: string) =>
+    http.get(path`/api/frontend/milestone/${milestoneId}`, { answer: MilestoneModel }),
+
   createMilestone: (request: MilestoneRequest) =>
     http.post("/api/frontend/milestone", { body: request, answer: MilestoneModel }),
 

@@ -1,5 +1,7 @@
 import { text, whole } from "../../core/fields.ts";
+import type { Position } from "../../core/Position.ts";
 import * as s from "../../core/schema.ts";
+import type { Area } from "../../widgets/map/MapController.ts";
 
 /** In metres. Comes as a number or as its text; what is neither counts as unknown. */
 const distance = s.converted(s.unknown, (value) => {
@@ -19,3 +21,15 @@ export const SituationDirection = s.object({
   instructions: s.nullish(s.array(s.object({ distance, text }))),
 });
 export type SituationDirection = s.Infer<typeof SituationDirection>;
+
+/** The places that a way leads through, for the map. */
+export const lineOf = ({ points }: SituationDirection): Position[] =>
+  (points?.coordinates ?? []).flatMap(([lng, lat]) => (lng !== undefined && lat !== undefined ? { lat, lng } : []));
+
+/** Where all of a way is seen. */
+export function areaOf({ bbox }: SituationDirection): Area | undefined {
+  const [west, south, east, north] = bbox;
+  return west !== undefined && south !== undefined && east !== undefined && north !== undefined
+    ? { west, south, east, north }
+    : undefined;
+}

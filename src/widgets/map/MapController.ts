@@ -6,12 +6,29 @@ export interface Camera extends Position {
   readonly zoom: number;
 }
 
+export interface Area {
+  readonly west: number;
+  readonly south: number;
+  readonly east: number;
+  readonly north: number;
+}
+
+/** So many pixels are left free on each side of what is to be seen. */
+export interface Room {
+  readonly top: number;
+  readonly right: number;
+  readonly bottom: number;
+  readonly left: number;
+}
+
 /** Moves a map and tells what it shows, also before the map's own code is there and after its screen was left. */
 export class MapController {
   /** Called once when fingers have moved the map and it has been at rest for a moment; never for a move of the app's. */
   readonly onRest: (() => void) | undefined;
   private current: Camera;
   private map: DrawnMap | undefined;
+  /** Shows an area that was asked for before there was a map to measure. */
+  private fitLater: (() => void) | undefined;
 
   constructor(start: Camera, onRest?: () => void) {
     this.current = start;
@@ -24,18 +41,27 @@ export class MapController {
   }
 
   /** The area in sight, or nothing before there is a map. */
-  get bounds() {
+  get bounds(): Area | undefined {
     return this.map?.boundsAt(this.current);
   }
 
   move({ lat, lng }: Position, zoom = this.current.zoom): void {
+    this.fitLater = undefined;
     this.current = { lat, lng, zoom };
     this.map?.move(this.current);
+  }
+
+  /** Shows a whole area, as near as it fits. */
+  fit(area: Area, room: Room): void {
+    const camera = this.map?.cameraFor(area, room);
+    if (camera) this.move(camera, camera.zoom);
+    else this.fitLater = () => this.fit(area, room);
   }
 
   /** For the map alone, as `wasMoved`. */
   attach(map: DrawnMap | undefined): void {
     this.map = map;
+    if (map) this.fitLater?.();
   }
 
   wasMoved(to: Camera): void {

@@ -13,7 +13,7 @@ interface Props {
   readonly controller: MapController;
   /** What the map is there for, to those who don't see it. */
   readonly label: string;
-  /** `MapMarker`s. */
+  /** `MapMarker`s and `MapLine`s. */
   readonly children?: ReactNode;
 }
 
@@ -64,6 +64,13 @@ export function MapView({ controller, label, children }: Props): ReactNode {
       )}
     </section>
   );
+}
+
+/** A way through places, beneath all markers. The places have to stay the same object while they are the same. */
+export function MapLine({ places }: { readonly places: readonly Position[] }): ReactNode {
+  const map = useContext(MapContext)!;
+  useEffect(() => map.line(places), [map, places]);
+  return null;
 }
 
 interface MarkerProps {

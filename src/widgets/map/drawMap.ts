@@ -1,8 +1,8 @@
-import { divIcon, latLngBounds, map as createMap, marker as createMarker, tileLayer } from "leaflet";
+import { divIcon, latLngBounds, map as createMap, marker as createMarker, point, polyline, tileLayer } from "leaflet";
 import "leaflet/dist/leaflet.css";
 import type { Position } from "../../core/Position.ts";
 import { settings } from "../../core/settings.ts";
-import type { Camera, MapController } from "./MapController.ts";
+import type { Area, Camera, MapController, Room } from "./MapController.ts";
 
 /** So many milliseconds a map stands still before it counts as left there. */
 const REST = 300;
@@ -71,8 +71,29 @@ export function drawMap(element: HTMLElement, controller: MapController) {
       map.setView([toLat, toLng], toZoom);
     },
 
+    /** From where a whole area is seen as near as it fits. */
+    cameraFor({ west, south, east, north }: Area, { top, right, bottom, left }: Room): Camera {
+      const corners = latLngBounds([south, west], [north, east]);
+      const nearest = map.getBoundsZoom(corners, false, point(left + right, top + bottom));
+      const middle = map
+        .project(corners.getSouthWest(), nearest)
+        .add(map.project(corners.getNorthEast(), nearest))
+        .add([right - left, bottom - top])
+        .divideBy(2);
+      const { lat: toLat, lng: toLng } = map.unproject(middle, nearest);
+      return { lat: toLat, lng: toLng, zoom: nearest };
+    },
+
+    /** Draws a way through places. Gives what takes it away again. */
+    line(places: readonly Position[]): () => void {
+      const draw = (weight: number, className: string) =>
+        polyline([...places], { weight, className, interactive: false }).addTo(map);
+      const drawn = [draw(6, "stroke-pin"), draw(4, "stroke-primary")];
+      return () => drawn.forEach((each) => each.remove());
+    },
+
     /** What would be in sight from there. */
-    boundsAt(camera: Camera) {
+    boundsAt(camera: Camera): Area {
       const middle = map.project(camera, camera.zoom);
       const half = map.getSize().divideBy(2);
       const box = latLngBounds(
