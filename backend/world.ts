@@ -5,6 +5,7 @@ import { makeContent, onlyPhotos, type Content } from "./data/content.ts";
 import { makeNationwide, type Nationwide } from "./data/nationwide.ts";
 import { makeNotices, type Notice } from "./data/notices.ts";
 import { makeOrders, type Order } from "./data/orders.ts";
+import { makeRooms, type Room } from "./data/rooms.ts";
 import { Links } from "./links.ts";
 import { isChat, wants, type NoticeSetting } from "./noticeSettings.ts";
 import { PostOffice } from "./mail.ts";
@@ -72,6 +73,7 @@ export class World {
   readonly orders: Order[] = makeOrders(this.started);
   private made?: Content;
   private spread?: Nationwide;
+  private written?: Room[];
   private readonly notices = new Map<string, Notice[]>();
   private readonly byId = new Map(this.people.map((each) => [each.id, each]));
 
@@ -91,6 +93,11 @@ export class World {
   /** What lies all over the country. Only the map shows it, and makes it when it is first asked. */
   get nationwide(): Nationwide {
     return (this.spread ??= makeNationwide(this.people, this.started));
+  }
+
+  /** What people write to each other. */
+  get rooms(): Room[] {
+    return (this.written ??= makeRooms(this.people, this.started));
   }
 
   /** Leaves only photo posts in the feed, to measure how it flings. */

@@ -8,6 +8,7 @@ import { findGiven } from "../given.ts";
 import { exampleOf } from "../noticeExamples.ts";
 import { develop } from "../photos.ts";
 import { drawPicture } from "../pictures.ts";
+import { sendMessage } from "../rooms.ts";
 import { body } from "../sent.ts";
 import { user, type Backend } from "../server.ts";
 import type { Fault } from "../switches.ts";
@@ -133,6 +134,11 @@ export function tools(backend: Backend): void {
         title: receiver.fullname,
         body: "cảm ơn bạn đã ủng hộ",
       });
+    }
+    if (donor && donor !== receiver) {
+      const amount = `${gift.amount.toLocaleString("vi-VN")} đồng`;
+      const content = `${donor.fullname} đã ủng hộ ${amount} cho ${campaign?.name ?? receiver.fullname}`;
+      sendMessage(world, { from: receiver, to: donor, content, isSystem: true });
     }
     return call.json({});
   });

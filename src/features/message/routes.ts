@@ -1,6 +1,29 @@
+import { navigator } from "../../core/navigator.ts";
 import { comingPage } from "../../widgets/pages/comingPage.ts";
+import type { UserSimple } from "../../core/users.ts";
 
 export const openListMessage = comingPage("/ListMessageScreen");
 
-/** The conversation with somebody. */
-export const openDetailMessage = comingPage<{ userId: string }>("/DetailMessageScreen");
+/** What is known of a conversation: whom it is with, or its room. */
+export interface Conversation {
+  readonly userId?: string | undefined;
+  readonly roomId?: string | undefined;
+  /** The message to open it at. */
+  readonly messageId?: string | undefined;
+}
+
+const detailMessage = comingPage<Conversation>("/DetailMessageScreen");
+
+/** The conversation with somebody. It takes the place of another one that the user is in. */
+export async function openDetailMessage(conversation: Conversation): Promise<void> {
+  const { routeName: name, element } = detailMessage;
+  const isInAnother = navigator.topPage?.name === name;
+  await navigator[isInAnother ? "replace" : "open"](element(conversation), { name }).result;
+}
+
+/** What can be set for a conversation, and its end. */
+export const openSettingMessage = comingPage<{ readonly user: UserSimple; readonly roomId: string }>(
+  "/SettingMessageScreen",
+);
+
+export const openSearchMessage = comingPage("SearchMessageScreen");

@@ -12,6 +12,7 @@ import {
 } from "../../platform/push/push.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { CommentTypeList, navigateToCommentScreen } from "../link/navigateToCommentScreen.ts";
+import { onReceiveRemoteMessage } from "../message/chatEvents.ts";
 import { NotificationClient } from "./NotificationClient.ts";
 import { unreadCountsViewModelProvider } from "./UnreadCountsViewModel.ts";
 
@@ -76,7 +77,10 @@ export async function requestNotificationCustomUi(): Promise<void> {
 export async function startListener(): Promise<void> {
   const count = () => void unreadCountsViewModelProvider.read().count();
   await listenToPush({
-    received: count,
+    received({ data }) {
+      count();
+      onReceiveRemoteMessage(data);
+    },
     tapped({ data }) {
       count();
       if (CommentTypeList.includes(data.type ?? ""))

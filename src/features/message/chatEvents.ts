@@ -1,0 +1,25 @@
+import { Broadcast } from "../../core/Broadcast.ts";
+import type { MessageDetail } from "./records.ts";
+
+/** What moves, adds or removes a conversation or a message. Read marks need none: see `rooms`. */
+export type ChatEvent =
+  /** Somebody has written to the signed-in user. */
+  | { readonly type: "ON_MESSAGE"; readonly roomId: string; readonly messageId: string; readonly userId?: string }
+  /** The signed-in user has written. */
+  | { readonly type: "ON_MESSAGE_SENT"; readonly roomId: string; readonly newMessage: MessageDetail }
+  | {
+      readonly type: "ON_MESSAGE_DELETED";
+      readonly roomId: string;
+      readonly id: string;
+      /** The newest of those that remain. */
+      readonly replaceMessage: MessageDetail | undefined;
+    }
+  | { readonly type: "ON_ROOM_DELETED"; readonly roomIds: readonly string[] };
+
+export const chatEvents = new Broadcast<ChatEvent>();
+
+/** Takes the data of every message that was pushed to this device, each once. Most are about something else. */
+export function onReceiveRemoteMessage({ type, roomId, messageId, userId }: Readonly<Record<string, string>>): void {
+  if (type !== "ACTIVITY_FOR_NOTIFICATION_MESSAGE" || !roomId || !messageId) return;
+  chatEvents.broadcast({ type: "ON_MESSAGE", roomId, messageId, ...(userId && { userId }) });
+}
