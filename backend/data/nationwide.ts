@@ -52,10 +52,19 @@ const QUANG_TRI: typeof HA_NOI = [
 ];
 
 const DISTRICTS: readonly District[] = [
-  ...HA_NOI.map(([name, lat, lng]) => ({ name, province: "Hà Nội", lat, lng, campaigns: 44, situations: 105 })),
+  ...HA_NOI.map(([name, lat, lng]) => ({ name, province: "Hà Nội", lat, lng, campaigns: 20, situations: 24 })),
   ...QUANG_TRI.map(([name, lat, lng]) => {
     return { name, province: "Quảng Trị", lat, lng, campaigns: 9, situations: 1750, isFlooded: true };
   }),
+  {
+    name: "huyện Lệ Thủy",
+    province: "Quảng Bình",
+    lat: 17.22,
+    lng: 106.79,
+    campaigns: 12,
+    situations: 1240,
+    isFlooded: true,
+  },
   ...TOWNS.filter(({ rank, province }) => rank < 3 && province !== "Hà Nội").map(({ district, province, centre }) => {
     const dice = new Dice(`need in ${province}`);
     const [lng, lat] = degreesOf(centre);
@@ -124,7 +133,7 @@ function situationIn(district: District, number: number, owners: readonly Person
     },
     number,
   );
-  const isOnMap = !district.isFlooded || dice.chance(0.2);
+  const isOnMap = !district.isFlooded || dice.chance(0.12);
   return isOnMap ? made : { ...made, place: { ...place, lat: null, lng: null } };
 }
 

@@ -15,7 +15,7 @@ import type { Backend, Call } from "../server.ts";
 import { visibleOnMap } from "../things.ts";
 
 /** So many kilometres away still count as around a place. */
-const AROUND = 10;
+const AROUND = 5;
 
 const text = s.optional(s.string);
 

@@ -5,6 +5,7 @@ import { Boundary } from "../core/NavigatorView.tsx";
 import { showCreatePostBottomSheet } from "../features/composer/createPostSheet.tsx";
 import { HomeScreen } from "../features/home/HomeScreen.tsx";
 import { takeDonatingDonateTarget } from "../features/campaign/donatingDonateTarget.ts";
+import { openSituationMap } from "../features/map/routes.ts";
 import { openMenuScreen } from "../features/menu/routes.ts";
 import { requestNotificationCustomUi } from "../features/notification/NotificationService.tsx";
 import { useUserLogged } from "../features/profile/UserProfileViewModel.ts";
@@ -17,7 +18,7 @@ type PageTab = Exclude<Tab, "create">;
 
 const PAGES: Record<PageTab, ReactNode> = {
   home: <HomeScreen />,
-  map: <ComingContent />,
+  map: openSituationMap.element(),
   notifications: <ComingContent />,
   menu: openMenuScreen.element({ inMainMenu: true }),
 };

@@ -1,9 +1,10 @@
 import { expect, test } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import { MapClient, type Box } from "./MapClient.ts";
+import type { Area } from "../../widgets/map/MapController.ts";
+import { MapClient } from "./MapClient.ts";
 
-const COUNTRY: Box = { west: 100, south: 7, east: 112, north: 24 };
-const HA_NOI: Box = { west: 105.75, south: 20.9, east: 105.95, north: 21.2 };
+const COUNTRY: Area = { west: 100, south: 7, east: 112, north: 24 };
+const HA_NOI: Area = { west: 105.75, south: 20.9, east: 105.95, north: 21.2 };
 const IN_HA_NOI = { lat: 21.028, lng: 105.852 };
 const ALL = { categoryIds: [], isUrgent: false };
 
@@ -15,7 +16,7 @@ test("counts provinces and districts, and gives what lies in a box one by one", 
   const districts = await MapClient.situationDistrictGroup("DONATE_TARGET", HA_NOI, ALL);
   expect(districts.length).toBeGreaterThan(5);
   const campaigns = await MapClient.detailCampaigns(HA_NOI, ALL);
-  expect(campaigns.length).toBeGreaterThan(400);
+  expect(campaigns.length).toBeGreaterThan(150);
   expect(campaigns.every(({ lat, lng }) => lat! > HA_NOI.south && lng! < HA_NOI.east)).toBe(true);
 });
 
@@ -52,7 +53,5 @@ test("searches with and without a position, and pages what is urgent", async () 
   expect(near.items[0]?.provinceName).toBe("Hà Nội");
   expect(near.total).toBeGreaterThan(10);
   expect((await MapClient.searchByCircum({ ...search, keyword: "Giàng Thị Dợ" }, 20)()).items).toHaveLength(20);
-  const { list, count } = await MapClient.getUrgent();
-  expect(list).toHaveLength(count);
-  expect((await MapClient.getUrgentPages()()).total).toBe(count);
+  expect((await MapClient.getUrgent()()).total).toBe(await MapClient.countUrgent());
 });

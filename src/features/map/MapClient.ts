@@ -3,17 +3,10 @@ import { http } from "../../core/http.ts";
 import { numberedPages } from "../../core/numberedPages.ts";
 import type { Position } from "../../core/Position.ts";
 import * as s from "../../core/schema.ts";
+import type { Area } from "../../widgets/map/MapController.ts";
 import { DonateTargetNullable } from "../campaign/records.ts";
 import { Situation } from "../situation/records.ts";
 import { SituationGroupModel } from "./SituationGroupModel.ts";
-
-/** What is in sight of a map. */
-export interface Box {
-  readonly west: number;
-  readonly south: number;
-  readonly east: number;
-  readonly north: number;
-}
 
 /** What of a layer is wanted. */
 export interface MapFilter {
@@ -24,7 +17,7 @@ export interface MapFilter {
 }
 
 /** What is sought around a place. */
-interface Around {
+export interface Around {
   readonly categoryIds: readonly string[];
   /** Left out of what is found. */
   readonly id: string;
@@ -38,7 +31,9 @@ const PATHS = {
 
 const AROUND_PAGE = 20;
 
-const boxQuery = (box: Box) => ({
+const Counted = s.object({ count: s.orElse(s.int, 0) });
+
+const boxQuery = (box: Area) => ({
   swLatitude: box.south,
   swLongitude: box.west,
   neLatitude: box.north,
@@ -54,7 +49,7 @@ const filterQuery = (type: MapType, { categoryIds, keyword, isUrgent }: MapFilte
 async function getGroups(
   level: "province" | "district",
   type: MapType,
-  box: Box,
+  box: Area,
   filter: MapFilter,
 ): Promise<SituationGroupModel[]> {
   const answer = s.object({ list: s.orElse(s.listOf(SituationGroupModel), []) });
@@ -69,12 +64,12 @@ const around = <Item>(type: MapType, item: s.Schema<Item>, asked: Around) =>
     http.get(`${PATHS[type]}/around`, { query: { ...aroundQuery(asked), ...page }, answer }),
   );
 
-interface Search extends MapFilter {
+export interface MapSearch extends MapFilter {
   /** The nearest come first where it is known. */
   readonly position?: Position | undefined;
 }
 
-const searchQuery = (type: MapType, { keyword = "", categoryIds, position, isUrgent }: Search) => ({
+const searchQuery = (type: MapType, { keyword = "", categoryIds, position, isUrgent }: MapSearch) => ({
   keyword: keyword.trim(),
   ...position,
   ...(categoryIds.length > 0 && { categoryIds }),
@@ -83,46 +78,44 @@ const searchQuery = (type: MapType, { keyword = "", categoryIds, position, isUrg
 
 /** What lies on the map of the country. */
 export const MapClient = {
-  /** The urgent campaigns, all of them. */
-  async getUrgent(): Promise<{ list: DonateTargetNullable[]; count: number }> {
-    const answer = s.object({ list: s.listOf(DonateTargetNullable), count: s.int });
-    return await http.get(`${PATHS.DONATE_TARGET}/urgent`, { answer });
-  },
-
-  /** The same in pages. */
-  getUrgentPages: () =>
+  /** The urgent campaigns, the newest first. */
+  getUrgent: () =>
     numberedPages(DonateTargetNullable, AROUND_PAGE, (page, answer) =>
       http.get(`${PATHS.DONATE_TARGET}/urgent`, { query: { ...page }, answer }),
     ),
 
+  async countUrgent(): Promise<number> {
+    const query = { pageSize: 1, pageNumber: 1 };
+    return (await http.get(`${PATHS.DONATE_TARGET}/urgent`, { query, answer: Counted })).count;
+  },
+
   /** How many there are around a place. */
   async getArounds(type: MapType, asked: Around): Promise<number> {
     const query = { ...aroundQuery(asked), keyword: "", pageSize: 10, pageNumber: 1 };
-    const answer = s.object({ count: s.orElse(s.int, 0) });
-    return (await http.get(`${PATHS[type]}/around`, { query, answer })).count;
+    return (await http.get(`${PATHS[type]}/around`, { query, answer: Counted })).count;
   },
 
   campaignsAround: (asked: Around) => around("DONATE_TARGET", DonateTargetNullable, asked),
 
   situationsAround: (asked: Around) => around("CIRCUMSTANCE", Situation, asked),
 
-  situationCityGroup: (type: MapType, box: Box, filter: MapFilter) => getGroups("province", type, box, filter),
+  situationCityGroup: (type: MapType, box: Area, filter: MapFilter) => getGroups("province", type, box, filter),
 
-  situationDistrictGroup: (type: MapType, box: Box, filter: MapFilter) => getGroups("district", type, box, filter),
+  situationDistrictGroup: (type: MapType, box: Area, filter: MapFilter) => getGroups("district", type, box, filter),
 
-  async detailCampaigns(box: Box, filter: MapFilter): Promise<DonateTargetNullable[]> {
+  async detailCampaigns(box: Area, filter: MapFilter): Promise<DonateTargetNullable[]> {
     const answer = s.object({ list: s.orElse(s.listOf(DonateTargetNullable), []) });
     const query = { ...boxQuery(box), ...filterQuery("DONATE_TARGET", filter) };
     return (await http.get(`${PATHS.DONATE_TARGET}/list-donate-target-bbox`, { query, answer })).list;
   },
 
-  async detailSituations(box: Box, filter: MapFilter): Promise<Situation[]> {
+  async detailSituations(box: Area, filter: MapFilter): Promise<Situation[]> {
     const answer = s.object({ list: s.orElse(s.listOf(Situation), []) });
     const query = { ...boxQuery(box), ...filterQuery("CIRCUMSTANCE", filter) };
     return (await http.get(`${PATHS.CIRCUMSTANCE}/list-circumstance-bbox`, { query, answer })).list;
   },
 
-  searchByDonateTarget: (search: Search, pageSize: number) =>
+  searchByDonateTarget: (search: MapSearch, pageSize: number) =>
     numberedPages(DonateTargetNullable, pageSize, (page, answer) =>
       http.get(`${PATHS.DONATE_TARGET}/filter`, {
         query: { ...searchQuery("DONATE_TARGET", search), ...page },
@@ -130,7 +123,7 @@ export const MapClient = {
       }),
     ),
 
-  searchByCircum: (search: Search, pageSize: number) =>
+  searchByCircum: (search: MapSearch, pageSize: number) =>
     numberedPages(Situation, pageSize, (page, answer) =>
       http.get(`${PATHS.CIRCUMSTANCE}/search`, { query: { ...searchQuery("CIRCUMSTANCE", search), ...page }, answer }),
     ),

@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useRef, useState, type ReactNode } from "react";
+import { createContext, useContext, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import { createPortal } from "react-dom";
 import { logError } from "../../core/log.ts";
 import type { Position } from "../../core/Position.ts";
@@ -49,7 +49,7 @@ export function MapView({ controller, label, children }: Props): ReactNode {
 
   return (
     <section aria-label={label} className="relative isolate flex size-full bg-fill">
-      <div ref={element} className="absolute! inset-0 bg-fill!" />
+      <div ref={element} className="absolute! inset-0 bg-fill! font-sans!" />
       {map ? (
         <MapContext value={map}>{children}</MapContext>
       ) : hasFailed ? (
@@ -81,11 +81,12 @@ interface MarkerProps {
 
 export function MapMarker({ position: { lat, lng }, children }: MarkerProps): ReactNode {
   const map = useContext(MapContext)!;
-  const [place] = useState(() => {
-    const element = document.createElement("div");
-    element.className = "absolute flex w-max -translate-1/2";
-    return element;
-  });
-  useEffect(() => map.mark(place, { lat, lng }), [map, place, lat, lng]);
-  return createPortal(children, place);
+  const place = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => map.mark(place.current!, { lat, lng }), [map, lat, lng]);
+  return createPortal(
+    <div ref={place} className="leaflet-zoom-animated absolute flex w-max -translate-1/2">
+      {children}
+    </div>,
+    map.markers,
+  );
 }

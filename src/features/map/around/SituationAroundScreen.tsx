@@ -1,0 +1,23 @@
+import type { ReactNode } from "react";
+import { PagedList } from "../../../core/PagedList.ts";
+import { t } from "../../../core/texts.ts";
+import { SituationWidget } from "../cards/SituationWidget.tsx";
+import { MapClient, type Around } from "../MapClient.ts";
+import { AroundList } from "./AroundList.tsx";
+
+/** The people in need around a place. */
+export default function SituationAroundScreen(around: Around): ReactNode {
+  return (
+    <AroundList
+      title={t("map.situation-around")}
+      counted="map.situation"
+      create={() => new PagedList(MapClient.situationsAround(around))}
+    >
+      {(situation) => (
+        <div className="px-4 py-2">
+          <SituationWidget situation={situation} />
+        </div>
+      )}
+    </AroundList>
+  );
+}

@@ -1,0 +1,25 @@
+import type { ReactNode } from "react";
+import { t } from "../../../core/texts.ts";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
+import { openSituationDirection } from "../../situation/routes.ts";
+import type { LocationMarker } from "../LocationMarker.ts";
+
+interface Props {
+  readonly marker: LocationMarker;
+  readonly isUrgent?: boolean;
+  /** What one can do there. */
+  readonly text: string;
+  readonly onPressed: (() => void) | undefined;
+}
+
+/** The way there, and what to do then. */
+export function ActionButtons({ marker, isUrgent = false, text, onPressed }: Props): ReactNode {
+  const go = () => void openSituationDirection({ destinationMarker: marker, isUrgentCampaign: isUrgent });
+  return (
+    <div className="flex gap-3">
+      <SecondaryButton text={t("base.view_direction")} onPressed={go} />
+      <PrimaryButton text={text} onPressed={onPressed} />
+    </div>
+  );
+}

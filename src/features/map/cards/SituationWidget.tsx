@@ -1,0 +1,21 @@
+import type { ReactNode } from "react";
+import { t } from "../../../core/texts.ts";
+import { ItemSituation } from "../../situation/cards/ItemSituation.tsx";
+import type { Situation } from "../../situation/records.ts";
+import { openDetailSituation } from "../../situation/routes.ts";
+import { situationMarker } from "../LocationMarker.ts";
+import { ActionButtons } from "./ActionButtons.tsx";
+
+/** Somebody in need as the map shows them. */
+export function SituationWidget({ situation }: { situation: Situation }): ReactNode {
+  return (
+    <div>
+      <ItemSituation data={situation} />
+      <ActionButtons
+        marker={situationMarker(situation)}
+        text={t("base.view_detail")}
+        onPressed={() => void openDetailSituation({ situationId: situation.id })}
+      />
+    </div>
+  );
+}

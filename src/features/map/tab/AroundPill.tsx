@@ -1,0 +1,34 @@
+import type { ReactNode } from "react";
+import IconUrgent from "~icons/tabler/urgent";
+import IconCampaigns from "~icons/tabler/heart-handshake";
+import IconSituations from "~icons/tabler/home-heart";
+import { formatNumber } from "../../../core/formats/numbers.ts";
+import { t } from "../../../core/texts.ts";
+import { useViewState } from "../../../core/ViewModel.ts";
+import { openCampaignAround, openSituationAround } from "../routes.ts";
+import type { SituationMapViewModel } from "./SituationMapViewModel.ts";
+
+/** How many there are around the user, or how many urgent campaigns. It leads to their list. */
+export function AroundPill({ model }: { model: SituationMapViewModel }): ReactNode {
+  const state = useViewState(model, (now) => now);
+  const { typeMap, isSelectUrgent: isUrgent, countAround, myLocation: position, categoriesSelects } = state;
+  if (countAround === 0 || (!position && !isUrgent)) return null;
+
+  const isSituations = typeMap === "CIRCUMSTANCE";
+  const key = isSituations ? "map.situation-around" : isUrgent ? "map.campaign-urgent" : "map.campaign-around";
+  const Icon = isSituations ? IconSituations : isUrgent ? IconUrgent : IconCampaigns;
+  const open = () => {
+    if (isSituations && position) void openSituationAround({ categoryIds: categoriesSelects, position, id: "" });
+    else void openCampaignAround({ categoryIds: categoriesSelects, position, isUrgent });
+  };
+  return (
+    <button
+      type="button"
+      onClick={open}
+      className="pointer-events-auto flex h-10 animate-fade-in items-center gap-2 rounded-full bg-white px-4 text-13 font-medium text-ink shadow-md"
+    >
+      <Icon className={`size-5 ${isUrgent ? "text-required" : "text-primary"}`} />
+      {formatNumber(countAround)} {t(key, countAround).toLowerCase()}
+    </button>
+  );
+}

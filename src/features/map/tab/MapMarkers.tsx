@@ -1,0 +1,81 @@
+import { memo, type ReactNode } from "react";
+import pinPicture from "../../../assets/images/ic_marker_search_location.svg";
+import { t } from "../../../core/texts.ts";
+import { useViewState } from "../../../core/ViewModel.ts";
+import { MapMarker } from "../../../widgets/map/MapView.tsx";
+import { markerTypeIcon } from "../../situation/markerTypeIcon.ts";
+import type { LocationMarker } from "../LocationMarker.ts";
+import { SituationGroupWidget } from "./SituationGroupWidget.tsx";
+import type { SituationMapViewModel } from "./SituationMapViewModel.ts";
+
+const USUAL = 32;
+const LARGE = 48;
+
+interface ItemProps {
+  readonly marker: LocationMarker;
+  readonly isUrgent: boolean;
+  /** Its card is open. */
+  readonly isOpen?: boolean;
+  readonly onTap: (marker: LocationMarker) => void;
+}
+
+/** One campaign, or somebody in need. Hundreds of them are drawn at a time. */
+const Item = memo(function Item({ marker, isUrgent, isOpen = false, onTap }: ItemProps): ReactNode {
+  const size = isOpen ? LARGE : USUAL;
+  return (
+    <MapMarker position={marker.position!}>
+      <button type="button" aria-label={marker.markerTitle} onClick={() => onTap(marker)} className="p-1">
+        {isUrgent ? (
+          <span
+            className="flex items-center justify-center rounded-full border-2 border-white bg-required text-10 font-bold text-white"
+            style={{ width: size, height: size }}
+          >
+            SOS
+          </span>
+        ) : (
+          <img src={markerTypeIcon[marker.markerType]} alt="" width={size} height={size} />
+        )}
+      </button>
+    </MapMarker>
+  );
+});
+
+const keyOf = ({ campaign, situation }: LocationMarker) => campaign?.id ?? situation?.id;
+
+/** All that stands on the map: the last are on top. */
+export function MapMarkers({ model }: { model: SituationMapViewModel }): ReactNode {
+  const { groups, markers, opened, picked, myLocation, isSelectUrgent, typeMap } = useViewState(
+    model,
+    (state) => state,
+  );
+  const open = opened?.place ? undefined : opened;
+  return (
+    <>
+      {groups.map((group) => (
+        <SituationGroupWidget key={group.id} group={group} typeMap={typeMap} onTap={model.openGroup} />
+      ))}
+      {markers.map((marker) =>
+        open && keyOf(open) === keyOf(marker) ? null : (
+          <Item key={keyOf(marker)} marker={marker} isUrgent={isSelectUrgent} onTap={model.openMarker} />
+        ),
+      )}
+      {myLocation && (
+        <MapMarker position={myLocation}>
+          <span role="img" aria-label={t("base.my-location")} className="relative flex size-11 items-center">
+            <span className="absolute size-11 rounded-full bg-action/30 motion-safe:animate-ping" />
+            <span className="mx-auto size-4 rounded-full border-2 border-white bg-action shadow-md" />
+          </span>
+        </MapMarker>
+      )}
+      {picked?.position && (
+        <MapMarker position={picked.position}>
+          <button type="button" aria-label={picked.markerTitle} onClick={() => void model.openMarker(picked)}>
+            {/* The tip of the pin shows the place. */}
+            <img src={pinPicture} alt="" width={LARGE} height={LARGE} className="-translate-y-1/2" />
+          </button>
+        </MapMarker>
+      )}
+      {open?.position && <Item marker={open} isUrgent={isSelectUrgent} isOpen onTap={model.openMarker} />}
+    </>
+  );
+}

@@ -1,0 +1,91 @@
+import { useEffect, type ReactNode } from "react";
+import IconMyLocation from "~icons/tabler/current-location";
+import IconSearch from "~icons/tabler/search";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { ClearButton } from "../../../widgets/fields/ClearButton.tsx";
+import { MapView } from "../../../widgets/map/MapView.tsx";
+import { openSearchDonateTargetMap } from "../routes.ts";
+import type { MapFound } from "../search/MapTextSearch.ts";
+import { AroundPill } from "./AroundPill.tsx";
+import { CategoryChips } from "./CategoryChips.tsx";
+import { LayerButtons } from "./LayerButtons.tsx";
+import { MapMarkers } from "./MapMarkers.tsx";
+import { searchText, SituationMapViewModel } from "./SituationMapViewModel.ts";
+
+/** The map of the country, with who needs help and who collects for them. */
+export default function SituationMapScreen(): ReactNode {
+  const model = useOwnViewModel(() => new SituationMapViewModel());
+  const { isSelectUrgent, isLoading, categoriesSelects } = useViewState(model, (state) => state);
+  useEffect(() => void model.start(), [model]);
+  return (
+    <div className="relative grow">
+      <MapView controller={model.map} label={t("base.map")}>
+        <Ready onReady={() => void model.load()} />
+        <MapMarkers model={model} />
+      </MapView>
+      <div className="pointer-events-none absolute inset-0 flex flex-col gap-2 pt-safe pb-4">
+        <SearchBox model={model} />
+        {!isSelectUrgent && (
+          <CategoryChips selectedIds={categoriesSelects} onSelect={(id) => model.onSelectCategory(id)} />
+        )}
+        <div className="flex justify-end px-4">
+          <LayerButtons model={model} />
+        </div>
+        {isLoading && (
+          <div
+            role="status"
+            aria-label={t("base.loading")}
+            className="mx-auto size-6 animate-spin rounded-full border-3 border-primary border-t-transparent"
+          />
+        )}
+        <div className="mt-auto grid grid-cols-[1fr_auto_1fr] items-end gap-2 px-4">
+          <div className="col-start-2">
+            <AroundPill model={model} />
+          </div>
+          <button
+            type="button"
+            aria-label={t("base.my-location")}
+            onClick={() => void model.clickMyLocation()}
+            className="pointer-events-auto col-start-3 flex size-11 items-center justify-center justify-self-end rounded-full bg-white text-primary shadow-md"
+          >
+            <IconMyLocation className="size-6" />
+          </button>
+        </div>
+      </div>
+    </div>
+  );
+}
+
+/** Tells that the map is there, so that it has a view to load for. */
+function Ready({ onReady }: { onReady: () => void }): ReactNode {
+  // oxlint-disable-next-line react/exhaustive-deps -- once
+  useEffect(onReady, []);
+  return null;
+}
+
+function SearchBox({ model }: { model: SituationMapViewModel }): ReactNode {
+  const text = useViewState(model, searchText);
+  const typeMap = useViewState(model, (state) => state.typeMap);
+  const hint = t(typeMap === "DONATE_TARGET" ? "map.hint-text-search-" : "map.hint-text-search-situation");
+  const search = async () => {
+    const { categoriesSelects: categoryIds, isSelectUrgent: isUrgent } = model.state;
+    const filter = { categoryIds, isUrgent, keyword: text };
+    const found = await openSearchDonateTargetMap<MapFound>({ typeMap, filter });
+    if (found?.marker) await model.receiveData(found.marker);
+    else if (found) await model.receiveDataList(found.key ?? "");
+  };
+  return (
+    <div className="pointer-events-auto mx-4 mt-2 flex h-12 shrink-0 items-center rounded-xl bg-white pr-3 shadow-md">
+      <button
+        type="button"
+        onClick={() => void search()}
+        className="flex h-full min-w-0 grow items-center gap-3 px-4 text-left text-14"
+      >
+        <IconSearch className="size-5 shrink-0 text-grey" />
+        <span className={`truncate ${text ? "" : "text-grey"}`}>{text || hint}</span>
+      </button>
+      {text !== undefined && <ClearButton onTap={() => model.onClearSearch()} />}
+    </div>
+  );
+}

@@ -1,0 +1,269 @@
+import type { MapType } from "../../../core/enumerations/situations.ts";
+import { HttpFailure } from "../../../core/failures.ts";
+import { logError } from "../../../core/log.ts";
+import type { Position } from "../../../core/Position.ts";
+import { toggled } from "../../../core/toggled.ts";
+import { ViewModel } from "../../../core/ViewModel.ts";
+import { myPosition, requestLocationPermission } from "../../../platform/position.ts";
+import { showDialogSearchMapEmpty } from "../../../widgets/dialogs/dialogs.tsx";
+import { askToRetry } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showGoSettingLocationPermission } from "../../../widgets/dialogs/prompts.tsx";
+import { MapController, type Area, type Camera } from "../../../widgets/map/MapController.ts";
+import { categoriesProvider } from "../../situation/category/categories.ts";
+import { showMapCard } from "../cards/showMapCard.tsx";
+import { campaignMarker, situationMarker, type LocationMarker } from "../LocationMarker.ts";
+import { MapClient, type MapFilter } from "../MapClient.ts";
+import { showSearchResults } from "../search/showSearchResults.tsx";
+import type { SituationGroupModel } from "../SituationGroupModel.ts";
+
+/** The whole country. */
+const HOME: Camera = { lat: 18.266263752008584, lng: 105.69938556698891, zoom: 5.7 };
+
+/** From these zooms on, districts take the place of provinces, and single things that of districts. */
+const DISTRICTS = 9;
+const SINGLE = 11.5;
+/** Where a bubble of the one and of the other leads. */
+const TO_DISTRICTS = 9.5;
+const TO_SINGLE = 12;
+/** How near the map goes to a place that is sought. */
+const NEAR = 13;
+
+/** What came last for the view: bubbles with numbers, or single markers. */
+interface Shown {
+  readonly groups: readonly SituationGroupModel[];
+  readonly markers: readonly LocationMarker[];
+}
+
+export interface SituationMapState extends Shown {
+  readonly typeMap: MapType;
+  /** Relief: only the urgent campaigns. */
+  readonly isSelectUrgent: boolean;
+  /** The ids of the categories that are wanted; without any, all are. */
+  readonly categoriesSelects: readonly string[];
+  /** What was searched for. The map shows only that. */
+  readonly searchKey: string | undefined;
+  /** An address that was found. It stays on the map until the search is cleared. */
+  readonly picked: LocationMarker | undefined;
+  /** What has its card open. */
+  readonly opened: LocationMarker | undefined;
+  readonly myLocation: Position | undefined;
+  /** The map still stands where the user is, and counts what is around them. */
+  readonly isMyLocation: boolean;
+  /** How many there are around the user, or how many urgent campaigns in all. */
+  readonly countAround: number;
+  readonly isLoading: boolean;
+  readonly isSwitchType: boolean;
+}
+
+/** What the search field says: what has its card open, else what was looked for. */
+export const searchText = ({ opened, picked, searchKey }: SituationMapState): string | undefined =>
+  (opened ?? picked)?.markerTitle ?? searchKey;
+
+/** The map of the country. Whatever it shows belongs to the view: the newest load wins. */
+export class SituationMapViewModel extends ViewModel<SituationMapState> {
+  readonly map: MapController = new MapController(HOME, () => this.wasMoved());
+  private loadRun = 0;
+  private countRun = 0;
+  /** The map is about to go to the user: what lies on the way there isn't asked for. */
+  private isSeeking = false;
+  private isTelling = false;
+
+  constructor() {
+    super({
+      typeMap: "DONATE_TARGET",
+      isSelectUrgent: false,
+      categoriesSelects: [],
+      searchKey: undefined,
+      picked: undefined,
+      opened: undefined,
+      myLocation: undefined,
+      isMyLocation: false,
+      countAround: 0,
+      isLoading: false,
+      isSwitchType: false,
+      groups: [],
+      markers: [],
+    });
+  }
+
+  /** Goes to where the user is, if they let it. */
+  async start(): Promise<void> {
+    if (await this.mayLocate()) {
+      this.isSeeking = true;
+      await this.goToMe();
+      this.isSeeking = false;
+    }
+    void this.load();
+  }
+
+  private async mayLocate(): Promise<boolean> {
+    const permission = await requestLocationPermission();
+    if (permission === "permanentlyDenied") void showGoSettingLocationPermission();
+    return permission === "granted";
+  }
+
+  private async goToMe(): Promise<void> {
+    const myLocation = await whileLoading(myPosition);
+    if (!myLocation) return;
+    this.map.move(myLocation, NEAR);
+    this.update({ myLocation, isMyLocation: true });
+    if (!this.state.isSelectUrgent) void this.count();
+  }
+
+  async clickMyLocation(): Promise<void> {
+    this.onClearSearch();
+    if (!(await this.mayLocate())) return;
+    await this.goToMe();
+    void this.load();
+  }
+
+  private wasMoved(): void {
+    this.leaveMyLocation();
+    void this.load();
+  }
+
+  /** Loads what the view shows now, or will show once the map has arrived where it goes. */
+  async load(): Promise<void> {
+    const { zoom } = this.map.camera;
+    const box = this.map.bounds;
+    if (!box || (this.isSeeking && zoom < NEAR)) return;
+    const categories = categoriesProvider.read();
+    if (!categories.state.value && !categories.state.loading) void categories.load();
+
+    const run = ++this.loadRun;
+    this.update({ isLoading: true });
+    try {
+      const shown = await this.ask(() => this.find(zoom, box));
+      if (run === this.loadRun) this.update({ ...shown, isLoading: false });
+    } catch (failure) {
+      if (run !== this.loadRun) return;
+      this.update({ isLoading: false });
+      await this.tell(failure);
+    }
+  }
+
+  private async find(zoom: number, box: Area): Promise<Shown> {
+    const { typeMap, categoriesSelects: categoryIds, isSelectUrgent: isUrgent, searchKey: keyword } = this.state;
+    const filter: MapFilter = { categoryIds, isUrgent, keyword };
+    if (zoom < SINGLE) {
+      const getGroups = zoom < DISTRICTS ? MapClient.situationCityGroup : MapClient.situationDistrictGroup;
+      const groups = await getGroups(typeMap, box, filter);
+      return { groups: groups.filter(({ lat, lng, nbCircumstance }) => lat && lng && nbCircumstance > 0), markers: [] };
+    }
+    const markers =
+      typeMap === "DONATE_TARGET"
+        ? (await MapClient.detailCampaigns(box, filter)).map(campaignMarker)
+        : (await MapClient.detailSituations(box, filter)).map(situationMarker);
+    return { groups: [], markers: markers.filter(({ position }) => position) };
+  }
+
+  private async tell(failure: unknown): Promise<void> {
+    if (this.isTelling || (failure instanceof HttpFailure && failure.told)) return;
+    this.isTelling = true;
+    const again = await askToRetry(failure);
+    this.isTelling = false;
+    if (again) await this.load();
+  }
+
+  /** Counts the urgent campaigns, or what lies around the user. Without an answer there is no number. */
+  private async count(): Promise<void> {
+    const { isSelectUrgent, isMyLocation, myLocation: position, typeMap, categoriesSelects: categoryIds } = this.state;
+    const run = ++this.countRun;
+    try {
+      const countAround = await this.ask(async () => {
+        if (isSelectUrgent) return MapClient.countUrgent();
+        return isMyLocation && position ? MapClient.getArounds(typeMap, { id: "", position, categoryIds }) : 0;
+      });
+      if (run === this.countRun) this.update({ countAround });
+    } catch (failure) {
+      logError("Nothing was counted", failure);
+    }
+  }
+
+  /** What is around the user no longer matters. How many urgent campaigns there are still does. */
+  private leaveMyLocation(): void {
+    if (this.state.isSelectUrgent) return;
+    this.countRun++;
+    this.update({ countAround: 0, isMyLocation: false });
+  }
+
+  onSwitchTypeMap(): void {
+    this.update({ isSwitchType: !this.state.isSwitchType });
+  }
+
+  onSelectedTypeMap(typeMap: MapType): void {
+    this.update({ typeMap, isSwitchType: false, isSelectUrgent: false });
+    this.renew();
+  }
+
+  onSelectUrgent(): void {
+    this.update({ isSelectUrgent: !this.state.isSelectUrgent, isSwitchType: false, categoriesSelects: [] });
+    this.renew();
+  }
+
+  /** What the map showed is of another kind than what it is about to show. */
+  private renew(): void {
+    this.update({ markers: [], countAround: 0 });
+    void this.load();
+    void this.count();
+  }
+
+  onSelectCategory(categoryId: string): void {
+    this.map.move(HOME, HOME.zoom);
+    this.update({ categoriesSelects: toggled(this.state.categoriesSelects, categoryId) });
+    void this.load();
+    void this.count();
+  }
+
+  onClearSearch(): void {
+    this.update({ searchKey: undefined, picked: undefined });
+    void this.load();
+  }
+
+  readonly openGroup = ({ lat, lng }: SituationGroupModel): void => {
+    const { zoom } = this.map.camera;
+    if (!lat || !lng || zoom >= SINGLE) return;
+    this.map.move({ lat, lng }, zoom < DISTRICTS ? TO_DISTRICTS : TO_SINGLE);
+    void this.load();
+  };
+
+  /** Opens the card of something on the map. */
+  readonly openMarker = (marker: LocationMarker): Promise<void> => {
+    return this.openCard(marker, this.map.camera.zoom);
+  };
+
+  /** Goes to what a search has found, and ends the search. */
+  receiveData(marker: LocationMarker): Promise<void> {
+    this.update({ searchKey: undefined, picked: marker.place && marker });
+    return this.openCard(marker, NEAR);
+  }
+
+  private async openCard(marker: LocationMarker, zoom: number): Promise<void> {
+    const { isSelectUrgent: isUrgent, categoriesSelects: categoryIds, typeMap } = this.state;
+    if (marker.position) this.map.move(marker.position, zoom);
+    this.update({ opened: marker });
+    this.leaveMyLocation();
+    if (!isUrgent) void this.load();
+    await showMapCard({ marker, typeMap, categoryIds, isUrgent });
+    this.update({ opened: undefined });
+    if (isUrgent) void this.load();
+  }
+
+  /** Shows all that a text finds, in the whole country. */
+  async receiveDataList(text: string): Promise<void> {
+    const searchKey = text.trim();
+    if (!searchKey) {
+      const hadSearch = this.state.searchKey !== undefined;
+      this.update({ searchKey: undefined, picked: undefined });
+      if (hadSearch) void this.load();
+      showDialogSearchMapEmpty();
+      return;
+    }
+    this.update({ searchKey, picked: undefined });
+    this.map.move(HOME, HOME.zoom);
+    void this.load();
+    const { typeMap, categoriesSelects: categoryIds, isSelectUrgent: isUrgent } = this.state;
+    await showSearchResults(typeMap, { keyword: searchKey, categoryIds, isUrgent });
+  }
+}
