@@ -21,8 +21,8 @@ function aboutPosts({ posts }: Content, person: Person): Data[] {
     .filter(({ owner }) => owner === person)
     .flatMap((post) => {
       const told: Data[] = [];
-      const [liker, ...others] = likersOf(post);
-      const [comment] = commentsOf(post);
+      const [liker, ...others] = [...likersOf(post)].filter((id) => id !== person.id);
+      const comment = commentsOf(post).find(({ authorId }) => authorId !== person.id);
       const postId = post.id;
       if (liker)
         told.push({ type: "ACTIVITY_MANY_LIKE_POST", postId, userId: liker, likeNumber: String(others.length) });

@@ -1,5 +1,7 @@
 import { announcements } from "../announcements.ts";
 import { allGiven } from "../given.ts";
+import { NOTICE_TYPES } from "../noticeExamples.ts";
+import type { Person } from "../people.ts";
 import type { Backend } from "../server.ts";
 
 interface Switch {
@@ -42,10 +44,16 @@ const SWITCHES: Record<string, readonly Switch[]> = {
   Comments: [{ name: "5,000 under a post of Quân's, who is told of one", path: "comments", body: { count: 5000 } }],
 };
 
+const escaped = (text: string) => text.replaceAll("&", "&amp;").replaceAll("<", "&lt;");
+
+/** Sends any notification: it shows, or is tapped at once, or starts the app, or came a while ago. */
+const notices = (people: readonly Person[]) => `<h2>Notifications</h2>
+<select id="receiver">${people.map(({ id, fullname }) => `<option value="${id}">${escaped(fullname)}</option>`).join("")}</select>
+<select id="way"><option value="">comes</option><option value="tapped">is tapped</option><option value="launch">starts the app</option><option value="old">came 3 hours ago</option></select><br>
+${NOTICE_TYPES.map((type) => `<button data-notice="${type}">${type}</button>`).join("")}`;
+
 const button = ({ name, path, body = {}, method = "POST" }: Switch) =>
   `<button data-method="${method}" data-path="${path}" data-body='${JSON.stringify(body)}'>${name}</button>`;
-
-const escaped = (text: string) => text.replaceAll("&", "&amp;").replaceAll("<", "&lt;");
 
 /** A page of buttons for whoever tries the app by hand. Tests use the switches directly. */
 export function switchesPage(backend: Backend): void {
@@ -65,13 +73,21 @@ export function switchesPage(backend: Backend): void {
 <meta name="viewport" content="width=device-width"><title>Switches</title>
 <style>body{font:16px/1.6 system-ui;margin:24px;max-width:40em}button{font:inherit;margin:4px;padding:8px 12px}p{position:sticky;top:0;background:#fff}</style>
 <h1>Switches for trying the app</h1><p>They take effect at once, until the server stops. <output></output></p>
+${notices(call.var.world.people.filter(({ about }) => about))}
 ${groups.map(([title, switches]) => `<h2>${title}</h2>${switches.map(button).join("")}`).join("")}
 <h2>What the app has told about its use</h2><ol>${events.join("")}</ol>
 <script>
 addEventListener("click", async ({ target }) => {
-  const { method, path, body } = target.dataset;
+  const { notice, method = "POST" } = target.dataset;
+  let { path, body } = target.dataset;
+  if (notice) {
+    path = "notify/" + receiver.value + "/" + notice;
+    body = JSON.stringify({ tapped: way.value === "tapped", age: way.value === "old" ? 3 * 3600000 : 0 });
+  }
   if (!path) return;
-  const { ok } = await fetch("/server/switches/" + path, { method, body: method === "POST" ? body : undefined });
+  const answer = await fetch("/server/switches/" + path, { method, body: method === "POST" ? body : undefined });
+  const { ok } = answer;
+  if (notice && way.value === "launch") open("/?message=" + encodeURIComponent(await answer.text()));
   document.querySelector("output").textContent = target.textContent + (ok ? ": done." : ": failed.");
 });
 </script></html>`);

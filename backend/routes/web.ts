@@ -24,6 +24,11 @@ const PAGES: Record<string, readonly [title: string, ...paragraphs: string[]]> =
   "bank-account-form": ["Mở tài khoản thiện nguyện", "Điền số điện thoại, ngân hàng sẽ gọi lại cho bạn trong ngày."],
 };
 
+/** What pages of the partner's shop ask of the phone. */
+const SHOP_BUTTONS = `<button onclick='ask("open_tel_link", "1900 636 468")'>Gọi cửa hàng</button>
+<button onclick='ask("open_affiliate_link", "https://shop.example.org/?from=quenara2")'>Mở cửa hàng</button>
+<script>const ask = (handler, ...args) => parent.postMessage({ handler, args }, "*")</script>`;
+
 export function web(backend: Backend): void {
   backend.get("/server/web/:page", (call) => {
     const [title, ...paragraphs] = PAGES[call.req.param("page").replace(/-embed$/, "")] ?? ["Không tìm thấy trang"];
@@ -31,6 +36,7 @@ export function web(backend: Backend): void {
 <meta name="viewport" content="width=device-width"><title>${title}</title>
 <style>body{font:16px/1.6 system-ui;margin:24px;color:#393939}</style>
 <h1>${title}</h1>${paragraphs.map((paragraph) => `<p>${paragraph}</p>`).join("")}
+${call.req.param("page") === "shop" ? SHOP_BUTTONS : ""}
 <script>parent.postMessage({ address: location.href }, "*") // for the app, which can't look into a frame</script></html>`);
   });
 }

@@ -7,9 +7,9 @@ import { HomeScreen } from "../features/home/HomeScreen.tsx";
 import { takeDonatingDonateTarget } from "../features/campaign/donatingDonateTarget.ts";
 import { openSituationMap } from "../features/map/routes.ts";
 import { openMenuScreen } from "../features/menu/routes.ts";
+import { openNotification } from "../features/notification/routes.ts";
 import { requestNotificationCustomUi } from "../features/notification/NotificationService.tsx";
 import { useUserLogged } from "../features/profile/UserProfileViewModel.ts";
-import { ComingContent } from "../widgets/ComingContent.tsx";
 import { FloatingNavBar } from "./FloatingNavBar.tsx";
 import { fetchInitialData } from "./initialData.ts";
 import { tabsOf } from "./tabs.tsx";
@@ -19,7 +19,7 @@ type PageTab = Exclude<Tab, "create">;
 const PAGES: Record<PageTab, ReactNode> = {
   home: <HomeScreen />,
   map: openSituationMap.element(),
-  notifications: <ComingContent />,
+  notifications: openNotification.element(),
   menu: openMenuScreen.element({ inMainMenu: true }),
 };
 

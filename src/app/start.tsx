@@ -75,7 +75,7 @@ export async function start(): Promise<void> {
   setTimeout(() => {
     void configViewModelProvider.read().fetchConfig();
     void defaultAvatarsViewModel.read().fetchDefaultAvatars();
-    void orNothing(startListener());
+    void orNothing(startListener(message));
     followScreens();
     whenAtRest(findEmojiFont);
   });

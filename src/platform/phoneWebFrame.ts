@@ -15,9 +15,13 @@ function placeOf(element: HTMLElement) {
   };
 }
 
-/** Pages tell their window what they would tell the page that frames them. This hands it on to the app. */
-const RELAY = `addEventListener("message", ({ data, origin }) => {
-  if (origin === location.origin) mobileApp.postMessage({ detail: { data, origin } });
+/**
+ * Pages tell their window what they would tell the page that frames them. This hands it on to the app. Frames in a page
+ * can reach the app as well, but none of them knows the key.
+ */
+const relay = (key: string) => `addEventListener("message", ({ data, origin, source }) => {
+  const key = source === window ? "${key}" : undefined;
+  if (origin === location.origin) mobileApp.postMessage({ detail: { data, origin, key } });
 });`;
 
 const report = (failure: unknown) => logError("The web view doesn't answer", failure);
@@ -26,6 +30,7 @@ const report = (failure: unknown) => logError("The web view doesn't answer", fai
 export const openWebFrame: OpenWebFrame = (place, url, listener) => {
   /** Windows that the page opened; they lie over it, in the same place. */
   const windows = new Set<string>();
+  const key = String(crypto.getRandomValues(new Uint32Array(4)));
   let address = url;
   let isOpen = true;
   let loaded = false;
@@ -45,11 +50,12 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
     InAppBrowser.addListener("browserPageLoaded", () => {
       loaded = true;
       if (!visible) showOrHide(); // the first page shows itself
-      if (listener.posted) InAppBrowser.executeScript({ code: RELAY }).catch(report);
+      if (listener.posted) InAppBrowser.executeScript({ code: relay(key) }).catch(report);
     }),
     InAppBrowser.addListener("messageFromWebview", ({ id = "", detail }) => {
       // What the page says of itself counts only when the phone says the same.
-      if (!windows.has(id) && detail?.origin === new URL(address).origin) listener.posted?.(detail.data, detail.origin);
+      if (!windows.has(id) && detail?.origin === new URL(address).origin)
+        listener.posted?.(detail.data, detail.origin, detail.key === key);
     }),
     InAppBrowser.addListener("pageLoadError", () => {
       // Android tells this of each missing picture too. There, a first page that doesn't load fails the opening.

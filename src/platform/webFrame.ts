@@ -10,8 +10,11 @@ export interface WebFrameListener {
   askedForApp?(address: string, opened: boolean): void;
   /** The phone's back button took the frame away. */
   left(): void;
-  /** A page told its window something. The origin is that of the page on top, and known for sure. */
-  posted?(message: unknown, origin: string): void;
+  /**
+   * A page told its window something. The origin is that of the page on top, and known for sure; whether that page itself
+   * said it, and not a frame in it, is as well.
+   */
+  posted?(message: unknown, origin: string, byPageItself: boolean): void;
 }
 
 /** A foreign page inside the app, out of reach of everything that the app can do. */

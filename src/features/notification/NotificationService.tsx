@@ -1,17 +1,18 @@
 import * as s from "../../core/schema.ts";
+import { Broadcast } from "../../core/Broadcast.ts";
 import picture from "../../assets/images/img_notification.svg";
 import { log, logError } from "../../core/log.ts";
 import { preference } from "../../core/stores.ts";
-import { t } from "../../core/texts.ts";
+import { t, withTexts } from "../../core/texts.ts";
 import {
   listenToPush,
   pushPermission,
   pushToken,
   requestPushPermission,
+  type PushMessage,
   type PushPermission,
 } from "../../platform/push/push.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
-import { CommentTypeList, navigateToCommentScreen } from "../link/navigateToCommentScreen.ts";
 import { onReceiveRemoteMessage } from "../message/chatEvents.ts";
 import { NotificationClient } from "./NotificationClient.ts";
 import { unreadCountsViewModelProvider } from "./UnreadCountsViewModel.ts";
@@ -55,6 +56,11 @@ export async function checkRequestRegisterToken(): Promise<void> {
   if (allowNotification.get() !== false && isGranted(await pushPermission())) await registerPushToken();
 }
 
+/** Lets the system ask whether notifications may show. */
+export async function requestSystemNotificationPermission(): Promise<boolean> {
+  return isGranted(await requestPushPermission());
+}
+
 /** Asks in our own words first, since a system lets an app ask only once. */
 export async function requestNotificationCustomUi(): Promise<void> {
   if (isGranted(await pushPermission())) return;
@@ -68,23 +74,47 @@ export async function requestNotificationCustomUi(): Promise<void> {
     buttonWidth: 250,
     onOk: async (close) => {
       close();
-      if (isGranted(await requestPushPermission())) await registerPushToken();
+      if (await requestSystemNotificationPermission()) await registerPushToken();
     },
   });
 }
 
-/** From the start of the app on, what comes by push counts as unread, and leads to the comments that it tells of. */
-export async function startListener(): Promise<void> {
-  const count = () => void unreadCountsViewModelProvider.read().count();
+/**
+ * What was pushed, for whoever has to know: each message once, when it came or, if the app was out of use by then, when
+ * its notification was tapped.
+ */
+export const pushedMessage = new Broadcast<PushMessage["data"]>();
+
+/** Those that came while the app was in use, whose notifications may still be tapped. */
+const received = new Set<string>();
+
+/** The same message's entries may come in another order. */
+const keyOf = ({ data }: PushMessage) => JSON.stringify(Object.entries(data).map(String).toSorted());
+
+function handOn(message: PushMessage): void {
+  pushedMessage.broadcast(message.data);
+  onReceiveRemoteMessage(message.data);
+  void unreadCountsViewModelProvider.read().count();
+}
+
+async function openTapped(message: PushMessage, isLaunch = false): Promise<void> {
+  if (!received.delete(keyOf(message))) handOn(message);
+  try {
+    const { handleMessage } = await withTexts(() => import("./handleMessage.ts"));
+    await handleMessage(message.data, isLaunch);
+  } catch (failure) {
+    logError("A notification leads nowhere", failure);
+  }
+}
+
+/** From the start of the app on, takes what is pushed. The message that launched the app counts as tapped. */
+export async function startListener(launched?: PushMessage): Promise<void> {
+  if (launched) void openTapped(launched, true);
   await listenToPush({
-    received({ data }) {
-      count();
-      onReceiveRemoteMessage(data);
+    received(message) {
+      received.add(keyOf(message));
+      handOn(message);
     },
-    tapped({ data }) {
-      count();
-      if (CommentTypeList.includes(data.type ?? ""))
-        navigateToCommentScreen({ ...data, ownerName: data.ownerFullname });
-    },
+    tapped: (message) => void openTapped(message),
   });
 }

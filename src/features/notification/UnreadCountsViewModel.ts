@@ -24,6 +24,11 @@ export class UnreadCountsViewModel extends ViewModel<UnreadCounts> {
     ]);
   }
 
+  /** The server has taken down that one notification was read. */
+  readOne(): void {
+    this.update({ notifications: Math.max(0, this.state.notifications - 1) });
+  }
+
   private async learn(what: keyof UnreadCounts, counting: Promise<number>): Promise<void> {
     try {
       this.update({ [what]: await counting });

@@ -25,9 +25,14 @@ export async function requestPermission(): Promise<PushPermission> {
 /** The server knows a browser by its open stream, whatever token it is told. */
 export const token = async (): Promise<string | undefined> => "browser";
 
-export const launchMessage = async (): Promise<undefined> => undefined;
-
 const Incoming = s.record(s.string);
+
+/** "/?message={"type":…}" is what a phone's app is started with by a tap on a notification. */
+export async function launchMessage(): Promise<PushMessage | undefined> {
+  const message = new URLSearchParams(location.search).get("message");
+  history.replaceState(history.state, "", "/"); // opened once, also when the page is loaded again
+  return message === null ? undefined : { data: Incoming.read(JSON.parse(message)) };
+}
 
 async function show(message: PushMessage, tapped: () => void): Promise<void> {
   const { title = "", body = "" } = message;
@@ -53,8 +58,13 @@ async function readMessages(accessToken: string, signal: AbortSignal, listener: 
     const events = (unread + part.value).split("\n\n");
     unread = events.pop() ?? "";
     for (const event of events) {
-      const { title, body: text, ...data } = Incoming.read(JSON.parse(event.replace(/^data: /, "")));
+      const { title, body: text, tapped, ...data } = Incoming.read(JSON.parse(event.replace(/^data: /, "")));
       const message = { title, body: text, data };
+      // The stand-in server can pretend that it came while the app was out of use, and that its notification was tapped.
+      if (tapped) {
+        listener.tapped(message);
+        continue;
+      }
       listener.received(message);
       void show(message, () => listener.tapped(message));
     }

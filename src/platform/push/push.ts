@@ -37,9 +37,9 @@ export const requestPushPermission = async (): Promise<PushPermission> => (await
 /** What the server reaches this device by; nothing when the device has no such service. */
 export const pushToken = async (): Promise<string | undefined> => (await service()).token();
 
-/** The message whose notification launched the app, given once. A browser's page is never launched by one. */
+/** The message whose notification launched the app, given once. A browser finds it in the page's address. */
 export const takeLaunchMessage = async (): Promise<PushMessage | undefined> =>
-  isPhone ? (await service()).launchMessage() : undefined;
+  isPhone || globalThis.location?.search.startsWith("?message=") ? (await service()).launchMessage() : undefined;
 
 export const listenToPush = async (listener: PushListener): Promise<void> => (await service()).listen(listener);
 

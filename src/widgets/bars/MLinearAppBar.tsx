@@ -1,13 +1,20 @@
 import type { ReactNode } from "react";
 import { BackButton } from "./BackButton.tsx";
+import { CloseButton } from "./CloseButton.tsx";
 
-/** The orange bar of the charts. */
-export function MLinearAppBar({ title }: { title: string }): ReactNode {
+interface Props {
+  readonly title: string;
+  /** What is left by a cross on the right, and not by going back. */
+  readonly closes?: boolean;
+}
+
+/** The orange bar of the charts and of the partner's shop. */
+export function MLinearAppBar({ title, closes = false }: Props): ReactNode {
   return (
     <header className="shrink-0 bg-linear-to-r from-primary-start to-primary pt-safe text-white">
       <div className="relative flex h-11 items-center justify-center px-14">
-        <div className="absolute left-4.5">
-          <BackButton />
+        <div className={`absolute ${closes ? "right-4.5" : "left-4.5"}`}>
+          {closes ? <CloseButton /> : <BackButton />}
         </div>
         <h1 className="truncate text-14 leading-[1.57] font-semibold">{title}</h1>
       </div>

@@ -37,12 +37,14 @@ interface Props {
   /** Nothing when it is no address of the web. */
   readonly url: string | undefined;
   readonly title: string;
+  /** Stands in the place of the usual bar. */
+  readonly bar?: ReactNode;
   /** What happens in the page, as the screen that opened first wants to know it. */
   readonly listener: Omit<WebFrameListener, "failed" | "left">;
 }
 
 /** A page of the web under the app's own bar, or what keeps it from showing. */
-export function WebPageFrame({ url, title, listener }: Props): ReactNode {
+export function WebPageFrame({ url, title, bar = <MAppBar title={title} />, listener }: Props): ReactNode {
   const route = useRoute();
   const [failure, setFailure] = useState<FrameFailure>();
   const [whole] = useState(() => ({ ...listener, failed: setFailure, left: () => route.close() }));
@@ -53,7 +55,7 @@ export function WebPageFrame({ url, title, listener }: Props): ReactNode {
   }
   return (
     <>
-      <MAppBar title={title} />
+      {bar}
       <Frame url={url} listener={whole} />
     </>
   );

@@ -1,0 +1,175 @@
+import { navigator } from "../../core/navigator.ts";
+import { changePage } from "../../core/mainMenu.ts";
+import { getTokenInfo } from "../../core/session.ts";
+import { openLogin } from "../account/routes.ts";
+import { openDonateTargetDetail } from "../campaign/routes.ts";
+import { openCompanionManagement, openListCampaignCompanion } from "../companion/routes.ts";
+import { openPaidDonateResult } from "../donation/history/routes.ts";
+import { openDonationDetail } from "../donation/routes.ts";
+import { openEventDetail } from "../event/routes.ts";
+import { openPostDetail } from "../feed/routes.ts";
+import { openMenuScreen } from "../menu/routes.ts";
+import { openDetailMessage } from "../message/routes.ts";
+import { openDetailRequestNotification, openGenericDetail } from "../notification/routes.ts";
+import { openAtWebview, openInfoCart } from "../partner/routes.ts";
+import { openFollowList, openInterestedUser } from "../profile/routes.ts";
+import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { openAccountStatement } from "../statement/routes.ts";
+import { openUserPage } from "../user_page/routes.ts";
+import { CommentTypeList, navigateToCommentScreen } from "./navigateToCommentScreen.ts";
+
+/** What a notification tells, under the keys of a pushed message. One in the list tells the same: see `toldBy`. */
+export type Told = Readonly<Record<string, string | undefined>>;
+
+type Open = (told: Told) => unknown;
+
+/** Opens nothing where the notification doesn't name what the page needs. */
+const by =
+  (key: string, open: (id: string) => unknown): Open =>
+  ({ [key]: id }) =>
+    id && open(id);
+
+const whenSignedIn =
+  (open: Open): Open =>
+  (told) =>
+    getTokenInfo() && open(told);
+
+const openPost = by("postId", (postId) => openPostDetail({ postId }));
+const openCampaign = by("donateTargetId", (donateTargetId) => openDonateTargetDetail({ donateTargetId }));
+const openEvent = by("eventId", (eventId) => openEventDetail({ eventId }));
+const openUser = by("userId", (userId) => openUserPage({ userId }));
+const openOrder = by("orderId", (id) => openInfoCart({ id }));
+
+const openStatement = by("bankAccountId", (bankAccountId) => openAccountStatement({ bankAccountId, isOwner: true }));
+const openThanks = by("donateId", (donateId) => openPaidDonateResult({ donateId }));
+const openDonation = by("donateId", (id) => openDonationDetail({ id }));
+
+const openPartner: Open = ({ userId = "", userName = "", path = "" }) => openAtWebview({ userId, userName, path });
+
+/** The signed-in user's own menu: a tab of the main frame, where that is what they see. */
+function openMenu(): void {
+  if (navigator.topPage?.name === "/main_menu") changePage("menu", { isTap: false });
+  else void openMenuScreen();
+}
+
+/** The app looks different for who was verified, so it learns that first. */
+async function openVerified(userId: string): Promise<void> {
+  if (getTokenInfo()) await userProfileViewModelProvider.read().loadProfile();
+  void (getTokenInfo() ? openUserPage({ userId }) : openLogin());
+}
+
+const openRefusal: Open = ({ type = "", ownerName, donateTargetName, cancelReason, deleteReason }) =>
+  openDetailRequestNotification({
+    isDeleted: type === "COMPANION_DELETED",
+    ownerName,
+    donateTargetName,
+    reason: type === "COMPANION_DELETED" ? deleteReason : cancelReason,
+  });
+
+const openChat: Open = ({ roomId, messageId, userId }) =>
+  roomId && messageId && openDetailMessage({ roomId, messageId, userId });
+
+const openComments: Open = (told) => navigateToCommentScreen({ ...told, ownerName: told.ownerFullname });
+
+/** Where each kind of notification leads. Of the others, some have nothing to show, and newer ones are unknown. */
+const DESTINATIONS: readonly (readonly [Open, ...types: readonly string[]])[] = [
+  [by("genericNotificationId", (id) => openGenericDetail({ id })), "GENERIC"],
+  [
+    openCampaign,
+    "DONATE_TARGET_URGENT",
+    "ACTIVITY_LIKE_DONATE_TARGET",
+    "ACTIVITY_MANY_LIKE_DONATE_TARGET",
+    "ACTIVITY_PAUSE_DONATE_TARGET",
+    "USER_FOLLOW_ADD_DONATE_TARGET",
+    "USER_DONATE_TARGET_PAUSED",
+    "USER_DONATE_TARGET_COMPLETED",
+    "ACTIVITY_SUGGEST_CREATE_DISTRIBUTION_REPORT",
+  ],
+  [
+    openEvent,
+    "USER_FOLLOW_ADD_EVENT",
+    "PUSH_NOTI_BEFORE_3_DAYS_EVENT_START_TO_USER_FOLLOW_EVENT",
+    "PUSH_NOTI_BEFORE_3_DAYS_EVENT_START_TO_OWNER_EVENT",
+    "PUSH_NOTI_EVENT_START_TO_USER_FOLLOW_EVENT",
+    "PUSH_NOTI_EVENT_START_TO_OWNER_EVENT",
+    "PUSH_NOTI_EVENT_END_TO_OWNER",
+    "ACTIVITY_FOLLOW_EVENT",
+    "ACTIVITY_WILL_PARTICIPATE_EVENT",
+    "ACTIVITY_MANY_FOLLOW_EVENT",
+    "ACTIVITY_MANY_WILL_PARTICIPATE_EVENT",
+  ],
+  [
+    openPost,
+    "ACTIVITY_LIKE_POST",
+    "ACTIVITY_MANY_LIKE_POST",
+    "USER_FOLLOW_ADD_BACKGROUND",
+    "USER_FOLLOW_ADD_LINK",
+    "USER_FOLLOW_ADD_MEDIA",
+  ],
+  [whenSignedIn(() => openFollowList({ tab: 1 })), "ACTIVITY_FOLLOW_USER", "ACTIVITY_MANY_FOLLOW_USER"],
+  [
+    openUser,
+    "USER_FOLLOW_UPDATE_PROFILE_PHOTO",
+    "USER_FOLLOW_UPDATE_BANNER",
+    "USER_FOLLOW_CHANGE_USERNAME",
+    "USER_FOLLOW_CHANGE_FULLNAME",
+    "USER_FOLLOW_UPDATE_BIOGRAPHY",
+  ],
+  [by("userId", openVerified), "ADMIN_VERIFIED_USER"],
+  [whenSignedIn(openThanks), "DONATE_TARGET_THANKS", "OWNER_THANKS"],
+  [
+    whenSignedIn(openStatement),
+    "OWNER_DONATE_TARGET_DONATE",
+    "OWNER_DONATE_TARGET_DONATE_MANY",
+    "OWNER_USER_DONATE",
+    "OWNER_USER_DONATE_MANY",
+  ],
+  [openMenu, "USER_BECOME_ORGANIZATION"],
+  [openDonation, "ACTIVITY_NOTIFICATION_FOR_DONATE_OWNER_WHEN_CHANGE_DONATE_TARGET"],
+  [openOrder, "NEW_TRANSACTION_AT", "APPROVED_TRANSACTION_AT", "REJECTED_TRANSACTION_AT"],
+  [
+    openPartner,
+    "AT_TRANSACTION_PENDING",
+    "AT_TRANSACTION_CASHBACK",
+    "AT_TRANSACTION_REJECTED",
+    "AT_DONATE_SUCCESS",
+    "AT_DONATE_REJECTED",
+  ],
+  [openRefusal, "COMPANION_CANCELED", "COMPANION_DELETED"],
+  [() => openListCampaignCompanion({ initialIndex: 1 }), "COMPANION_APPROVED"],
+  [() => openListCampaignCompanion({ initialIndex: 2 }), "COMPANION_REACH", "COMPANION_PAUSED", "COMPANION_END"],
+  [
+    by("donateTargetId", (donateTargetId) => openCompanionManagement({ donateTargetId })),
+    "COMPANION_REQUEST",
+    "COMPANION_START",
+  ],
+  [openChat, "ACTIVITY_FOR_NOTIFICATION_MESSAGE", "ACTIVITY_FOR_NOTIFICATION_MESSAGE_SYSTEM"],
+  [openComments, ...CommentTypeList],
+  [() => openInterestedUser(), "ACTIVITY_SUGGEST_FOLLOW_NOTIFICATION_V2"],
+];
+
+/** What opens only from the list, or differently from there. */
+const FROM_LIST: typeof DESTINATIONS = [
+  [
+    openCampaign,
+    "ACTIVITY_SAVE_UPDATE_DONATE_TARGET",
+    "USER_FOLLOW_DONATE_TARGET_EXPIRES",
+    "USER_FOLLOW_DONATE_TARGET_ABOUT_TO_EXPIRES",
+    "USER_DONATE_DONATE_TARGET_EXPIRES",
+    "OWNER_DONATE_TARGET_COMPLETE_BEFORE",
+    "GET_DONATE_WEEK_DONATE_TARGET",
+  ],
+  [
+    by("donateTargetId", (donateTargetId) => openDonateTargetDetail({ donateTargetId, popUp: true })),
+    "OWNER_DONATE_TARGET_CREATE_COMPLETE",
+  ],
+  [by("userId", (userId) => openUserPage({ userId, popUp: true })), "ADMIN_VERIFIED_USER"],
+];
+
+/** Opens what a notification speaks of. */
+export function openNotified(told: Told, { isFromList = false } = {}): void {
+  const { type = "" } = told;
+  const leadsThere = ([, ...types]: (typeof DESTINATIONS)[number]) => types.includes(type);
+  const [open] = (isFromList && FROM_LIST.find(leadsThere)) || DESTINATIONS.find(leadsThere) || [];
+  open?.(told);
+}

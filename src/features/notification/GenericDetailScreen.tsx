@@ -1,0 +1,60 @@
+import { useEffect, useMemo, type MouseEvent, type ReactNode } from "react";
+import DOMPurify from "dompurify";
+import { Loaded } from "../../core/Loaded.ts";
+import { t } from "../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
+import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
+import { handleTapLink } from "../../widgets/support.ts";
+import { NotificationListClient } from "./NotificationListClient.ts";
+
+/** Nothing in it can run, send anything or lie over the app. */
+const clean = (html: string) =>
+  DOMPurify.sanitize(html, {
+    USE_PROFILES: { html: true },
+    FORBID_TAGS: ["style", "form"],
+    FORBID_ATTR: ["style", "class", "id"],
+  });
+
+function openLink(event: MouseEvent): void {
+  const link = (event.target as Element).closest("a");
+  if (!link) return;
+  event.preventDefault();
+  void handleTapLink(link.getAttribute("href"));
+}
+
+/** Foreign HTML, whose links open like any other. */
+function Content({ html }: { html: string }): ReactNode {
+  const inner = useMemo(() => ({ __html: clean(html) }), [html]);
+  return (
+    // Only its links react, which have their own keys.
+    // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
+    <div onClick={openLink} dangerouslySetInnerHTML={inner} className="foreign text-body mt-3 text-14 wrap-anywhere" />
+  );
+}
+
+/** A message of the operator. */
+export default function GenericDetailScreen({ id }: { id: string }): ReactNode {
+  const model = useOwnViewModel(() => new Loaded(() => NotificationListClient.getGeneric(id)));
+  useEffect(() => void model.load(), [model]);
+  const { value, failure, loading } = useViewState(model, (state) => state);
+  return (
+    <>
+      <MAppBar title={t("notification.title-detail")} />
+      <div className="min-h-0 grow overflow-y-auto px-4.5 pb-safe">
+        {value ? (
+          <>
+            <p className="text-14 leading-[1.4] font-bold wrap-anywhere">{value.message}</p>
+            {value.content && <Content html={value.content} />}
+          </>
+        ) : failure !== undefined && !loading ? (
+          <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void model.load()} />
+        ) : (
+          <LoadingIndicator />
+        )}
+      </div>
+    </>
+  );
+}

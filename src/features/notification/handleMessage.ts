@@ -1,0 +1,39 @@
+import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
+import { logError } from "../../core/log.ts";
+import { getTokenInfo } from "../../core/session.ts";
+import { withinTime } from "../../core/withinTime.ts";
+import { clearNotifications } from "../../platform/push/push.ts";
+import { openNotified, type Told } from "../link/notified.ts";
+import { NotificationClient } from "./NotificationClient.ts";
+import { unreadCountsViewModelProvider } from "./UnreadCountsViewModel.ts";
+
+/** So long a message that launched the app waits to hear whether this version may go on. */
+const CONFIG_TIME = 1000;
+
+async function markRead(told: Told): Promise<void> {
+  if (!getTokenInfo()) return;
+  const { notificationId, genericNotificationId, ownerId, userId, type, eventId, commentId } = told;
+  try {
+    await NotificationClient.markNotificationAsRead({
+      genericNotificationId,
+      ownerId,
+      userId,
+      notificationType: type,
+      notificationId,
+      commentId,
+      eventId,
+    });
+    void unreadCountsViewModelProvider.read().count();
+  } catch (failure) {
+    logError("err mark as read", failure);
+  }
+}
+
+/** Opens what a tapped message speaks of, unless the app has to be updated first. */
+export async function handleMessage(told: Told, isLaunch: boolean): Promise<void> {
+  clearNotifications().catch((failure: unknown) => logError("Notifications stay", failure));
+  void markRead(told);
+  const config = configViewModelProvider.read();
+  if (isLaunch) await withinTime(config.fetchConfig(), CONFIG_TIME).catch(() => undefined);
+  if (!config.state.forceUpdate) openNotified(told);
+}

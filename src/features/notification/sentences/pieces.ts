@@ -1,0 +1,38 @@
+import { shortened } from "../../../core/formats/shortened.ts";
+import { t } from "../../../core/texts.ts";
+
+/** A part of a sentence that stands out. */
+export interface Marked {
+  readonly text: string;
+  /** Of a code, which is no name. */
+  readonly isCode?: boolean;
+}
+
+/** What a sentence is put together from. Blanks beside each other count as one. */
+export type Piece = string | Marked;
+
+type Text = string | null | undefined;
+
+/** A name, or nothing where there is none. */
+export const marked = (text: Text): Piece => (text ? { text } : "");
+
+/** The first letters of somebody's name. */
+export const shortName = (name: Text): string => shortened(name ?? "", 24, 25);
+
+/** The first letters of a campaign's name. */
+export const shortTitle = (title: Text): string => shortened(title ?? "", 44, 45);
+
+export const inQuotes = (text: Text): string => (text ? `“${text}”` : "");
+
+/** A plain number: only those that stand for money have their digits grouped. One thing may be told in other words. */
+export const counted = (count: number): string | number => (count === 1 ? 1 : String(count));
+
+/** " and 3 others", or nothing when there are none. */
+export function andOthers(count: number | null | undefined): string {
+  return count && count > 0 ? ` ${t("notification.and")} ${t("notification.other", counted(count))}` : "";
+}
+
+/** A text whose gaps, written {}, are filled with pieces in their order. */
+export function filled(text: string, ...values: readonly Piece[]): Piece[] {
+  return text.split("{}").flatMap((part, index) => (index > 0 ? [values[index - 1] ?? "", part] : [part]));
+}

@@ -1,0 +1,26 @@
+import type { ReactNode } from "react";
+import { t } from "../../../core/texts.ts";
+import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { ItemFollowUser } from "../../profile/cards/ItemFollowUser.tsx";
+import { interestedNtfSc } from "../../profile/followLists.ts";
+import { openInterestedUser } from "../../profile/routes.ts";
+
+/** Two accounts that the user may want to follow, and the way to more. Without any, what is given instead. */
+export function ListInterestedUserWidget({ otherwise }: { otherwise?: ReactNode }): ReactNode {
+  const { items: users, failure } = useViewState(useViewModel(interestedNtfSc), (state) => state);
+  if (users ? users.length === 0 : failure !== undefined) return otherwise;
+  return (
+    // Its place is kept, so that nothing moves under the eyes when they arrive.
+    <section className={`px-4 py-2 ${users ? "" : "min-h-44"}`}>
+      <div className="flex items-center justify-between gap-4">
+        <h2 className="text-display-small text-16">{t("notification.people-may-you-care")}</h2>
+        <button type="button" className="text-title-small min-h-10" onClick={() => void openInterestedUser()}>
+          {t("base.show-all")}
+        </button>
+      </div>
+      {users?.map((user) => (
+        <ItemFollowUser key={user.id} user={user} />
+      ))}
+    </section>
+  );
+}

@@ -1,0 +1,37 @@
+import type { ReactNode } from "react";
+import { formatServerDate } from "../../../core/formats/dates.ts";
+import { format } from "../../../core/formats/timeago.ts";
+import { useRecord } from "../../../core/Records.ts";
+import type { UserNotification } from "../records.ts";
+import type { Piece } from "../sentences/pieces.ts";
+import { sentenceOf } from "../sentences/sentenceOf.ts";
+import { NoticeAvatar } from "./NoticeAvatar.tsx";
+import { notifications } from "./NotificationList.ts";
+import { openNotification } from "./openNotification.ts";
+
+function drawPiece(piece: Piece, index: number): ReactNode {
+  if (typeof piece === "string") return piece;
+  return (
+    <b key={index} className={`font-semibold ${piece.isCode ? "text-primary" : "text-black"}`}>
+      <bdi>{piece.text}</bdi>
+    </b>
+  );
+}
+
+/** One notification. A tap leads to what it speaks of. */
+export function NotificationItem({ notification }: { notification: UserNotification }): ReactNode {
+  const newest = useRecord(notifications, notification) ?? notification;
+  return (
+    <button
+      type="button"
+      onClick={() => openNotification(newest)}
+      className={`flex w-full items-center gap-3 px-4 py-3 text-left ${newest.read ? "bg-white" : "bg-peach/50"}`}
+    >
+      <NoticeAvatar notification={newest} />
+      <span className="min-w-0 grow">
+        <span className="text-body block text-14 wrap-anywhere">{sentenceOf(newest)?.map(drawPiece)}</span>
+        <span className="text-body-small block">{format(formatServerDate(newest.createdTime))}</span>
+      </span>
+    </button>
+  );
+}

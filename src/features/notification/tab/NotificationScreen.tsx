@@ -1,0 +1,95 @@
+import { useEffect, useLayoutEffect, useMemo, useRef, type ReactNode } from "react";
+import emptyPicture from "../../../assets/images/no_notification_yet.svg";
+import { formatServerDate } from "../../../core/formats/dates.ts";
+import { useMainMenuToTopOrRefresh } from "../../../core/mainMenu.ts";
+import { t } from "../../../core/texts.ts";
+import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { whenBack } from "../../../platform/lifecycle.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
+import type { RefreshAreaHandle } from "../../../widgets/lists/RefreshArea.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { pushedMessage } from "../NotificationService.tsx";
+import type { UserNotification } from "../records.ts";
+import { unreadCountsViewModelProvider } from "../UnreadCountsViewModel.ts";
+import { ListInterestedUserWidget } from "./ListInterestedUserWidget.tsx";
+import { NotificationItem } from "./NotificationItem.tsx";
+import { notificationTabProvider } from "./NotificationTabViewModel.ts";
+import { clearShownNotifications } from "./openNotification.ts";
+
+/** So long a notification counts as new, in milliseconds. */
+const NEW = 2 * 3_600_000;
+
+/** Chats have a list of their own. */
+const CHATS = ["ACTIVITY_FOR_NOTIFICATION_MESSAGE", "ACTIVITY_FOR_NOTIFICATION_MESSAGE_SYSTEM"];
+
+const isNew = (item: UserNotification, now: number) => now - formatServerDate(item.createdTime).getTime() < NEW;
+
+const Heading = ({ text }: { text: string }) => <h2 className="text-display-small px-4 py-2 text-16">{text}</h2>;
+
+/** Draws the rows in two groups, with the suggested people between them. */
+const rowAt = (now: number) => (item: UserNotification, index: number, items: readonly UserNotification[]) => {
+  const before = items[index - 1];
+  const isLater = !isNew(item, now);
+  const isFirst = !before || isLater !== !isNew(before, now);
+  return (
+    <>
+      {isFirst && isLater && <ListInterestedUserWidget />}
+      {isFirst && <Heading text={isLater ? t("notification.previous") : t("notification.newest")} />}
+      <NotificationItem notification={item} />
+    </>
+  );
+};
+
+function MarkAsReadAll(): ReactNode {
+  const model = useViewModel(notificationTabProvider);
+  const hasRows = useViewState(model.list, ({ items }) => items !== undefined && items.length > 0);
+  const hasUnread = useViewState(useViewModel(unreadCountsViewModelProvider), (counts) => counts.notifications > 0);
+  if (!hasRows || !hasUnread) return null;
+  return (
+    <button type="button" className="text-title-small min-h-10 px-4" onClick={() => void model.markAsReadAll()}>
+      {t("notification.mark-as-read")}
+    </button>
+  );
+}
+
+/** The tab that tells what others did, and whom one may want to follow. */
+export default function NotificationScreen(): ReactNode {
+  const model = useViewModel(notificationTabProvider);
+  const { now } = useViewState(model, (state) => state);
+  const drawRow = useMemo(() => rowAt(now), [now]);
+  const oldest = useViewState(model.list, ({ items }) => items?.at(-1));
+  const area = useRef<RefreshAreaHandle>(null);
+
+  // Before the list looks whether it has to load.
+  useLayoutEffect(() => void model.renew(), [model]);
+  useEffect(() => {
+    clearShownNotifications();
+    const stopListening = pushedMessage.sub(({ type = "" }) => {
+      if (!CHATS.includes(type)) void model.renew();
+    });
+    const stopWaiting = whenBack(() => void model.renew());
+    return () => {
+      stopListening();
+      stopWaiting();
+    };
+  }, [model]);
+  useMainMenuToTopOrRefresh("notifications", () => area.current?.toTopOrRefresh());
+
+  const nothing = <NoDataWidget image={emptyPicture} text={t("notification.no-notification-yet")} />;
+  return (
+    <>
+      <MAppBar title={t("notification.title")} showBack={false} actions={<MarkAsReadAll />} />
+      <PagedListView
+        ref={area}
+        list={model.list}
+        itemSize={72}
+        onRefresh={() => model.loadSurroundings()}
+        empty={<ListInterestedUserWidget otherwise={nothing} />}
+        lastWords={oldest && isNew(oldest, now) && <ListInterestedUserWidget />}
+      >
+        {drawRow}
+      </PagedListView>
+    </>
+  );
+}

@@ -1,0 +1,43 @@
+import { provider, ViewModel } from "../../../core/ViewModel.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { interestedNtfSc } from "../../profile/followLists.ts";
+import { NotificationListClient } from "../NotificationListClient.ts";
+import { unreadCountsViewModelProvider } from "../UnreadCountsViewModel.ts";
+import { NotificationList, notifications } from "./NotificationList.ts";
+
+interface NotificationTabState {
+  /** When the notifications were last brought up to date: how old they are is counted from then. */
+  readonly now: number;
+}
+
+/** What the signed-in user is told, and whom they may want to follow. All requests go out together. */
+export class NotificationTabViewModel extends ViewModel<NotificationTabState> {
+  readonly list = new NotificationList();
+
+  constructor() {
+    super({ now: Date.now() });
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.list.dispose();
+  }
+
+  /** Brings what is new, and takes nothing away that somebody reads. */
+  async renew(): Promise<void> {
+    await Promise.all([this.list.renew(), this.loadSurroundings()]);
+  }
+
+  async loadSurroundings(): Promise<void> {
+    await Promise.all([interestedNtfSc.read().renew(), unreadCountsViewModelProvider.read().count()]);
+    this.update({ now: Date.now() });
+  }
+
+  async markAsReadAll(): Promise<void> {
+    if (!(await isDone(NotificationListClient.markAllNotificationAsRead))) return;
+    for (const { id } of this.list.state.items ?? []) notifications.change(id, { read: true });
+    await this.renew();
+  }
+}
+
+export const notificationTabProvider = provider(() => new NotificationTabViewModel());

@@ -1,0 +1,31 @@
+import { logError } from "../../../core/log.ts";
+import { clearNotifications } from "../../../platform/push/push.ts";
+import { openNotified } from "../../link/notified.ts";
+import { userLogged } from "../../profile/UserProfileViewModel.ts";
+import { NotificationClient } from "../NotificationClient.ts";
+import type { UserNotification } from "../records.ts";
+import { toldBy } from "../toldBy.ts";
+import { unreadCountsViewModelProvider } from "../UnreadCountsViewModel.ts";
+import { notifications } from "./NotificationList.ts";
+
+async function markRead({ id }: UserNotification): Promise<void> {
+  notifications.change(id, { read: true });
+  try {
+    await NotificationClient.markNotificationAsRead({ notificationId: id });
+    unreadCountsViewModelProvider.read().readOne();
+  } catch (failure) {
+    logError("err mark as read", failure);
+  }
+}
+
+/** Takes away what the phone still shows: whoever reads the list knows it already. */
+export function clearShownNotifications(): void {
+  clearNotifications().catch((failure: unknown) => logError("Notifications stay", failure));
+}
+
+/** Opens what a notification of the list speaks of. With that it counts as read. */
+export function openNotification(notification: UserNotification): void {
+  clearShownNotifications();
+  openNotified(toldBy(notification, userLogged()?.defaultBankAccount?.id), { isFromList: true });
+  if (!notification.read) void markRead(notification);
+}

@@ -1,0 +1,6 @@
+import { http, path } from "../../core/http.ts";
+import { OrderModel } from "./records.ts";
+
+export const OrderClient = {
+  getDetailOrder: (id: string) => http.get(path`/api/frontend/s2s/orders/detail/${id}`, { answer: OrderModel }),
+};

@@ -1,0 +1,17 @@
+import type { ReactNode } from "react";
+import { webAddress } from "../../core/formats/webAddress.ts";
+import { MLinearAppBar } from "../../widgets/bars/MLinearAppBar.tsx";
+import { WebPageFrame } from "../../widgets/pages/WebPageFrame.tsx";
+import { handleCall } from "./partnerHandlers.ts";
+
+const listener = {
+  posted(message: unknown, _origin: string, byPageItself: boolean) {
+    if (byPageItself) handleCall(message);
+  },
+};
+
+/** A page of the partner's shop, which can dial numbers and open the shops that it speaks of. */
+export default function WebViewS2sScreen({ url, title }: { url: string; title: string }): ReactNode {
+  const bar = <MLinearAppBar title={title} closes />;
+  return <WebPageFrame url={webAddress(url)?.href} title={title} bar={bar} listener={listener} />;
+}
