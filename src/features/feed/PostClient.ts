@@ -24,7 +24,8 @@ function complete(request: CreatePostRequest) {
 }
 
 /** What a post shows of a page that it links to, as far as the page tells. */
-const LinkMetadata = s.object({ title: text, image: text });
+const LinkMetadata = s.object({ title: text, image: text, description: text });
+export type LinkMetadata = s.Infer<typeof LinkMetadata>;
 
 /** Who creates or edits a post tells when it fails. */
 export const PostClient = {
@@ -50,8 +51,9 @@ export const PostClient = {
 
   deletePost: (postId: string) => http.delete(path`/api/frontend/post/${postId}`),
 
-  getLinkMetadata: (link: string) =>
-    http.post("/api/frontend/post/get-link-metadata", { body: { link }, answer: LinkMetadata }),
+  /** Without `shouldHandleException` nobody is told when it fails. */
+  getLinkMetadata: (link: string, options: { readonly shouldHandleException?: boolean } = {}) =>
+    http.post("/api/frontend/post/get-link-metadata", { body: { link }, answer: LinkMetadata, ...options }),
 
   loadListPostBackground: () => http.get("/api/frontend/post/background", { answer: s.listOf(PostBackground) }),
 

@@ -5,8 +5,13 @@ import type { MessageDetail } from "./records.ts";
 export type ChatEvent =
   /** Somebody has written to the signed-in user. */
   | { readonly type: "ON_MESSAGE"; readonly roomId: string; readonly messageId: string; readonly userId?: string }
-  /** The signed-in user has written. */
-  | { readonly type: "ON_MESSAGE_SENT"; readonly roomId: string; readonly newMessage: MessageDetail }
+  /** The signed-in user has written to somebody. */
+  | {
+      readonly type: "ON_MESSAGE_SENT";
+      readonly userId: string;
+      readonly roomId: string;
+      readonly newMessage: MessageDetail;
+    }
   | {
       readonly type: "ON_MESSAGE_DELETED";
       readonly roomId: string;

@@ -1,4 +1,5 @@
 import { navigator } from "../../core/navigator.ts";
+import { page } from "../../core/page.tsx";
 import { comingPage } from "../../widgets/pages/comingPage.ts";
 import type { UserSimple } from "../../core/users.ts";
 
@@ -12,7 +13,7 @@ export interface Conversation {
   readonly messageId?: string | undefined;
 }
 
-const detailMessage = comingPage<Conversation>("/DetailMessageScreen");
+const detailMessage = page("/DetailMessageScreen", () => import("./conversation/DetailMessageScreen.tsx"));
 
 /** The conversation with somebody. It takes the place of another one that the user is in. */
 export async function openDetailMessage(conversation: Conversation): Promise<void> {

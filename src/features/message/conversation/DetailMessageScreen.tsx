@@ -1,0 +1,106 @@
+import { useCallback, useEffect, useState, type ReactNode } from "react";
+import emptyPicture from "../../../assets/images/ic_message_detail_empty.svg";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel, useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
+import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { ImageAvatarMessage } from "../../../widgets/pictures/ImageAvatarMessage.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
+import type { MessageDetail } from "../records.ts";
+import { openSettingMessage, type Conversation } from "../routes.ts";
+import { ItemUploadingImageDetail } from "./bubbles/ItemUploadingImageDetail.tsx";
+import { DetailMessageViewModel } from "./DetailMessageViewModel.ts";
+import { marksOf } from "./marks.ts";
+import { MessageBar } from "./MessageBar.tsx";
+import { MessageRow } from "./MessageRow.tsx";
+import { offersThanks } from "./offersThanks.ts";
+import { outboxProvider } from "./Outbox.ts";
+import { SeeNewest } from "./SeeNewest.tsx";
+
+/** Whom the conversation is with. It leads to what can be set for it, once there is one. */
+function Partner({ model }: { model: DetailMessageViewModel }): ReactNode {
+  const { partner, roomId } = useViewState(model, (state) => state);
+  return (
+    <button
+      type="button"
+      onClick={() => partner && roomId && void openSettingMessage({ user: partner, roomId })}
+      className="flex min-h-10 w-full items-center gap-2 text-left"
+    >
+      <ImageAvatarMessage photo={partner?.profilePhoto} size={32} padding={2} borderWidth={2} />
+      <h1 className="min-w-0">
+        <Name className="text-display-large text-14">{partner?.fullname}</Name>
+      </h1>
+    </button>
+  );
+}
+
+/** What two people write to each other. */
+export default function DetailMessageScreen(conversation: Conversation): ReactNode {
+  const model = useOwnViewModel(() => new DetailMessageViewModel(conversation));
+  const { userId, suggestMessages } = useViewState(model, (state) => state);
+  const items = useViewState(model.list, (state) => state.items);
+  const allUploading = useViewState(useViewModel(outboxProvider), (state) => state.uploading);
+  const uploading = allUploading.filter((each) => each.userId === userId);
+  const [hasFocus, setFocus] = useState(false);
+  const [showsImageChooser, showImageChooser] = useState(false);
+  useEffect(() => {
+    void model.loadSuggestMessage();
+    return model.listen();
+  }, [model]);
+
+  const drawMessage = useCallback(
+    (message: MessageDetail, index: number, messages: readonly MessageDetail[]) => (
+      <MessageRow
+        model={model}
+        message={message}
+        mark={marksOf(messages)[index]}
+        showAvatar={messages[index + 1]?.user?.id !== message.user?.id}
+      />
+    ),
+    [model],
+  );
+  const leaveField = () => {
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    showImageChooser(false);
+  };
+  const offersSuggestions = hasFocus && items !== undefined && offersThanks(items, suggestMessages);
+  return (
+    <>
+      <MAppBar titleWidget={<Partner model={model} />} titleSpacing={0} />
+      {/* The keyboard has its own key to go away. */}
+      {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions */}
+      <div onClick={leaveField} className="flex min-h-0 grow flex-col">
+        <RefreshArea className="grow">
+          {items && items.length > 0 && <div className="grow" />}
+          <PagedRows
+            list={model.list}
+            itemSize={44}
+            fromEnd
+            empty={
+              uploading.length === 0 && <NoDataWidget image={emptyPicture} text={t("message.message-detail-empty")} />
+            }
+          >
+            {drawMessage}
+          </PagedRows>
+          {uploading.map(({ id, images }) => (
+            <ItemUploadingImageDetail key={id} images={images} />
+          ))}
+          <div className="h-4 shrink-0" />
+          <SeeNewest model={model} />
+        </RefreshArea>
+      </div>
+      {items && userId !== undefined && (
+        <MessageBar
+          userId={userId}
+          suggestMessages={offersSuggestions ? suggestMessages : []}
+          onCloseSuggest={() => model.handleCloseSuggest()}
+          onFocusChange={setFocus}
+          showsImageChooser={showsImageChooser}
+          onShowImageChooser={showImageChooser}
+        />
+      )}
+    </>
+  );
+}

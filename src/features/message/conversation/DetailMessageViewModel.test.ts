@@ -1,0 +1,113 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { sendMessage } from "../../../../backend/rooms.ts";
+import type { World } from "../../../../backend/world.ts";
+import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
+import { chatEvents } from "../chatEvents.ts";
+import type { Conversation } from "../routes.ts";
+import { DetailMessageViewModel } from "./DetailMessageViewModel.ts";
+import { outboxProvider } from "./Outbox.ts";
+
+beforeEach(() => {
+  vi.stubGlobal("addEventListener", vi.fn());
+  vi.stubGlobal("document", { hidden: false, addEventListener: vi.fn(), removeEventListener: vi.fn() });
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+});
+
+async function opened(conversation: Conversation) {
+  const model = new DetailMessageViewModel(conversation);
+  model.listen();
+  await model.list.reload();
+  return model;
+}
+
+/** Somebody writes, and the push about it arrives. */
+function write(world: World, from: string, to: string, content: string) {
+  const [one, other] = [world.person(from)!, world.person(to)!];
+  const [room, message] = sendMessage(world, { from: one, to: other, content });
+  const push = () =>
+    chatEvents.broadcast({ type: "ON_MESSAGE", roomId: room.id, messageId: message.id, userId: one.id });
+  return { push, room, message };
+}
+
+const texts = ({ list }: DetailMessageViewModel) => list.state.items?.map(({ content }) => content);
+const lastOf = (model: DetailMessageViewModel, count: number) => texts(model)?.slice(-count);
+
+test("each message shows once and in its order, also one that is pushed while its page is on the way", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = new DetailMessageViewModel({ userId: "2" });
+  model.listen();
+  const first = write(world, "quan", "lan", "một");
+  const loading = model.list.reload();
+  first.push();
+  write(world, "quan", "lan", "hai").push();
+  await loading;
+  write(world, "quan", "lan", "ba").push();
+  await vi.waitUntil(() => lastOf(model, 1)?.[0] === "ba");
+  expect(lastOf(model, 3)).toEqual(["một", "hai", "ba"]);
+  expect(new Set(model.list.state.items?.map(({ id }) => id)).size).toBe(model.list.state.items?.length);
+  // What is looked at is read.
+  await vi.waitUntil(() => first.room.read.get(world.person("lan")!) === first.room.messages.length);
+});
+
+test("a first message reaches the conversation that was empty; only the server's refusal means that it is", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  world.switches.faults = [{ path: "message/get-room", status: 500, times: 1 }];
+  const model = await opened({ userId: "4" });
+  expect(model.list.state).toMatchObject({ items: undefined, failed: "first" });
+  await model.list.retry();
+  expect(texts(model)).toEqual([]);
+  write(world, "ha", "lan", "Chào Lan").push();
+  await vi.waitUntil(() => texts(model)?.length === 1);
+});
+
+test("where an older part is read, new messages come with the newer pages", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const { messages } = world.rooms.find(({ members }) => members.includes(world.person("quan")!))!;
+  const model = await opened({ userId: "2", messageId: messages[10]!.id });
+  expect(model.list.state.items?.some(({ id }) => id === messages[10]!.id)).toBe(true);
+  write(world, "quan", "lan", "mới").push();
+  while (!model.list.state.ended) {
+    expect(texts(model)).not.toContain("mới");
+    await model.list.more();
+  }
+  expect(model.list.state.items?.slice(-2).map(({ id }) => id)).toEqual(messages.slice(-2).map(({ id }) => id));
+});
+
+test("a conversation that is known by its room alone finds out whom it is with", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  await userProfileViewModelProvider.read().loadProfile();
+  const room = world.rooms.at(-2)!; // on the second page of Lan's conversations
+  const model = await opened({ userId: "1", roomId: room.id }); // as an own message that was found names its sender
+  await vi.waitUntil(() => model.state.partner);
+  expect(model.state.userId).toBe(room.members[1].id);
+});
+
+test("texts are sent one after the other, and come back in their order when one is refused", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = await opened({ userId: "2" });
+  const outbox = outboxProvider.read();
+  const send = (text: string) => {
+    outbox.type("2", text);
+    outbox.sendTyped("2");
+  };
+  world.switches.faults = [{ path: "message", delay: 50, times: 1 }];
+  send("một");
+  send("hai");
+  expect(outbox.state.typed["2"]).toBe("");
+  await vi.waitUntil(() => lastOf(model, 1)?.[0] === "hai");
+  expect(lastOf(model, 2)).toEqual(["một", "hai"]);
+
+  world.switches.faults = [{ path: "message", status: 500, times: 1 }];
+  send("ba");
+  send("bốn");
+  outbox.type("2", "năm");
+  await vi.waitUntil(() => outbox.state.typed["2"] !== "năm");
+  expect(outbox.state.typed["2"]).toBe("ba\nbốn\nnăm");
+  expect(lastOf(model, 1)).toEqual(["hai"]);
+});

@@ -1,0 +1,206 @@
+import { BusinessException } from "../../../core/failures.ts";
+import { logError } from "../../../core/log.ts";
+import type { Page } from "../../../core/PagedList.ts";
+import { t } from "../../../core/texts.ts";
+import type { UserFullProfile, UserSimple } from "../../../core/users.ts";
+import { ViewModel } from "../../../core/ViewModel.ts";
+import { whenBack } from "../../../platform/lifecycle.ts";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { fullProfiles } from "../../profile/follows.ts";
+import { loadFullProfile } from "../../profile/fullProfile.ts";
+import { userLogged } from "../../profile/UserProfileViewModel.ts";
+import { chatEvents, type ChatEvent } from "../chatEvents.ts";
+import { markRead } from "../markRead.ts";
+import { MessageClient, type HistoryPlace } from "../MessageClient.ts";
+import { rooms, type MessageDetail, type SuggestMessage } from "../records.ts";
+import type { Conversation } from "../routes.ts";
+import { findPartner } from "./findPartner.ts";
+import { marksOf } from "./marks.ts";
+import { MessageList } from "./MessageList.ts";
+
+interface DetailMessageState {
+  /** The other one, as soon as it is known who that is. Their id is enough to write to them. */
+  readonly userId: string | undefined;
+  readonly partner: UserSimple | undefined;
+  /** None while the two have no messages. */
+  readonly roomId: string | undefined;
+  readonly suggestMessages: readonly SuggestMessage[];
+  /** The message that tells when it was sent. */
+  readonly shownId: string | undefined;
+}
+
+/** So long after a message came it counts as read. */
+const READ_AFTER = 300;
+
+function asUserSimple({ id, username, fullname, profilePhoto, ...profile }: UserFullProfile): UserSimple {
+  const { followed, verified, blocked } = profile;
+  return { id, username, fullname, profilePhoto, followed, verified, blocked, incognito: false };
+}
+
+/** What two people write to each other, while one of them looks at it. */
+export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
+  readonly list = new MessageList((place) => this.load(place));
+  /** The message to open the conversation at, until its newest ones are asked for. */
+  private messageId: string | undefined;
+  /** Messages are fetched one after the other, so that they show in their order. */
+  private arriving: Promise<void> = Promise.resolve();
+
+  constructor({ userId, roomId, messageId }: Conversation) {
+    // Who finds an own message may name the wrong one of the two.
+    const partnerId = roomId && userId === userLogged()?.id ? undefined : userId;
+    const profile = partnerId ? fullProfiles.get(partnerId) : undefined;
+    const partner = (roomId && rooms.get(roomId)?.user) || (profile && asUserSimple(profile));
+    super({
+      userId: partnerId || partner?.id,
+      partner: partner || undefined,
+      roomId: roomId || undefined,
+      suggestMessages: [],
+      shownId: undefined,
+    });
+    this.messageId = messageId;
+    if (messageId) this.list.openAt(messageId);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.list.dispose();
+  }
+
+  /** Follows what happens while the conversation is open. */
+  listen(): () => void {
+    const stops = [chatEvents.sub((event) => this.onMessage(event)), whenBack(() => this.renew())];
+    const listening = new AbortController();
+    addEventListener("online", () => this.renew(), { signal: listening.signal });
+    return () => {
+      listening.abort();
+      for (const stop of stops) stop();
+    };
+  }
+
+  async loadSuggestMessage(): Promise<void> {
+    try {
+      this.update({ suggestMessages: await this.ask(() => MessageClient.getSuggestMessage()) });
+    } catch (failure) {
+      logError("No suggested messages", failure);
+    }
+  }
+
+  /** They come back with a new screen only. */
+  handleCloseSuggest(): void {
+    this.update({ suggestMessages: [] });
+  }
+
+  /** Tells when a message was sent, unless that stands above it anyway. */
+  clickItem(message: MessageDetail): void {
+    const messages = this.list.state.items ?? [];
+    const mark = marksOf(messages)[messages.indexOf(message)];
+    this.update({ shownId: mark === "date" || mark === "time" ? undefined : message.id });
+  }
+
+  /** Shows the newest messages in the place of older ones. */
+  async clickSeeNewest(): Promise<void> {
+    this.messageId = undefined;
+    await this.list.reload();
+    const { items, failure } = this.list.state;
+    const newest = items?.at(-1);
+    if (failure !== undefined) showErrorMessage(t("base.fail_to_load"));
+    else if (newest) this.list.openAt(newest.id);
+  }
+
+  /** Takes a message out that the server has deleted. */
+  remove({ id }: MessageDetail): void {
+    this.list.remove(id);
+    const { roomId } = this.state;
+    if (!roomId) return;
+    const replaceMessage = this.list.state.items?.at(-1);
+    if (replaceMessage && rooms.get(roomId)?.lastMessage.id === id)
+      rooms.change(roomId, { lastMessage: replaceMessage });
+    chatEvents.broadcast({ type: "ON_MESSAGE_DELETED", roomId, id, replaceMessage });
+  }
+
+  private async load(place: HistoryPlace | undefined): Promise<Page<MessageDetail, HistoryPlace>> {
+    const roomId = this.state.roomId ?? (await this.findRoom());
+    if (!this.state.partner) void this.learnPartner();
+    if (!roomId) return { items: [], next: undefined };
+    if (!place) this.markRead(roomId);
+    const { list, nextPageId, previousId } = await this.read(roomId, place);
+    return {
+      items: list.toReversed(),
+      next: previousId ? { previousId } : undefined,
+      earlier: nextPageId ? { nextPageId } : undefined,
+    };
+  }
+
+  private async read(roomId: string, place: HistoryPlace | undefined) {
+    const { messageId } = this;
+    if (place || !messageId) return MessageClient.getMessage(roomId, place);
+    try {
+      return await MessageClient.getMessage(roomId, { messageId });
+    } catch (failure) {
+      if (!(failure instanceof BusinessException)) throw failure;
+      this.messageId = undefined; // it has been deleted
+      return MessageClient.getMessage(roomId);
+    }
+  }
+
+  /** The server refuses when the two have no messages. */
+  private async findRoom(): Promise<string | undefined> {
+    const { userId } = this.state;
+    if (!userId) return undefined;
+    try {
+      const room = await MessageClient.getRoomByUser(userId);
+      rooms.keep([room]);
+      this.update({ roomId: room.id, partner: room.user });
+      return room.id;
+    } catch (failure) {
+      if (failure instanceof BusinessException) return undefined;
+      throw failure;
+    }
+  }
+
+  private async learnPartner(): Promise<void> {
+    const { userId, roomId } = this.state;
+    try {
+      const partner = await this.ask(async () =>
+        userId ? asUserSimple(await loadFullProfile(userId)) : roomId ? findPartner(roomId) : undefined,
+      );
+      if (partner) this.update({ partner, userId: partner.id });
+    } catch (failure) {
+      logError("Nobody knows whom the conversation is with", failure);
+    }
+  }
+
+  private onMessage(event: ChatEvent): void {
+    if (event.type !== "ON_MESSAGE" && event.type !== "ON_MESSAGE_SENT") return;
+    const { userId, roomId } = this.state;
+    const isHere = roomId ? event.roomId === roomId : userId !== undefined && event.userId === userId;
+    if (!isHere) return;
+    if (!roomId && event.roomId) this.update({ roomId: event.roomId });
+    if (event.type === "ON_MESSAGE_SENT") {
+      this.list.add(event.newMessage);
+      return;
+    }
+    this.arriving = this.arriving.then(() => this.receive(event.messageId));
+    setTimeout(() => this.markRead(event.roomId), READ_AFTER);
+  }
+
+  private async receive(messageId: string): Promise<void> {
+    try {
+      this.list.add(await this.ask(() => MessageClient.getMessageById(messageId)));
+    } catch (failure) {
+      logError("A new message didn't arrive", failure);
+    }
+  }
+
+  /** Brings what came while the app was away or offline. Where older messages are read, newer pages will. */
+  private renew(): void {
+    const { items, ended } = this.list.state;
+    if (!items || !ended) return;
+    this.messageId = undefined;
+    void this.list.renew();
+  }
+
+  private markRead(roomId: string): void {
+    markRead([roomId]).catch((failure: unknown) => logError("The conversation isn't marked as read", failure));
+  }
+}

@@ -1,0 +1,46 @@
+import { useState, type ReactNode } from "react";
+import { t } from "../../../core/texts.ts";
+import { PhotoGallery, type Medium } from "../../../platform/pictures/photoLibrary.ts";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { ConfirmButton } from "../../media/chooser/ConfirmButton.tsx";
+import { ImageChooser } from "../../media/chooser/ImageChooser.tsx";
+
+interface Props {
+  readonly maxImages: number;
+  readonly onConfirm: (files: readonly File[]) => void;
+  readonly onPermissionDenied: () => void;
+}
+
+/** The device's photos in the keyboard's place. One that is shot here is sent at once. */
+export function ImageChooserForMessage({ maxImages, onConfirm, onPermissionDenied }: Props): ReactNode {
+  const [selectedImages, select] = useState<readonly Medium[]>([]);
+  const confirm = async () => {
+    const read = await whileLoading(() => Promise.allSettled(selectedImages.map(PhotoGallery.getFile)));
+    const files = read.flatMap((each) => (each.status === "fulfilled" ? [each.value] : []));
+    if (files.length === selectedImages.length) {
+      onConfirm(files);
+      return;
+    }
+    // Who goes on without them sees which ones are missing.
+    select(selectedImages.filter((_, index) => read[index]!.status === "fulfilled"));
+    showErrorMessage(t("error.file-unreadable"));
+  };
+  return (
+    <div className="relative flex h-75 flex-col transition-[height] duration-300 starting:h-0">
+      <ImageChooser
+        selectedMedia={selectedImages}
+        onChangeSelectedImage={select}
+        onPhotoTaken={(file) => onConfirm([file])}
+        useHeader={false}
+        canSwitchChoiceMode={false}
+        maxChooseImage={maxImages}
+        autoSelect={false}
+        onPermissionDenied={onPermissionDenied}
+      />
+      {selectedImages.length > 0 && (
+        <ConfirmButton text={t("base.send-xxx-image", selectedImages.length)} onPressed={() => void confirm()} />
+      )}
+    </div>
+  );
+}

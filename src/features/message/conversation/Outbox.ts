@@ -1,0 +1,141 @@
+import { HttpFailure } from "../../../core/failures.ts";
+import { logError } from "../../../core/log.ts";
+import { t } from "../../../core/texts.ts";
+import { provider, ViewModel } from "../../../core/ViewModel.ts";
+import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { MediaClient } from "../../media/MediaClient.ts";
+import { compressImage, getRatioImage } from "../../media/pictures/pictures.ts";
+import { uploadQueue } from "../../media/upload/uploadQueue.ts";
+import { chatEvents } from "../chatEvents.ts";
+import { MessageClient } from "../MessageClient.ts";
+import { rooms } from "../records.ts";
+
+export interface SentImage {
+  readonly file: File;
+  /** Width divided by height. */
+  readonly ratio: number;
+}
+
+/** Pictures on their way, which will be one message. */
+export interface UploadingMessageDetail {
+  readonly id: number;
+  /** Whom they are for. */
+  readonly userId: string;
+  readonly images: readonly SentImage[];
+}
+
+interface QueuedText {
+  readonly content: string;
+  /** Ready-made texts can be tapped again, typed ones would be lost. */
+  readonly isTyped: boolean;
+}
+
+interface OutboxState {
+  /** What stands in the text field, by whom it is for. */
+  readonly typed: Readonly<Record<string, string>>;
+  readonly uploading: readonly UploadingMessageDetail[];
+}
+
+function tellFailure(failure: unknown, key: string): void {
+  logError("A message wasn't sent", failure);
+  if (!(failure instanceof HttpFailure && failure.told)) showToastErrorMessage(t(key));
+}
+
+async function sendMessage(userId: string, content: string, sessionId?: string): Promise<void> {
+  const newMessage = await MessageClient.sendMessage(content, userId, sessionId);
+  const roomId = newMessage.roomId ?? "";
+  rooms.change(roomId, { lastMessage: newMessage });
+  chatEvents.broadcast({ type: "ON_MESSAGE_SENT", userId, roomId, newMessage });
+}
+
+/** A photo that can't be made smaller is sent as it is. */
+const compressed = (file: File): Promise<File> =>
+  compressImage(file).catch((failure: unknown) => {
+    logError("A photo isn't compressed", failure);
+    return file;
+  });
+
+/** What the signed-in user writes. It reaches the others although the conversation has been left meanwhile. */
+class Outbox extends ViewModel<OutboxState> {
+  private readonly queues = new Map<string, QueuedText[]>();
+  private nextId = 1;
+
+  constructor() {
+    super({ typed: {}, uploading: [] });
+  }
+
+  type(userId: string, text: string): void {
+    this.update({ typed: { ...this.state.typed, [userId]: text } });
+  }
+
+  /** Sends what was typed. Blanks alone say nothing. */
+  sendTyped(userId: string): void {
+    const content = this.state.typed[userId] ?? "";
+    if (content.trim() === "") return;
+    this.type(userId, "");
+    this.send(userId, { content, isTyped: true });
+  }
+
+  sendReady(userId: string, content: string): void {
+    this.send(userId, { content, isTyped: false });
+  }
+
+  private send(userId: string, text: QueuedText): void {
+    const queue = this.queues.get(userId) ?? [];
+    this.queues.set(userId, queue);
+    queue.push(text);
+    if (queue.length === 1) void this.sendQueue(userId, queue);
+  }
+
+  /** One after the other, so that they arrive in their order. */
+  private async sendQueue(userId: string, queue: QueuedText[]): Promise<void> {
+    while (queue[0]) {
+      try {
+        await sendMessage(userId, queue[0].content.trim());
+        queue.shift();
+      } catch (failure) {
+        // What waited behind it comes back as well, else it would arrive before it.
+        const unsent = queue.splice(0).filter(({ isTyped }) => isTyped);
+        const since = this.state.typed[userId] ?? "";
+        this.type(userId, [...unsent.map(({ content }) => content), since].filter(Boolean).join("\n"));
+        tellFailure(failure, "message.send-message-failed");
+      }
+    }
+  }
+
+  /** Sends pictures as one message. Until it has arrived, the conversation shows them from the device. */
+  async sendPhotos(userId: string, files: readonly File[]): Promise<void> {
+    const id = this.nextId++;
+    try {
+      const images = await Promise.all(files.map(async (file) => ({ file, ratio: await getRatioImage(file) })));
+      this.update({ uploading: [...this.state.uploading, { id, userId, images }] });
+      const sessionId = await this.upload(images);
+      await sendMessage(userId, "", sessionId).catch((failure: unknown) =>
+        tellFailure(failure, "message.send-message-failed"),
+      );
+    } catch (failure) {
+      tellFailure(failure, "message.upload-image_error");
+    } finally {
+      this.update({ uploading: this.state.uploading.filter((each) => each.id !== id) });
+    }
+  }
+
+  private async upload(images: readonly SentImage[]): Promise<string> {
+    const [sessionId, ...files] = await Promise.all([
+      MediaClient.initMediaUpload("POST"),
+      ...images.map(({ file }) => compressed(file)),
+    ]);
+    try {
+      const send = (file: File, index: number) =>
+        uploadQueue.upload({ sessionId, type: "IMAGE_MESSAGE", file, ratio: images[index]!.ratio });
+      await Promise.all(files.map(send));
+      await MediaClient.completeUploadMedia(sessionId);
+      return sessionId;
+    } catch (failure) {
+      uploadQueue.cancel(sessionId);
+      throw failure;
+    }
+  }
+}
+
+export const outboxProvider = provider(() => new Outbox());

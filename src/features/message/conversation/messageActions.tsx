@@ -1,0 +1,81 @@
+import { logError } from "../../../core/log.ts";
+import { t } from "../../../core/texts.ts";
+import type { UserSimple } from "../../../core/users.ts";
+import { copyText } from "../../../platform/clipboard.ts";
+import { elementPhoto } from "../../../platform/pictures/elementPhoto.ts";
+import { savePicture, sharePhotoFile } from "../../../platform/pictures/photoFiles.ts";
+import { ask } from "../../../widgets/dialogs/dialogs.tsx";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showGoSettingSavePhotoPermission } from "../../../widgets/dialogs/prompts.tsx";
+import { MessageClient } from "../MessageClient.ts";
+import { showCopyOrDeleteMessageBottomSheet, showSaveOrShareImageBottomSheet } from "../messageSheets.tsx";
+import type { MessageDetail } from "../records.ts";
+import { ItemMessageDetail } from "./bubbles/ItemMessageDetail.tsx";
+import type { DetailMessageViewModel } from "./DetailMessageViewModel.ts";
+
+async function copy({ content }: MessageDetail): Promise<void> {
+  try {
+    await copyText(content ?? "");
+    showToastSuccessMessage(t("message.copy-message-detail-success"));
+  } catch (failure) {
+    logError("Copying a message failed", failure);
+    showToastErrorMessage(t("message.copy-message-detail-failed"));
+  }
+}
+
+async function confirmDelete(model: DetailMessageViewModel, message: MessageDetail): Promise<void> {
+  const isSure = await ask({
+    newStyle: true,
+    title: t("message.delete-message-detail-confirm-title"),
+    message: t("message.delete-message-detail-confirm-content"),
+    okText: t("base.delete"),
+    cancelText: t("base.cancel"),
+  });
+  if (!isSure) return;
+  try {
+    await whileLoading(() => MessageClient.deleteMessageContent(message.id));
+    model.remove(message);
+    showToastSuccessMessage(t("message.delete-message-detail-success"));
+  } catch (failure) {
+    logError("Deleting a message failed", failure);
+    showToastErrorMessage(t("message.delete-message-detail-failed"));
+  }
+}
+
+const drawCard = (card: HTMLElement) =>
+  whileLoading(() => elementPhoto(card, "quenara_message_thanks_for_your_donation.png"));
+
+async function save(card: HTMLElement): Promise<void> {
+  try {
+    if (await savePicture(await drawCard(card))) showToastSuccessMessage(t("base.save-photo-success"));
+    else await showGoSettingSavePhotoPermission();
+  } catch (failure) {
+    logError("A thank-you card wasn't saved", failure);
+    showToastErrorMessage(t("base.save-photo-error"));
+  }
+}
+
+async function share(card: HTMLElement): Promise<void> {
+  try {
+    await sharePhotoFile(await drawCard(card), "");
+  } catch (failure) {
+    logError("A thank-you card wasn't shared", failure);
+  }
+}
+
+/** Offers what can be done with a message. */
+export function longPressMessage(
+  model: DetailMessageViewModel,
+  message: MessageDetail,
+  partner: UserSimple | undefined,
+): void {
+  if (message.systemMessage) {
+    const card = <ItemMessageDetail message={message} partner={partner} showAvatar={false} />;
+    showSaveOrShareImageBottomSheet(card, save, share);
+    return;
+  }
+  const hasPictures = (message.medias ?? []).length > 0;
+  const remove = () => void confirmDelete(model, message);
+  showCopyOrDeleteMessageBottomSheet(remove, hasPictures ? undefined : () => void copy(message));
+}
