@@ -41,19 +41,14 @@ interface Props extends PartProps {
 export function CharityJourneyPart({ journeys, campaign, isOwner }: Props): ReactNode {
   const { list, count } = journeys;
   if (list.length === 0 && !isOwner) return null;
-  const begin = () =>
-    openAddCharityJourney({
-      donateTargetId: campaign.id,
-      campaignCreatedTime: campaign.createdTime,
-      showsJourney: true,
-    });
+  const theirs = { donateTargetId: campaign.id, campaignCreatedTime: campaign.createdTime };
   return (
     <section className="mt-4">
       <SectionHeading
         title={t("charity-journey.charity-journey")}
         count={count || undefined}
         link={list.length > 0 ? t("base.show-all") : undefined}
-        onTap={() => void openDetailCharityJourney({ donateTargetId: campaign.id })}
+        onTap={() => void openDetailCharityJourney({ ...theirs, isOwner })}
       />
       {list.length > 0 ? (
         <div className="mt-2 space-y-2">
@@ -67,7 +62,7 @@ export function CharityJourneyPart({ journeys, campaign, isOwner }: Props): Reac
           description={t("charity-journey.description-empty-list-charity")}
           buttonText={t("charity-journey.add-new-charity")}
           image={emptyPicture}
-          onTap={() => void begin()}
+          onTap={() => void openAddCharityJourney({ ...theirs, showsJourney: true })}
         />
       )}
     </section>

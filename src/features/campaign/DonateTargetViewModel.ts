@@ -4,10 +4,7 @@ import { logEvent } from "../../platform/analytics.ts";
 import { CompanionClient } from "../companion/CompanionClient.ts";
 import { FeedList } from "../feed/FeedList.ts";
 import { loadedObject } from "../feed/loadedObject.ts";
-import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
-import { handleSortCharity } from "../journey/handleSortCharity.ts";
-import { journeys } from "../journey/journeys.ts";
-import type { CharityJourneyList } from "../journey/records.ts";
+import { loadJourney } from "../journey/loadJourney.ts";
 import { DistributionReportClient } from "../report/DistributionReportClient.ts";
 import type { DistributionPaid } from "../report/records.ts";
 import { reportChange } from "../report/reportChange.ts";
@@ -22,12 +19,6 @@ import type { DonateTarget } from "./records.ts";
 const COMPANIONS = 3;
 const JOURNEYS = 5;
 const SPENDINGS = 5;
-
-async function loadJourneys(id: string): Promise<CharityJourneyList> {
-  const { list, count } = await CharityJourneyClient.getCharityJourney(id, JOURNEYS);
-  journeys.keep(list);
-  return { list: handleSortCharity(list), count };
-}
 
 async function loadCampaign(id: string): Promise<DonateTarget> {
   const campaign = await DonateClient.getDonateTarget(id);
@@ -57,7 +48,7 @@ export class DonateTargetViewModel {
     this.id = id;
     this.campaign = loadedObject("donateTarget", id, loadCampaign);
     this.companions = new Loaded(() => CompanionClient.getListCompanions(id, { pageSize: COMPANIONS, pageNumber: 1 }));
-    this.journeys = new Loaded(() => loadJourneys(id));
+    this.journeys = new Loaded(() => loadJourney(id, JOURNEYS));
     this.spendings = new Loaded(() => loadSpendings(id));
     this.posts = new FeedList<number>(DonateClient.getFeedReference(id));
     const endings = [

@@ -6,9 +6,6 @@ import { CharityJourneyList, CharityJourneyModel } from "./records.ts";
 
 const JOURNEY = "/api/frontend/journey";
 
-/** More stops than any journey has. */
-export const WHOLE_JOURNEY = 1000;
-
 /** What can be changed of a stop later on. */
 interface Story {
   readonly donateTargetId: string;
@@ -23,12 +20,9 @@ interface NewStop extends Story {
 }
 
 export const CharityJourneyClient = {
-  /** The first stops of a campaign's journey, or all of them. Who shows them also tells of a failure. */
-  getCharityJourney: (donateTargetId: string, pageSize?: number) =>
-    http.get(JOURNEY, {
-      query: { donateTargetId, ...(pageSize !== undefined && { pageSize }), pageNumber: 1 },
-      answer: CharityJourneyList,
-    }),
+  /** The first stops of a campaign's journey. */
+  getCharityJourney: (donateTargetId: string, pageSize: number) =>
+    http.get(JOURNEY, { query: { donateTargetId, pageSize, pageNumber: 1 }, answer: CharityJourneyList }),
 
   detail: (journeyId: string) => http.get(path`/api/frontend/journey/${journeyId}`, { answer: CharityJourneyModel }),
 

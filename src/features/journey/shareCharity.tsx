@@ -1,9 +1,7 @@
-import sharePicture from "../../assets/images/share_popup.svg";
 import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
 import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
-import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
-import { Drawing } from "../../widgets/pictures/Drawing.tsx";
+import { openDialog } from "../../widgets/dialogs/dialogs.tsx";
 import {
   showToastErrorMessage,
   showToastSuccessMessage,
@@ -12,6 +10,7 @@ import {
 import { showPublished } from "../composer/publishing.ts";
 import { CharityJourneyClient } from "./CharityJourneyClient.ts";
 import { journeys } from "./journeys.ts";
+import { PopUpShareAddCharityJourney } from "./PopUpShareAddCharityJourney.tsx";
 import type { CharityJourneyModel } from "./records.ts";
 
 /** Shares a stop as a post. It shows once the server has done it. */
@@ -25,24 +24,20 @@ async function share(journey: CharityJourneyModel): Promise<void> {
   showToastSuccessMessage(t("charity-journey.shared-to-feed-success"));
 }
 
-/** Offers the owner of a journey to share one of its stops, given with its place in the journey, from 0 on. */
+interface Offer {
+  /** Of the stop within its journey. */
+  readonly number: number;
+  readonly isNew?: boolean;
+}
+
+/** Offers the owner of a journey to share one of its stops. Ends once they have declined or it is done. */
+export async function offerToShare(journey: CharityJourneyModel, offer: Offer): Promise<void> {
+  const popUp = <PopUpShareAddCharityJourney donateTargetName={journey.donateTarget?.name ?? ""} {...offer} />;
+  if (await openDialog<boolean>(popUp).result) await share(journey);
+}
+
+/** The same for a stop that is there already, given with its place in the journey, from 0 on. */
 export function shareCharityToFeed(journey: CharityJourneyModel, index: number): void {
-  if (journey.shared) {
-    showToastWarningMessage(t("charity-journey.you-shared-to-feed"));
-    return;
-  }
-  showGeneralDialog({
-    icon: <Drawing src={sharePicture} width={234} height={162} />,
-    title: t("journey.journey"),
-    titleStyle: "font-brush text-24 text-primary",
-    message: `${t("journey.rt-share-journey-1", index + 1)} ***** ${t("journey.rt-share-journey-2")}.`,
-    replaceText: [journey.donateTarget?.name ?? ""],
-    highlightStyle: "font-medium text-primary",
-    topButtonText: t("base.close"),
-    okText: t("base.share"),
-    onOk: (close) => {
-      close();
-      void share(journey);
-    },
-  });
+  if (journey.shared) showToastWarningMessage(t("charity-journey.you-shared-to-feed"));
+  else void offerToShare(journey, { number: index + 1 });
 }

@@ -1,13 +1,13 @@
 import type { ReactNode } from "react";
 import IconCalendar from "~icons/tabler/calendar";
 import IconPlace from "~icons/tabler/map-pin";
-import IconPin from "~icons/tabler/map-pin-filled";
 import IconShare from "~icons/tabler/share-3";
 import IconFollowers from "~icons/tabler/users";
 import { formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import type { CharityJourneyModel } from "../records.ts";
+import { StopPin } from "./StopPin.tsx";
 
 function IconWithText({ icon, text }: { icon: ReactNode; text: string }): ReactNode {
   return (
@@ -33,12 +33,7 @@ export function ItemCharityJourney({ position, journey, onTap, onShare }: Props)
   return (
     <div className="relative flex gap-2">
       <div className="flex w-6 shrink-0 flex-col items-center">
-        <span className="grid size-6 place-items-center *:col-start-1 *:row-start-1">
-          <IconPin className="size-7 text-tag" />
-          <span className="mb-1.5 size-4 rounded-full bg-tag text-center text-11 leading-4 text-white">
-            {position + 1}
-          </span>
-        </span>
+        <StopPin number={position + 1} className="size-6 text-tag" />
         <span className="mt-0.5 w-px grow bg-linear-to-b from-tag to-primary-light" />
       </div>
       <div className="flex min-w-0 grow items-start gap-2 border-b border-fill pb-2">

@@ -1,5 +1,4 @@
-import { useEffect, useState, type ReactElement, type ReactNode } from "react";
-import { Debouncer } from "../../../core/pace.ts";
+import type { ReactElement, ReactNode } from "react";
 import type { PagedList } from "../../../core/PagedList.ts";
 import { t } from "../../../core/texts.ts";
 import { useViewModel, type Provider } from "../../../core/ViewModel.ts";
@@ -7,6 +6,7 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { SearchCover } from "../../../widgets/bars/SearchCover.tsx";
+import { usePaced } from "../../../widgets/bars/usePaced.ts";
 import { useSearchMode } from "../../../widgets/bars/useSearchMode.ts";
 
 interface RowsProps<Item> {
@@ -34,14 +34,6 @@ function Rows<Item>({
       {...rows}
     />
   );
-}
-
-/** What was typed last, once no key has come for a while. */
-function usePaced(typed: string): string {
-  const [debouncer] = useState(() => new Debouncer());
-  const [paced, setPaced] = useState(typed);
-  useEffect(() => debouncer.run(() => setPaced(typed)), [debouncer, typed]);
-  return paced;
 }
 
 /** A whole ranking, which can be searched. */

@@ -1,0 +1,199 @@
+import type { ReactNode } from "react";
+import IconRemove from "~icons/tabler/trash";
+import { useField } from "../../../core/Form.ts";
+import { formatServerDate } from "../../../core/formats/dates.ts";
+import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
+import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
+import { ViewMapWidget } from "../../../widgets/map/ViewMapWidget.tsx";
+import { ToEdit } from "../../composer/ToEdit.tsx";
+import { loadedObject } from "../../feed/loadedObject.ts";
+import { openSearchAddressSituation } from "../../map/routes.ts";
+import type { ChosenPlace } from "../../map/SearchAddressSituationScreen.tsx";
+import { CoverInput } from "../../media/inputs/CoverInput.tsx";
+import { CharityJourneyClient } from "../CharityJourneyClient.ts";
+import type { CharityJourneyModel } from "../records.ts";
+import { openDetailCharityJourney } from "../routes.ts";
+import { offerToShare } from "../shareCharity.tsx";
+import { AddCharityJourneyViewModel, deleteJourney } from "./AddCharityJourneyViewModel.ts";
+
+interface NewStop {
+  readonly donateTargetId: string;
+  /** No stop can be older than the campaign. */
+  readonly campaignCreatedTime: string;
+  /** The whole journey takes the editor's place afterwards. */
+  readonly showsJourney: boolean;
+}
+
+interface FieldsProps {
+  readonly model: AddCharityJourneyViewModel;
+  readonly journey?: CharityJourneyModel | undefined;
+  readonly firstDate?: Date | undefined;
+}
+
+/** Where and when a stop is can't be changed later on. */
+function Fields({ model: { form }, journey, firstDate }: FieldsProps): ReactNode {
+  const isNew = !journey;
+  const { value: place, onChanged: setPlace, ...placeField } = useField(form, "place");
+  const findPlace = async () => {
+    const chosen = await openSearchAddressSituation<ChosenPlace>({ address: place?.label });
+    if (chosen?.place) setPlace(chosen.place);
+  };
+  return (
+    <div className="flex min-h-0 grow flex-col gap-4 overflow-y-auto pb-4">
+      <CoverInput
+        {...useField(form, "thumbnail")}
+        url={journey?.thumbnail}
+        buttonText={t("post.chose_cover_image")}
+        sheetButtonText={t("post.select")}
+        isRounded={false}
+      />
+      <div className="flex flex-col gap-4 px-4">
+        <MTextFormField
+          {...useField(form, "title")}
+          labelText={t("base.title")}
+          hintText={t("base.max-255-char")}
+          maxLength={255}
+          textCapitalization="sentences"
+          textInputAction="done"
+          showRequired
+        />
+        <MDatePickerField
+          {...useField(form, "startDate")}
+          labelText={t("journey.arrival-date")}
+          hintText={t("base.date-picker-placeholder")}
+          initDate={firstDate}
+          firstDate={firstDate}
+          enabled={isNew}
+          showRequired
+        />
+        <MTextFormField
+          {...placeField}
+          value={place?.label}
+          readOnly
+          enabled={isNew}
+          onTapTextField={() => void findPlace()}
+          labelText={t("journey.destination")}
+          hintText={t("journey.hint-destination")}
+          maxLines={3}
+          minLines={1}
+          showRequired
+        />
+        <MTextFormField
+          {...useField(form, "description")}
+          labelText={t("journey.description-journey")}
+          hintText={t("base.max-2000-char")}
+          maxLength={2000}
+          maxLines={8}
+          minLines={3}
+          textCapitalization="sentences"
+        />
+        <ViewMapWidget position={place?.position} />
+      </div>
+    </div>
+  );
+}
+
+function useLeaveQuestion(model: AddCharityJourneyViewModel): void {
+  useMayLeave(
+    () =>
+      !model.form.isChanged ||
+      confirmCloseDialog({
+        title: t("journey.confirm-quit-create-charity-journey-title"),
+        message: t("journey.confirm-quit-create-charity-journey-message"),
+        okText: t("base.quit"),
+      }),
+  );
+}
+
+function NewStopEditor({ donateTargetId, campaignCreatedTime, showsJourney }: NewStop): ReactNode {
+  const route = useRoute();
+  const model = useOwnViewModel(() => new AddCharityJourneyViewModel(donateTargetId));
+  useLeaveQuestion(model);
+  const create = async () => {
+    const created = await model.save();
+    if (!created) return;
+    await offerToShare(created, { number: 1, isNew: true });
+    if (showsJourney) void openDetailCharityJourney({ donateTargetId, campaignCreatedTime, isOwner: true });
+    route.close();
+  };
+  return (
+    <>
+      <MAppBar
+        title={t("journey.add-new-charity-journey")}
+        actions={
+          <button type="button" onClick={() => void create()} className="text-title-small min-h-10 px-4 text-14">
+            {t("base.create")}
+          </button>
+        }
+      />
+      <Fields model={model} firstDate={formatServerDate(campaignCreatedTime)} />
+    </>
+  );
+}
+
+function StopEditor({ journey }: { readonly journey: CharityJourneyModel }): ReactNode {
+  const route = useRoute();
+  const donateTargetId = journey.donateTargetId ?? journey.donateTarget?.id ?? "";
+  const model = useOwnViewModel(() => new AddCharityJourneyViewModel(donateTargetId, journey));
+  const isTyping = useIsKeyboardOpen();
+  useLeaveQuestion(model);
+  const save = async () => {
+    if (await model.save()) route.close();
+  };
+  const askToDelete = async () => {
+    const agrees = await confirmCloseDialog({
+      title: t("journey.confirm-quit-delete-charity-journey-title"),
+      message: t("journey.confirm-quit-delete-charity-journey-message"),
+      okText: t("search.delete"),
+      cancelText: t("base.cancel"),
+    });
+    // The page of the stop beneath then closes by itself.
+    if (agrees && (await deleteJourney(journey, donateTargetId))) route.close();
+  };
+  return (
+    <>
+      <MAppBar
+        title={t("journey.edit-charity-journey")}
+        actions={
+          <button
+            type="button"
+            aria-label={t("search.delete")}
+            onClick={() => void askToDelete()}
+            className="px-4 py-2.5 text-primary"
+          >
+            <IconRemove className="size-5" />
+          </button>
+        }
+      />
+      <Fields model={model} journey={journey} />
+      {!isTyping && (
+        <div className="shrink-0 px-4 pb-safe">
+          <div className="flex py-3">
+            <PrimaryButton text={t("base.save")} onPressed={() => void save()} />
+          </div>
+        </div>
+      )}
+    </>
+  );
+}
+
+/** Where the owner of a campaign records a stop of its journey, or changes the one of that id. */
+export default function AddCharityJourneyScreen(props: NewStop | { readonly journeyId: string }): ReactNode {
+  if (!("journeyId" in props)) return <NewStopEditor {...props} />;
+  const { journeyId } = props;
+  return (
+    <ToEdit
+      title={t("journey.edit-charity-journey")}
+      load={() => loadedObject("journey", journeyId, CharityJourneyClient.detail)}
+    >
+      {(journey) => <StopEditor journey={journey} />}
+    </ToEdit>
+  );
+}

@@ -1,0 +1,129 @@
+import { BusinessException, HttpFailure } from "../../../core/failures.ts";
+import { Form } from "../../../core/Form.ts";
+import { formatServerDate } from "../../../core/formats/dates.ts";
+import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { logError } from "../../../core/log.ts";
+import { t } from "../../../core/texts.ts";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
+import { removeFeedObject } from "../../feed/feedObjects.ts";
+import { placeOf, type Place } from "../../map/Place.ts";
+import { CharityJourneyClient } from "../CharityJourneyClient.ts";
+import { journeys } from "../journeys.ts";
+import type { CharityJourneyModel } from "../records.ts";
+
+interface StopValues {
+  /** A new picture, already cut. One that exists already stays without it. */
+  readonly thumbnail?: File;
+  readonly startDate?: Date;
+  readonly title: string;
+  readonly place?: Place;
+  readonly description?: string;
+}
+
+const required = (label: string) => t("situation.required-tf", t(label));
+
+function tellFailure(failure: unknown, text: string): void {
+  logError("A stop wasn't saved", failure);
+  if (failure instanceof HttpFailure && failure.told) return;
+  if (failure instanceof BusinessException && failure.errorCode === "lat_and_lng_is_unique") {
+    showGeneralDialog({
+      newStyle: true,
+      title: t("journey.duplicate-journey-title"),
+      message: t("journey.duplicate-journey-message"),
+      okText: t("base.agree"),
+    });
+    return;
+  }
+  showToastErrorMessage(text);
+}
+
+/** A stop of a campaign's journey: a new one, or one whose picture and words its owner changes. */
+export class AddCharityJourneyViewModel {
+  readonly form: Form<StopValues>;
+  private readonly donateTargetId: string;
+  private readonly journey: CharityJourneyModel | undefined;
+
+  constructor(donateTargetId: string, journey?: CharityJourneyModel) {
+    this.donateTargetId = donateTargetId;
+    this.journey = journey;
+    const isNew = !journey;
+    this.form = new Form<StopValues>({
+      initial: journey && {
+        title: journey.title ?? "",
+        description: journey.description ?? "",
+        place: placeOf(journey),
+        ...(journey.startDate && { startDate: formatServerDate(journey.startDate) }),
+      },
+      checks: ({ thumbnail, startDate, title, place }) => [
+        ["thumbnail", isNew && !thumbnail, t("donation.banner-required")],
+        ["startDate", isNew && !startDate, required("journey.arrival-date")],
+        ["title", isNullOrEmpty(title), required("base.title")],
+        ["place", isNew && isNullOrEmpty(place?.label), required("journey.destination")],
+      ],
+      tellsAll: true,
+    });
+  }
+
+  dispose(): void {
+    this.form.dispose();
+  }
+
+  /** Gives the stop as the server has it now. Nothing when something is wrong, which the user then knows. */
+  save(): Promise<CharityJourneyModel | undefined> {
+    const { journey } = this;
+    return this.form.submit(async (values) => {
+      try {
+        const saved = await whileLoading(() => (journey ? this.update(journey, values) : this.create(values)));
+        showToastSuccessMessage(t(journey ? "journey.update-journey-success" : "journey.create-journey-success"));
+        return saved;
+      } catch (failure) {
+        tellFailure(failure, t(journey ? "journey.update-journey-failure" : "journey.create-journey-failure"));
+        return undefined;
+      }
+    });
+  }
+
+  private async create(values: StopValues): Promise<CharityJourneyModel> {
+    const { donateTargetId } = this;
+    const { thumbnail, startDate, title, place, description = "" } = values;
+    const created = await CharityJourneyClient.addJourney({
+      donateTargetId,
+      title,
+      description,
+      thumbnail: thumbnail!,
+      startDate: startDate!,
+      place: place!,
+    });
+    journeys.keepChanged(created);
+    donateTargetChange.broadcast({ donateTargetId, part: "journeys" });
+    return created;
+  }
+
+  private async update({ id }: CharityJourneyModel, values: StopValues): Promise<CharityJourneyModel> {
+    const { donateTargetId } = this;
+    const { thumbnail, title, description = "" } = values;
+    const updated = await CharityJourneyClient.updateJourney(id, { donateTargetId, title, description, thumbnail });
+    // It is saved now, whether or not it can be read again.
+    const newest = await CharityJourneyClient.detail(id).catch(() => updated);
+    journeys.keepChanged(newest);
+    return newest;
+  }
+}
+
+/** Deletes a stop, which then leaves everything that shows it. False when that failed, which the user is told. */
+export async function deleteJourney(journey: CharityJourneyModel, donateTargetId: string): Promise<boolean> {
+  try {
+    await whileLoading(() => CharityJourneyClient.deleteJourney(journey.id));
+  } catch (failure) {
+    logError("A stop wasn't deleted", failure);
+    showToastErrorMessage(t("journey.delete-journey-failure"));
+    return false;
+  }
+  removeFeedObject({ kind: "journey", record: journey });
+  donateTargetChange.broadcast({ donateTargetId, part: "journeys" });
+  showToastSuccessMessage(t("journey.delete-journey-success"));
+  return true;
+}

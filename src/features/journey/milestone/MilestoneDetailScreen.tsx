@@ -1,0 +1,64 @@
+import { useEffect, type ReactNode } from "react";
+import { useRoute } from "../../../core/navigator.ts";
+import { useRecord } from "../../../core/Records.ts";
+import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { BackButton } from "../../../widgets/bars/BackButton.tsx";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
+import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
+import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { PostFooter } from "../../feed/cards/PostFooter.tsx";
+import { PostHeader } from "../../feed/cards/PostHeader.tsx";
+import { loadedObject } from "../../feed/loadedObject.ts";
+import { MilestoneContent } from "../cards/MilestoneContent.tsx";
+import { MilestoneClient } from "../MilestoneClient.ts";
+import { milestones } from "../milestones.ts";
+import type { MilestoneModel } from "../records.ts";
+
+function Content({ milestone }: { readonly milestone: MilestoneModel }): ReactNode {
+  const route = useRoute();
+  const object = { kind: "milestone", record: milestone } as const;
+  return (
+    <div>
+      <div className="flex pt-4 pr-4 pb-3">
+        <div className="flex h-10 w-14 shrink-0 items-center justify-center">
+          <BackButton />
+        </div>
+        <PostHeader object={object} />
+      </div>
+      <MilestoneContent data={milestone} />
+      <PostFooter object={object} detailMode onBlockUserConfirmed={() => route.close()} />
+    </div>
+  );
+}
+
+/** One milestone on a page of its own. */
+export default function MilestoneDetailScreen({ milestoneId }: { readonly milestoneId: string }): ReactNode {
+  const route = useRoute();
+  const model = useOwnViewModel(() => loadedObject("milestone", milestoneId, MilestoneClient.milestoneDetail));
+  const { value, failure } = useViewState(model, (state) => state);
+  const milestone = useRecord(milestones, value);
+  useEffect(() => void model.load(), [model]);
+
+  // Nobody comes back to what was deleted, from wherever that was done.
+  const isDeleted = value !== undefined && milestone === undefined;
+  useEffect(() => {
+    if (isDeleted) route.close();
+  }, [isDeleted, route]);
+
+  return (
+    <ErrorScreenContainer type={errorScreenType(failure)} onReload={() => void model.load()}>
+      {milestone ? (
+        <RefreshArea onRefresh={() => model.load()} className="grow pt-safe pb-safe">
+          <Content milestone={milestone} />
+        </RefreshArea>
+      ) : (
+        <>
+          <MAppBar />
+          <LoadingIndicator />
+        </>
+      )}
+    </ErrorScreenContainer>
+  );
+}

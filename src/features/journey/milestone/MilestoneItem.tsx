@@ -1,0 +1,33 @@
+import type { ReactNode } from "react";
+import { useRecord } from "../../../core/Records.ts";
+import { CommentShowTopComment } from "../../comment/cards/CommentShowTopComment.tsx";
+import { PostFooter } from "../../feed/cards/PostFooter.tsx";
+import { PostHeader } from "../../feed/cards/PostHeader.tsx";
+import { MilestoneContent } from "../cards/MilestoneContent.tsx";
+import { milestones } from "../milestones.ts";
+import type { MilestoneModel } from "../records.ts";
+
+interface Props {
+  readonly sent: MilestoneModel;
+  /** The campaign whose milestones are listed. */
+  readonly donateTargetId: string | undefined;
+}
+
+/** One of somebody's milestones, in a list. */
+export function MilestoneItem({ sent, donateTargetId }: Props): ReactNode {
+  const milestone = useRecord(milestones, sent);
+  // Its owner may have given it to another campaign meanwhile.
+  if (!milestone || (donateTargetId !== undefined && milestone.donateTarget?.id !== donateTargetId)) return null;
+  const { id, lastComment, nbComment } = milestone;
+  const object = { kind: "milestone", record: milestone } as const;
+  return (
+    <article className="border-b-4 border-divider">
+      <div className="flex px-4 pt-6 pb-3">
+        <PostHeader object={object} />
+      </div>
+      <MilestoneContent data={milestone} />
+      <PostFooter object={object} detailMode />
+      <CommentShowTopComment type="MILESTONE" id={id} comment={lastComment} totalComment={nbComment} />
+    </article>
+  );
+}

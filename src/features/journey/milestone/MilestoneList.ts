@@ -1,0 +1,15 @@
+import type { FeedObject } from "../../feed/feedObjects.ts";
+import { ObjectList } from "../../feed/ObjectList.ts";
+import { MilestoneClient, type MilestoneFilter } from "../MilestoneClient.ts";
+import type { MilestoneModel } from "../records.ts";
+
+/** Somebody's milestones in pages. */
+export class MilestoneList extends ObjectList<MilestoneModel, number> {
+  constructor(filter: MilestoneFilter) {
+    super(MilestoneClient.getMilestoneList(filter));
+  }
+
+  protected override objectOf(record: MilestoneModel): FeedObject {
+    return { kind: "milestone", record };
+  }
+}

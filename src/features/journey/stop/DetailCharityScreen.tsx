@@ -1,0 +1,147 @@
+import { useEffect, type ReactNode } from "react";
+import IconCalendar from "~icons/tabler/calendar";
+import IconEdit from "~icons/tabler/edit";
+import IconPlace from "~icons/tabler/map-pin";
+import { checkDaysBetweenTwoDates, formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
+import { useRoute } from "../../../core/navigator.ts";
+import { useRecord } from "../../../core/Records.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
+import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
+import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
+import { handleTapLink } from "../../../widgets/support.ts";
+import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
+import { isGone } from "../../feed/gone.ts";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { journeys } from "../journeys.ts";
+import type { CharityJourneyModel } from "../records.ts";
+import { openAddCharityJourney } from "../routes.ts";
+import { DetailCharityViewModel } from "./DetailCharityViewModel.ts";
+import { followersText } from "./followersText.ts";
+
+const MOST_FOLLOWERS = 7;
+
+/** So many whole days after a stop was written down its owner can change it. */
+const CHANGEABLE_DAYS = 3;
+
+const canChange = ({ createdDate }: CharityJourneyModel): boolean =>
+  createdDate != null &&
+  Math.abs(checkDaysBetweenTwoDates(new Date(), formatServerDate(createdDate))) <= CHANGEABLE_DAYS;
+
+function IconWithText({ icon, text }: { readonly icon: ReactNode; readonly text: string }): ReactNode {
+  return (
+    <p className="mt-2 flex gap-1.5 text-13 leading-[1.4] wrap-anywhere text-grey">
+      <span className="mt-0.5 shrink-0 text-14">{icon}</span>
+      {text}
+    </p>
+  );
+}
+
+function Followers({ stop }: { readonly stop: CharityJourneyModel }): ReactNode {
+  const followers = stop.userFollowedJourney ?? [];
+  if (followers.length === 0) return null;
+  return (
+    <div className="mt-6">
+      <div className="flex gap-1 overflow-x-auto">
+        {followers.slice(0, MOST_FOLLOWERS).map(({ id, profilePhoto }, index) => (
+          <CircleUserAvatar key={id ?? index} photo={profilePhoto} size={32} />
+        ))}
+      </div>
+      <p className="text-body mt-1 wrap-anywhere">{followersText(stop)}</p>
+    </div>
+  );
+}
+
+function Content({ stop, number }: { readonly stop: CharityJourneyModel; readonly number: number }): ReactNode {
+  const { thumbnail, title, address, description } = stop;
+  const day = stop.startDate ?? stop.createdDate;
+  return (
+    <div className="pb-safe">
+      <TellingPicture photo={thumbnail} width={390} height={262} className="h-65.5 w-full" />
+      <div className="px-4 pt-6 pb-6">
+        <p className="text-display-large text-14">
+          {t("charity-journey.journey-number")} <span className="text-primary">{String(number).padStart(2, "0")}</span>
+        </p>
+        <h2 className="text-display-large mt-2 text-16 wrap-anywhere">{title}</h2>
+        {day && <IconWithText icon={<IconCalendar />} text={formatStringDateToString(formatServerDate(day))} />}
+        {address && <IconWithText icon={<IconPlace />} text={address} />}
+        <Followers stop={stop} />
+        {description && (
+          <section className="mt-6">
+            <h3 className="text-display-large mb-2 text-14">{t("charity-journey.journey-detail")}</h3>
+            <ExpandableText
+              text={description}
+              collapsedMaxLines={5}
+              onTapLink={(address_) => void handleTapLink(address_)}
+            />
+          </section>
+        )}
+      </div>
+    </div>
+  );
+}
+
+interface Props {
+  readonly journeyId: string;
+  /** Its number among those of its campaign, where it is known. */
+  readonly index?: number;
+}
+
+/** One stop of a campaign's journey: what happened there, and who follows it. */
+export default function DetailCharityScreen({ journeyId, index }: Props): ReactNode {
+  const route = useRoute();
+  const model = useOwnViewModel(() => new DetailCharityViewModel(journeyId, index));
+  const { value, failure } = useViewState(model.stop, (state) => state);
+  const number = useViewState(model.number, (state) => state.value) ?? 0;
+  const stop = useRecord(journeys, value);
+  const viewerId = useUserLogged()?.id;
+
+  const load = async () => {
+    const failed = await model.load();
+    // Without a stop, the page itself tells.
+    if (failed !== undefined && model.stop.state.value && !isGone("journey", failed)) showFailure(failed);
+  };
+  useEffect(() => void load(), [model]);
+
+  // Nobody comes back to what was deleted.
+  const isDeleted = value !== undefined && stop === undefined;
+  useEffect(() => {
+    if (isDeleted) route.close();
+  }, [isDeleted, route]);
+
+  const isMe = viewerId !== undefined && stop?.owner?.id === viewerId;
+  const error = stop && !isGone("journey", failure) ? undefined : errorScreenType(failure);
+  return (
+    <ErrorScreenContainer type={error} onReload={() => void load()}>
+      <MAppBar
+        title={t("charity-journey.detail-journey")}
+        actions={
+          isMe &&
+          canChange(stop) && (
+            <button
+              type="button"
+              aria-label={t("journey.edit-charity-journey")}
+              onClick={() => void openAddCharityJourney({ journeyId })}
+              className="px-4 py-2.5 text-ink"
+            >
+              <IconEdit className="size-5" />
+            </button>
+          )
+        }
+      />
+      {stop ? (
+        <RefreshArea onRefresh={load} className="grow">
+          <Content stop={stop} number={number} />
+        </RefreshArea>
+      ) : (
+        <LoadingIndicator />
+      )}
+    </ErrorScreenContainer>
+  );
+}

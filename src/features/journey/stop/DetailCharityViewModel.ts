@@ -1,0 +1,38 @@
+import { Loaded } from "../../../core/Loaded.ts";
+import { loadedObject } from "../../feed/loadedObject.ts";
+import { CharityJourneyClient } from "../CharityJourneyClient.ts";
+import { loadJourney } from "../loadJourney.ts";
+import type { CharityJourneyModel } from "../records.ts";
+
+/** One stop, with its number in its campaign's journey. */
+export class DetailCharityViewModel {
+  readonly stop: Loaded<CharityJourneyModel>;
+  /** 0 until it is known. */
+  readonly number: Loaded<number>;
+
+  constructor(journeyId: string, index = 0) {
+    this.stop = loadedObject("journey", journeyId, CharityJourneyClient.detail);
+    this.number = new Loaded(async () => {
+      const { list } = await loadJourney(this.donateTargetId ?? "");
+      return Math.max(1, list.findIndex(({ id }) => id === journeyId) + 1);
+    }, index);
+  }
+
+  dispose(): void {
+    this.stop.dispose();
+    this.number.dispose();
+  }
+
+  /** Gives why something didn't come. */
+  async load(): Promise<unknown> {
+    const isKnown = this.donateTargetId !== undefined;
+    await Promise.all([this.stop.load(), isKnown && this.number.load()]);
+    if (!isKnown && this.donateTargetId !== undefined) await this.number.load();
+    return this.stop.state.failure ?? this.number.state.failure;
+  }
+
+  private get donateTargetId(): string | undefined {
+    const { donateTargetId, donateTarget } = this.stop.state.value ?? {};
+    return donateTargetId ?? donateTarget?.id ?? undefined;
+  }
+}

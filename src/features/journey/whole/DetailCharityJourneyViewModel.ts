@@ -1,0 +1,69 @@
+import { Loaded } from "../../../core/Loaded.ts";
+import type { Position } from "../../../core/Position.ts";
+import { MapController } from "../../../widgets/map/MapController.ts";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
+import { areaOf, type SituationDirection } from "../../map/SituationDirection.ts";
+import { VnpostClient } from "../../map/VnpostClient.ts";
+import { journeys } from "../journeys.ts";
+import { loadJourney } from "../loadJourney.ts";
+import type { CharityJourneyModel } from "../records.ts";
+
+/** Left free around the journey. */
+const ROOM = { top: 50, right: 50, bottom: 50, left: 50 };
+
+/** Where a stop stands on the map; of some only the address is known. */
+export const positionOf = ({ lat, lng }: CharityJourneyModel): Position | undefined =>
+  typeof lat === "number" && typeof lng === "number" ? { lat, lng } : undefined;
+
+/** A campaign's whole journey, with one way through its stops. */
+export class DetailCharityJourneyViewModel {
+  /** Shows the whole country until the journey is there. */
+  readonly mapController = new MapController({ lat: 16.1698518, lng: 105.6684771, zoom: 6 });
+  readonly stops: Loaded<readonly CharityJourneyModel[]>;
+  /** Nothing where there is no way, or no two places to go between. */
+  readonly way: Loaded<SituationDirection | undefined>;
+  /** Ends once the stops that were asked for last are there. */
+  arrival: Promise<void> = Promise.resolve();
+  private readonly stopListening;
+
+  constructor(donateTargetId: string) {
+    this.stops = new Loaded(async () => (await loadJourney(donateTargetId)).list);
+    this.way = new Loaded(() => this.findWay());
+    this.stopListening = donateTargetChange.sub(({ donateTargetId: id, part }) => {
+      if (id === donateTargetId && part === "journeys") void this.load();
+    });
+  }
+
+  dispose(): void {
+    this.stopListening();
+    this.stops.dispose();
+    this.way.dispose();
+  }
+
+  load(): Promise<void> {
+    this.arrival = this.stops.load();
+    void this.arrival.then(() => this.showWay());
+    return this.arrival;
+  }
+
+  private get places(): Position[] {
+    const { value = [] } = this.stops.state;
+    return value.flatMap((stop) => journeys.latest(stop) ?? []).flatMap((stop) => positionOf(stop) ?? []);
+  }
+
+  private async findWay(): Promise<SituationDirection | undefined> {
+    const { places } = this;
+    return places.length > 1 ? (await VnpostClient.getDirection(places, "bike"))[0] : undefined;
+  }
+
+  private async showWay(): Promise<void> {
+    if (this.stops.state.loading || this.stops.state.failure !== undefined) return;
+    await this.way.load();
+    const { value: way, loading, failure } = this.way.state;
+    if (loading || failure !== undefined) return;
+    const { places } = this;
+    const area = way && areaOf(way);
+    if (area) this.mapController.fit(area, ROOM);
+    else if (places.length === 1) this.mapController.move(places[0]!, 17);
+  }
+}
