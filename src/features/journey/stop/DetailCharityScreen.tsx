@@ -8,7 +8,6 @@ import { useRecord } from "../../../core/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
@@ -75,11 +74,7 @@ function Content({ stop, number }: { readonly stop: CharityJourneyModel; readonl
         {description && (
           <section className="mt-6">
             <h3 className="text-display-large mb-2 text-14">{t("charity-journey.journey-detail")}</h3>
-            <ExpandableText
-              text={description}
-              collapsedMaxLines={5}
-              onTapLink={(address_) => void handleTapLink(address_)}
-            />
+            <ExpandableText text={description} collapsedMaxLines={5} onTapLink={(link) => void handleTapLink(link)} />
           </section>
         )}
       </div>
@@ -102,12 +97,7 @@ export default function DetailCharityScreen({ journeyId, index }: Props): ReactN
   const stop = useRecord(journeys, value);
   const viewerId = useUserLogged()?.id;
 
-  const load = async () => {
-    const failed = await model.load();
-    // Without a stop, the page itself tells.
-    if (failed !== undefined && model.stop.state.value && !isGone("journey", failed)) showFailure(failed);
-  };
-  useEffect(() => void load(), [model]);
+  useEffect(() => void model.load(), [model]);
 
   // Nobody comes back to what was deleted.
   const isDeleted = value !== undefined && stop === undefined;
@@ -118,7 +108,7 @@ export default function DetailCharityScreen({ journeyId, index }: Props): ReactN
   const isMe = viewerId !== undefined && stop?.owner?.id === viewerId;
   const error = stop && !isGone("journey", failure) ? undefined : errorScreenType(failure);
   return (
-    <ErrorScreenContainer type={error} onReload={() => void load()}>
+    <ErrorScreenContainer type={error} onReload={() => void model.load()}>
       <MAppBar
         title={t("charity-journey.detail-journey")}
         actions={
@@ -136,7 +126,7 @@ export default function DetailCharityScreen({ journeyId, index }: Props): ReactN
         }
       />
       {stop ? (
-        <RefreshArea onRefresh={load} className="grow">
+        <RefreshArea onRefresh={() => model.load()} className="grow">
           <Content stop={stop} number={number} />
         </RefreshArea>
       ) : (

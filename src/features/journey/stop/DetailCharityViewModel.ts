@@ -1,4 +1,6 @@
 import { Loaded } from "../../../core/Loaded.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { isGone } from "../../feed/gone.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import { loadJourney } from "../loadJourney.ts";
@@ -23,12 +25,13 @@ export class DetailCharityViewModel {
     this.number.dispose();
   }
 
-  /** Gives why something didn't come. */
-  async load(): Promise<unknown> {
+  async load(): Promise<void> {
     const isKnown = this.donateTargetId !== undefined;
     await Promise.all([this.stop.load(), isKnown && this.number.load()]);
     if (!isKnown && this.donateTargetId !== undefined) await this.number.load();
-    return this.stop.state.failure ?? this.number.state.failure;
+    const failure = this.stop.state.failure ?? this.number.state.failure;
+    // Without a stop to show, its page tells.
+    if (failure !== undefined && this.stop.state.value && !isGone("journey", failure)) showFailure(failure);
   }
 
   private get donateTargetId(): string | undefined {

@@ -30,7 +30,7 @@ export function BottomSheetDetailCharityJourney({ model, isOwner }: Props): Reac
     open();
   };
   return (
-    <Sheet name={title} hasHandle className="h-[50dvh]">
+    <Sheet name={title} hasHandle className="h-[calc(50dvh-12px)]">
       <div className="flex shrink-0 justify-between gap-4 border-b border-divider px-4 pt-8 pb-2 text-14 font-bold">
         <h2 className="text-ink first-letter:uppercase">{title}</h2>
         {/* Until the way is found, nobody knows its length. */}
