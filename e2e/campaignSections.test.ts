@@ -33,7 +33,11 @@ test("a giver sees who gives, who collects, whom it helps, where it went and wha
 
   const journey = section(page, "Hành trình thiện nguyện (7)");
   await visit(page, /Trao tận tay/, "/DetailCharityScreen", journey);
-  await visit(page, "Xem tất cả", "/DetailCharityJourney", journey);
+  await journey.getByRole("button", { name: "Xem tất cả" }).click();
+  await expect(page.getByRole("dialog", { name: "chặng" })).toBeVisible();
+  await page.goBack();
+  await expect(top(page)).toHaveAttribute("data-route", "/DetailCharityJourney");
+  await page.goBack();
 
   const spendings = section(page, "Báo cáo thu chi");
   await expect(spendings.getByText("(3)")).toHaveCount(1);

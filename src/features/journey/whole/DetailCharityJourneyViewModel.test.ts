@@ -1,0 +1,60 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { deleteJourney } from "../editor/AddCharityJourneyViewModel.ts";
+import { DetailCharityViewModel } from "../stop/DetailCharityViewModel.ts";
+import { DetailCharityJourneyViewModel } from "./DetailCharityJourneyViewModel.ts";
+
+vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
+
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
+
+/** Finding a way takes the maps service a moment. */
+const soon = (check: () => void) => vi.waitFor(check, 4000);
+
+test("a journey keeps its way right while stops go, down to one and to none", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const stops = world.content.stops.filter(({ campaign }) => campaign.id === "c1");
+  for (const stop of stops.slice(4)) stop.deleted = true;
+  const [first, second, third, unplaced] = stops;
+  unplaced!.place = { ...unplaced!.place, lat: null, lng: null };
+
+  const model = new DetailCharityJourneyViewModel("c1");
+  const found = () => [model.stops.state.value?.length, model.way.state.value !== undefined];
+  await model.load();
+  await soon(() => expect(found()).toEqual([4, true]));
+  const whole = model.way.state.value!.distance!;
+
+  const sent = () => model.stops.state.value!;
+  await deleteJourney(
+    sent().find(({ id }) => id === third!.id)!,
+    "c1",
+  );
+  await soon(() => expect(model.way.state.value!.distance).toBeLessThan(whole));
+  expect(found()).toEqual([3, true]);
+
+  await deleteJourney(
+    sent().find(({ id }) => id === second!.id)!,
+    "c1",
+  );
+  await soon(() => expect(found()).toEqual([2, false]));
+  expect(model.mapController.camera).toEqual({ lat: first!.place.lat, lng: first!.place.lng, zoom: 17 });
+
+  for (const stop of sent()) await deleteJourney(stop, "c1");
+  await soon(() => expect(found()).toEqual([0, false]));
+  expect(model.stops.state.failure).toBeUndefined();
+  model.dispose();
+});
+
+test("a stop far along a long journey knows its number", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const { stops } = world.content;
+  const last = stops.find(({ id }) => id === "j-c1-7")!;
+  for (let at = 0; at < 20; at++) stops.push({ ...last, id: `more-${at}`, start: last.start - 1, created: 0 });
+  const model = new DetailCharityViewModel(last.id);
+  expect(model.number.state.value).toBe(0);
+  await model.load();
+  expect(model.number.state.value).toBe(27);
+  model.dispose();
+});
