@@ -84,6 +84,7 @@ export class CommentComposer extends ViewModel<ComposerState> {
     const photoBase64 = image instanceof File ? await this.read(image) : null;
     if (photoBase64 === undefined) return false;
     const words = { comment: text || null, photoBase64 };
+    const whenGone = thread.whenGone(edited ?? replied);
 
     const isSent = await attempt(
       async () => {
@@ -93,9 +94,10 @@ export class CommentComposer extends ViewModel<ComposerState> {
         return true;
       },
       {
-        "invalid-comment-id": () => {
+        ...whenGone,
+        "invalid-comment-id": (data) => {
           this.leave(() => true);
-          showErrorMessage(t("comment-post.comment-has-been-deleted"));
+          return whenGone["invalid-comment-id"]?.(data);
         },
         "file-size-limit-exceeded": () => showErrorMessage(t("error.oversize-image")),
       },

@@ -48,7 +48,7 @@ function Replies({ comment, canWrite, ...host }: Props): ReactNode {
           avatarSize={28}
           {...(canWrite && {
             onMenu: () => showCommentMenu(host, reply, comment),
-            onLike: (liked) => void likeComment(reply, liked),
+            onLike: (liked) => void likeComment(reply, liked, thread.whenGone(reply)),
           })}
         />
       ))}
@@ -73,7 +73,7 @@ export function CommentRow(props: Props): ReactNode {
       isHighlight={isReplied}
       {...(canWrite && {
         onMenu: () => showCommentMenu(host, comment),
-        onLike: (liked) => void likeComment(comment, liked),
+        onLike: (liked) => void likeComment(comment, liked, host.thread.whenGone(comment)),
         onReply: reply,
       })}
     >

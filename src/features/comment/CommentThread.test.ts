@@ -175,4 +175,5 @@ test("an edit says what becomes of the picture, and changes nothing else", async
   await CommentClient.deleteCommentPost(id);
   await composer.send(thread);
   expect(composer.state).toMatchObject({ text: "Còn đây", edited: undefined });
+  expect(thread.list.state).toMatchObject({ items: [], total: 0 });
 });

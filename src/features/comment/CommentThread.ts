@@ -3,6 +3,7 @@ import { logError } from "../../core/log.ts";
 import { PagedList, type Page } from "../../core/PagedList.ts";
 import { t } from "../../core/texts.ts";
 import { ViewModel } from "../../core/ViewModel.ts";
+import type { Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import type { Side } from "../../widgets/lists/ListEdge.tsx";
 import { CommentClient, type Onwards } from "./CommentClient.ts";
@@ -10,6 +11,7 @@ import { comments, keepComments, latestComments } from "./comments.ts";
 import type { Comment, ListComment } from "./records.ts";
 import type { ThreadOwner } from "./routes.ts";
 import { showOnCards } from "./showOnCards.ts";
+import { OWNERS_GONE } from "./whatIsGone.ts";
 
 /** A page as long as this tells that another follows. */
 const FULL = 20;
@@ -197,6 +199,17 @@ export class CommentThread extends ViewModel<ThreadState> {
     this.tellCards((shown) => shown.filter((each) => each.id !== id));
     const left = parent && comments.get(parent.id);
     if (left && left.replies?.length === 0 && left.repliesTotal > 0) await this.loadReplies("more", left);
+  }
+
+  /** What to do when the server refuses since somebody has deleted a comment, or what all of them are on. */
+  whenGone(comment: Comment | undefined): Refusals {
+    return {
+      "invalid-comment-id": async () => {
+        showErrorMessage(t("comment-post.comment-has-been-deleted"));
+        if (comment) await this.remove(comment, comments.get(comment.parentId ?? ""));
+      },
+      ...Object.fromEntries(OWNERS_GONE.map((code) => [code, () => this.list.reload()])),
+    };
   }
 
   /** Where newer comments may stand above, only what was changed here is known of the newest. */

@@ -34,15 +34,17 @@ async function deleteComment({ thread, composer }: Host, comment: Comment, paren
       await CommentClient.deleteCommentPost(id);
       await takeOut();
     },
-    { "invalid-comment-id": takeOut }, // deleted already, on another device
+    { ...thread.whenGone(comment), "invalid-comment-id": takeOut }, // deleted already, on another device
   );
 }
 
-async function reportComment({ thread, composer }: Host, { id, createdUser }: Comment): Promise<void> {
+async function reportComment({ thread, composer }: Host, comment: Comment): Promise<void> {
   const report = await showMenuReportPostComment();
   if (!report) return;
   const { reasonCode } = report;
-  if (!(await isDone(() => CommentClient.reportCommentPost(id, reasonCode, reasonCode)))) return;
+  const { id, createdUser } = comment;
+  const send = () => CommentClient.reportCommentPost(id, reasonCode, reasonCode);
+  if (!(await isDone(send, thread.whenGone(comment)))) return;
   offerToBlock(createdUser, () => {
     composer.leave((each) => each.createdUser.id === createdUser.id);
     void thread.list.reload();
