@@ -78,10 +78,11 @@ export default function CommentScreen({
   const gone = failed === "first" ? whatIsGone(failure) : undefined;
   const isMissing = failure !== undefined && !items && !gone;
   if (isMissing && isReadOnly) return null;
+  const count = gone ? 0 : total;
   const refresh = () => thread.list.reload();
   return (
     <ErrorScreenContainer type={isMissing ? errorScreenType(failure) : undefined} onReload={() => void refresh()}>
-      <MAppBar title={total > 0 ? `${formatNumber(total)} ${t("comment.comments", total)}` : t("comment.title")} />
+      <MAppBar title={count > 0 ? `${formatNumber(count)} ${t("comment.comments", count)}` : t("comment.title")} />
       {isFromNotification && <NotificationBanner type={type} id={id} ownerName={ownerName} />}
       {gone ? (
         <RefreshArea onRefresh={refresh} className="grow">
