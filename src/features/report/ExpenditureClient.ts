@@ -43,7 +43,7 @@ function placeBody({ label, region, county, locality, position }: Place) {
 const bodyOf = ({ businessDate, link, mediaUploadSessionId, place, circumstanceIds: _ids, ...told }: Spent) => ({
   ...(businessDate && { businessDate: formatDate(businessDate, "yyyy-MM-dd HH:mm:ss") }),
   ...told,
-  ...(link && { link }),
+  ...(link !== null && { link }),
   ...(mediaUploadSessionId && { mediaUploadSessionId }),
   ...(place && placeBody(place)),
 });

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { openSession } from "../../../core/session.ts";
+import { logoutLocal, openSession } from "../../../core/session.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
+import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
 import { reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
@@ -44,6 +45,35 @@ test("a report whose first spending fails is kept, and saving again adds to it w
   expect(world.content.spendingReports.filter(({ campaign }) => campaign?.id === "c7")).toEqual([report]);
   expect(report).toMatchObject({ description: "Lần hai", intendAmount: plan, spendings: [{ medias: [{}] }] });
   await vi.waitFor(() => expect(reports.get(report.id)?.totalAmountSpent).toBe(1_500_000));
+});
+
+test("what was filled in outlives a sign-in that ran out, for the same person and the same report", async () => {
+  await using world = await startBackend();
+  const open = async (name: string, options = {}) => {
+    await signIn(world, name);
+    await userProfileViewModelProvider.read().loadProfile();
+    return new ReportDraft(options);
+  };
+  const draft = await open("quan");
+  draft.report.change({ name: "Quà Tết", intendAmount: "5000000" });
+  draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+  draft.spending.change(SPENT);
+  world.switches.faults = [{ path: "/api/frontend/expenditure", status: 500, times: 1 }];
+  await expect(draft.save()).rejects.toThrow();
+  await logoutLocal();
+  draft.dispose();
+
+  expect((await open("nangam")).isChanged).toBe(false);
+  expect((await open("quan", { donateTargetId: "c7" })).isChanged).toBe(false);
+  const again = await open("quan");
+  expect(again.spending.state.values).toEqual({ kind: "BY_PAID_FOR_ACTIVITY", ...SPENT });
+  again.spending.chooseKind("BY_ARTIFACTS");
+  again.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+  await again.save();
+  const made = world.content.spendingReports.filter(({ name }) => name === "Quà Tết");
+  expect(made).toMatchObject([{ spendings: [{ type: 3, amount: 1_500_000 }] }]);
+  again.dispose();
+  expect(new ReportDraft({}).isChanged).toBe(false);
 });
 
 test("all that is missing is marked at once, in the order of each kind's form", async () => {
@@ -92,6 +122,15 @@ test("the server gets only what belongs to the kind, and an edit loses nothing t
   expect(await form.submit((values) => updateSpending(report.id, loaded, values))).toBeDefined();
   expect(stored).toMatchObject({ content: "Trao gạo", place: placed, date: DATE.getTime(), situationIds: [] });
   expect(spendings.get(spending.id)?.content).toBe("Trao gạo");
+
+  const goods = { ...SPENT, name: "Gạo", quantity: "12", unit: "bao", link: "cuahang.vn" };
+  const more = new ReportDraft({ reportId: report.id });
+  more.spending.change(goods);
+  const bought = (await more.save())!.spending;
+  const edited = new SpendingForm(bought);
+  edited.change({ link: "" });
+  await edited.submit((values) => updateSpending(report.id, bought, values));
+  expect(spendings.get(bought.id)).toMatchObject({ name: "Gạo", link: "" });
 
   await removeSpending(report.id, spending.id);
   expect(report.spendings).not.toContain(stored);

@@ -1,8 +1,10 @@
 import { Form } from "../../../core/Form.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { sessionNumber } from "../../../core/session.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
+import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";
@@ -31,11 +33,19 @@ interface Saved {
   readonly spending: DistributionPaid;
 }
 
-/** A new report with its first spending, or one more spending of a report. */
+/** The one that was on the screen when a sign-in ran out. */
+let interrupted: ReportDraft | undefined;
+
+/**
+ * A new report with its first spending, or one more spending of a report. What was filled in outlives a sign-in that ran
+ * out: the same person goes on with it.
+ */
 export class ReportDraft {
   readonly report: Form<ReportValues>;
   readonly spending = new SpendingForm();
   private readonly options: ReportDraftOptions;
+  private readonly author = userLogged()?.id;
+  private readonly session = sessionNumber();
   /** There already though its spending failed: saving once more adds to it. */
   private made: DistributionReportModel | undefined;
 
@@ -51,6 +61,7 @@ export class ReportDraft {
           : [],
       tellsAll: true,
     });
+    if (interrupted && this.continues(interrupted)) this.takeOver(interrupted);
   }
 
   /** Whether something would be lost by leaving. */
@@ -77,6 +88,24 @@ export class ReportDraft {
   dispose(): void {
     this.report.dispose();
     this.spending.dispose();
+    if (this.session !== sessionNumber()) interrupted = this.isChanged ? this : interrupted;
+    else if (interrupted && this.continues(interrupted)) interrupted = undefined; // saved or given up
+  }
+
+  /** Whether the other one was about the same, by the same person. */
+  private continues({ author, options, made }: ReportDraft): boolean {
+    const { donateTargetId, reportId } = this.options;
+    if (author !== this.author) return false;
+    if (reportId) return reportId === (options.reportId ?? made?.id);
+    return !options.reportId && donateTargetId === options.donateTargetId;
+  }
+
+  private takeOver({ report, spending, made }: ReportDraft): void {
+    const { kind, ...filledIn } = spending.state.values;
+    this.made = made;
+    this.report.change(report.state.values);
+    if (kind) this.spending.chooseKind(kind);
+    this.spending.change(filledIn);
   }
 
   private get isOfAccount(): boolean {

@@ -35,16 +35,17 @@ interface Choices {
 const NOTHING: Choices = { search: "", paymentFilter: [] };
 
 interface DayProps {
+  readonly hintText: string;
   readonly value: Date | undefined;
   readonly onChanged: (day: Date) => void;
 }
 
-function Day({ value, onChanged }: DayProps): ReactNode {
+function Day({ hintText, value, onChanged }: DayProps): ReactNode {
   const [today] = useState(() => new Date());
   const offered = (days: number) => startOfDay(dayNumber(value ?? today) + days);
   return (
     <MDatePickerField
-      hintText={t("base.date-picker-placeholder")}
+      hintText={hintText}
       value={value}
       onChanged={(day) => day && onChanged(day)}
       firstDate={offered(-OFFERED_DAYS)}
@@ -81,8 +82,8 @@ export default function DonationReportFilterScreen({ reportId }: { reportId: str
       </FilterGroup>
       <FilterGroup title={t("distribution-report.payment-date")}>
         <div className="flex gap-3">
-          <Day value={startDate} onChanged={begin} />
-          <Day value={endDate} onChanged={end} />
+          <Day hintText={t("user-page.statement.from")} value={startDate} onChanged={begin} />
+          <Day hintText={t("user-page.statement.to")} value={endDate} onChanged={end} />
         </div>
       </FilterGroup>
       <FilterGroup title={t("distribution-report.payment-amount")}>

@@ -113,7 +113,7 @@ interface Props {
 /** All that is told of a spending. Who wrote it down can change or remove it. */
 export default function DetailSpendingScreen({ spendingId, reportId }: Props): ReactNode {
   const model = useOwnViewModel(() => new Loaded(() => load(spendingId), spendings.get(spendingId)));
-  const { value, loading } = useViewState(model, (state) => state);
+  const { value, hasArrived } = useViewState(model, (state) => state);
   const spending = useRecord(spendings, value);
   const [edited, edit] = useState<DistributionPaid>();
   const viewerId = useUserLogged()?.id;
@@ -128,7 +128,7 @@ export default function DetailSpendingScreen({ spendingId, reportId }: Props): R
         actions={
           spending &&
           isMine &&
-          !loading && (
+          hasArrived && (
             <div className="px-4">
               <PrimaryIconButton icon={IconEdit} label={t("base.edit")} onTap={() => edit(spending)} />
             </div>

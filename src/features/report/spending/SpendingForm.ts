@@ -68,7 +68,7 @@ function valuesOf(spending: DistributionPaid): Partial<SpendingValues> {
     unit: unit ?? "",
     amount: wholeText(amount),
     content: content ?? "",
-    link: link ?? "",
+    ...(link && { link }),
     place: placeOf(spending),
     note: note ?? "",
     situations: circumstances,

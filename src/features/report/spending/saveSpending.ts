@@ -10,15 +10,16 @@ async function spentOf(values: SpendingValues): Promise<Spent | undefined> {
   const { date, name, quantity, unit, amount, content, link, note, place, situations = [], images = [] } = values;
   const mediaUploadSessionId = images.length > 0 ? await uploadMediaGeneral(images) : undefined;
   if (images.length > 0 && !mediaUploadSessionId) return undefined;
+  // An empty text takes away what was there.
   return {
     businessDate: date,
-    name: name || null,
+    name: name ?? null,
     quantity: Number(quantity ?? 0),
-    unit: unit || null,
+    unit: unit ?? null,
     amount: Number(amount),
     content,
-    link: link || null,
-    note: note || null,
+    link: link ?? null,
+    note: note ?? null,
     mediaUploadSessionId,
     place,
     circumstanceIds: situations.map(({ id }) => id),
