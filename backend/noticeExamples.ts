@@ -158,6 +158,10 @@ function donation({ content }: World, receiver: Person): Data {
   };
 }
 
+/** Nobody did this. */
+const WITHOUT_ACTOR =
+  /^(GENERIC|PUSH_|ACTIVITY_SUGGEST|DONATE_TARGET_URGENT|GET_|DONEE_|OWNER_DONATE_TARGET_C|(NEW|APPROVED|REJECTED)_)/;
+
 /** A notification of a kind, about things that are there. The actor is somebody else who can sign in. */
 export function exampleOf(world: World, receiver: Person, type: string): Data {
   const { content } = world;
@@ -188,5 +192,6 @@ export function exampleOf(world: World, receiver: Person, type: string): Data {
     companion: () => companionship(world, receiver),
     comment: () => ({ ...commented(world, type), otherUserId: receiver.id }),
   };
-  return { type, userId: actor.id, ...(kind && data[kind]!()), title: actor.fullname, body: type };
+  const by: Data = WITHOUT_ACTOR.test(type) ? {} : { userId: actor.id };
+  return { type, ...by, ...(kind && data[kind]!()), title: actor.fullname, body: type };
 }

@@ -50,6 +50,8 @@ export function noticeRecord(who: Reader, { id, created, data, read }: Notice) {
   const milestone = find(() => visible(who, "milestone"), data.milestoneId);
   const situation = find(() => visible(who, "circumstance"), data.circumstanceId);
   const companion = campaign && find(() => companionsOf(campaign), data.companionId);
+  // As they were when somebody was told.
+  const reasons = { cancelReason: data.cancelReason ?? null, deleteReason: data.deleteReason ?? null };
   const number = (text: string | undefined) => (text ? Number(text) : null);
   return {
     id,
@@ -71,7 +73,7 @@ export function noticeRecord(who: Reader, { id, created, data, read }: Notice) {
     commentChildId: data.parentCommentId ? data.commentId : null,
     companion:
       campaign && companion
-        ? { ...companionRecord(who, campaign, companion), companionNumber: companionNumber(campaign) }
+        ? { ...companionRecord(who, campaign, companion), companionNumber: companionNumber(campaign), ...reasons }
         : null,
     zivu2ZirizOrder: orderRecord(who, data.orderId),
     notificationAT: data.orderCode

@@ -25,13 +25,16 @@ function openLink(event: MouseEvent): void {
   void handleTapLink(link.getAttribute("href"));
 }
 
+const HTML =
+  "text-body mt-3 text-14 wrap-anywhere [&_:is(p,ul,ol,h1,h2,h3,table)]:mb-3 [&_:is(ul,ol)]:pl-5 [&_a]:text-link [&_a]:underline [&_h1]:text-16 [&_h1]:font-bold [&_h2]:text-16 [&_h2]:font-bold [&_h3]:font-bold [&_img]:h-auto [&_img]:max-w-full [&_ol]:list-decimal [&_ul]:list-disc";
+
 /** Foreign HTML, whose links open like any other. */
 function Content({ html }: { html: string }): ReactNode {
   const inner = useMemo(() => ({ __html: clean(html) }), [html]);
   return (
     // Only its links react, which have their own keys.
     // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
-    <div onClick={openLink} dangerouslySetInnerHTML={inner} className="foreign text-body mt-3 text-14 wrap-anywhere" />
+    <div onClick={openLink} dangerouslySetInnerHTML={inner} className={HTML} />
   );
 }
 

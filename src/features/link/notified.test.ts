@@ -1,0 +1,120 @@
+import { expect, test, vi } from "vitest";
+import { exampleOf, NOTICE_TYPES } from "../../../backend/noticeExamples.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
+import { navigator } from "../../core/navigator.ts";
+import { logoutLocal } from "../../core/session.ts";
+import { NotificationListClient } from "../notification/NotificationListClient.ts";
+import { toldBy } from "../notification/toldBy.ts";
+import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { openNotified, type Told } from "./notified.ts";
+
+const COMMENTS = "/comment_screen";
+const CAMPAIGN = "/donate_target_detail";
+const EVENT = "/event_detail";
+const POST = "/post_detail";
+const USER = "/user_page";
+const THANKS = "/paid_donate_result_screen";
+const STATEMENT = "/account_statement_screen";
+const ORDER = "/info_cart_screen";
+const PARTNER = "/at-webview-sc";
+const COMPANIES = "/list_companion_companion_screen";
+const REFUSAL = "/detail_request_notification_sc";
+
+/** Where a kind leads from its push and, where that differs, from the list. */
+const LEADS: Record<string, string | readonly [pushed: string | undefined, listed: string | undefined]> = {
+  GENERIC: "/generic_detail_screen",
+  DONATE_TARGET_URGENT: CAMPAIGN,
+  ACTIVITY_LIKE_DONATE_TARGET: CAMPAIGN,
+  ACTIVITY_MANY_LIKE_DONATE_TARGET: CAMPAIGN,
+  ACTIVITY_PAUSE_DONATE_TARGET: CAMPAIGN,
+  ACTIVITY_SUGGEST_CREATE_DISTRIBUTION_REPORT: CAMPAIGN,
+  USER_FOLLOW_ADD_DONATE_TARGET: CAMPAIGN,
+  USER_DONATE_TARGET_PAUSED: CAMPAIGN,
+  USER_DONATE_TARGET_COMPLETED: CAMPAIGN,
+  ACTIVITY_SAVE_UPDATE_DONATE_TARGET: [undefined, CAMPAIGN],
+  USER_FOLLOW_DONATE_TARGET_EXPIRES: [undefined, CAMPAIGN],
+  USER_FOLLOW_DONATE_TARGET_ABOUT_TO_EXPIRES: [undefined, CAMPAIGN],
+  USER_DONATE_DONATE_TARGET_EXPIRES: [undefined, CAMPAIGN],
+  OWNER_DONATE_TARGET_CREATE_COMPLETE: [undefined, CAMPAIGN],
+  OWNER_DONATE_TARGET_COMPLETE_BEFORE: [undefined, CAMPAIGN],
+  GET_DONATE_WEEK_DONATE_TARGET: [undefined, CAMPAIGN],
+  DONEE_USER_DONATION_COUNT_PENDING: [undefined, undefined],
+  ACTIVITY_LIKE_POST: POST,
+  ACTIVITY_MANY_LIKE_POST: POST,
+  USER_FOLLOW_ADD_BACKGROUND: POST,
+  USER_FOLLOW_ADD_LINK: POST,
+  USER_FOLLOW_ADD_MEDIA: POST,
+  ACTIVITY_FOLLOW_USER: "/follow_list_screen",
+  ACTIVITY_MANY_FOLLOW_USER: "/follow_list_screen",
+  USER_FOLLOW_UPDATE_PROFILE_PHOTO: USER,
+  USER_FOLLOW_UPDATE_BANNER: USER,
+  USER_FOLLOW_CHANGE_USERNAME: USER,
+  USER_FOLLOW_CHANGE_FULLNAME: USER,
+  USER_FOLLOW_UPDATE_BIOGRAPHY: USER,
+  ADMIN_VERIFIED_USER: USER,
+  USER_BECOME_ORGANIZATION: "/menu_screen",
+  ACTIVITY_SUGGEST_FOLLOW_NOTIFICATION_V2: "/interested_user_screen",
+  DONATE_TARGET_THANKS: THANKS,
+  OWNER_THANKS: THANKS,
+  OWNER_DONATE_TARGET_DONATE: STATEMENT,
+  OWNER_DONATE_TARGET_DONATE_MANY: STATEMENT,
+  OWNER_USER_DONATE: STATEMENT,
+  OWNER_USER_DONATE_MANY: STATEMENT,
+  ACTIVITY_NOTIFICATION_FOR_DONATE_OWNER_WHEN_CHANGE_DONATE_TARGET: "/DonationDetailScreen",
+  NEW_TRANSACTION_AT: ORDER,
+  APPROVED_TRANSACTION_AT: ORDER,
+  REJECTED_TRANSACTION_AT: ORDER,
+  AT_TRANSACTION_PENDING: PARTNER,
+  AT_TRANSACTION_CASHBACK: PARTNER,
+  AT_TRANSACTION_REJECTED: PARTNER,
+  AT_DONATE_SUCCESS: PARTNER,
+  AT_DONATE_REJECTED: PARTNER,
+  COMPANION_REQUEST: "/list-companion-sc",
+  COMPANION_START: "/list-companion-sc",
+  COMPANION_REACH: COMPANIES,
+  COMPANION_END: COMPANIES,
+  COMPANION_PAUSED: COMPANIES,
+  COMPANION_APPROVED: COMPANIES,
+  COMPANION_CANCELED: REFUSAL,
+  COMPANION_DELETED: REFUSAL,
+};
+
+function leadsTo(type: string): readonly [string | undefined, string | undefined] {
+  const known = LEADS[type] ?? (type.startsWith("PUSH_NOTI") || type.endsWith("_EVENT") ? EVENT : COMMENTS);
+  return typeof known === "string" ? [known, known] : known;
+}
+
+async function opened(told: Told, options?: { isFromList: boolean }): Promise<string | undefined> {
+  openNotified(told, options);
+  if (told.type === "ADMIN_VERIFIED_USER") await vi.waitUntil(() => navigator.top);
+  const name = navigator.top?.name;
+  navigator.top?.close();
+  return name;
+}
+
+test("every kind leads to what it speaks of, from its push and from the list", { timeout: 30_000 }, async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const me = world.person("quan")!;
+  const account = (await userProfileViewModelProvider.read().loadProfile())?.defaultBankAccount?.id;
+  for (const type of NOTICE_TYPES) {
+    const told = exampleOf(world, me, type);
+    world.noticesOf(me).length = 0;
+    world.notify(me.id, told);
+    const { list } = await NotificationListClient.getListNotification();
+    const row = toldBy(list[0]!, account);
+    expect([await opened(told), await opened(row, { isFromList: true })], type).toEqual(leadsTo(type));
+  }
+});
+
+test("who isn't signed in gets to nobody's followers, money or thanks; a chat needs its room and message", async () => {
+  await logoutLocal();
+  expect(await opened({ type: "ACTIVITY_FOLLOW_USER" })).toBeUndefined();
+  expect(await opened({ type: "OWNER_USER_DONATE", bankAccountId: "a" })).toBeUndefined();
+  expect(await opened({ type: "OWNER_THANKS", donateId: "a" })).toBeUndefined();
+  expect(await opened({ type: "ADMIN_VERIFIED_USER", userId: "a" })).toBe("/login");
+  const chat = { type: "ACTIVITY_FOR_NOTIFICATION_MESSAGE", roomId: "r", userId: "2" };
+  expect(await opened(chat)).toBeUndefined();
+  expect(await opened({ ...chat, messageId: "m" })).toBe("/DetailMessageScreen");
+  expect(await opened({ type: "activity_like_post", postId: "1" })).toBeUndefined();
+});

@@ -1,0 +1,34 @@
+import { expect, test, vi } from "vitest";
+import { announcements } from "../../../backend/announcements.ts";
+import { exampleOf } from "../../../backend/noticeExamples.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
+import { navigator } from "../../core/navigator.ts";
+import { settings } from "../../core/settings.ts";
+import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
+import { pushedMessage, startListener } from "./NotificationService.tsx";
+
+test("a tapped message is handed on once, marked as read, and opened unless an update is due", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const lan = world.person("lan")!;
+  const data = exampleOf(world, lan, "ACTIVITY_LIKE_POST");
+  world.notify(lan.id, data);
+  const [notice] = world.noticesOf(lan);
+  const handed = vi.fn();
+  const stop = pushedMessage.sub(handed);
+
+  await startListener({ data: { ...data, notificationId: notice!.id } });
+  await vi.waitUntil(() => navigator.top?.name === "/post_detail" && notice!.read);
+  expect(handed).toHaveBeenCalledOnce();
+  navigator.top?.close();
+
+  const { version } = announcements["forced-update"]();
+  world.switches.config = { version: { ...version, forceUpdateMinVerCode: settings.appBuildVersion + 1 } };
+  await configViewModelProvider.read().fetchConfig();
+  await vi.waitUntil(() => (world.listeners.get(lan.id)?.size ?? 0) > 0);
+  world.notify(lan.id, { ...data, tapped: "true" });
+  await vi.waitUntil(() => world.noticesOf(lan)[0]!.read);
+  expect(handed).toHaveBeenCalledTimes(2);
+  expect(navigator.top).toBeUndefined();
+  stop();
+});
