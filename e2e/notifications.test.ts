@@ -52,7 +52,14 @@ test("what others do shows at once, above whom to follow and what is older; a ta
   await page.locator('[data-route="/donate_target_detail"]').waitFor();
   await expect.poll(() => world.noticesOf(world.person("lan")!)[0]!.read).toBe(true);
   await page.goBack();
-  await expect(page.getByRole("button", { name: /nhắn cho bạn/ })).toHaveCount(0);
+
+  const home = page.getByRole("navigation").getByRole("button", { name: "Trang chủ" });
+  await home.click();
+  tell(world, "lan", "USER_FOLLOW_UPDATE_BANNER", { body: "có ảnh bìa mới" });
+  await expect(page.getByRole("button", { name: /có ảnh bìa mới/ })).toBeVisible();
+  await openTab(page);
+  await expect(page.getByRole("button", { name: /có ảnh bìa mới/ })).toHaveCount(0, { timeout: 3000 });
+  await expect(page.getByRole("button", { name: /đã đổi ảnh bìa/ })).toBeVisible();
 
   const markAll = page.getByRole("button", { name: "Đánh dấu đã đọc" });
   world.switches.faults.push({ path: "notification/mark-as-read-all", status: 500, times: 1 });

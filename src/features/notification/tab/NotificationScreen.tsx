@@ -59,12 +59,22 @@ export default function NotificationScreen(): ReactNode {
   const { now } = useViewState(model, (state) => state);
   const drawRow = useMemo(() => rowAt(now), [now]);
   const oldest = useViewState(model.list, ({ items }) => items?.at(-1));
+  const place = useRef<HTMLDivElement>(null);
   const area = useRef<RefreshAreaHandle>(null);
 
   // Before the list looks whether it has to load.
   useLayoutEffect(() => void model.renew(), [model]);
+  // Each time that the tab is opened.
   useEffect(() => {
-    clearShownNotifications();
+    const observer = new IntersectionObserver(([entry]) => {
+      if (!entry?.isIntersecting) return;
+      clearShownNotifications();
+      model.lookAgain();
+    });
+    observer.observe(place.current!);
+    return () => observer.disconnect();
+  }, [model]);
+  useEffect(() => {
     const stopListening = pushedMessage.sub(({ type = "" }) => {
       if (!CHATS.includes(type)) void model.renew();
     });
@@ -78,7 +88,7 @@ export default function NotificationScreen(): ReactNode {
 
   const nothing = <NoDataWidget image={emptyPicture} text={t("notification.no-notification-yet")} />;
   return (
-    <>
+    <div ref={place} className="flex min-h-0 grow flex-col">
       <MAppBar title={t("notification.title")} showBack={false} actions={<MarkAsReadAll />} />
       <PagedListView
         ref={area}
@@ -90,6 +100,6 @@ export default function NotificationScreen(): ReactNode {
       >
         {drawRow}
       </PagedListView>
-    </>
+    </div>
   );
 }

@@ -6,7 +6,7 @@ import { unreadCountsViewModelProvider } from "../UnreadCountsViewModel.ts";
 import { NotificationList, notifications } from "./NotificationList.ts";
 
 interface NotificationTabState {
-  /** When the notifications were last brought up to date: how old they are is counted from then. */
+  /** When somebody last looked, or something came: how old the notifications are is counted from then. */
   readonly now: number;
 }
 
@@ -30,6 +30,10 @@ export class NotificationTabViewModel extends ViewModel<NotificationTabState> {
 
   async loadSurroundings(): Promise<void> {
     await Promise.all([interestedNtfSc.read().renew(), unreadCountsViewModelProvider.read().count()]);
+    this.lookAgain();
+  }
+
+  lookAgain(): void {
     this.update({ now: Date.now() });
   }
 
