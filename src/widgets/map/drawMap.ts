@@ -38,6 +38,9 @@ export function drawMap(element: HTMLElement, controller: MapController) {
       if (isConnected) tile.src = src; // asks once more
     }, RETRY_AFTER);
   });
+  // Between whole zooms, thin lines would show where two pieces meet: each covers the edge of the one before instead.
+  const covering = { width: "257px", height: "257px", mixBlendMode: "normal" };
+  tiles.on("tileloadstart", ({ tile }) => Object.assign(tile.style, covering));
   tiles.addTo(map);
 
   // Only what the fingers, a wheel or keys begin counts as moved by hand, with the way that it then rolls on by itself.
