@@ -1,11 +1,11 @@
 import { useEffect, type ReactNode } from "react";
-import { useRoute } from "../../core/navigator.ts";
 import { useRecord } from "../../core/Records.ts";
 import { useViewModel, useViewState } from "../../core/ViewModel.ts";
 import { BackButton } from "../../widgets/bars/BackButton.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
+import { useLeaveDeleted } from "../../widgets/pages/useLeaveDeleted.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { FeedContent, isSupported } from "./cards/FeedContent.tsx";
@@ -42,17 +42,12 @@ function Content({ post, onReload }: { post: PostInfo; onReload: () => Promise<v
 
 /** One post on a page of its own. */
 export default function PostDetailScreen({ postId }: { readonly postId: string }): ReactNode {
-  const route = useRoute();
   const model = useViewModel(postDetailProvider(postId));
   const { value, failure } = useViewState(model, (state) => state);
   const post = useRecord(posts, value);
   useEffect(() => void model.load(), [model]);
 
-  // Nobody comes back to what was deleted, from wherever that was done.
-  const isDeleted = value !== undefined && post === undefined;
-  useEffect(() => {
-    if (isDeleted) route.close();
-  }, [isDeleted, route]);
+  useLeaveDeleted(value !== undefined && post === undefined);
 
   const shown = post ?? value;
   return (

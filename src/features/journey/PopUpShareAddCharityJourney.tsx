@@ -21,16 +21,18 @@ export function PopUpShareAddCharityJourney({ donateTargetName, number, isNew = 
     ? [t("journey.rt-share-create-journey-1", String(number)), `. ${t("journey.rt-share-create-journey-2")}`]
     : [t("journey.rt-share-journey-1", String(number)), ` ${t("journey.rt-share-journey-2")}.`];
   return (
-    <DialogFrame name={t("journey.journey")} padding="relative">
-      <img src={picture} alt="" className="aspect-16/9 w-full shrink-0 object-cover" />
-      <button
-        type="button"
-        aria-label={t("base.close")}
-        onClick={() => route.close(false)}
-        className="thumb absolute! top-5 right-5 text-primary"
-      >
-        <IconClose className="size-5 stroke-2" />
-      </button>
+    <DialogFrame name={t("journey.journey")} padding="p-0">
+      <div className="relative shrink-0">
+        <img src={picture} alt="" className="aspect-16/9 w-full" />
+        <button
+          type="button"
+          aria-label={t("base.close")}
+          onClick={() => route.close(false)}
+          className="thumb absolute! top-5 right-5 text-primary"
+        >
+          <IconClose className="size-5 stroke-2" />
+        </button>
+      </div>
       <div className="px-4 pt-3 pb-4">
         <h2 className="font-brush text-24 text-primary">{t("journey.journey")}</h2>
         <p className="text-body mt-1 mb-4 text-14 wrap-anywhere">

@@ -29,7 +29,8 @@ function Followers({ journey }: { journey: CharityJourneyModel }): ReactNode {
 
 /** A stop of a campaign's journey that somebody shared. */
 export function CharityPost({ journey }: { journey: CharityJourneyModel }): ReactNode {
-  const { thumbnail, startDate, title, followedJourney, owner } = journey;
+  const { thumbnail, title, followedJourney, owner } = journey;
+  const day = journey.startDate ?? journey.createdDate;
   const viewerId = useUserLogged()?.id;
   const isMe = viewerId !== undefined && owner?.id === viewerId;
   return (
@@ -41,7 +42,7 @@ export function CharityPost({ journey }: { journey: CharityJourneyModel }): Reac
         className="h-50 w-full border-t border-divider bg-white"
       />
       <div className="pt-2 pr-2 pb-4 pl-4">
-        {startDate && <p className="text-12 text-primary">{dayText(startDate)}</p>}
+        {day && <p className="text-12 text-primary">{dayText(day)}</p>}
         <button
           type="button"
           onClick={() => void openDetailCharity({ journeyId: journey.id })}

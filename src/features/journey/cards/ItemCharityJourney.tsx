@@ -7,16 +7,8 @@ import { formatServerDate, formatStringDateToString } from "../../../core/format
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import type { CharityJourneyModel } from "../records.ts";
+import { IconWithText } from "./IconWithText.tsx";
 import { StopPin } from "./StopPin.tsx";
-
-function IconWithText({ icon, text }: { icon: ReactNode; text: string }): ReactNode {
-  return (
-    <span className="flex gap-1.5 wrap-anywhere">
-      <span className="mt-0.5 shrink-0 text-14">{icon}</span>
-      {text}
-    </span>
-  );
-}
 
 interface Props {
   /** Its place in the journey, from 0 on. */
@@ -37,11 +29,7 @@ export function ItemCharityJourney({ position, journey, onTap, onShare }: Props)
         <span className="mt-0.5 w-px grow bg-linear-to-b from-tag to-primary-light" />
       </div>
       <div className="flex min-w-0 grow items-start gap-2 border-b border-fill pb-2">
-        <button
-          type="button"
-          onClick={onTap}
-          className="min-w-0 grow space-y-2 text-left text-13 leading-[1.4] text-grey after:absolute after:inset-0"
-        >
+        <button type="button" onClick={onTap} className="min-w-0 grow space-y-2 text-left after:absolute after:inset-0">
           <span className="text-display-large block text-14">{title}</span>
           <span className="flex gap-6">
             {startDate && (

@@ -8,6 +8,7 @@ import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
 import { PostFooter } from "../../feed/cards/PostFooter.tsx";
 import { PostHeader } from "../../feed/cards/PostHeader.tsx";
 import { loadedObject } from "../../feed/loadedObject.ts";
@@ -35,17 +36,12 @@ function Content({ milestone }: { readonly milestone: MilestoneModel }): ReactNo
 
 /** One milestone on a page of its own. */
 export default function MilestoneDetailScreen({ milestoneId }: { readonly milestoneId: string }): ReactNode {
-  const route = useRoute();
   const model = useOwnViewModel(() => loadedObject("milestone", milestoneId, MilestoneClient.milestoneDetail));
   const { value, failure } = useViewState(model, (state) => state);
   const milestone = useRecord(milestones, value);
   useEffect(() => void model.load(), [model]);
 
-  // Nobody comes back to what was deleted, from wherever that was done.
-  const isDeleted = value !== undefined && milestone === undefined;
-  useEffect(() => {
-    if (isDeleted) route.close();
-  }, [isDeleted, route]);
+  useLeaveDeleted(value !== undefined && milestone === undefined);
 
   return (
     <ErrorScreenContainer type={errorScreenType(failure)} onReload={() => void model.load()}>

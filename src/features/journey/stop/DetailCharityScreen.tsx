@@ -3,7 +3,6 @@ import IconCalendar from "~icons/tabler/calendar";
 import IconEdit from "~icons/tabler/edit";
 import IconPlace from "~icons/tabler/map-pin";
 import { checkDaysBetweenTwoDates, formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
-import { useRoute } from "../../../core/navigator.ts";
 import { useRecord } from "../../../core/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
@@ -12,12 +11,14 @@ import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import { handleTapLink } from "../../../widgets/support.ts";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { isGone } from "../../feed/gone.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { IconWithText } from "../cards/IconWithText.tsx";
 import { journeys } from "../journeys.ts";
 import type { CharityJourneyModel } from "../records.ts";
 import { openAddCharityJourney } from "../routes.ts";
@@ -32,15 +33,6 @@ const CHANGEABLE_DAYS = 3;
 const canChange = ({ createdDate }: CharityJourneyModel): boolean =>
   createdDate != null &&
   Math.abs(checkDaysBetweenTwoDates(new Date(), formatServerDate(createdDate))) <= CHANGEABLE_DAYS;
-
-function IconWithText({ icon, text }: { readonly icon: ReactNode; readonly text: string }): ReactNode {
-  return (
-    <p className="mt-2 flex gap-1.5 text-13 leading-[1.4] wrap-anywhere text-grey">
-      <span className="mt-0.5 shrink-0 text-14">{icon}</span>
-      {text}
-    </p>
-  );
-}
 
 function Followers({ stop }: { readonly stop: CharityJourneyModel }): ReactNode {
   const followers = stop.userFollowedJourney ?? [];
@@ -68,8 +60,10 @@ function Content({ stop, number }: { readonly stop: CharityJourneyModel; readonl
           {t("charity-journey.journey-number")} <span className="text-primary">{String(number).padStart(2, "0")}</span>
         </p>
         <h2 className="text-display-large mt-2 text-16 wrap-anywhere">{title}</h2>
-        {day && <IconWithText icon={<IconCalendar />} text={formatStringDateToString(formatServerDate(day))} />}
-        {address && <IconWithText icon={<IconPlace />} text={address} />}
+        <div className="mt-2 space-y-2">
+          {day && <IconWithText icon={<IconCalendar />} text={formatStringDateToString(formatServerDate(day))} />}
+          {address && <IconWithText icon={<IconPlace />} text={address} />}
+        </div>
         <Followers stop={stop} />
         {description && (
           <section className="mt-6">
@@ -90,7 +84,6 @@ interface Props {
 
 /** One stop of a campaign's journey: what happened there, and who follows it. */
 export default function DetailCharityScreen({ journeyId, index }: Props): ReactNode {
-  const route = useRoute();
   const model = useOwnViewModel(() => new DetailCharityViewModel(journeyId, index));
   const { value, failure } = useViewState(model.stop, (state) => state);
   const number = useViewState(model.number, (state) => state.value) ?? 0;
@@ -99,11 +92,7 @@ export default function DetailCharityScreen({ journeyId, index }: Props): ReactN
 
   useEffect(() => void model.load(), [model]);
 
-  // Nobody comes back to what was deleted.
-  const isDeleted = value !== undefined && stop === undefined;
-  useEffect(() => {
-    if (isDeleted) route.close();
-  }, [isDeleted, route]);
+  useLeaveDeleted(value !== undefined && stop === undefined);
 
   const isMe = viewerId !== undefined && stop?.owner?.id === viewerId;
   const error = stop && !isGone("journey", failure) ? undefined : errorScreenType(failure);
