@@ -2,7 +2,7 @@ import { commentsOf } from "../backend/data/comments.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
 import { press, top } from "./steps.ts";
 
-test("milestones are searched, liked, commented on, changed and deleted", async ({ page, world }) => {
+test("milestones are searched, changed and deleted", async ({ page, world }) => {
   await openApp(page);
   await signIn(page, "nangam");
   await page.goto("/user/3");
