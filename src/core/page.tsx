@@ -53,8 +53,6 @@ export function page<Props extends object>(
     navigator.open<Result>(element(...props), { name, ...options }).result;
   return Object.assign(open, {
     routeName: name,
-    /** Brings the page's code while what leads to it is still under way. A failure is left to the page itself. */
-    preload: (): void => void withTexts(load).catch(() => {}),
     /** The same page as an element, for those who place it themselves. */
     element,
   });

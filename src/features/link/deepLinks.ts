@@ -2,14 +2,11 @@ import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
 import { log, logError } from "../../core/log.ts";
 import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
-import { withinTime } from "../../core/withinTime.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { openPostDetail } from "../feed/routes.ts";
-import { loadFullProfile } from "../profile/fullProfile.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { openAccountStatement } from "../statement/routes.ts";
 import { openUserPage } from "../user_page/routes.ts";
-import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { openWebPage } from "../../widgets/pages/webPage.ts";
 
 type Target =
@@ -65,20 +62,6 @@ function readLink(link: string): Target | undefined {
   }
 }
 
-const LOOK_UP_TIME = 3000;
-
-/**
- * Links use a user's name or id; the page wants the id, and then shows at once what came with it. Without an answer the
- * link's own word has to do.
- */
-async function findUserId(idOrName: string): Promise<string> {
-  try {
-    return (await withinTime(loadFullProfile(idOrName), LOOK_UP_TIME)).id;
-  } catch {
-    return idOrName;
-  }
-}
-
 async function open(target: Target): Promise<void> {
   switch (target.kind) {
     case "post":
@@ -106,11 +89,6 @@ export function canHandleDeepLink(link: string): boolean {
 /** Opens what a link leads to, on top of what is there. Nothing gets past an update that the user has to make. */
 export async function handleDeepLink(link: string): Promise<void> {
   log("Link: ", link);
-  let target = readLink(link);
-  if (target?.kind === "user") {
-    const { id } = target;
-    openUserPage.preload();
-    target = { kind: "user", id: await whileLoading(() => findUserId(id)) };
-  }
+  const target = readLink(link);
   if (target && !configViewModelProvider.read().state.forceUpdate) void open(target);
 }
