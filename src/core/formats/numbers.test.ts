@@ -1,8 +1,13 @@
 import { expect, test } from "vitest";
-import { directionDistance, formatNumber } from "./numbers.ts";
+import { directionDistance, formatCount, formatNumber } from "./numbers.ts";
 
 test("numbers have dots between groups, and none is 0", () => {
   expect([1234567, -1234.5, 100, 0, null].map(formatNumber)).toEqual(["1.234.567", "-1.234,5", "100", "0", "0"]);
+});
+
+test("large counts are short, and never more than there are", () => {
+  const counts = [null, 999, 1000, 15_204, 999_999, 12_345_678, 2e9];
+  expect(counts.map(formatCount)).toEqual(["0", "999", "1 N", "15,2 N", "999,9 N", "12,3 Tr", "2 T"]);
 });
 
 test("ways are told in metres below a kilometre", () => {

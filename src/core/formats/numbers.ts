@@ -11,6 +11,23 @@ export function formatNumber(value: number | null | undefined): string {
   return groupDigits(whole!) + (fraction ? `,${fraction}` : "");
 }
 
+/** From the largest on: what a short number is counted in. */
+const UNITS = [
+  [1e9, "T", "B"],
+  [1e6, "Tr", "M"],
+  [1e3, "N", "K"],
+] as const;
+
+/** How many there are of something, where there is little room: 15204 as 15,2 N or 15.2K. It never says too many. */
+export function formatCount(value: number | null | undefined): string {
+  const count = value ?? 0;
+  const unit = UNITS.find(([size]) => count >= size);
+  if (!unit) return String(count);
+  const [size, vietnamese, english] = unit;
+  const short = String(Math.floor(count / (size / 10)) / 10);
+  return currentLocale() === "vi-VI" ? `${short.replace(".", ",")} ${vietnamese}` : short + english;
+}
+
 /** A short amount of money in the user's language: 1,2 Tr ₫. */
 export function formatNumberAsCurrency(value: number | null | undefined): string {
   if (value === null || value === undefined) return "0";

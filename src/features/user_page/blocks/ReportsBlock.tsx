@@ -19,7 +19,7 @@ function Reports({
   return (
     <section className="border-b-8 border-fill px-4 py-4">
       <SectionHeading
-        title={t("distribution-report.donation-distribute-report")}
+        title={t("distribution-report.list-distribution-report")}
         link={t("base.show-all")}
         onTap={() => void openListDistributionReport({ userId: profile.id })}
       />
@@ -39,7 +39,7 @@ export function ReportsBlock(props: BlockProps): ReactNode {
     <LoadedSection
       className="px-4"
       of={list}
-      title={t("distribution-report.donation-distribute-report")}
+      title={t("distribution-report.list-distribution-report")}
       onRetry={() => void list.load()}
     >
       {(loaded) => <Reports {...props} loaded={loaded} />}

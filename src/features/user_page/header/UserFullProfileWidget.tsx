@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconQuote from "~icons/tabler/quote-filled";
 import { accountType } from "../../../core/enumerations/accounts.ts";
-import { formatNumber } from "../../../core/formats/numbers.ts";
+import { formatCount } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import type { UserFullProfile } from "../../../core/users.ts";
 import { Name } from "../../../widgets/texts/Name.tsx";
@@ -65,7 +65,7 @@ function Statistics({ profile }: { profile: UserFullProfile }): ReactNode {
       {columns.map(({ count, label }) => (
         <div key={label} className="flex min-w-0 flex-col-reverse justify-end gap-1 px-2">
           <dt className="text-headline-small">{label}</dt>
-          <dd className="text-display-small text-15">{formatNumber(count)}</dd>
+          <dd className="text-display-small text-15">{formatCount(count)}</dd>
         </div>
       ))}
     </dl>

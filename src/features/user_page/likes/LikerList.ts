@@ -22,9 +22,12 @@ export class LikerList extends PagedList<UserSimple, Place> {
       const next = page.nextPageId ? { keyword, nextPageId: page.nextPageId } : undefined;
       return { items: page.list, next, total: page.count };
     });
-    this.look = (keyword) => {
+    this.look = async (keyword) => {
       search.keyword = keyword;
-      return this.reload();
+      await this.reload();
+      const { items, failure } = this.state;
+      // That nobody was found before says nothing about those looked for now.
+      if (failure !== undefined && items?.length === 0) this.update({ items: undefined });
     };
   }
 
