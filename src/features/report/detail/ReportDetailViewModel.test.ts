@@ -5,6 +5,8 @@ import { openSession } from "../../../core/session.ts";
 import { createSpending, removeSpending, updateSpending } from "../spending/saveSpending.ts";
 import { SpendingForm } from "../spending/SpendingForm.ts";
 import { SpendingList } from "../SpendingList.ts";
+import { DistributionReportClient } from "../DistributionReportClient.ts";
+import { reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
 import { ReportDetailViewModel } from "./ReportDetailViewModel.ts";
 
@@ -33,6 +35,22 @@ test("an edit counts once the server took it, which then tells what is left", as
   await vi.waitFor(() => expect(reports.get(REPORT)!.totalAmountRemaining).toBe(left));
   await model.setPublic(true);
   expect(reports.get(REPORT)!.activeStatus).toBe("PUBLIC");
+  model.dispose();
+});
+
+test("what changed just before a report was opened doesn't make its first spendings wait for another answer", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const asked = vi.spyOn(DistributionReportClient, "distributionPaids");
+  const model = new ReportDetailViewModel(REPORT);
+  void model.spendings.reload(); // as its rows do
+  const loaded = model.load();
+  reportChange.broadcast({ reportId: REPORT });
+  await loaded;
+  await vi.waitFor(() => expect(model.spendings.state.items).toBeDefined());
+  expect(asked).toHaveBeenCalledTimes(1);
+  reportChange.broadcast({ reportId: REPORT });
+  await vi.waitFor(() => expect(asked).toHaveBeenCalledTimes(2));
   model.dispose();
 });
 

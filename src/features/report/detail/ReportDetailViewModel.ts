@@ -24,12 +24,14 @@ export class ReportDetailViewModel {
     }, reports.get(id));
     this.spendings = new SpendingList(id);
     this.stopListening = reportChange.sub(({ reportId }) => {
-      if (reportId === id) void this.spendings.reload();
+      // A first answer that is still to come brings them along, and sooner.
+      if (reportId === id && this.spendings.state.items) void this.spendings.reload();
     });
   }
 
   async load(): Promise<void> {
-    await Promise.all([this.report.load(), this.spendings.reload()]);
+    // Where the report is known already, its rows have asked for themselves.
+    await Promise.all([this.report.load(), !this.spendings.state.loading && this.spendings.reload()]);
   }
 
   /** Shows once the server took it, which then also tells what follows for the sums. */
