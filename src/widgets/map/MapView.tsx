@@ -80,13 +80,49 @@ interface MarkerProps {
 }
 
 export function MapMarker({ position: { lat, lng }, children }: MarkerProps): ReactNode {
-  const map = useContext(MapContext)!;
+  const { markers } = useContext(MapContext)!;
   const place = useRef<HTMLDivElement>(null);
-  useLayoutEffect(() => map.mark(place.current!, { lat, lng }), [map, lat, lng]);
+  useLayoutEffect(() => markers.mark(place.current!, { lat, lng }), [markers, lat, lng]);
   return createPortal(
     <div ref={place} className="leaflet-zoom-animated absolute flex w-max -translate-1/2">
       {children}
     </div>,
-    map.markers,
+    markers.few,
   );
+}
+
+interface PictureProps {
+  readonly position: Position;
+  readonly url: string;
+  readonly size: number;
+  readonly label: string;
+  readonly onTap: () => void;
+}
+
+/** A marker that is nothing but a picture to tap. There may be hundreds of them. */
+export function MapPicture({ position: { lat, lng }, url, size, label, onTap }: PictureProps): ReactNode {
+  const { markers } = useContext(MapContext)!;
+  const place = useRef<HTMLButtonElement>(null);
+  useLayoutEffect(() => markers.mark(place.current!, { lat, lng }, { url, size }), [markers, lat, lng, url, size]);
+  return createPortal(
+    <button
+      ref={place}
+      type="button"
+      aria-label={label}
+      onClick={onTap}
+      className="absolute -mt-5 -ml-5 size-10 rounded-full"
+    />,
+    markers.many,
+  );
+}
+
+/** Lets the hundreds of markers glow, all by one animation. */
+export function MapGlow(): ReactNode {
+  const { markers } = useContext(MapContext)!;
+  useEffect(() => {
+    const glow = "motion-safe:animate-pulse";
+    markers.many.classList.add(glow);
+    return () => markers.many.classList.remove(glow);
+  }, [markers]);
+  return null;
 }

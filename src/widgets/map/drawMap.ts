@@ -1,17 +1,15 @@
-import { DomUtil, latLngBounds, map as createMap, point, polyline, tileLayer, type Point } from "leaflet";
+import { latLngBounds, map as createMap, point, polyline, tileLayer } from "leaflet";
 import "leaflet/dist/leaflet.css";
 import type { Position } from "../../core/Position.ts";
 import { settings } from "../../core/settings.ts";
 import type { Area, Camera, MapController, Room } from "./MapController.ts";
+import { markerPanes } from "./markerPanes.ts";
 
 /** So many milliseconds a map stands still before it counts as left there. */
 const REST = 300;
 
 /** So many milliseconds until a piece of the map that didn't come is asked for again. */
 const RETRY_AFTER = 5000;
-
-/** Where something stands: on the map of the whole world at zoom 0, which every further zoom makes twice as large. */
-type Spot = Point;
 
 export type DrawnMap = ReturnType<typeof drawMap>;
 
@@ -62,24 +60,7 @@ export function drawMap(element: HTMLElement, controller: MapController) {
     }, REST);
   });
 
-  // Hundreds of them have to follow two fingers, which is too much for Leaflet's own.
-  const markers = map.createPane("markers");
-  markers.style.zIndex = "600";
-  const marked = new Map<HTMLElement, Spot>();
-  const put = (content: HTMLElement, { x, y }: Spot, at: number, origin: Point) => {
-    const scale = 2 ** at;
-    content.style.transform = `translate(${x * scale - origin.x}px, ${y * scale - origin.y}px)`;
-  };
-  const putAll = (at: number, origin: Point) => {
-    for (const [content, spot] of marked) put(content, spot, at, origin);
-  };
-  map.on("zoom viewreset zoomend", () => putAll(map.getZoom(), map.getPixelOrigin()));
-  map.on("zoomanim", ({ center, zoom: to }) => {
-    // They glide to where they will stand.
-    const half = map.getSize().divideBy(2);
-    const moved = DomUtil.getPosition(map.getPane("mapPane")!);
-    putAll(to, map.project(center, to).subtract(half).add(moved).round());
-  });
+  const markers = markerPanes(map);
 
   // A mouse that has pulled the map by a marker doesn't tap it.
   let isPulled = false;
@@ -129,20 +110,12 @@ export function drawMap(element: HTMLElement, controller: MapController) {
       return { west: box.getWest(), south: box.getSouth(), east: box.getEast(), north: box.getNorth() };
     },
 
-    /** Holds what stands on the map. */
     markers,
-
-    /** Lets something that `markers` holds stand with its middle at a place. Gives what lets go of it again. */
-    mark(content: HTMLElement, position: Position): () => void {
-      const spot = map.project(position, 0);
-      marked.set(content, spot);
-      put(content, spot, map.getZoom(), map.getPixelOrigin());
-      return () => void marked.delete(content);
-    },
 
     remove(): void {
       clearTimeout(timer);
       sizes.disconnect();
+      markers.remove();
       map.remove();
     },
   };

@@ -1,8 +1,9 @@
 import { memo, type ReactNode } from "react";
+import urgentPicture from "../../../assets/images/ic_sos_map.svg";
 import pinPicture from "../../../assets/images/ic_marker_search_location.svg";
 import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/ViewModel.ts";
-import { MapMarker } from "../../../widgets/map/MapView.tsx";
+import { MapGlow, MapMarker, MapPicture } from "../../../widgets/map/MapView.tsx";
 import { markerTypeIcon } from "../../situation/markerTypeIcon.ts";
 import type { LocationMarker } from "../LocationMarker.ts";
 import { SituationGroupWidget } from "./SituationGroupWidget.tsx";
@@ -14,29 +15,22 @@ const LARGE = 48;
 interface ItemProps {
   readonly marker: LocationMarker;
   readonly isUrgent: boolean;
-  /** Its card is open. */
-  readonly isOpen?: boolean;
   readonly onTap: (marker: LocationMarker) => void;
 }
 
+const pictureOf = ({ markerType }: LocationMarker, isUrgent: boolean) =>
+  isUrgent ? urgentPicture : markerTypeIcon[markerType];
+
 /** One campaign, or somebody in need. Hundreds of them are drawn at a time. */
-const Item = memo(function Item({ marker, isUrgent, isOpen = false, onTap }: ItemProps): ReactNode {
-  const size = isOpen ? LARGE : USUAL;
+const Item = memo(function Item({ marker, isUrgent, onTap }: ItemProps): ReactNode {
   return (
-    <MapMarker position={marker.position!}>
-      <button type="button" aria-label={marker.markerTitle} onClick={() => onTap(marker)} className="p-1">
-        {isUrgent ? (
-          <span
-            className="flex items-center justify-center rounded-full border-2 border-white bg-required text-10 font-bold text-white"
-            style={{ width: size, height: size }}
-          >
-            SOS
-          </span>
-        ) : (
-          <img src={markerTypeIcon[marker.markerType]} alt="" width={size} height={size} />
-        )}
-      </button>
-    </MapMarker>
+    <MapPicture
+      position={marker.position!}
+      url={pictureOf(marker, isUrgent)}
+      size={USUAL}
+      label={marker.markerTitle}
+      onTap={() => onTap(marker)}
+    />
   );
 });
 
@@ -54,6 +48,7 @@ export function MapMarkers({ model }: { model: SituationMapViewModel }): ReactNo
       {groups.map((group) => (
         <SituationGroupWidget key={group.id} group={group} typeMap={typeMap} onTap={model.openGroup} />
       ))}
+      {isSelectUrgent && <MapGlow />}
       {markers.map((marker) =>
         open && keyOf(open) === keyOf(marker) ? null : (
           <Item key={keyOf(marker)} marker={marker} isUrgent={isSelectUrgent} onTap={model.openMarker} />
@@ -75,7 +70,11 @@ export function MapMarkers({ model }: { model: SituationMapViewModel }): ReactNo
           </button>
         </MapMarker>
       )}
-      {open?.position && <Item marker={open} isUrgent={isSelectUrgent} isOpen onTap={model.openMarker} />}
+      {open?.position && (
+        <MapMarker position={open.position}>
+          <img src={pictureOf(open, isSelectUrgent)} alt={open.markerTitle} width={LARGE} height={LARGE} />
+        </MapMarker>
+      )}
     </>
   );
 }

@@ -1,0 +1,171 @@
+import { DomUtil, type Map as LeafletMap, type Point } from "leaflet";
+import type { Position } from "../../core/Position.ts";
+
+/** Leaflet zooms by itself in so many milliseconds, quick at first. */
+const ZOOM_TIME = 250;
+
+/** How far it has come after a share of that time: cubic-bezier(0, 0, 0.25, 1). */
+function eased(time: number): number {
+  let [low, high] = [0, 1];
+  for (let round = 0; round < 12; round++) {
+    const middle = (low + high) / 2;
+    if (0.75 * middle ** 2 * (1 - middle) + middle ** 3 < time) low = middle;
+    else high = middle;
+  }
+  return 3 * low ** 2 * (1 - low) + low ** 3;
+}
+
+/** Where the map of the whole world, as large as a zoom makes it, lies beneath the screen. */
+interface View {
+  readonly zoom: number;
+  readonly origin: Point;
+}
+
+/** A picture on the map, as wide as it is high. */
+export interface Stamp {
+  readonly url: string;
+  readonly size: number;
+}
+
+interface Marked {
+  /** Where it stands at zoom 0, which every further zoom makes twice as large. */
+  readonly spot: Point;
+  readonly stamp: Stamp | undefined;
+}
+
+/** So much of the screen's size is painted beyond each of its edges, for a hand that moves the map. */
+const MARGIN = 0.25;
+
+/**
+ * Where markers stand on a map: a few of any kind, above hundreds that are nothing but pictures. The page itself is too
+ * slow to let hundreds follow two fingers, so their pictures are painted on one canvas, and what can be tapped of them
+ * follows when the map rests.
+ */
+export function markerPanes(map: LeafletMap) {
+  const createPane = (name: string, order: number) => {
+    const pane = map.createPane(name);
+    pane.style.zIndex = String(600 + order);
+    return pane;
+  };
+  const many = createPane("many", 0);
+  const few = createPane("few", 1);
+  const canvas = document.createElement("canvas");
+  canvas.style.cssText = "position: absolute; pointer-events: none";
+  many.append(canvas);
+
+  const marked = new Map<HTMLElement, Marked>();
+  const density = Math.min(devicePixelRatio, 2);
+  /** Each picture is drawn once for its size: an SVG would be worked out anew for every marker in every frame. */
+  const drawn = new Map<string, HTMLCanvasElement>();
+  let frame = 0;
+
+  const offset = () => DomUtil.getPosition(map.getPane("mapPane")!);
+  const now = (): View => ({ zoom: map.getZoom(), origin: map.getPixelOrigin() });
+  const at = ({ x, y }: Point, { zoom, origin }: View): [x: number, y: number] => {
+    const scale = 2 ** zoom;
+    return [x * scale - origin.x, y * scale - origin.y];
+  };
+
+  const pictureOf = ({ url, size }: Stamp): HTMLCanvasElement => {
+    const key = `${size} ${url}`;
+    const known = drawn.get(key);
+    if (known) return known;
+    const picture = document.createElement("canvas");
+    picture.width = picture.height = size * density;
+    drawn.set(key, picture);
+    const image = new Image(size, size);
+    image.addEventListener("load", () => {
+      picture.getContext("2d")!.drawImage(image, 0, 0, picture.width, picture.height);
+      paintSoon();
+    });
+    image.src = url;
+    return picture;
+  };
+
+  /** Paints the pictures on their way from one view to another. */
+  const paint = (from: View, to: View, way: number) => {
+    const { x: width, y: height } = map.getSize();
+    const [left, top] = [offset().x + width * MARGIN, offset().y + height * MARGIN];
+    const [fullWidth, fullHeight] = [width, height].map((length) => Math.round(length * (1 + 2 * MARGIN) * density));
+    if (canvas.width !== fullWidth || canvas.height !== fullHeight) {
+      Object.assign(canvas, { width: fullWidth, height: fullHeight });
+      canvas.style.width = `${fullWidth! / density}px`;
+      canvas.style.height = `${fullHeight! / density}px`;
+    }
+    canvas.style.transform = `translate(${-left}px, ${-top}px)`;
+    const drawing = canvas.getContext("2d")!;
+    drawing.clearRect(0, 0, canvas.width, canvas.height);
+    for (const { spot, stamp } of marked.values()) {
+      if (!stamp) continue;
+      const [startX, startY] = at(spot, from);
+      const [endX, endY] = from === to ? [startX, startY] : at(spot, to);
+      const half = stamp.size / 2;
+      const x = (startX + (endX - startX) * way + left - half) * density;
+      const y = (startY + (endY - startY) * way + top - half) * density;
+      if (x > -100 && y > -100 && x < canvas.width && y < canvas.height) {
+        drawing.drawImage(pictureOf(stamp), Math.round(x), Math.round(y));
+      }
+    }
+  };
+  const paintNow = () => {
+    const view = now();
+    paint(view, view, 1);
+  };
+  const paintSoon = () => {
+    cancelAnimationFrame(frame);
+    frame = requestAnimationFrame(paintNow);
+  };
+
+  const put = (content: HTMLElement, { spot, stamp }: Marked, view: View) => {
+    const [x, y] = at(spot, view);
+    if (stamp) Object.assign(content.style, { left: `${x}px`, top: `${y}px` });
+    else content.style.transform = `translate(${x}px, ${y}px)`;
+  };
+  const putFew = (view: View) => {
+    for (const [content, mark] of marked) if (!mark.stamp) put(content, mark, view);
+  };
+
+  map.on("zoom", () => {
+    putFew(now());
+    paintNow();
+  });
+  map.on("zoomanim", ({ center, zoom }) => {
+    const from = now();
+    const to = { zoom, origin: map.project(center, zoom).subtract(map.getSize().divideBy(2)).add(offset()).round() };
+    putFew(to); // they glide there by themselves
+    const start = performance.now();
+    const go = () => {
+      const time = Math.min(1, (performance.now() - start) / ZOOM_TIME);
+      paint(from, to, eased(time));
+      if (time < 1) frame = requestAnimationFrame(go);
+    };
+    cancelAnimationFrame(frame);
+    go();
+  });
+  map.on("viewreset zoomend", () => {
+    const view = now();
+    for (const [content, mark] of marked) put(content, mark, view);
+  });
+  map.on("moveend resize", paintSoon);
+
+  return {
+    many,
+    few,
+
+    /** Lets what lies in a pane stand with its middle at a place. Gives what takes it away again. */
+    mark(content: HTMLElement, position: Position, stamp?: Stamp): () => void {
+      const mark = { spot: map.project(position, 0), stamp };
+      marked.set(content, mark);
+      put(content, mark, now());
+      if (stamp) paintSoon();
+      return () => {
+        marked.delete(content);
+        if (stamp) paintSoon();
+      };
+    },
+
+    remove(): void {
+      cancelAnimationFrame(frame);
+    },
+  };
+}
