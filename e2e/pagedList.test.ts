@@ -26,6 +26,24 @@ test("a list goes on as long as one scrolls, and stays where it was under anothe
   await expect(row(page, 1)).toBeInViewport();
 });
 
+test("a list goes on when a busy phone tells late, and of several moments at once, what is in sight", async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    window.IntersectionObserver = class extends IntersectionObserver {
+      constructor(callback: IntersectionObserverCallback, options?: IntersectionObserverInit) {
+        const moments: IntersectionObserverEntry[] = [];
+        const tell = () => callback(moments.splice(0), this);
+        super((entries) => {
+          if (moments.push(...entries) === entries.length) setTimeout(tell, 500);
+        }, options);
+      }
+    };
+  });
+  await page.goto(open);
+  await scrollTo(page, row(page, 120), 3000);
+});
+
 test("pulling a list down loads it anew", async ({ page, world }) => {
   await page.goto(open);
   await expect(page.getByText("Hàng 1, lần 1")).toBeVisible();

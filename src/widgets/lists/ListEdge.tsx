@@ -35,7 +35,8 @@ export function ListEdge<Item, Cursor>({ list, side, items, offline, linkTo }: P
   useEffect(() => {
     if (!items || loading || waitsForTap) return undefined;
     const goOn = () => void (side === "more" ? list.more() : list.moreAbove());
-    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && goOn(), {
+    // A busy phone tells of several moments at once.
+    const observer = new IntersectionObserver((moments) => moments.at(-1)?.isIntersecting && goOn(), {
       root: scroller.current,
       rootMargin: AHEAD,
     });

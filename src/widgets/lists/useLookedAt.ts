@@ -10,9 +10,9 @@ export function useLookedAt(element: RefObject<HTMLElement | null>): boolean {
     if (looked) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const observer = new IntersectionObserver(
-      ([entry]) => {
+      (moments) => {
         clearTimeout(timer);
-        if (entry?.isIntersecting) timer = setTimeout(() => setLooked(true), LOOKS_AT);
+        if (moments.at(-1)?.isIntersecting) timer = setTimeout(() => setLooked(true), LOOKS_AT);
       },
       { threshold: 0.6 },
     );
