@@ -55,6 +55,8 @@ export class World {
   readonly devices = new Map<string, string>();
   /** The browsers that wait for push messages, by person. */
   readonly listeners = new Map<string, Set<(message: Record<string, string>) => void>>();
+  /** What was pushed to each of them, for browsers whose connection was lost meanwhile. */
+  readonly pushed = new Map<string, Record<string, string>[]>();
   /** What people want to be told of, where they have chosen. */
   readonly noticeSettings = new Map<string, NoticeSetting>();
   /** Who was told of which deed already. */
@@ -156,6 +158,7 @@ export class World {
 
   /** Pushes something to each of somebody's browsers. */
   push(personId: string, message: Record<string, string>): void {
+    this.pushed.set(personId, [...(this.pushed.get(personId) ?? []), message]);
     for (const tell of this.listeners.get(personId) ?? []) tell(message);
   }
 

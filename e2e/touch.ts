@@ -30,3 +30,12 @@ export const drag = (page: Page, from: Spot, to: Spot): Promise<void> => move(pa
 
 /** So fast that a busy phone tells of a single movement. */
 export const flick = (page: Page, from: Spot, to: Spot): Promise<void> => moveIn(1, page, [{ from, to }]);
+
+/** Rests a finger on a spot until something has come of it. */
+export async function hold(page: Page, [x, y]: Spot, until: () => Promise<unknown>): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [{ x, y }] });
+  await until();
+  await session.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+  await session.detach();
+}

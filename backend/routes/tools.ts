@@ -9,7 +9,7 @@ import { exampleOf } from "../noticeExamples.ts";
 import { develop } from "../photos.ts";
 import { drawPicture } from "../pictures.ts";
 import { sendMessage } from "../rooms.ts";
-import { body } from "../sent.ts";
+import { body, query } from "../sent.ts";
 import { user, type Backend } from "../server.ts";
 import type { Fault } from "../switches.ts";
 
@@ -37,10 +37,16 @@ export function tools(backend: Backend): void {
   });
 
   backend.get("/server/push", (call) => {
-    const { listeners } = call.var.world;
+    const { listeners, pushed } = call.var.world;
     const { id } = user(call);
+    const count = () => pushed.get(id)?.length ?? 0;
+    // A browser that returns says how many it has heard of.
+    const { after = count() } = query(call, { after: s.optional(s.int) });
     return streamSSE(call, async (stream) => {
-      const tell = (message: Record<string, string>) => void stream.writeSSE({ data: JSON.stringify(message) });
+      const tell = (message: Record<string, string>) =>
+        void stream.writeSSE({ data: JSON.stringify(message), id: String(count()) });
+      tell({});
+      for (const message of pushed.get(id)?.slice(after) ?? []) tell(message);
       listeners.set(id, (listeners.get(id) ?? new Set()).add(tell));
       await new Promise<void>((resolve) => stream.onAbort(resolve));
       listeners.get(id)?.delete(tell);

@@ -47,9 +47,13 @@ async function show(message: PushMessage, tapped: () => void): Promise<void> {
   };
 }
 
+/** How many messages the server has pushed to whoever is signed in, as far as this browser has heard. */
+let heard: string | undefined;
+
 async function readMessages(accessToken: string, signal: AbortSignal, listener: PushListener): Promise<void> {
   const headers = { Authorization: `Bearer ${accessToken}` };
-  const { status, body } = await fetch(`${settings.api_server_url}/server/push`, { headers, signal });
+  const after = heard === undefined ? "" : `?after=${heard}`;
+  const { status, body } = await fetch(`${settings.api_server_url}/server/push${after}`, { headers, signal });
   if (status === 404) stream = undefined; // a server that reaches phones only
   if (status !== 200 || !body) return;
   const reader = body.pipeThrough(new TextDecoderStream()).getReader();
@@ -58,7 +62,10 @@ async function readMessages(accessToken: string, signal: AbortSignal, listener: 
     const events = (unread + part.value).split("\n\n");
     unread = events.pop() ?? "";
     for (const event of events) {
-      const { title, body: text, tapped, ...data } = Incoming.read(JSON.parse(event.replace(/^data: /, "")));
+      const [, sent = "{}", id] = /^data: (.*)\nid: (.*)$/.exec(event) ?? [];
+      heard = id;
+      const { title, body: text, tapped, ...data } = Incoming.read(JSON.parse(sent));
+      if (!data.type) continue; // only tells where the stream begins
       const message = { title, body: text, data };
       // The stand-in server can pretend that it came while the app was out of use, and that its notification was tapped.
       if (tapped) {
@@ -90,7 +97,10 @@ function connect(listener: PushListener): void {
 }
 
 export async function listen(listener: PushListener): Promise<void> {
-  whenSessionChanges(() => connect(listener));
+  whenSessionChanges(() => {
+    heard = undefined;
+    connect(listener);
+  });
   connect(listener);
 }
 

@@ -6,7 +6,7 @@ const SLACK = 10;
 
 type Handlers = Pick<
   DOMAttributes<HTMLElement>,
-  "onPointerDown" | "onPointerMove" | "onPointerUp" | "onPointerCancel" | "onContextMenu" | "onClickCapture"
+  "onPointerDown" | "onPointerMove" | "onPointerUp" | "onPointerCancel" | "onContextMenu" | "onTouchEnd"
 >;
 
 /** What a finger does that rests on an element, or the right button of a mouse. The tap that ends it does nothing. */
@@ -39,11 +39,9 @@ export function useLongPress(act: () => void): Handlers {
       // Phones ask for a menu as well, some before the time and some never.
       if (!press.current) act();
     },
-    onClickCapture(event) {
-      if (!press.current?.isLong) return;
-      press.current = undefined;
-      event.stopPropagation();
-      event.preventDefault();
+    onTouchEnd(event) {
+      // Else it counts as a tap on what has opened under the finger.
+      if (press.current?.isLong) event.preventDefault();
     },
   };
 }

@@ -46,12 +46,14 @@ export class ListPlace {
     observer.observe(scroller.firstElementChild!);
     if (this.fromEnd) {
       observer.observe(scroller); // the keyboard takes a part of it
-      let last = 0;
+      let last = { top: 0, height: 0 };
       const follow = () => {
         const { scrollTop, clientHeight, scrollHeight } = scroller;
+        // What gets higher, as when the keyboard goes, moves up by itself.
+        const isReader = scrollTop < last.top && clientHeight === last.height;
         if (scrollTop + clientHeight > scrollHeight - NEARLY) this.held = "end";
-        else if (scrollTop < last && this.held === "end") this.held = undefined;
-        last = scrollTop;
+        else if (isReader && this.held === "end") this.held = undefined;
+        last = { top: scrollTop, height: clientHeight };
       };
       scroller.addEventListener("scroll", follow, options);
     }

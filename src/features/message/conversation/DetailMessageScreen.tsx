@@ -73,7 +73,7 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
       {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions */}
       <div onClick={leaveField} className="flex min-h-0 grow flex-col">
         <RefreshArea className="grow">
-          {items && items.length > 0 && <div className="grow" />}
+          {items && <div className="grow" />}
           <PagedRows
             list={model.list}
             itemSize={44}
@@ -87,7 +87,7 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
           {uploading.map(({ id, images }) => (
             <ItemUploadingImageDetail key={id} images={images} />
           ))}
-          <div className="h-4 shrink-0" />
+          <div className={`h-4 shrink-0 ${items?.length === 0 && uploading.length === 0 ? "grow" : ""}`} />
           <SeeNewest model={model} />
         </RefreshArea>
       </div>

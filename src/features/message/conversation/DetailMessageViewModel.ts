@@ -178,6 +178,7 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     if (!roomId && event.roomId) this.update({ roomId: event.roomId });
     if (event.type === "ON_MESSAGE_SENT") {
       this.list.add(event.newMessage);
+      if (this.list.state.ended) this.list.openAt(event.newMessage.id);
       return;
     }
     this.arriving = this.arriving.then(() => this.receive(event.messageId));
