@@ -6,6 +6,7 @@ import { campaigns } from "./routes/campaigns.ts";
 import { comments } from "./routes/comments.ts";
 import { common } from "./routes/common.ts";
 import { companions } from "./routes/companions.ts";
+import { eventEditing } from "./routes/eventEditing.ts";
 import { events } from "./routes/events.ts";
 import { feed } from "./routes/feed.ts";
 import { giving } from "./routes/giving.ts";
@@ -60,6 +61,7 @@ const AREAS = [
   spendings,
   spendingEditing,
   events,
+  eventEditing,
   milestones,
   journeys,
   situations,

@@ -1,11 +1,13 @@
+import type { MarkerType } from "../../src/core/enumerations/situations.ts";
 import type { Person } from "../people.ts";
 import { photo, type PhotoRecord } from "../records.ts";
-import { told, type Campaign } from "./campaigns.ts";
+import type { Campaign } from "./campaigns.ts";
 import { CAUSES, type CauseName } from "./causes.ts";
 import { someone } from "./comments.ts";
-import { addressOf, PLACES, type Place, type PlaceName } from "./places.ts";
+import { addressOf, PLACES, type AddressedPlace, type PlaceName } from "./places.ts";
 import { Dice, onDemand } from "./random.ts";
-import { DAY, HOUR } from "./times.ts";
+import type { Line } from "./statements.ts";
+import { DAY, HOUR, MINUTE } from "./times.ts";
 
 export interface Event {
   readonly id: string;
@@ -15,11 +17,13 @@ export interface Event {
   content: string;
   start: number;
   end: number | null;
-  place: Place;
-  address: string;
+  place: AddressedPlace;
+  address: string | null;
   photo: PhotoRecord;
-  cause: CauseName;
+  category: MarkerType | null;
   campaign: Campaign | null;
+  /** The line of its owner's statement that it belongs to. */
+  transaction: Line | null;
   updated: number;
   deleted?: boolean;
 }
@@ -30,7 +34,8 @@ type EventRow = readonly [
   name: string,
   content: string,
   cause: CauseName,
-  place: PlaceName,
+  /** Some don't know yet where they will meet. */
+  place: PlaceName | null,
   /** In days from now, when it starts, and the hours that it takes. */
   start: number,
   hours: number | null,
@@ -152,12 +157,15 @@ const EVENTS: readonly EventRow[] = [
     "Họp mặt người đồng hành",
     "Gặp nhau ngoài đời, nói chuyện chiến dịch tới. Địa điểm sẽ báo qua tin nhắn.",
     "graduation",
-    "Hà Nội",
+    null,
     6,
     3,
     "c47",
   ],
+  ["Quầy sách 0 đồng", "Ghé lúc nào cũng được, mang về bao nhiêu cũng được.", "books", "Hà Nội", -0.2, null],
 ];
+
+const NOWHERE: AddressedPlace = { ward: "", district: "", province: "", lat: null, lng: null };
 
 export function makeEvents(people: readonly Person[], campaigns: readonly Campaign[], now: number): Event[] {
   const inviters = people.filter(({ verified, status }) => verified && status === "active");
@@ -168,33 +176,33 @@ export function makeEvents(people: readonly Person[], campaigns: readonly Campai
     // People meet on the hour.
     const start = starts < 1 ? now + starts * DAY : Math.round((now + starts * DAY) / HOUR) * HOUR;
     const created = Math.min(start, now) - (index * 11 + 1.2) * HOUR;
-    const place = PLACES[placeName];
+    const place = placeName ? PLACES[placeName] : NOWHERE;
     return {
       id,
       owner: campaign?.owner ?? inviters[dice.between(0, 40)]!,
       created,
       updated: created,
       name,
-      content: told(content, placeName),
+      content,
       start,
       end: hours === null ? null : start + hours * HOUR,
       place,
-      address: addressOf(place),
+      address: placeName && addressOf(place),
       photo: photo(`${cause}-${id}`, 1200, 840),
-      cause,
+      category: CAUSES[cause].category,
       campaign,
+      transaction: null,
     };
   });
 }
 
 /** Who answered an invitation, and how; whoever answered last comes last. */
-export const answersTo = onDemand(({ id }: Event) => {
+export const answersTo = onDemand(({ id, created }: Event) => {
   const dice = new Dice(`answers to ${id}`);
   const first = dice.between(0, 2000);
   const answers = new Map<string, EventAnswer>();
+  if (Date.now() - created < MINUTE) return answers; // somebody has just made it
   for (let at = dice.pick([0, 2, 9, 40, 180]); at > 0; at--)
     answers.set(someone(first + at * 13), dice.chance(0.6) ? "FOLLOW" : "WILL_PARTICIPATE");
   return answers;
 });
-
-export const categoryCodeOf = ({ cause }: Event) => CAUSES[cause].category;

@@ -1,18 +1,20 @@
 import { categoryOf } from "../data/categories.ts";
 import { commentsOf, likersOf } from "../data/comments.ts";
-import { answersTo, categoryCodeOf, type Event } from "../data/events.ts";
+import { accountOf } from "../data/campaigns.ts";
+import { answersTo, type Event } from "../data/events.ts";
 import { serverTime } from "../data/times.ts";
 import { userRecord } from "../records.ts";
 import { sees, type Reader } from "../reader.ts";
 import { shortCampaignRecord } from "./campaign.ts";
 import { commentRecord, commentsSummary, shownComments } from "./comment.ts";
+import { lineRecord } from "./line.ts";
 
-/** How many followers cards show. */
-const FOLLOWERS_SHOWN = 4;
+/** How many followers come with an event. */
+const FOLLOWERS_SHOWN = 6;
 
 export function eventRecord(who: Reader, event: Event) {
   const { world, viewer, site } = who;
-  const { id, name, content, start, end, place, address, photo, campaign } = event;
+  const { id, name, content, start, end, place, address, photo, campaign, transaction } = event;
   const answers = [...answersTo(event)].toReversed();
   const followers = answers.flatMap(([personId, answer]) => {
     const person = world.person(personId)!;
@@ -20,7 +22,7 @@ export function eventRecord(who: Reader, event: Event) {
   });
   const mine = viewer && answersTo(event).get(viewer.id);
   const likers = likersOf(event);
-  const { id: categoryId, name: categoryName, filterCode } = categoryOf(categoryCodeOf(event));
+  const category = event.category && categoryOf(event.category);
   const comments = commentsSummary(who, commentsOf(event));
   return {
     id,
@@ -58,7 +60,8 @@ export function eventRecord(who: Reader, event: Event) {
       .slice(0, 2)
       .map((comment) => commentRecord(who, comment)),
     donateTarget: campaign ? shortCampaignRecord(who, campaign) : null,
-    category: { id: categoryId, name: categoryName, filterCode },
+    bankAccountTransaction: transaction ? lineRecord(who, event.owner, accountOf(event.owner).id, transaction) : null,
+    category: category && { id: category.id, name: category.name, filterCode: category.filterCode },
     deleted: event.deleted ?? false,
   };
 }

@@ -1,21 +1,24 @@
 import * as s from "../../src/core/schema.ts";
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import { CATEGORIES } from "../data/categories.ts";
-import { answersTo, categoryCodeOf, type Event, type EventAnswer } from "../data/events.ts";
-import { DAY } from "../data/times.ts";
+import { answersTo, type Event, type EventAnswer } from "../data/events.ts";
 import { eventRecord } from "../records/event.ts";
 import { userRecord } from "../records.ts";
 import { reader, sees } from "../reader.ts";
 import { pageByNumber } from "../pages.ts";
 import { query } from "../sent.ts";
-import { user, type Backend, type Call } from "../server.ts";
+import { refuse, user, type Backend, type Call } from "../server.ts";
 import { tellOwner } from "../telling.ts";
-import { named, owned, visible } from "../things.ts";
+import { named, visible } from "../things.ts";
 
 const EVENT = "/api/frontend/event";
 
-/** An event without an end is over after a day. */
-const isOver = ({ start, end }: Event) => (end ?? start + DAY) < Date.now();
+/** Without an end, what has begun goes on. */
+const isOver = ({ end }: Event) => end !== null && end < Date.now();
+
+/** How far an event is from somewhere, roughly. Those without a place come last. */
+const distance = ({ place }: Event, lat: number, lng: number) =>
+  place.lat === null || place.lng === null ? 1000 : Math.hypot(place.lat - lat, place.lng - lng);
 
 const ANSWERS = ["FOLLOW", "WILL_PARTICIPATE"] as const satisfies EventAnswer[];
 
@@ -36,7 +39,7 @@ export function events(backend: Backend): void {
 
   backend.get(`${EVENT}/search`, (call) => {
     const who = reader(call);
-    const { userId, donateTargetId, categoryId, provinceName, lat, lng, status } = query(call, {
+    const { userId, donateTargetId, categoryId, lat, lng, status } = query(call, {
       userId: s.optional(s.string),
       donateTargetId: s.optional(s.string),
       categoryId: s.optional(s.string),
@@ -45,19 +48,16 @@ export function events(backend: Backend): void {
       lng: s.optional(s.number),
       status: s.oneOf([0, 1, 2, 3]),
     });
-    const isNear = ({ place }: Event) =>
-      lat === undefined || lng === undefined || Math.hypot(place.lat - lat, place.lng - lng) < 2;
     const category = CATEGORIES.find(({ id }) => id === categoryId)?.filterCode;
     const isMine = (event: Event) => who.viewer !== undefined && answersTo(event).has(who.viewer.id);
     const list = visible(who, "event")
       .filter(isFound(call))
       .filter((event) => !userId || event.owner.id === userId)
       .filter((event) => !donateTargetId || event.campaign?.id === donateTargetId)
-      .filter((event) => !categoryId || categoryCodeOf(event) === category)
-      .filter((event) => !provinceName || event.place.province === provinceName)
-      .filter(isNear)
-      .filter((event) => (status === 2 ? isOver(event) : status === 1 ? !isOver(event) : status !== 3 || isMine(event)))
+      .filter((event) => !categoryId || event.category === category)
+      .filter((event) => (status === 3 ? isMine(event) : isOver(event) === (status === 2)))
       .toSorted((a, b) => a.start - b.start);
+    if (lat !== undefined && lng !== undefined) list.sort((a, b) => distance(a, lat, lng) - distance(b, lat, lng));
     return page(call, status === 2 ? list.toReversed() : list);
   });
 
@@ -68,15 +68,16 @@ export function events(backend: Backend): void {
       filter: s.optional(s.oneOf([1, 2])),
       status: s.optional(s.oneOf(ANSWERS)),
     });
-    const personId = userId ?? user(call).id;
+    const personId = who.viewer && (userId ?? who.viewer.id);
     const now = Date.now();
     const list = visible(who, "event")
       .filter(isFound(call))
       .filter((event) => {
-        const answer = answersTo(event).get(personId);
+        const answer = personId && answersTo(event).get(personId);
         const isTime = !filter || (filter === 2 ? event.start > now : event.start <= now && !isOver(event));
         return answer && isTime && (!status || answer === status);
-      });
+      })
+      .toSorted((a, b) => Number(isOver(a)) - Number(isOver(b)) || a.start - b.start);
     return page(call, list);
   });
 
@@ -96,18 +97,19 @@ export function events(backend: Backend): void {
     return call.json({ ...found, list: found.list.map((person) => userRecord(who.world, who.viewer, person)) });
   });
 
-  backend.get(`${EVENT}/:id`, (call) => call.json(eventRecord(reader(call), named(call, "event"))));
-
-  backend.delete(`${EVENT}/:id`, (call) => {
-    owned(call, "event").deleted = true;
-    return call.json({});
+  backend.get(`${EVENT}/:id`, (call) => {
+    query(call, { checkParam: s.optional(s.boolean) });
+    const who = reader(call);
+    const event = visible(who, "event").find(({ id }) => id === call.req.param("id"));
+    return call.json(eventRecord(who, event ?? refuse("invalid-param")));
   });
 
   backend.put(`${EVENT}/:id/follow`, (call) => {
     const { status: answer } = query(call, { status: s.oneOf(ANSWERS) });
     const event = named(call, "event");
-    const answers = answersTo(event);
     const { id } = user(call);
+    if (isOver(event)) refuse("event-ended");
+    const answers = answersTo(event);
     answers.delete(id);
     answers.set(id, answer);
     const [key, told] =
@@ -120,7 +122,10 @@ export function events(backend: Backend): void {
     return call.json({});
   });
   backend.put(`${EVENT}/:id/unfollow`, (call) => {
-    answersTo(named(call, "event")).delete(user(call).id);
+    const event = named(call, "event");
+    const { id } = user(call);
+    if (isOver(event)) refuse("event-ended");
+    answersTo(event).delete(id);
     return call.json({});
   });
 }

@@ -1,11 +1,109 @@
 import { http, path } from "../../core/http.ts";
+import { numberedPages } from "../../core/numberedPages.ts";
+import type { Position } from "../../core/Position.ts";
+import { UserSimple } from "../../core/users.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
+import { placeFields, type Place } from "../map/Place.ts";
+import { EventModel } from "./records.ts";
+
+const EVENT = "/api/frontend/event";
+const PAGE = 10;
+const PAGE_OF_PEOPLE = 20;
+
+/** 0 and 1 are what isn't over yet, 2 is what is over, 3 what the signed-in user has answered. */
+type SearchStatus = 0 | 1 | 2 | 3;
+
+export interface EventSearch {
+  readonly status: SearchStatus;
+  readonly keyword?: string | undefined;
+  /** Those of one organiser, or of one campaign. */
+  readonly userId?: string | undefined;
+  readonly donateTargetId?: string | undefined;
+  readonly categoryId?: string | undefined;
+  /** The nearest to here come first. */
+  readonly near?: (Position & { readonly provinceName: string }) | undefined;
+}
+
+/** The events that the signed-in user has answered. */
+export interface FollowedSearch {
+  /** 1 is what is going on, 2 what is yet to come. */
+  readonly filter?: 1 | 2 | undefined;
+  readonly status?: Answer | undefined;
+  readonly keyword?: string | undefined;
+}
+
+type Answer = "FOLLOW" | "WILL_PARTICIPATE";
+
+/** What an organiser says of an event. What is left out of an edit is taken from the event. */
+interface EventDetails {
+  /** "yyyy-MM-dd HH:mm:ss". */
+  readonly startTime: string;
+  readonly endTime?: string | undefined;
+  readonly donateTargetId?: string | undefined;
+  readonly bankAccountTransactionId?: string | undefined;
+  readonly categoryId?: string | undefined;
+  readonly address?: string | undefined;
+  readonly place?: Place | undefined;
+}
+
+export interface NewEvent extends EventDetails {
+  readonly name: string;
+  readonly content: string;
+  /** As `readAsAddress` gives it. */
+  readonly photoBase64: string;
+}
+
+/** Without a name, story or cover the event keeps its own. */
+export type EditedEvent = EventDetails & Partial<NewEvent>;
+
+const bodyOf = <Details extends EventDetails>({ place, ...details }: Details) => ({
+  ...details,
+  ...(place && placeFields(place)),
+});
 
 export const EventClient = {
+  getEvent: ({ status, keyword, userId, donateTargetId, categoryId, near }: EventSearch, pageSize = PAGE) =>
+    numberedPages(EventModel, pageSize, (page, answer) =>
+      http.get(`${EVENT}/search`, {
+        query: {
+          ...(keyword && { keyword }),
+          ...page,
+          ...(userId && { userId }),
+          ...(donateTargetId && { donateTargetId }),
+          status,
+          ...(categoryId && { categoryId }),
+          ...near,
+        },
+        answer,
+      }),
+    ),
+
+  getFollowedEvent: ({ filter, status, keyword }: FollowedSearch) =>
+    numberedPages(EventModel, PAGE, (page, answer) =>
+      http.get(`${EVENT}/list-follow`, { query: { filter, status, keyword, ...page }, answer }),
+    ),
+
+  /** Who has given an answer. The keyword goes as it was typed. */
+  getFollowsEvent: (eventId: string, keyword: string, status: Answer) =>
+    numberedPages(UserSimple, PAGE_OF_PEOPLE, (page, answer) =>
+      http.get(path`/api/frontend/event/followers/${eventId}`, {
+        query: { keyword, ...page, status, eventId },
+        answer,
+      }),
+    ),
+
+  eventDetail: (eventId: string) =>
+    http.get(path`/api/frontend/event/${eventId}`, { query: { checkParam: true }, answer: EventModel }),
+
+  createEvent: (event: NewEvent) => http.post(`${EVENT}/v1`, { body: bodyOf(event), answer: EventModel }),
+
+  updateEvent: (eventId: string, event: EditedEvent) =>
+    http.put(path`/api/frontend/event/${eventId}/v1`, { body: bodyOf(event), answer: EventModel }),
+
   delete: (eventId: string) => http.delete(path`/api/frontend/event/${eventId}`, { onlyOk: true }),
 
   /** The status is the user's answer. */
-  follow: (eventId: string, status: "FOLLOW" | "WILL_PARTICIPATE" = "FOLLOW") =>
+  follow: (eventId: string, status: Answer = "FOLLOW") =>
     http.put(path`/api/frontend/event/${eventId}/follow`, { query: { status }, onlyOk: true }),
 
   unfollow: (eventId: string) => http.put(path`/api/frontend/event/${eventId}/unfollow`, { onlyOk: true }),
