@@ -40,6 +40,10 @@ const SWITCHES: Record<string, readonly Switch[]> = {
     permission("Camera refused now", { camera: "denied" }),
     permission("Camera refused for good", { camera: "permanentlyDenied" }),
   ],
+  Chat: [
+    { name: "Quân writes to Lan", path: "write/quan/lan", body: { content: "Chào Lan, bạn có ở đó không?" } },
+    { name: "Lan writes to Quân", path: "write/lan/quan", body: { content: "Chào anh Quân" } },
+  ],
   "The home feed": [{ name: "500 photo posts", path: "photo-feed", body: { count: 500 } }],
   Comments: [{ name: "5,000 under a post of Quân's, who is told of one", path: "comments", body: { count: 5000 } }],
 };

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useEffect, useRef, type ReactNode } from "react";
 import { t } from "../../../../core/texts.ts";
 import { Picture } from "../../../../widgets/pictures/Picture.tsx";
 import { useAppWidth } from "../../../../widgets/pictures/useAppWidth.ts";
@@ -36,8 +36,11 @@ export function ItemUploadingImageDetail({ images }: Pick<UploadingMessageDetail
   const screen = useAppWidth();
   const [only, ...others] = images;
   const width = widthOf(only?.ratio ?? 1, screen);
+  const box = useRef<HTMLDivElement>(null);
+  // Who sends them while reading above would else see nothing of it.
+  useEffect(() => void box.current!.scrollIntoView({ block: "end" }), []);
   return (
-    <div role="status" aria-label={t("base.loading")} className="mt-1 flex justify-end px-4">
+    <div ref={box} role="status" aria-label={t("base.loading")} className="mt-1 flex justify-end px-4">
       {only && others.length === 0 ? (
         <div className="relative overflow-hidden rounded-2xl bg-fill" style={{ width, height: width / only.ratio }}>
           <SentPicture image={only} make={previewOf} width={width} height={width / only.ratio} />
