@@ -38,7 +38,9 @@ export function ItemUploadingImageDetail({ images }: Pick<UploadingMessageDetail
   const width = widthOf(only?.ratio ?? 1, screen);
   const box = useRef<HTMLDivElement>(null);
   // Who sends them while reading above would else see nothing of it.
-  useEffect(() => void box.current!.scrollIntoView({ block: "end" }), []);
+  useEffect(() => {
+    box.current!.scrollIntoView({ block: "end" });
+  }, []);
   return (
     <div ref={box} role="status" aria-label={t("base.loading")} className="mt-1 flex justify-end px-4">
       {only && others.length === 0 ? (
