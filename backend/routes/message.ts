@@ -2,6 +2,7 @@ import * as s from "../../src/core/schema.ts";
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import type { Room } from "../data/rooms.ts";
 import { pageByNumber } from "../pages.ts";
+import type { Person } from "../people.ts";
 import { areApart } from "../records.ts";
 import { messageRecord, roomRecord } from "../records/message.ts";
 import { messagesFor, partnerIn, sendMessage, unreadIn } from "../rooms.ts";
@@ -24,7 +25,7 @@ const SUGGESTIONS = [
   "Cảm ơn bạn. Mình sẽ gửi báo cáo thu chi ngay khi có hoá đơn nhé.",
 ];
 
-const lastTime = (room: Room) => room.messages.at(-1)?.created ?? room.created;
+const lastTime = (room: Room, reader: Person) => messagesFor(room, reader).at(-1)?.created ?? room.created;
 
 /** The rooms in which the signed-in user sees something, the last written in first. */
 function ownRooms(call: Call): Room[] {
@@ -33,7 +34,7 @@ function ownRooms(call: Call): Room[] {
   return world.rooms
     .filter((room) => room.members.includes(me) && messagesFor(room, me).length > 0)
     .filter((room) => !areApart(world, me, partnerIn(room, me)))
-    .toSorted((a, b) => lastTime(b) - lastTime(a));
+    .toSorted((a, b) => lastTime(b, me) - lastTime(a, me));
 }
 
 const ownRoom = (call: Call, id = call.req.param("id")): Room =>

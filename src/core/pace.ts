@@ -47,4 +47,9 @@ export class Debouncer {
     clearTimeout(this.pending);
     this.pending = setTimeout(action, this.delay);
   }
+
+  /** What waits is no longer wanted. */
+  stop(): void {
+    clearTimeout(this.pending);
+  }
 }

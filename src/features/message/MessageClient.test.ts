@@ -31,13 +31,13 @@ test("what one deletes is still there for the other, and a new message brings a 
   const { id } = await MessageClient.getRoomByUser(quan);
   await MessageClient.deleteNotifyMessage([id]);
   await expect(MessageClient.getRoomByUser(quan)).rejects.toThrow();
-  expect(ids(await MessageClient.searchMessageAccount("", 1))).not.toContain(id);
+  expect(ids((await MessageClient.searchMessageAccount("")()).items)).not.toContain(id);
 
   await signIn(world, "quan");
   expect((await MessageClient.getRoomByUser(lan)).id).toBe(id);
   await MessageClient.sendMessage("Chào Lan", lan);
 
   await signIn(world, "lan");
-  expect((await MessageClient.searchMessageAccount("", 1))[0]).toMatchObject({ id, nbUnread: 1 });
+  expect((await MessageClient.searchMessageAccount("")()).items[0]).toMatchObject({ id, nbUnread: 1 });
   expect((await MessageClient.getMessage(id)).list).toHaveLength(1);
 });

@@ -1,5 +1,6 @@
 import * as s from "../../core/schema.ts";
 import { http, path } from "../../core/http.ts";
+import { numberedPages } from "../../core/numberedPages.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
 import { HistoryMessageResponse, MessageDetail, MessageModel, SuggestMessage } from "./records.ts";
 
@@ -12,8 +13,6 @@ export type HistoryPlace =
   | { readonly messageId: string }
   | { readonly nextPageId: string }
   | { readonly previousId: string };
-
-const searched = (keyword: string, pageNumber: number) => ({ keyword, pageSize: 20, pageNumber });
 
 export const MessageClient = {
   getMessage: (roomId: string, place?: HistoryPlace) =>
@@ -41,19 +40,16 @@ export const MessageClient = {
     return (await http.get(`${MESSAGE}/suggest`, { answer: Suggestions })).list;
   },
 
-  /** A page of twenty, from 1. */
-  async searchMessage(keyword: string, pageNumber: number): Promise<MessageDetail[]> {
-    const Found = s.object({ list: s.listOf(MessageDetail) });
-    const query = searched(keyword, pageNumber);
-    return (await http.get(`${MESSAGE}/search-message`, { query, answer: Found })).list;
-  },
+  searchMessage: (keyword: string) =>
+    numberedPages(MessageDetail, 20, (page, answer) =>
+      http.get(`${MESSAGE}/search-message`, { query: { keyword, ...page }, answer }),
+    ),
 
-  /** Conversations by whom they are with, or all of them: a page of twenty, from 1. */
-  async searchMessageAccount(keyword: string, pageNumber: number): Promise<MessageModel[]> {
-    const Found = s.object({ list: s.listOf(MessageModel) });
-    const query = searched(keyword, pageNumber);
-    return (await http.get(`${MESSAGE}/search-account`, { query, answer: Found })).list;
-  },
+  /** Conversations by whom they are with, or all of them. */
+  searchMessageAccount: (keyword: string) =>
+    numberedPages(MessageModel, 20, (page, answer) =>
+      http.get(`${MESSAGE}/search-account`, { query: { keyword, ...page }, answer }),
+    ),
 
   async countUnreadNotification(): Promise<number> {
     return (await http.get(`${MESSAGE}/count-unread-message`, { answer: Unread })).nbUnread;

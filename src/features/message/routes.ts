@@ -1,9 +1,7 @@
 import { navigator } from "../../core/navigator.ts";
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/pages/comingPage.ts";
-import type { UserSimple } from "../../core/users.ts";
 
-export const openListMessage = comingPage("/ListMessageScreen");
+export const openListMessage = page("/ListMessageScreen", () => import("./list/ListMessageScreen.tsx"));
 
 /** What is known of a conversation: whom it is with, or its room. */
 export interface Conversation {
@@ -22,9 +20,7 @@ export async function openDetailMessage(conversation: Conversation): Promise<voi
   await navigator[isInAnother ? "replace" : "open"](element(conversation), { name }).result;
 }
 
-/** What can be set for a conversation, and its end. */
-export const openSettingMessage = comingPage<{ readonly user: UserSimple; readonly roomId: string }>(
-  "/SettingMessageScreen",
-);
+/** What can be set for a conversation, and its end: true once it has to be left. */
+export const openSettingMessage = page("/SettingMessageScreen", () => import("./settings/SettingMessageScreen.tsx"));
 
-export const openSearchMessage = comingPage("SearchMessageScreen");
+export const openSearchMessage = page("SearchMessageScreen", () => import("./search/SearchMessageScreen.tsx"));

@@ -8,6 +8,8 @@ interface Props {
   readonly onChanged: (value: boolean) => void | Promise<void>;
   readonly type?: MSwitchListTileType;
   readonly title?: string;
+  /** What a switch without a title is for. */
+  readonly name?: string;
   readonly disabled?: boolean;
   /** What follows changes a switch on the right alone. Styles and colours are classes. */
   readonly subTitle?: string;
@@ -22,6 +24,7 @@ export function MSwitchListTile({
   onChanged,
   type = "SwitchRight",
   title,
+  name,
   disabled = false,
   subTitle,
   titleStyle = "text-body text-14",
@@ -54,6 +57,7 @@ export function MSwitchListTile({
       type="button"
       role="switch"
       aria-checked={value}
+      aria-label={name}
       disabled={disabled}
       onClick={change}
       className="flex min-h-10 w-full items-center text-start"

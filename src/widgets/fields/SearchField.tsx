@@ -8,6 +8,7 @@ interface Props {
   readonly keyword: string | undefined;
   /** Gets nothing when the keyword is cleared. */
   readonly onChangeKeyword?: ((keyword: string | undefined) => void) | undefined;
+  readonly onFieldSubmitted?: (text: string) => void;
   readonly hintText?: string;
   readonly maxLength?: number;
   readonly autofocus?: boolean;
@@ -17,6 +18,7 @@ interface Props {
 export function SearchField({
   keyword,
   onChangeKeyword,
+  onFieldSubmitted,
   hintText = t("base.search"),
   maxLength = 50,
   autofocus = false,
@@ -25,6 +27,7 @@ export function SearchField({
     <MTextFormField
       value={keyword}
       onChanged={onChangeKeyword}
+      onFieldSubmitted={onFieldSubmitted}
       hintText={hintText}
       maxLength={maxLength}
       textInputAction="search"

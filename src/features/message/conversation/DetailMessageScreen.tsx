@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useState, type ReactNode } from "react";
 import emptyPicture from "../../../assets/images/ic_message_detail_empty.svg";
+import { useRoute } from "../../../core/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewModel, useViewState } from "../../../core/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
@@ -22,12 +23,12 @@ import { SeeNewest } from "./SeeNewest.tsx";
 /** Whom the conversation is with. It leads to what can be set for it, once there is one. */
 function Partner({ model }: { model: DetailMessageViewModel }): ReactNode {
   const { partner, roomId } = useViewState(model, (state) => state);
+  const route = useRoute();
+  const openSettings = async () => {
+    if (partner && roomId && (await openSettingMessage<true>({ user: partner, roomId }))) route.close();
+  };
   return (
-    <button
-      type="button"
-      onClick={() => partner && roomId && void openSettingMessage({ user: partner, roomId })}
-      className="flex min-h-10 w-full items-center gap-2 text-left"
-    >
+    <button type="button" onClick={openSettings} className="flex min-h-10 w-full items-center gap-2 text-left">
       <ImageAvatarMessage photo={partner?.profilePhoto} size={32} padding={2} borderWidth={2} />
       <h1 className="min-w-0">
         <Name className="text-display-large text-14">{partner?.fullname}</Name>

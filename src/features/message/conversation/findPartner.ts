@@ -1,15 +1,11 @@
 import type { UserSimple } from "../../../core/users.ts";
-import { MessageClient } from "../MessageClient.ts";
 import { rooms } from "../records.ts";
-
-const FULL_PAGE = 20;
+import { roomPages } from "../roomPages.ts";
 
 /** Whom a conversation is with that is known by its room alone. */
 export async function findPartner(roomId: string): Promise<UserSimple | undefined> {
-  for (let page = 1; !rooms.get(roomId); page++) {
-    const found = await MessageClient.searchMessageAccount("", page);
-    rooms.keep(found);
-    if (found.length < FULL_PAGE) break;
-  }
+  const load = roomPages("");
+  let next: number | null | undefined = 1;
+  while (next && !rooms.get(roomId)) ({ next } = await load(next, 0));
   return rooms.get(roomId)?.user;
 }

@@ -1,0 +1,98 @@
+import { logError } from "../../../core/log.ts";
+import { PagedList } from "../../../core/PagedList.ts";
+import { t } from "../../../core/texts.ts";
+import { toggled } from "../../../core/toggled.ts";
+import { ViewModel } from "../../../core/ViewModel.ts";
+import { whenBack } from "../../../platform/lifecycle.ts";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { chatEvents, type ChatEvent } from "../chatEvents.ts";
+import { deleteRooms } from "../deleteRooms.ts";
+import { markRead } from "../markRead.ts";
+import { rooms, type MessageModel } from "../records.ts";
+import { roomPages } from "../roomPages.ts";
+
+interface ListMessageState {
+  readonly isEditing: boolean;
+  /** The conversations that are picked, by their ids. */
+  readonly selected: readonly string[];
+}
+
+/** The conversations of the signed-in user, the last written in first. */
+export class ListMessageViewModel extends ViewModel<ListMessageState> {
+  readonly list = new PagedList<MessageModel, number>(roomPages(""));
+
+  constructor() {
+    super({ isEditing: false, selected: [] });
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.list.dispose();
+  }
+
+  /** Follows what is written, read and deleted, and catches up with what was missed. */
+  listen(): () => void {
+    const renew = () => void this.list.renew();
+    const stops = [chatEvents.sub((event) => this.onMessage(event)), whenBack(renew)];
+    const listening = new AbortController();
+    addEventListener("online", renew, { signal: listening.signal });
+    return () => {
+      listening.abort();
+      for (const stop of stops) stop();
+    };
+  }
+
+  clickEditOrDone(): void {
+    this.update({ isEditing: !this.state.isEditing, selected: [] });
+  }
+
+  onCheckedChange(roomId: string): void {
+    this.update({ selected: toggled(this.state.selected, roomId) });
+  }
+
+  /** What the buttons are about: with nothing picked, all that is shown. */
+  get concerned(): readonly string[] {
+    const { selected } = this.state;
+    return selected.length > 0 ? selected : (this.list.state.items ?? []).map(({ id }) => id);
+  }
+
+  async clickRead(): Promise<void> {
+    const { items = [] } = this.list.state;
+    if (!items.some((room) => (rooms.latest(room)?.nbUnread ?? 0) > 0)) return;
+    const { concerned } = this;
+    try {
+      await whileLoading(() => markRead(concerned));
+      this.update({ selected: [] });
+    } catch (failure) {
+      logError("Conversations aren't marked as read", failure);
+      showToastErrorMessage(t("message.mark-read-list-message-failed"));
+    }
+  }
+
+  async delete(roomIds: readonly string[]): Promise<void> {
+    try {
+      await whileLoading(() => deleteRooms(roomIds));
+      showToastSuccessMessage(t("message.delete-list-message-success"));
+    } catch (failure) {
+      logError("Conversations aren't deleted", failure);
+      showToastErrorMessage(t("message.delete-list-message-failed"));
+    }
+  }
+
+  private onMessage(event: ChatEvent): void {
+    switch (event.type) {
+      case "ON_ROOM_DELETED":
+        for (const id of event.roomIds) this.list.remove(id);
+        this.update({ selected: this.state.selected.filter((id) => !event.roomIds.includes(id)) });
+        break;
+      case "ON_MESSAGE_DELETED":
+        // Its conversation moves down, maybe beyond what has been loaded.
+        if (!event.replaceMessage) this.list.remove(event.roomId);
+        void this.list.reload();
+        break;
+      default:
+        void this.list.renew();
+    }
+  }
+}

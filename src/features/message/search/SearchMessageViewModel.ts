@@ -1,0 +1,114 @@
+import * as s from "../../../core/schema.ts";
+import { Debouncer } from "../../../core/pace.ts";
+import { PagedList } from "../../../core/PagedList.ts";
+import { preference } from "../../../core/stores.ts";
+import { ViewModel } from "../../../core/ViewModel.ts";
+import { firstLetters } from "../../../widgets/texts/letters.ts";
+import { chatEvents, type ChatEvent } from "../chatEvents.ts";
+import { MessageClient } from "../MessageClient.ts";
+import type { MessageDetail, MessageModel } from "../records.ts";
+import { roomPages } from "../roomPages.ts";
+import { openDetailMessage } from "../routes.ts";
+
+const history = preference("HISTORY_SEARCH", s.array(s.string));
+
+/** So many letters of a search are remembered. */
+const REMEMBERED = 50;
+
+interface SearchMessageState {
+  /** As it stands in the field. */
+  readonly contentSearch: string;
+  /** What the lists are about. They show nothing while this is empty. */
+  readonly keyword: string;
+  /** What was looked for before, the newest first. */
+  readonly histories: readonly string[];
+}
+
+/** Finds people one has talked to, and what was written, while one types. */
+export class SearchMessageViewModel extends ViewModel<SearchMessageState> {
+  readonly people = new PagedList<MessageModel, number>(roomPages(""));
+  readonly messages = new PagedList<MessageDetail, number>(MessageClient.searchMessage(""));
+  private readonly debouncer = new Debouncer();
+
+  constructor() {
+    super({ contentSearch: "", keyword: "", histories: history.get() ?? [] });
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.debouncer.stop();
+    this.people.dispose();
+    this.messages.dispose();
+  }
+
+  listen(): () => void {
+    return chatEvents.sub((event) => this.onMessage(event));
+  }
+
+  onChangeKeyword(contentSearch = ""): void {
+    this.update({ contentSearch });
+    if (contentSearch.trim()) {
+      this.debouncer.run(() => this.searchData());
+    } else {
+      this.debouncer.stop();
+      this.update({ keyword: "" });
+    }
+  }
+
+  onFieldSubmitted(text: string): void {
+    if (!text.trim()) return;
+    this.searchData();
+    this.remember(text);
+  }
+
+  clickItemHistory(text: string): void {
+    this.update({ contentSearch: text });
+    this.searchData();
+  }
+
+  deleteItemHistory(text: string): void {
+    this.setHistories(this.state.histories.filter((each) => each !== text));
+  }
+
+  clickUserMessage({ id, user }: MessageModel): void {
+    this.remember(user.fullname ?? "");
+    void openDetailMessage({ userId: user.id, roomId: id });
+  }
+
+  clickMessage({ id, user, roomId }: MessageDetail): void {
+    this.remember(this.state.contentSearch);
+    void openDetailMessage({ userId: user?.id, roomId: roomId ?? undefined, messageId: id });
+  }
+
+  private searchData(): void {
+    this.debouncer.stop();
+    const keyword = this.state.contentSearch.trim();
+    const isRepeated = keyword === this.state.keyword;
+    void this.people.reload(isRepeated ? undefined : roomPages(keyword));
+    void this.messages.reload(isRepeated ? undefined : MessageClient.searchMessage(keyword));
+    this.update({ keyword });
+  }
+
+  private remember(text: string): void {
+    const remembered = firstLetters(text.trim(), REMEMBERED);
+    if (remembered) this.setHistories([remembered, ...this.state.histories.filter((each) => each !== remembered)]);
+  }
+
+  private setHistories(histories: string[]): void {
+    this.update({ histories });
+    history.set(histories);
+  }
+
+  private onMessage(event: ChatEvent): void {
+    if (!this.state.keyword || event.type === "ON_MESSAGE") return;
+    if (event.type === "ON_ROOM_DELETED") {
+      const gone = (this.messages.state.items ?? []).filter(({ roomId }) => event.roomIds.includes(roomId ?? ""));
+      for (const id of event.roomIds) this.people.remove(id);
+      for (const { id } of gone) this.messages.remove(id);
+      return;
+    }
+    if (event.type === "ON_MESSAGE_DELETED") this.messages.remove(event.id);
+    void this.people.renew();
+    void this.messages.renew();
+  }
+}

@@ -1,0 +1,144 @@
+import { useEffect, type ReactNode } from "react";
+import IconBlock from "~icons/tabler/ban";
+import IconBell from "~icons/tabler/bell";
+import IconMore from "~icons/tabler/chevron-right";
+import IconReport from "~icons/tabler/flag";
+import IconTrash from "~icons/tabler/trash";
+import IconUser from "~icons/tabler/user";
+import { logError } from "../../../core/log.ts";
+import { navigator, useRoute } from "../../../core/navigator.ts";
+import { useRecord } from "../../../core/Records.ts";
+import { t } from "../../../core/texts.ts";
+import type { UserSimple } from "../../../core/users.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { ask } from "../../../widgets/dialogs/dialogs.tsx";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
+import { ImageAvatarMessage } from "../../../widgets/pictures/ImageAvatarMessage.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
+import { blockUser } from "../../feed/blockUser.ts";
+import { confirmBlock } from "../../feed/confirmations.tsx";
+import { showMenuReportRoomChat } from "../../feed/reportUtils.tsx";
+import { openAccountBlock } from "../../menu/routes.ts";
+import { openUserPage } from "../../user_page/routes.ts";
+import { deleteRooms, leaveRooms } from "../deleteRooms.ts";
+import { openListMessage } from "../routes.ts";
+import { loadNotifySetting, notifySettings, onSwitchNotifyChange } from "./notifySettings.ts";
+
+interface ItemProps {
+  readonly icon: ReactNode;
+  readonly text: string;
+  readonly onTap: () => void;
+  readonly showArrow?: boolean;
+}
+
+const ROW = "flex h-12 w-full items-center gap-3 px-4 text-left text-14 text-ink [&>svg]:size-5 [&>svg]:shrink-0";
+/** The line above a row begins under its words. */
+const LINE = "relative before:absolute before:top-0 before:right-0 before:left-12 before:h-px before:bg-divider";
+
+function ItemMenu({ icon, text, onTap, showArrow = false }: ItemProps): ReactNode {
+  return (
+    <button type="button" onClick={onTap} className={`${ROW} active:bg-fill`}>
+      {icon}
+      <span className="min-w-0 grow truncate">{text}</span>
+      {showArrow && <IconMore className="text-hint" />}
+    </button>
+  );
+}
+
+function NotifySwitch({ roomId }: { roomId: string }): ReactNode {
+  const value = useRecord(notifySettings, { id: roomId, enableNotify: false, isKnown: false })!.enableNotify;
+  const name = t("message.notify-message");
+  return (
+    <div className={`${ROW} ${LINE}`}>
+      <IconBell />
+      <span className="min-w-0 grow truncate">{name}</span>
+      <span className="w-9">
+        <MSwitchListTile name={name} value={value} onChanged={(isOn) => void onSwitchNotifyChange(roomId, isOn)} />
+      </span>
+    </div>
+  );
+}
+
+interface Props {
+  readonly user: UserSimple;
+  readonly roomId: string;
+}
+
+/** What can be set for a conversation, and its end. */
+export default function SettingMessageScreen({ user, roomId }: Props): ReactNode {
+  const route = useRoute<true>();
+  useEffect(() => void loadNotifySetting(roomId), [roomId]);
+
+  /** The conversation closes as well, and all that lies above the list of them. False when there is no list beneath. */
+  const leave = (): boolean => {
+    const hasList = navigator.backTo(openListMessage.routeName);
+    if (!hasList) route.close(true);
+    return hasList;
+  };
+  const block = async () => {
+    if (!(await confirmBlock(user.fullname ?? "", () => blockUser(user)))) return;
+    leaveRooms([roomId]);
+    const hasList = leave();
+    void openAccountBlock({ backToMainMenu: !hasList });
+  };
+  const remove = async () => {
+    const isSure = await ask({
+      newStyle: true,
+      title: t("message.setting-delete-message-confirm-title"),
+      message: t("message.setting-delete-message-confirm-content"),
+      okText: t("base.delete"),
+      cancelText: t("base.cancel"),
+    });
+    if (!isSure) return;
+    try {
+      await whileLoading(() => deleteRooms([roomId]));
+      showToastSuccessMessage(t("message.setting-delete-list-message-success"));
+      leave();
+    } catch (failure) {
+      logError("A conversation isn't deleted", failure);
+      showToastErrorMessage(t("message.setting-delete-list-message-failed"));
+    }
+  };
+
+  const card = "mx-4 mt-4 shrink-0 overflow-hidden rounded-xl bg-white";
+  return (
+    <>
+      <MAppBar title={t("message.message-setting")} />
+      <div className="flex min-h-0 grow flex-col overflow-y-auto bg-fill pb-safe">
+        <div className="flex shrink-0 flex-col items-center px-4 pt-6 pb-2 text-center">
+          <ImageAvatarMessage photo={user.profilePhoto} size={108} padding={4} borderWidth={5} />
+          <h2 className="mt-3 flex max-w-full">
+            <Name lines={2} className="text-16 font-bold text-black">
+              {user.fullname}
+            </Name>
+          </h2>
+          {user.username && <p className="mt-1 max-w-full truncate text-13 text-grey">@{user.username}</p>}
+        </div>
+        <div className={card}>
+          <ItemMenu
+            icon={<IconUser />}
+            text={t("message.view-user-page")}
+            onTap={() => void openUserPage({ userId: user.id })}
+            showArrow
+          />
+          <NotifySwitch roomId={roomId} />
+        </div>
+        <div className={`${card} mb-4`}>
+          <ItemMenu icon={<IconBlock />} text={t("account-report.block-account")} onTap={() => void block()} />
+          <div className={LINE}>
+            <ItemMenu
+              icon={<IconReport />}
+              text={t("message.report-message-content")}
+              onTap={() => void showMenuReportRoomChat(roomId)}
+            />
+          </div>
+          <div className={LINE}>
+            <ItemMenu icon={<IconTrash />} text={t("message.delete-message-content")} onTap={() => void remove()} />
+          </div>
+        </div>
+      </div>
+    </>
+  );
+}

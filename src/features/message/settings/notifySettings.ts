@@ -1,0 +1,49 @@
+import { lastWish } from "../../../core/lastWish.ts";
+import { logError } from "../../../core/log.ts";
+import { Records } from "../../../core/Records.ts";
+import { t } from "../../../core/texts.ts";
+import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { MessageClient } from "../MessageClient.ts";
+
+interface NotifySetting {
+  /** The conversation's. */
+  readonly id: string;
+  readonly enableNotify: boolean;
+  /** The server has told it. What is shown may be wrong otherwise. */
+  readonly isKnown: boolean;
+}
+
+/** Whether the signed-in user is told of new messages in a conversation. */
+export const notifySettings = new Records<NotifySetting>();
+
+export async function loadNotifySetting(id: string): Promise<void> {
+  try {
+    notifySettings.keepWhole({ id, enableNotify: await MessageClient.getOnOfNotify(id), isKnown: true });
+  } catch (failure) {
+    logError("Nobody knows whether a conversation is muted", failure);
+  }
+}
+
+/** The server can only be asked to change it, so that one change has to wait for the other. */
+const flip = lastWish<boolean>({
+  show: (id, enableNotify) => notifySettings.change(id, { enableNotify }),
+  send: (id) => MessageClient.onOfNotify(id),
+});
+
+/** Changes it. While it isn't known, it is only asked for. */
+export async function onSwitchNotifyChange(id: string, value: boolean): Promise<void> {
+  const setting = notifySettings.get(id);
+  if (!setting?.isKnown) return loadNotifySetting(id);
+  try {
+    if (!(await flip(id, value, setting.enableNotify))) return;
+    showToastSuccessMessage(
+      t(value ? "message.turn-on-notification-success" : "message.turn-off-notification-success"),
+    );
+  } catch (failure) {
+    logError("A conversation isn't muted or heard again", failure);
+    showToastErrorMessage(t(value ? "message.turn-on-notification-failed" : "message.turn-off-notification-failed"));
+    // It may have been changed all the same.
+    notifySettings.keepWhole({ ...setting, isKnown: false });
+    await loadNotifySetting(id);
+  }
+}
