@@ -110,7 +110,8 @@ export function MapPicture({ position: { lat, lng }, url, size, label, onTap }: 
       type="button"
       aria-label={label}
       onClick={onTap}
-      className="absolute -mt-5 -ml-5 size-10 rounded-full"
+      className="absolute rounded-full after:absolute after:-inset-1"
+      style={{ width: size, height: size, margin: -size / 2 }}
     />,
     markers.many,
   );

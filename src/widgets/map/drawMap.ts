@@ -3,6 +3,7 @@ import "leaflet/dist/leaflet.css";
 import type { Position } from "../../core/Position.ts";
 import { settings } from "../../core/settings.ts";
 import type { Area, Camera, MapController, Room } from "./MapController.ts";
+import { markerAt } from "./markerAt.ts";
 import { markerPanes } from "./markerPanes.ts";
 
 /** So many milliseconds a map stands still before it counts as left there. */
@@ -66,7 +67,13 @@ export function drawMap(element: HTMLElement, controller: MapController) {
   let isPulled = false;
   element.addEventListener("pointerdown", () => (isPulled = false), { capture: true });
   map.on("dragstart", () => (isPulled = true));
-  element.addEventListener("click", (event) => isPulled && event.stopPropagation(), { capture: true });
+  const tap = (event: MouseEvent) => {
+    const meant = isPulled ? undefined : markerAt(event);
+    if (!isPulled && (!meant || meant.contains(event.target as Node))) return;
+    event.stopPropagation();
+    meant?.click();
+  };
+  element.addEventListener("click", tap, { capture: true });
 
   const sizes = new ResizeObserver(() => map.invalidateSize({ animate: false }));
   sizes.observe(element);

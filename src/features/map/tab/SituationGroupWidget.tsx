@@ -28,14 +28,10 @@ export function SituationGroupWidget({ group, typeMap, onTap }: Props): ReactNod
         type="button"
         aria-label={`${districtName ?? provinceName}: ${formatNumber(count)} ${counted}`}
         onClick={() => onTap(group)}
-        className="flex min-h-10 min-w-10 items-center justify-center"
+        className="relative flex items-center justify-center rounded-full border border-primary bg-[#ff8969] text-12 font-semibold text-white after:absolute after:-inset-2"
+        style={{ width, height: width }}
       >
-        <span
-          className="flex items-center justify-center rounded-full border border-primary bg-[#ff8969] text-12 font-semibold text-white"
-          style={{ width, height: width }}
-        >
-          {count}
-        </span>
+        {count}
       </button>
     </MapMarker>
   );
