@@ -1,12 +1,22 @@
-import type { EventStatus } from "../../core/enumerations/feed.ts";
+import { page } from "../../core/page.tsx";
 import { comingPage } from "../../widgets/pages/comingPage.ts";
 
-export const openDiscoverEvent = comingPage<{ userId: string | undefined }>("/DiscoverEventScreen");
-/** The status is that of the list from which the event is opened. */
-export const openEventDetail = comingPage<{ eventId: string; status?: EventStatus | undefined }>("/event_detail");
+/** Events to find: the highlighted ones, those near the user, those they have answered and those that are over. */
+export const openDiscoverEvent = page("/DiscoverEventScreen", () => import("./hub/DiscoverEventScreen.tsx"));
+export const openEventDetail = page("/event_detail", () => import("./detail/EventDetailScreen.tsx"));
 /** Without the id of an event to edit, it makes a new one. */
 export const openCreateEvent = comingPage<{ eventId?: string }>("/create_event");
 /** Who follows an event and who takes part. */
-export const openListResponseEvent = comingPage<{ eventId: string }>("/list_response_event");
+export const openListResponseEvent = page(
+  "/list_response_event",
+  () => import("./responses/ListResponseEventScreen.tsx"),
+);
 /** Somebody's events, or only those of one of their campaigns. */
-export const openListEvent = comingPage<{ userId: string; donateTargetId?: string }>("/ListEventScreen");
+export const openListEvent = page("/ListEventScreen", () => import("./lists/ListEventScreen.tsx"));
+/** The events that the signed-in user has answered. */
+export const openListEventFollowed = page(
+  "/ListEventFollowedScreen",
+  () => import("./followed/ListEventFollowedScreen.tsx"),
+);
+/** Asks which of them to show. Gives the choice, or nothing when it is left by the device's own way back. */
+export const openFilterEvent = page("/FilterEventScreen", () => import("./followed/FilterEventScreen.tsx"));

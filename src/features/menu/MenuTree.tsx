@@ -94,11 +94,7 @@ export function MenuTree(): ReactNode {
           onTap={() => openListAccompanyDonateTarget()}
         />
         <MenuItem title={t("user-menu.saved-activities")} icon={<IconBookmark />} onTap={() => openSavedActivity()} />
-        <MenuItem
-          title={t("event.discover-event")}
-          icon={<IconCalendarEvent />}
-          onTap={() => openDiscoverEvent({ userId: profile?.id })}
-        />
+        <MenuItem title={t("event.discover-event")} icon={<IconCalendarEvent />} onTap={() => openDiscoverEvent()} />
         <MenuItem title={t("user-menu.watchlist")} icon={<IconUserHeart />} onTap={() => openFollowList()} />
         <MenuItem title={t("user-menu.blocklist")} icon={<IconUserOff />} onTap={() => openBlockList()} />
       </ul>

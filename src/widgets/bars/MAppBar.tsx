@@ -70,7 +70,8 @@ export function MAppBar({
           )}
         </div>
         <div className="flex items-center justify-self-end whitespace-nowrap">
-          {enableSearch ? !searches && <SearchButton onTap={() => onSearchTap?.(true)} /> : actions}
+          {!searches && actions}
+          {enableSearch && !searches && <SearchButton onTap={() => onSearchTap?.(true)} />}
         </div>
       </div>
     </header>

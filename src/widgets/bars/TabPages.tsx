@@ -15,6 +15,8 @@ interface Props {
   readonly keepsPages?: boolean;
   /** Off: the titles alone turn the pages. */
   readonly canSwipe?: boolean;
+  /** The chosen title stands in a coloured field, and a tap shows its page at once: none between them comes into sight. */
+  readonly hasPills?: boolean;
   /** One for each title. */
   readonly children: readonly ReactNode[];
 }
@@ -28,6 +30,7 @@ export function TabPages({
   isScrollable = false,
   keepsPages = true,
   canSwipe = true,
+  hasPills = false,
   children,
 }: Props): ReactNode {
   const row = useRef<HTMLDivElement>(null);
@@ -56,13 +59,16 @@ export function TabPages({
 
   const choose = (index: number) => {
     open(current, index);
-    row.current!.scrollTo({ left: index * row.current!.clientWidth });
+    row.current!.scrollTo({
+      left: index * row.current!.clientWidth,
+      behavior: hasPills ? "instant" : "auto",
+    });
     onTap?.(index);
   };
 
   return (
     <>
-      <TabBar titles={titles} current={current} onTap={choose} isScrollable={isScrollable} />
+      <TabBar titles={titles} current={current} onTap={choose} isScrollable={isScrollable} hasPills={hasPills} />
       <div
         ref={row}
         onScroll={follow}

@@ -9,8 +9,11 @@ interface SearchMode {
   readonly onSearchTap: (isSearching: boolean) => void;
 }
 
-/** The search of a page's `MAppBar`. Going back, whichever way, first ends the search. */
-export function useSearchMode(): SearchMode {
+/**
+ * The search of a page's `MAppBar`. Going back, whichever way, first ends the search. Where each tab has one of its own,
+ * that of a hidden tab stays as it is.
+ */
+export function useSearchMode(isShown = true): SearchMode {
   const [isSearching, setSearching] = useState(false);
   const [keyword, onChangeKeyword] = useState<string>();
   const onSearchTap = (searches: boolean) => {
@@ -18,8 +21,9 @@ export function useSearchMode(): SearchMode {
     onChangeKeyword(undefined);
   };
   useMayLeave(() => {
-    if (isSearching) onSearchTap(false);
-    return !isSearching;
+    const ends = isShown && isSearching;
+    if (ends) onSearchTap(false);
+    return !ends;
   });
   return { isSearching, keyword, onChangeKeyword, onSearchTap };
 }

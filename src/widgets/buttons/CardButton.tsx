@@ -6,6 +6,7 @@ const LOOKS = {
   /** It has been done, and can be changed. */
   soft: "bg-peach text-tag",
   quiet: "bg-divider text-ink",
+  outlined: "text-primary ring-1 ring-primary ring-inset",
 };
 
 interface Props {

@@ -15,9 +15,9 @@ async function showGoSetting(message: string): Promise<void> {
     icon: <Drawing src={permissionPicture} width={229} height={167} />,
     topButtonText: t("base.another-time"),
     okText: t("base.go-to-setting"),
-    onOk: (close) => {
+    onOk: async (close) => {
       close();
-      return openAppSettings();
+      await openAppSettings();
     },
     buttonWidth: 250,
   }).result;

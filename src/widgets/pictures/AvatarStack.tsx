@@ -4,7 +4,6 @@ import type { Photo } from "../../core/media.ts";
 import { IncognitoAvatar } from "./IncognitoAvatar.tsx";
 import { NO_PICTURE, Picture } from "./Picture.tsx";
 
-const MOST_SHOWN = 3;
 const SIZE = 32;
 
 interface Props {
@@ -12,31 +11,35 @@ interface Props {
   readonly photos: readonly (Photo | "incognito" | null | undefined)[];
   /** How many people there are in all. */
   readonly total: number;
+  readonly most?: number;
+  /** They stand side by side and don't overlap. */
+  readonly isSpread?: boolean;
 }
 
 /** The first few of many people. */
-export function AvatarStack({ photos, total }: Props): ReactNode {
-  const shown = photos.slice(0, MOST_SHOWN);
+export function AvatarStack({ photos, total, most = 3, isSpread = false }: Props): ReactNode {
+  const shown = photos.slice(0, most);
   if (shown.length === 0) return null;
   return (
-    <span className="relative flex shrink-0 -space-x-4" style={{ width: ((shown.length + 1) * SIZE) / 2 }}>
-      {photos
-        .slice(0, MOST_SHOWN)
-        .map((photo, index) =>
-          photo === "incognito" ? (
-            <IncognitoAvatar key={index} width={SIZE} height={SIZE} />
-          ) : (
-            <Picture
-              key={index}
-              photo={photo}
-              fallback={NO_PICTURE}
-              width={SIZE}
-              height={SIZE}
-              className="shrink-0 rounded-full bg-hint"
-            />
-          ),
-        )}
-      {shown.length === MOST_SHOWN && total > MOST_SHOWN && (
+    <span
+      className={`relative flex shrink-0 ${isSpread ? "gap-2" : "-space-x-4"}`}
+      style={{ width: isSpread ? shown.length * (SIZE + 8) - 8 : ((shown.length + 1) * SIZE) / 2 }}
+    >
+      {shown.map((photo, index) =>
+        photo === "incognito" ? (
+          <IncognitoAvatar key={index} width={SIZE} height={SIZE} />
+        ) : (
+          <Picture
+            key={index}
+            photo={photo}
+            fallback={NO_PICTURE}
+            width={SIZE}
+            height={SIZE}
+            className="shrink-0 rounded-full bg-hint"
+          />
+        ),
+      )}
+      {shown.length === most && total > most && (
         <span className="absolute right-0 flex size-8 items-center justify-center rounded-full bg-black/50 text-white">
           <IconMore />
         </span>

@@ -1,0 +1,42 @@
+import type { ReactNode } from "react";
+import noCommentPicture from "../../../assets/images/no_comment_yet.svg";
+import { useRecords } from "../../../core/Records.ts";
+import { t } from "../../../core/texts.ts";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+import { comments } from "../../comment/comments.ts";
+import { openComments } from "../../feed/comments.ts";
+import type { EventModel } from "../records.ts";
+
+/** What was said last of an event, and the way to all of it. */
+export function EventComments({ event }: { readonly event: EventModel }): ReactNode {
+  const { nbComment, lastComments } = event;
+  const shown = useRecords(comments, lastComments);
+  return (
+    <section className="mt-4">
+      <SectionHeading title={t("comment.title")} count={nbComment} />
+      {shown.length === 0 && <img src={noCommentPicture} alt="" width={82} className="mx-auto my-4" />}
+      <ul className="space-y-3">
+        {shown.map(({ id, comment, photo, createdUser }) => (
+          <li key={id} className="flex gap-3">
+            <CircleUserAvatar photo={createdUser.profilePhoto} size={40} />
+            <div className="min-w-0">
+              <Name verified={createdUser.verified} className="text-body font-semibold">
+                {createdUser.fullname}
+              </Name>
+              <p className="text-body line-clamp-2 wrap-anywhere">{comment || (photo && t("post.image"))}</p>
+            </div>
+          </li>
+        ))}
+      </ul>
+      <button
+        type="button"
+        onClick={() => openComments({ kind: "event", record: event })}
+        className="text-title-small mt-2 min-h-10 w-full text-center"
+      >
+        {t(nbComment < 1 ? "comment.add-comment" : "comment.see-and-comment")}
+      </button>
+    </section>
+  );
+}

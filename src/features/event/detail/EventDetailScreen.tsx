@@ -1,0 +1,118 @@
+import { useEffect, type ReactNode } from "react";
+import { useRecord } from "../../../core/Records.ts";
+import { settings } from "../../../core/settings.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { OverlayAppBar } from "../../../widgets/bars/OverlayAppBar.tsx";
+import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
+import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
+import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
+import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
+import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
+import { handleTapLink } from "../../../widgets/support.ts";
+import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
+import { Name } from "../../../widgets/texts/Name.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+import { openUserPage } from "../../user_page/routes.ts";
+import { CategoryChip } from "../cards/CategoryChip.tsx";
+import { EventButton } from "../cards/EventButton.tsx";
+import { EventTime } from "../cards/EventTime.tsx";
+import { ShareEventButton } from "../cards/ShareEventButton.tsx";
+import { events } from "../events.ts";
+import type { EventModel } from "../records.ts";
+import { EventComments } from "./EventComments.tsx";
+import { EventDetailViewModel, isMissing } from "./EventDetailViewModel.ts";
+import { EventInfo } from "./EventInfo.tsx";
+import { RelatedEvents } from "./RelatedEvents.tsx";
+
+function Owner({ owner }: Pick<EventModel, "owner">): ReactNode {
+  if (!owner?.id) return null;
+  const { id, fullname, verified } = owner;
+  return (
+    <p className="text-body mt-1 text-14">
+      {t("event.event-owner")}{" "}
+      <InlineLink
+        href={`${settings.web_url}/user/${encodeURIComponent(id)}`}
+        onTap={() => void openUserPage({ userId: id })}
+        className="font-semibold text-primary"
+      >
+        <Name verified={verified}>{fullname}</Name>
+      </InlineLink>
+    </p>
+  );
+}
+
+interface ContentProps {
+  readonly event: EventModel;
+  readonly related: readonly EventModel[];
+}
+
+function Content({ event, related }: ContentProps): ReactNode {
+  return (
+    <div className="pb-safe">
+      <div className="relative">
+        <TellingPicture photo={event.photo} width={390} height={262} className="h-65.5 w-full" />
+        <CategoryChip category={event.category} place="bottom-3 left-4" />
+      </div>
+      <div className="px-4 pt-4 pb-6">
+        <div className="text-center">
+          <h1 className="text-display-large text-18 wrap-anywhere">“{event.name}”</h1>
+          <EventTime event={event} />
+          <Owner owner={event.owner} />
+        </div>
+        <div className="mt-4 grid auto-cols-fr grid-flow-col gap-3 *:h-10 *:justify-center">
+          <EventButton event={event} editLook="strong" />
+          <ShareEventButton event={event} />
+        </div>
+        <EventInfo event={event} />
+        {event.content && (
+          <section className="mt-4">
+            <SectionHeading title={t("event.detail")} />
+            <ExpandableText text={event.content} collapsedMaxLines={5} onTapLink={(link) => void handleTapLink(link)} />
+          </section>
+        )}
+        <RelatedEvents related={related} />
+        <EventComments event={event} />
+      </div>
+    </div>
+  );
+}
+
+/** One event, with everything that is known of it. */
+export default function EventDetailScreen({ eventId }: { readonly eventId: string }): ReactNode {
+  const model = useOwnViewModel(() => new EventDetailViewModel(eventId));
+  const { value, failure } = useViewState(model.event, (state) => state);
+  const related = useViewState(model, (state) => state.related);
+  const event = useRecord(events, value);
+  useEffect(() => void model.load(), [model]);
+
+  useLeaveDeleted(value !== undefined && event === undefined);
+
+  // Any refusal but that of an unknown event may be over the next time.
+  const error = errorScreenType(failure);
+  return (
+    <ErrorScreenContainer
+      type={error === "NOT_FOUND" && !isMissing(failure) ? "SERVER_ERROR" : error}
+      onReload={() => void model.load()}
+    >
+      {event ? (
+        <div className="relative flex min-h-0 grow flex-col">
+          <RefreshArea onRefresh={() => model.load()} className="grow [--ring-inset:env(safe-area-inset-top)]">
+            <Content event={event} related={related} />
+          </RefreshArea>
+          <div className="absolute top-0 left-0">
+            <OverlayAppBar />
+          </div>
+        </div>
+      ) : (
+        <>
+          <MAppBar />
+          <LoadingIndicator />
+        </>
+      )}
+    </ErrorScreenContainer>
+  );
+}

@@ -1,0 +1,89 @@
+import { useEffect, type ReactNode } from "react";
+import nearMePicture from "../../../assets/images/ic_no_nearme_event.svg";
+import { Loaded } from "../../../core/Loaded.ts";
+import type { Position } from "../../../core/Position.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { openAppSettings } from "../../../platform/appSettings.ts";
+import { whenBack } from "../../../platform/lifecycle.ts";
+import { myPosition, requestLocationPermission } from "../../../platform/position.ts";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { SearchedEvents } from "../lists/SearchedEvents.tsx";
+
+/** Where the user is, or why that isn't known. */
+type Here = Position | "refused" | "off" | "lost";
+
+async function findHere(): Promise<Here> {
+  const permission = await requestLocationPermission();
+  if (permission === "off") return "off";
+  return permission === "granted" ? ((await myPosition()) ?? "lost") : "refused";
+}
+
+interface MissingProps {
+  readonly lines: readonly string[];
+  readonly button: string;
+  readonly onTap: () => void;
+}
+
+function MissingPosition({ lines, button, onTap }: MissingProps): ReactNode {
+  return (
+    <div className="flex flex-col items-center pt-12">
+      <NoDataWidget image={nearMePicture} text={lines.join("\n")} />
+      <div className="w-35">
+        <PrimaryButton text={button} onPressed={onTap} color="bg-linear-to-r from-primary-start to-primary" />
+      </div>
+    </div>
+  );
+}
+
+/** The events around the user, nearest first. */
+export function NearMeEvents({ keyword }: { readonly keyword: string | undefined }): ReactNode {
+  const model = useOwnViewModel(() => new Loaded(findHere));
+  const { value: here, loading } = useViewState(model, (state) => state);
+  useEffect(() => void model.load(), [model]);
+
+  const changeSettings = async () => {
+    const stop = whenBack(() => {
+      stop();
+      void model.load();
+    });
+    if (await openAppSettings()) return;
+    stop();
+    void model.load();
+  };
+
+  if (!here || (loading && typeof here === "string")) return <LoadingIndicator />;
+  if (here === "refused")
+    return (
+      <MissingPosition
+        lines={[t("event.no-location-permission"), t("event.allow-location-hint")]}
+        button={t("event.allow-location")}
+        onTap={() => void changeSettings()}
+      />
+    );
+  if (here === "off")
+    return (
+      <MissingPosition
+        lines={[t("event.location-off"), t("event.turn-on-location-hint")]}
+        button={t("event.turn-on-location")}
+        onTap={() => void changeSettings()}
+      />
+    );
+  if (here === "lost")
+    return (
+      <MissingPosition
+        lines={[t("event.position-not-found"), t("event.position-not-found-hint")]}
+        button={t("base.retry")}
+        onTap={() => void model.load()}
+      />
+    );
+  return (
+    <SearchedEvents
+      search={{ status: 0, near: { lat: here.lat, lng: here.lng, provinceName: "" } }}
+      keyword={keyword}
+      empty={<NoDataWidget image={nearMePicture} text={t("event.near-me-event-empty")} />}
+    />
+  );
+}
