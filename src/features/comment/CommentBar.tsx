@@ -1,11 +1,9 @@
 import type { ReactNode, RefObject } from "react";
-import IconCamera from "~icons/tabler/camera";
-import IconSend from "~icons/tabler/send-2";
 import IconCancel from "~icons/tabler/x";
 import { useMayLeave } from "../../core/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/ViewModel.ts";
-import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+import { WritingRow } from "../../widgets/bars/WritingRow.tsx";
 import { Picture } from "../../widgets/pictures/Picture.tsx";
 import { Name } from "../../widgets/texts/Name.tsx";
 import { fileKey } from "../media/inputs/fileKey.ts";
@@ -79,45 +77,19 @@ export function CommentBar({ thread, composer, focusNode, onNewComment }: Props)
       <div className="px-4 py-2">
         {image !== undefined && <ChosenImage image={image} onRemove={() => composer.attach(undefined)} />}
         <Mode composer={composer} />
-        <div className="flex items-center gap-4">
-          <button
-            type="button"
-            aria-label={t("comment.add-photo")}
-            aria-expanded={showImageChooser}
-            onClick={toggleChooser}
-            className="thumb text-grey"
-          >
-            <IconCamera className="size-6" />
-          </button>
-          <div
-            className="min-w-0 grow rounded-[20px] border border-divider py-2"
-            onFocus={({ target }) => target === focusNode.current && closeChooser()}
-          >
-            <MTextFormField
-              value={text}
-              onChanged={(typed) => composer.write(typed)}
-              hintText={t("comment.hint-text")}
-              focusNode={focusNode}
-              textCapitalization="sentences"
-              maxLines={2}
-              minLines={1}
-              useDefaultHeight={false}
-              decoration=""
-              contentPadding="pl-4"
-              suffixIcon={
-                <button
-                  type="button"
-                  aria-label={t("comment.send")}
-                  onMouseDown={(event) => event.preventDefault()} // the bar would move away from under the finger
-                  onClick={() => void send()}
-                  className={`thumb ${isValidShowIconSend(state) ? "text-primary" : "text-hint"}`}
-                >
-                  <IconSend className="size-5" />
-                </button>
-              }
-            />
-          </div>
-        </div>
+        <WritingRow
+          value={text}
+          onChanged={(typed) => composer.write(typed)}
+          hintText={t("comment.hint-text")}
+          focusNode={focusNode}
+          onFocusChange={(hasFocus) => hasFocus && closeChooser()}
+          sendLabel={t("comment.send")}
+          sendColor={isValidShowIconSend(state) ? "text-primary" : "text-hint"}
+          onSend={() => void send()}
+          photoLabel={t("comment.add-photo")}
+          showsPhotos={showImageChooser}
+          onTapPhoto={toggleChooser}
+        />
       </div>
       {showImageChooser && (
         <ImageChooserForComment

@@ -1,11 +1,9 @@
 import { useRef, type ReactNode } from "react";
-import IconCamera from "~icons/tabler/camera";
-import IconSend from "~icons/tabler/send-2";
 import IconClose from "~icons/tabler/x";
 import { useMayLeave } from "../../../core/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
-import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { WritingRow } from "../../../widgets/bars/WritingRow.tsx";
 import type { SuggestMessage } from "../records.ts";
 import { ImageChooserForMessage } from "./ImageChooserForMessage.tsx";
 import { outboxProvider } from "./Outbox.ts";
@@ -87,51 +85,25 @@ export function MessageBar({
           onTap={(content) => outbox.sendReady(userId, content)}
         />
       )}
-      <div className="flex items-center gap-4 px-4 py-2">
-        <button
-          type="button"
-          aria-label={t("message.send-photo")}
-          aria-expanded={showsImageChooser}
-          onClick={openChooser}
-          className="thumb text-grey"
-        >
-          <IconCamera className="size-6" />
-        </button>
-        <div
-          className="min-w-0 grow rounded-[20px] border border-divider py-2"
-          onFocus={({ target }) => {
-            if (target !== field.current) return;
-            closeChooser();
-            onFocusChange(true);
+      <div className="px-4 py-2">
+        <WritingRow
+          value={text}
+          onChanged={(typed) => outbox.type(userId, typed)}
+          hintText={t("message.hint-text")}
+          // What came back unsent may be longer together.
+          maxLength={Math.max(LONGEST, text.length)}
+          focusNode={field}
+          onFocusChange={(hasFocus) => {
+            if (hasFocus) closeChooser();
+            onFocusChange(hasFocus);
           }}
-          onBlur={({ target }) => target === field.current && onFocusChange(false)}
-        >
-          <MTextFormField
-            value={text}
-            onChanged={(typed) => outbox.type(userId, typed)}
-            hintText={t("message.hint-text")}
-            focusNode={field}
-            textCapitalization="sentences"
-            // What came back unsent may be longer together.
-            maxLength={Math.max(LONGEST, text.length)}
-            maxLines={2}
-            minLines={1}
-            useDefaultHeight={false}
-            decoration=""
-            contentPadding="pl-4"
-            suffixIcon={
-              <button
-                type="button"
-                aria-label={t("message.send")}
-                onMouseDown={(event) => event.preventDefault()} // one goes on writing
-                onClick={() => outbox.sendTyped(userId)}
-                className={`thumb ${text === "" ? "text-[#8d8d8d]" : "text-primary"}`}
-              >
-                <IconSend className="size-5" />
-              </button>
-            }
-          />
-        </div>
+          sendLabel={t("message.send")}
+          sendColor={text === "" ? "text-[#8d8d8d]" : "text-primary"}
+          onSend={() => outbox.sendTyped(userId)}
+          photoLabel={t("message.send-photo")}
+          showsPhotos={showsImageChooser}
+          onTapPhoto={openChooser}
+        />
       </div>
       {showsImageChooser && (
         <ImageChooserForMessage
