@@ -22,11 +22,21 @@ const locator = (): Promise<Locator> => (isPhone ? import("./phonePosition.ts") 
 
 export const requestLocationPermission = async (): Promise<LocationPermission> => (await locator()).requestPermission();
 
+/** Whether the app may know where the device is. Nobody is asked here. */
+export async function isLocationAllowed(): Promise<boolean> {
+  try {
+    return await (await locator()).isAllowed();
+  } catch (failure) {
+    logError("The device doesn't look for its position", failure);
+    return false;
+  }
+}
+
 /** Where the device is. Nothing when it can't be found in time, or the app isn't allowed to know: nobody is asked here. */
 export async function myPosition(): Promise<Position | undefined> {
   try {
-    const device = await locator();
-    return (await device.isAllowed()) ? await withinTime(device.locate(), LONGEST_SEARCH) : undefined;
+    if (!(await isLocationAllowed())) return undefined;
+    return await withinTime((await locator()).locate(), LONGEST_SEARCH);
   } catch (failure) {
     logError("The position wasn't found", failure);
     return undefined;

@@ -13,7 +13,7 @@ import { handleTapLink } from "../../widgets/support.ts";
 import { Name } from "../../widgets/texts/Name.tsx";
 import { openDonateCompanion } from "../donation/routes.ts";
 import { campaignMarker } from "../map/LocationMarker.ts";
-import { openSituationDirection } from "../situation/routes.ts";
+import { openSituationDirection } from "../map/routes.ts";
 import { campaigns } from "./campaigns.ts";
 import { CategoryTags } from "./cards/CategoryTags.tsx";
 import { donateTargetProvider } from "./DonateTargetViewModel.ts";
@@ -35,7 +35,9 @@ function NavigationButtons({ campaign }: Props): ReactNode {
     <div className="mt-3 flex gap-3.75">
       <SecondaryButton
         text={t("base.view_direction")}
-        onPressed={() => void openSituationDirection({ destinationMarker: campaignMarker(campaign) })}
+        onPressed={() =>
+          void openSituationDirection({ destinationMarker: campaignMarker(campaign), showMyLocationChoice: false })
+        }
       />
       {isOver(campaign) ? (
         <PrimaryButton

@@ -82,7 +82,10 @@ export default function CommentScreen({
   const refresh = () => thread.list.reload();
   return (
     <ErrorScreenContainer type={isMissing ? errorScreenType(failure) : undefined} onReload={() => void refresh()}>
-      <MAppBar title={count > 0 ? `${formatNumber(count)} ${t("comment.comments", count)}` : t("comment.title")} />
+      <MAppBar
+        title={count > 0 ? `${formatNumber(count)} ${t("comment.comments", count)}` : t("comment.title")}
+        showBack={!isReadOnly}
+      />
       {isFromNotification && <NotificationBanner type={type} id={id} ownerName={ownerName} />}
       {gone ? (
         <RefreshArea onRefresh={refresh} className="grow">

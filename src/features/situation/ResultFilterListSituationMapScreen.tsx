@@ -5,9 +5,9 @@ import { useOwnViewModel } from "../../core/ViewModel.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { openDetailSituationMap } from "../map/routes.ts";
 import { ItemSituationBottomSheet } from "./cards/ItemSituationBottomSheet.tsx";
 import type { Situation } from "./records.ts";
-import { openDetailSituationMap } from "./routes.ts";
 import type { SituationFilter } from "./SituationClient.ts";
 import { situationsOf } from "./situationsOf.ts";
 

@@ -4,7 +4,7 @@ import another from "../../assets/images/ic_situation_other.svg";
 import hunger from "../../assets/images/ic_situation_xoa_doi.svg";
 import poverty from "../../assets/images/ic_situation_xoa_ngheo.svg";
 import address from "../../assets/images/ic_location_grey.svg";
-import type { MarkerType } from "../../core/enumerations/situations.ts";
+import { situationCategories, situationCategoryName, type MarkerType } from "../../core/enumerations/situations.ts";
 
 /** The picture of a place on the map, and of a situation's category. */
 export const markerTypeIcon: Record<MarkerType, string> = {
@@ -15,3 +15,8 @@ export const markerTypeIcon: Record<MarkerType, string> = {
   ADDRESS: address,
   ANOTHER: another,
 };
+
+/** The picture of a category by its name, which is all that some situations tell. */
+export function categoryNameIcon(name: string): string {
+  return markerTypeIcon[situationCategories.find((each) => situationCategoryName[each] === name) ?? "ANOTHER"];
+}

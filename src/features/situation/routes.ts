@@ -1,6 +1,4 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/pages/comingPage.ts";
-import type { LocationMarker } from "../map/LocationMarker.ts";
 
 /** Everybody's situations; somebody's own in a second tab. */
 export const openSituationMenu = page("/situation_menu_sc", () => import("./SituationMenuScreen.tsx"));
@@ -22,8 +20,6 @@ export const openListCreatedSituationByUser = page(
   "/list-created-situation-by-user",
   () => import("./ListCreatedSituationByUserScreen.tsx"),
 );
-/** A situation and the way to it, on the map. */
-export const openDetailSituationMap = comingPage<{ id: string }>("/detail_situation_map");
 /** Reports somebody in need, or edits the situation of that id. */
 export const openAddSituation = page("/add_situation_screen", () => import("./editor/AddSituationScreen.tsx"));
 export const openDetailSituation = page("detail-situation-screen", () => import("./detail/DetailSituationScreen.tsx"));
@@ -45,12 +41,3 @@ export const openSelectedListSituation = page(
   "selected_list_situation",
   () => import("./choosing/SelectedListSituationScreen.tsx"),
 );
-interface Direction {
-  readonly destinationMarker: LocationMarker;
-  /** Offers to start where the user is when they look for another start. */
-  readonly showMyLocationChoice?: boolean;
-  /** Marks the destination as urgent. */
-  readonly isUrgentCampaign?: boolean;
-}
-/** The way to a campaign, or to somebody in need. */
-export const openSituationDirection = comingPage<Direction>("/SituationDirectionScreen");

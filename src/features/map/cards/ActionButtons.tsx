@@ -2,8 +2,8 @@ import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
-import { openSituationDirection } from "../../situation/routes.ts";
 import type { LocationMarker } from "../LocationMarker.ts";
+import { openSituationDirection } from "../routes.ts";
 
 interface Props {
   readonly marker: LocationMarker;
@@ -15,7 +15,8 @@ interface Props {
 
 /** The way there, and what to do then. */
 export function ActionButtons({ marker, isUrgent = false, text, onPressed }: Props): ReactNode {
-  const go = () => void openSituationDirection({ destinationMarker: marker, isUrgentCampaign: isUrgent });
+  const go = () =>
+    void openSituationDirection({ destinationMarker: marker, showMyLocationChoice: false, isUrgentCampaign: isUrgent });
   return (
     <div className="flex gap-3">
       <SecondaryButton text={t("base.view_direction")} onPressed={go} />

@@ -1,11 +1,11 @@
 import { memo, type ReactNode } from "react";
 import urgentPicture from "../../../assets/images/ic_sos_map.svg";
 import pinPicture from "../../../assets/images/ic_marker_search_location.svg";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/ViewModel.ts";
 import { MapGlow, MapMarker, MapPicture } from "../../../widgets/map/MapView.tsx";
 import { markerTypeIcon } from "../../situation/markerTypeIcon.ts";
 import type { LocationMarker } from "../LocationMarker.ts";
+import { MyLocationMarker } from "../MyLocationMarker.tsx";
 import { SituationGroupWidget } from "./SituationGroupWidget.tsx";
 import type { SituationMapViewModel } from "./SituationMapViewModel.ts";
 
@@ -54,14 +54,7 @@ export function MapMarkers({ model }: { model: SituationMapViewModel }): ReactNo
           <Item key={keyOf(marker)} marker={marker} isUrgent={isSelectUrgent} onTap={model.openMarker} />
         ),
       )}
-      {myLocation && (
-        <MapMarker position={myLocation}>
-          <span role="img" aria-label={t("base.my-location")} className="relative flex size-11 items-center">
-            <span className="absolute size-11 rounded-full bg-action/30 motion-safe:animate-ping" />
-            <span className="mx-auto size-4 rounded-full border-2 border-white bg-action shadow-md" />
-          </span>
-        </MapMarker>
-      )}
+      {myLocation && <MyLocationMarker position={myLocation} />}
       {picked?.position && (
         <MapMarker position={picked.position}>
           <button type="button" aria-label={picked.markerTitle} onClick={() => void model.openMarker(picked)}>

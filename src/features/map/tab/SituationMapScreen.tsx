@@ -1,10 +1,10 @@
 import { useEffect, type ReactNode } from "react";
-import IconMyLocation from "~icons/tabler/current-location";
 import IconSearch from "~icons/tabler/search";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
 import { ClearButton } from "../../../widgets/fields/ClearButton.tsx";
 import { MapView } from "../../../widgets/map/MapView.tsx";
+import { MyLocationButton } from "../MyLocationButton.tsx";
 import { openSearchDonateTargetMap } from "../routes.ts";
 import type { MapFound } from "../search/MapTextSearch.ts";
 import { AroundPill } from "./AroundPill.tsx";
@@ -43,14 +43,9 @@ export default function SituationMapScreen(): ReactNode {
           <div className="col-start-2">
             <AroundPill model={model} />
           </div>
-          <button
-            type="button"
-            aria-label={t("base.my-location")}
-            onClick={() => void model.clickMyLocation()}
-            className="pointer-events-auto col-start-3 flex size-11 items-center justify-center justify-self-end rounded-full bg-white text-primary shadow-md"
-          >
-            <IconMyLocation className="size-6" />
-          </button>
+          <div className="col-start-3 justify-self-end">
+            <MyLocationButton onTap={() => void model.clickMyLocation()} />
+          </div>
         </div>
       </div>
     </div>

@@ -4,13 +4,13 @@ import { logError } from "../../../core/log.ts";
 import type { Position } from "../../../core/Position.ts";
 import { toggled } from "../../../core/toggled.ts";
 import { ViewModel } from "../../../core/ViewModel.ts";
-import { myPosition, requestLocationPermission } from "../../../platform/position.ts";
+import { myPosition } from "../../../platform/position.ts";
 import { showDialogSearchMapEmpty } from "../../../widgets/dialogs/dialogs.tsx";
 import { askToRetry } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showGoSettingLocationPermission } from "../../../widgets/dialogs/prompts.tsx";
 import { MapController, type Area, type Camera } from "../../../widgets/map/MapController.ts";
 import { categoriesProvider } from "../../situation/category/categories.ts";
+import { askToLocate } from "../askToLocate.ts";
 import { showMapCard } from "../cards/showMapCard.tsx";
 import { campaignMarker, situationMarker, type LocationMarker } from "../LocationMarker.ts";
 import { MapClient, type MapFilter } from "../MapClient.ts";
@@ -89,18 +89,12 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
 
   /** Goes to where the user is, if they let it. */
   async start(): Promise<void> {
-    if (await this.mayLocate()) {
+    if (await askToLocate()) {
       this.isSeeking = true;
       await this.goToMe();
       this.isSeeking = false;
     }
     void this.load();
-  }
-
-  private async mayLocate(): Promise<boolean> {
-    const permission = await requestLocationPermission();
-    if (permission === "permanentlyDenied") void showGoSettingLocationPermission();
-    return permission === "granted";
   }
 
   private async goToMe(): Promise<void> {
@@ -113,7 +107,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
 
   async clickMyLocation(): Promise<void> {
     this.onClearSearch();
-    if (!(await this.mayLocate())) return;
+    if (!(await askToLocate())) return;
     await this.goToMe();
     void this.load();
   }

@@ -1,14 +1,8 @@
 import type { ReactNode } from "react";
-import { situationCategories, situationCategoryName } from "../../../core/enumerations/situations.ts";
 import { useRecord } from "../../../core/Records.ts";
-import { markerTypeIcon } from "../markerTypeIcon.ts";
+import { categoryNameIcon } from "../markerTypeIcon.ts";
 import type { Situation } from "../records.ts";
 import { situations } from "../situations.ts";
-
-/** The picture of a category by its name, which is all that some situations tell. */
-function iconOf(categoryName: string): string {
-  return markerTypeIcon[situationCategories.find((each) => situationCategoryName[each] === categoryName) ?? "ANOTHER"];
-}
 
 interface Props {
   readonly data: Situation;
@@ -20,7 +14,7 @@ export function ItemSituationBottomSheet({ data, showDescription = false }: Prop
   const { title, address, description, categoryName } = useRecord(situations, data) ?? data;
   return (
     <span className="flex w-full items-center gap-3 text-left">
-      {categoryName && <img src={iconOf(categoryName)} alt="" width={40} height={40} className="shrink-0" />}
+      {categoryName && <img src={categoryNameIcon(categoryName)} alt="" width={40} height={40} className="shrink-0" />}
       <span className="min-w-0 grow">
         <span className="text-display-small line-clamp-2">{title}</span>
         <span className="block truncate text-12 text-grey">{address}</span>
