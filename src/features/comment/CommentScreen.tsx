@@ -9,6 +9,7 @@ import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import type { Side } from "../../widgets/lists/ListEdge.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { RefreshArea, type RefreshAreaHandle } from "../../widgets/lists/RefreshArea.tsx";
+import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
@@ -27,7 +28,7 @@ interface Props extends ThreadOwner, Around {
   /** Tells whose thing the comment is on that somebody was told of, and leads there. */
   readonly isFromNotification?: boolean;
   readonly ownerName?: string | undefined;
-  /** Part of a screen that tells of failures itself, and where nobody writes. */
+  /** Part of a sheet that has its own way out, and where nobody writes. */
   readonly isReadOnly?: boolean;
 }
 
@@ -77,11 +78,18 @@ export default function CommentScreen({
 
   const gone = failed === "first" ? whatIsGone(failure) : undefined;
   const isMissing = failure !== undefined && !items && !gone;
-  if (isMissing && isReadOnly) return null;
   const count = gone ? 0 : total;
   const refresh = () => thread.list.reload();
+  const wrong = isMissing ? errorScreenType(failure) : undefined;
+  if (wrong && isReadOnly) {
+    return (
+      <div className="overflow-y-auto">
+        <ErrorContent type={wrong} onReload={() => void refresh()} />
+      </div>
+    );
+  }
   return (
-    <ErrorScreenContainer type={isMissing ? errorScreenType(failure) : undefined} onReload={() => void refresh()}>
+    <ErrorScreenContainer type={wrong} onReload={() => void refresh()}>
       <MAppBar
         title={count > 0 ? `${formatNumber(count)} ${t("comment.comments", count)}` : t("comment.title")}
         showBack={!isReadOnly}

@@ -23,7 +23,7 @@ beforeEach(() => {
 /** The ways that the maps service was asked for. */
 const asked = (): string[] =>
   vi.mocked(fetch).mock.calls.map(([url]) => {
-    const { searchParams } = new URL(String(url));
+    const { searchParams } = new URL(url as string);
     return [searchParams.get("vehicle"), ...searchParams.getAll("point")].join(" ");
   });
 
