@@ -49,7 +49,8 @@ test("the newest conversation comes first; one is pushed aside to delete it, sev
   await boxes.nth(0).check();
   await press(page, "Xóa (1)");
   write(world, "ha", "Lan ơi");
-  await expect(boxes.nth(1)).toBeChecked();
+  // The list goes on beneath the question.
+  await expect(page.locator('[data-route="/ListMessageScreen"] input[type=checkbox]').nth(1)).toBeChecked();
   await tell(page, "Xóa các cuộc trò chuyện này?", "Xóa");
   await expect(top(page).getByText("Lan ơi")).toBeVisible();
   await expect(top(page).getByText("Trần Minh Quân")).toHaveCount(0);
@@ -85,7 +86,7 @@ test("a conversation is muted and deleted; without the list beneath, its end lea
   page,
   world,
 }) => {
-  const openSettings = () => top(page).getByRole("banner").getByRole("button", { name: "Trần Minh Quân" }).click();
+  const openSettings = () => press(page, "Trần Minh Quân");
   const room = world.rooms[0]!;
   await rows(page).first().click();
   await openSettings();
