@@ -157,7 +157,9 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     this.isTelling = true;
     const again = await askToRetry(failure);
     this.isTelling = false;
-    if (again) await this.load();
+    if (!again) return;
+    void this.count();
+    await this.load();
   }
 
   /** Counts the urgent campaigns, or what lies around the user. Without an answer there is no number. */
@@ -172,6 +174,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
       if (run === this.countRun) this.update({ countAround });
     } catch (failure) {
       logError("Nothing was counted", failure);
+      if (run === this.countRun) this.update({ countAround: 0 });
     }
   }
 
