@@ -1,11 +1,10 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/pages/comingPage.ts";
 
 /** Events to find: the highlighted ones, those near the user, those they have answered and those that are over. */
 export const openDiscoverEvent = page("/DiscoverEventScreen", () => import("./hub/DiscoverEventScreen.tsx"));
 export const openEventDetail = page("/event_detail", () => import("./detail/EventDetailScreen.tsx"));
 /** Without the id of an event to edit, it makes a new one. */
-export const openCreateEvent = comingPage<{ eventId?: string }>("/create_event");
+export const openCreateEvent = page("/create_event", () => import("./editor/CreateEventScreen.tsx"));
 /** Who follows an event and who takes part. */
 export const openListResponseEvent = page(
   "/list_response_event",

@@ -1,0 +1,80 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
+import { EventClient } from "../EventClient.ts";
+import { CreateEventViewModel } from "./CreateEventViewModel.ts";
+
+vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
+vi.mock(import("../../../core/files.ts"), async (original) => ({
+  ...(await original()),
+  // Only browsers read files as addresses.
+  readAsAddress: async (file: Blob) =>
+    `data:${file.type};base64,${Buffer.from(await file.arrayBuffer()).toString("base64")}`,
+}));
+
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
+
+const HOUR = 3_600_000;
+const inHours = (hours: number) => new Date(Math.floor(Date.now() / HOUR) * HOUR + hours * HOUR);
+const marked = ({ form }: CreateEventViewModel) => Object.keys(form.state.errors).toSorted();
+
+const whole = {
+  name: " Hội sách ",
+  startTime: inHours(2),
+  category: { id: "category-3", name: "Giáo dục" },
+  place: { label: "Huế", position: { lat: 16.4, lng: 107.6 } },
+  story: "Mời cả nhà\n",
+};
+
+test("all that is missing or wrong is told at once, and an event may end as it begins", async () => {
+  const model = new CreateEventViewModel();
+  model.clickAddEndTime();
+  expect([model.isChanged, await model.save()]).toEqual([false, undefined]);
+  expect(marked(model)).toEqual(["category", "cover", "endTime", "name", "place", "startTime", "story"]);
+
+  const errors = (startTime: Date | undefined, endTime: Date | undefined) => {
+    const { form } = new CreateEventViewModel();
+    form.change({ ...whole, cover: photoFile(), ...(startTime && { startTime }), hasEndTime: true, endTime });
+    form.check();
+    return Object.keys(form.state.errors);
+  };
+  const thisMinute = new Date(Math.floor(Date.now() / 60_000) * 60_000 - 1);
+  expect(errors(thisMinute, inHours(2))).toEqual(["startTime"]);
+  expect(errors(inHours(2), inHours(2))).toEqual([]);
+  expect(errors(inHours(2), new Date(inHours(2).getTime() - 60_000))).toEqual(["endTime"]);
+});
+
+test("an event is sent as it was typed; a name that is taken keeps the form, a start that has passed is marked", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const model = new CreateEventViewModel();
+  model.form.change({ ...whole, name: world.content.events[0]!.name, cover: photoFile() });
+  expect([await model.save(), marked(model)]).toEqual([undefined, []]);
+  world.switches.faults = [
+    { path: "event/v1", status: 400, body: { code: 1, error_code: "invalid-start-time" }, times: 1 },
+  ];
+  model.form.change({ name: whole.name });
+  expect([await model.save(), marked(model)]).toEqual([undefined, ["startTime"]]);
+  expect(await model.save()).toMatchObject({ name: " Hội sách ", content: "Mời cả nhà\n", lat: 16.4, endTime: null });
+});
+
+test("an edit changes what was edited and nothing else, also when the event can't be read again", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const stored = world.content.events.find(({ start, owner }) => start > Date.now() && owner.username === "nangam")!;
+  stored.place = { ...stored.place, ward: "Phường 1", lat: null, lng: null };
+  stored.address = "Nhà văn hóa";
+  const before = { ...stored };
+  const model = new CreateEventViewModel(await EventClient.eventDetail(stored.id));
+  expect(model.isChanged).toBe(false);
+  model.form.change({ category: whole.category });
+  expect(model.isChanged).toBe(true);
+  const count = world.content.events.length;
+  const path = `event/${stored.id}`;
+  world.switches.faults = [
+    { path, times: 1 },
+    { path, status: 500, times: 1 },
+  ];
+  expect(await model.save()).toMatchObject({ id: stored.id, lat: null, category: { filterCode: "EDUCATION" } });
+  expect(stored).toEqual({ ...before, category: "EDUCATION", updated: stored.updated });
+  expect(world.content.events).toHaveLength(count);
+});
