@@ -7,18 +7,21 @@ import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
 import { openAppSettings } from "../../../platform/appSettings.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
 import { myPosition, requestLocationPermission } from "../../../platform/position.ts";
+import { provinceAt } from "../../../platform/province.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { SearchedEvents } from "../lists/SearchedEvents.tsx";
 
 /** Where the user is, or why that isn't known. */
-type Here = Position | "refused" | "off" | "lost";
+type Here = (Position & { readonly provinceName: string }) | "refused" | "off" | "lost";
 
 async function findHere(): Promise<Here> {
   const permission = await requestLocationPermission();
   if (permission === "off") return "off";
-  return permission === "granted" ? ((await myPosition()) ?? "lost") : "refused";
+  if (permission !== "granted") return "refused";
+  const position = await myPosition();
+  return position ? { ...position, provinceName: await provinceAt(position) } : "lost";
 }
 
 interface MissingProps {
@@ -81,7 +84,7 @@ export function NearMeEvents({ keyword }: { readonly keyword: string | undefined
     );
   return (
     <SearchedEvents
-      search={{ status: 0, near: { lat: here.lat, lng: here.lng, provinceName: "" } }}
+      search={{ status: 0, near: here }}
       keyword={keyword}
       empty={<NoDataWidget image={nearMePicture} text={t("event.near-me-event-empty")} />}
     />
