@@ -1,4 +1,4 @@
-import type { PhotoRecord } from "./records.ts";
+import { photo, type PhotoRecord } from "./records.ts";
 
 /** Outside services that people sign in with. */
 export const PROVIDERS = ["FACEBOOK", "ZALO", "APPLE", "TAVREK"] as const;
@@ -49,6 +49,8 @@ export interface Person {
   renamed?: number;
   /** They have shared their page in the feed. */
   sharedPage?: boolean;
+  /** The service has a frame for their portrait. */
+  hasFrame?: boolean;
   showFrame?: boolean;
   autoOffDonateTarget?: boolean;
   autoMapTransactionDonateTarget?: boolean;
@@ -65,6 +67,7 @@ export interface BankAccount {
   readonly accountBalance: number;
   readonly supportTransactionHistory: boolean;
   readonly defaultAccount: boolean;
+  readonly bankPhoto?: string;
 }
 
 const PASSWORD = "matkhau123";
@@ -79,6 +82,7 @@ function account(id: string, accountName: string): BankAccount {
     accountBalance: 125_400_000,
     supportTransactionHistory: true,
     defaultAccount: true,
+    bankPhoto: photo("bank-Tavrek", 200, 200).large.url,
   };
 }
 
@@ -122,6 +126,7 @@ export function people(): Person[] {
       logins: { FACEBOOK: "quan", ZALO: "quan", APPLE: "quan", TAVREK: "quan" },
       bankAccounts: [account("2", "TRAN MINH QUAN")],
       enableDonate: true,
+      hasFrame: true,
       biography: "Kỹ sư xây dựng, cuối tuần đi sửa trường học vùng cao. Mỗi chuyến đi đều có ảnh và hoá đơn.",
       details: { facebook: "https://example.org/tranminhquan", contactEmail: "quan@example.com", gender: "MALE" },
       likes: 318,
@@ -157,5 +162,16 @@ export function people(): Person[] {
       logins: { FACEBOOK: "khoa", ZALO: "khoa", APPLE: "khoa", TAVREK: "khoa" },
     }),
     member("6", "thuy", "Đỗ Bích Thuỷ", { about: "has deleted the account", status: "deleted" }),
+    member("7", "mamnon", "Nhóm Mầm Non Bản Xa", {
+      about: "an organisation that isn't verified, with a new user name",
+      userType: 2,
+      renamed: Date.now(),
+    }),
+    member("8", "hoa", "Vũ Thị Hoa", {
+      about: "verified, with a short account number, no frame and many blocked accounts",
+      verified: true,
+      bankAccounts: [{ ...account("8", "VU THI HOA"), accountNo: "1234" }],
+      enableDonate: true,
+    }),
   ];
 }

@@ -1,4 +1,6 @@
 import type { Person, Picture } from "./people.ts";
+import type { Reader } from "./reader.ts";
+import { vietQrCode } from "./records/vietQrCode.ts";
 import type { World } from "./world.ts";
 
 interface PhotoObject {
@@ -37,8 +39,13 @@ export function avatar(person: Person): PhotoRecord | null {
   return chosen(person.profilePhoto, drawn, () => photo("default-sen", 400, 400));
 }
 
+/** A wreath that the service lays around the portraits of some. */
+const FRAME = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" fill="none"><circle cx="50" cy="50" r="46" stroke="#f54a00" stroke-width="8"/><circle cx="50" cy="50" r="46" stroke="#ffd28a" stroke-width="4" stroke-dasharray="2 8" stroke-linecap="round"/></svg>',
+)}`;
+
 /** What a person's own profile and their page have in common. */
-function shared(person: Person) {
+function shared(person: Person, site: string) {
   const banner = (name: string) => () => photo(name, 1200, 600);
   return {
     id: person.id,
@@ -53,7 +60,8 @@ function shared(person: Person) {
     enableDonate: person.enableDonate,
     defaultProfilePhoto: person.profilePhoto === "default",
     defaultBannerPhoto: person.bannerPhoto === "default",
-    permalink: `/user/${person.username}`,
+    permalink: `${site}/user/${person.username}`,
+    framePhoto: person.hasFrame ? FRAME : null,
     showFrame: person.showFrame ?? false,
     redCrossLevel: person.redCrossLevel,
     userType: person.userType,
@@ -61,9 +69,11 @@ function shared(person: Person) {
 }
 
 /** The signed-in user's own profile. */
-export function profileRecord(person: Person) {
+export function profileRecord(person: Person, site = "") {
+  const account = person.bankAccounts.find((each) => each.defaultAccount);
   return {
-    ...shared(person),
+    ...shared(person, site),
+    vietQrCode: account ? vietQrCode(account.accountNo) : null,
     ...person.details,
     email: person.email,
     authenticationMethods: [...(person.password ? ["EMAIL"] : []), ...Object.keys(person.logins)],
@@ -79,10 +89,10 @@ export function areApart(world: World, viewer: Person | undefined, person: Perso
 }
 
 /** What the page of a person shows to somebody. */
-export function pageRecord(world: World, viewer: Person | undefined, person: Person) {
+export function pageRecord({ world, viewer, site }: Reader, person: Person) {
   const { facebook, youtube, tiktok, website, contactEmail } = person.details;
   const page = {
-    ...shared(person),
+    ...shared(person, site),
     nbFollower: world.follows.countTowards(person.id),
     nbLike: person.likes,
     followed: viewer !== undefined && world.follows.has(viewer.id, person.id),

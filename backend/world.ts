@@ -85,6 +85,7 @@ export class World {
     for (const { id } of others.slice(0, 30)) this.follows.add("2", id);
     this.follows.add("2", "3");
     this.blocks.add("2", others.at(-1)!.id);
+    for (const { id } of others.slice(-15)) this.blocks.add("8", id);
   }
 
   /** What people have made. Most tests need none of it, so it is made up when somebody first asks. */

@@ -1,4 +1,3 @@
-import { QRPay } from "vietnam-qr-pay";
 import { commentsOf, likersOf } from "../data/comments.ts";
 import { donorsOf, paidGifts, type Donor, type Gift } from "../data/gifts.ts";
 import { statusOf, type Campaign } from "../data/campaigns.ts";
@@ -10,20 +9,8 @@ import { companionsOf, companionStatus, isFinished } from "../data/companions.ts
 import { categoryOf } from "../data/categories.ts";
 import { userRecord } from "../records.ts";
 import { sees, type Reader } from "../reader.ts";
+import { vietQrCode } from "./vietQrCode.ts";
 import { reportsSeen } from "../spendingReports.ts";
-
-/** Under which banks know the one in which all accounts here are. */
-const BANK_BIN = "970499";
-
-/** What banks' apps read from a QR code. */
-function vietQrCode({ accountNo }: BankAccount, purpose: string, amount: number | null): string {
-  return QRPay.initVietQR({
-    bankBin: BANK_BIN,
-    bankNumber: accountNo,
-    purpose,
-    ...(amount !== null && { amount: String(amount) }),
-  }).build();
-}
 
 /** How to pay into an account. */
 export function paymentRecord(account: BankAccount, description: string, amount: number | null = null) {
@@ -32,7 +19,7 @@ export function paymentRecord(account: BankAccount, description: string, amount:
     bankAccount: { id, bankCode, bankName, accountNo, accountName },
     paymentAmount: amount,
     paymentDescription: description,
-    vietQrCode: vietQrCode(account, description, amount),
+    vietQrCode: vietQrCode(accountNo, description, amount),
     tavrekAppDeepLinkUrl: `https://example.org/tavrek?${new URLSearchParams({
       account: accountNo,
       content: description,

@@ -3,6 +3,7 @@ import { isValidUsername } from "../../src/core/formats/validation.ts";
 import { webAddress } from "../../src/core/formats/webAddress.ts";
 import type { Detail, Person } from "../people.ts";
 import { profileRecord } from "../records.ts";
+import { reader } from "../reader.ts";
 import { body, orNull, type Sent } from "../sent.ts";
 import { refuse, user, type Backend } from "../server.ts";
 import { tellFollowers } from "../telling.ts";
@@ -62,7 +63,7 @@ function refuseUsername(world: World, person: Person, username: string): void {
 
 /** What people change about themselves. */
 export function profile(backend: Backend): void {
-  backend.get(`${ACCOUNT}/profile`, (call) => call.json(profileRecord(user(call))));
+  backend.get(`${ACCOUNT}/profile`, (call) => call.json(profileRecord(user(call), reader(call).site)));
 
   backend.post(`${ACCOUNT}/profile`, async (call) => {
     const person = user(call);
@@ -74,7 +75,7 @@ export function profile(backend: Backend): void {
       person.fullname = fullname;
       tellFollowers(call, { type: "USER_FOLLOW_CHANGE_FULLNAME", oldFullname }, "đã đổi tên");
     }
-    return call.json(profileRecord(person));
+    return call.json(profileRecord(person, reader(call).site));
   });
 
   backend.post(`${ACCOUNT}/update-social-v1`, async (call) => {

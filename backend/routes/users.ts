@@ -28,6 +28,9 @@ function other(call: Call): Person {
   return person;
 }
 
+const names = ({ fullname, username }: Person, keyword: string): boolean =>
+  keyword === "" || matchesSearch(fullname, keyword) || matchesSearch(username, keyword);
+
 /** Whom the asker may see in a list, and looks for. Only searches also find those whom the asker has blocked. */
 function isShown(call: Call, { findsBlocked = false } = {}): (person: Person) => boolean {
   const { world } = call.var;
@@ -35,10 +38,7 @@ function isShown(call: Call, { findsBlocked = false } = {}): (person: Person) =>
   const isHidden = (person: Person) =>
     findsBlocked ? viewer !== undefined && world.blocks.has(person.id, viewer.id) : areApart(world, viewer, person);
   const { keyword = "" } = query(call, { keyword: s.optional(s.string) });
-  return (person) =>
-    person.status !== "deleted" &&
-    !isHidden(person) &&
-    (keyword === "" || matchesSearch(person.fullname, keyword) || matchesSearch(person.username, keyword));
+  return (person) => person.status !== "deleted" && !isHidden(person) && names(person, keyword);
 }
 
 /** A page of linked people, for whoever asks. */
@@ -174,7 +174,7 @@ export function users(backend: Backend): void {
   backend.get(`${USER}/:id/v1`, (call) => {
     const who = reader(call);
     const person = named(call);
-    const page = pageRecord(who.world, who.viewer, person);
+    const page = pageRecord(who, person);
     if (page.blocked) return call.json(page);
     const gifts = givenTo(who.world, person).flatMap(({ gift }) => (gift.paid ? [gift] : []));
     const donors = donorsOf(gifts);
@@ -231,6 +231,18 @@ export function users(backend: Backend): void {
 
   // Like applause: each tap counts.
   backend.put(`${USER}/:id/like`, (call) => call.json({ nbLike: ++other(call).likes }));
+
+  backend.get(`${USER}/my-block`, (call) => {
+    const { world } = call.var;
+    const me = user(call);
+    const { keyword = "" } = query(call, { keyword: s.optional(s.string) });
+    const blocked = world.blocks
+      .of(me.id)
+      .map(({ id, rank }) => ({ person: world.person(id)!, rank }))
+      .filter(({ person }) => person.status !== "deleted" && names(person, keyword.trim()));
+    const page = pageByCursor(call, blocked, 12, ({ rank }) => rank);
+    return call.json({ ...page, list: page.list.map(({ person }) => userRecord(world, me, person)) });
+  });
 
   backend.put(`${USER}/:id/block`, (call) => {
     const { blocks, follows } = call.var.world;

@@ -108,7 +108,7 @@ function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props):
         </div>
       </div>
       <div className="shrink-0" hidden={isTyping}>
-        <PrimaryButton text={t("saved-activity.saved")} onPressed={save} />
+        <PrimaryButton text={t("base.save")} onPressed={save} />
       </div>
     </Sheet>
   );

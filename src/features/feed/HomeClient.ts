@@ -46,6 +46,13 @@ export const HomeClient = {
       answer: ListUserSimple,
     }),
 
+  /** Whom the signed-in user has blocked. */
+  getBlockedPerson: ({ keyword, nextPageId }: { keyword?: string; nextPageId?: string | undefined } = {}) =>
+    http.get("/api/frontend/user/my-block", {
+      query: { pageSize: 12, keyword, ...(nextPageId !== undefined && { nextPageId }) },
+      answer: ListUserSimple,
+    }),
+
   searchDonateTarget: ({ ownerIds, categoryId, address, ...search }: DonateTargetSearch, nextPageId?: string) =>
     http.get("/api/frontend/donate-target/search", {
       query: {

@@ -10,8 +10,8 @@ import { recordsOf, type PostedKind, type PostedObject } from "./feedObjects.ts"
 import { PostClient } from "./PostClient.ts";
 import { posts } from "./posts.ts";
 
-/** Something was saved, or no longer: a list of saved things has to load anew. */
-export const savedPostChange = new Broadcast<void>();
+/** Something was saved, or no longer, given by id: for the list of saved things. */
+export const savedPostChange = new Broadcast<{ readonly id: string; readonly saved: boolean }>();
 
 const TEXTS: Record<PostedKind, { readonly saved: string; readonly unsaved: string }> = {
   post: { saved: "post-menu.post-save", unsaved: "post-menu.post-unsave" },
@@ -57,7 +57,7 @@ export async function toggleSavePost(object: PostedObject, saved: boolean): Prom
     await answerFailure(failure, whenGone(object));
     return;
   }
-  savedPostChange.broadcast();
+  savedPostChange.broadcast({ id: record.id, saved });
   const texts = TEXTS[kind];
   if (saved) showSuccessMessage(t(texts.saved), { btnText: t("post-menu.view-list"), onPress: viewSaved });
   else showSuccessMessage(t(texts.unsaved));

@@ -1,19 +1,24 @@
 import { useEffect, type ReactNode } from "react";
 import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
-import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
+import { accountType, accountTypeText } from "../../core/enumerations/accounts.ts";
 import { shortened } from "../../core/formats/shortened.ts";
 import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/users.ts";
-import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { systemName } from "../../platform/systemName.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { RowInfoItem } from "../../widgets/RowInfoItem.tsx";
 import { openLoginMethod } from "../account/routes.ts";
 import { UserHeader } from "../profile/cards/UserHeader.tsx";
-import { loadFullProfile } from "../profile/fullProfile.ts";
-import { openUpdateProfile } from "../profile/routes.ts";
 import { userProfileViewModelProvider, useUserLogged } from "../profile/UserProfileViewModel.ts";
-import { askToLogout, changeEmail, changePassword, changeUsername } from "./accountChanges.tsx";
+import { askToDeleteAccount, askToLogout, changeEmail, changePassword, changeUsername } from "./accountChanges.tsx";
+import {
+  notificationSettingProvider,
+  receivesNotifications,
+} from "./notifications/NotificationSettingStateNotifier.ts";
+import { openNotificationSetting, openPersonalSetting, openTargetSetting } from "./routes.ts";
+import { SettingRow } from "./SettingRow.tsx";
 
 const LONGEST_NAME = 20;
 const ACCENT = "text-headline-medium text-tag";
@@ -23,16 +28,18 @@ async function refresh(): Promise<void> {
   void configViewModelProvider.read().fetchConfig();
 }
 
-async function editPage({ id }: UserProfile): Promise<void> {
-  const profile = await attempt(() => loadFullProfile(id));
-  if (profile) void openUpdateProfile({ profile });
-}
-
 /** The signed-in user's account, and what of it can be changed. */
 export default function UserSettingsScreen(): ReactNode {
   const profile = useUserLogged();
   const type = accountType(profile);
-  useEffect(() => void refresh(), []);
+  const notifications = useViewModel(notificationSettingProvider);
+  const notificationState = useViewState(notifications, (state) => state);
+  useEffect(() => {
+    void refresh();
+    void notifications.fetchCheckNotificationSetting();
+  }, [notifications]);
+
+  const isNotified = receivesNotifications(notificationState);
 
   const rows = [
     {
@@ -60,7 +67,6 @@ export default function UserSettingsScreen(): ReactNode {
       value: String(profile?.authenticationMethods?.length ?? ""),
       change: () => openLoginMethod(),
     },
-    { title: t(textEditInfo[type]), value: "", change: editPage },
   ];
 
   return (
@@ -78,13 +84,30 @@ export default function UserSettingsScreen(): ReactNode {
               </li>
             ))}
           </ul>
-          <button
-            type="button"
-            onClick={() => void askToLogout()}
-            className="text-title-small mt-auto self-start py-4 text-14"
-          >
-            {t("user-settings.logout")}
-          </button>
+          <h2 className="text-display-large mt-6">{t("base.setting")}</h2>
+          <ul>
+            {profile?.verified && profile.enableDonate && (
+              <>
+                <SettingRow title={t(accountTypeText[type])} onTap={() => openPersonalSetting()} />
+                <SettingRow title={t("user-settings.target")} onTap={() => openTargetSetting()} />
+              </>
+            )}
+            <SettingRow
+              title={t("user-settings.notification")}
+              subtitle={notificationState.setting && t(isNotified ? "notification.turn-on" : "notification.turn-off")}
+              onTap={() => openNotificationSetting()}
+            />
+          </ul>
+          <div className="mt-auto flex justify-between pt-4">
+            <button type="button" onClick={() => void askToLogout()} className="text-title-small py-4 text-14">
+              {t("user-settings.logout")}
+            </button>
+            {systemName === "IOS" && (
+              <button type="button" onClick={askToDeleteAccount} className="text-title-small py-4 text-14 text-error">
+                {t("user-settings.delete-account")}
+              </button>
+            )}
+          </div>
         </div>
       </RefreshArea>
     </>

@@ -82,3 +82,19 @@ export async function askToLogout(): Promise<void> {
   });
   if (isSure) await logout();
 }
+
+/** Ends the account for good, and the sign-in with it. The question stays when the server refuses. */
+export function askToDeleteAccount(): void {
+  showGeneralDialog({
+    title: t("user-settings.delete-account"),
+    titleStyle: "text-display-small text-18",
+    message: t("user-settings.delete-confirm-message"),
+    cancelText: t("user-settings.delete-btn-cancel"),
+    okText: t("user-settings.delete-btn-confirm"),
+    onOk: async (close) => {
+      if (!(await isDone(() => AuthClient.deleteAccount()))) return;
+      close();
+      await logout();
+    },
+  });
+}

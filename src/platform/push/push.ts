@@ -46,5 +46,8 @@ export const listenToPush = async (listener: PushListener): Promise<void> => (aw
 /** Takes away the notifications that still show. */
 export const clearNotifications = async (): Promise<void> => (await service()).clearNotifications();
 
+/** Whether the user's choice follows the system's permission. Elsewhere they are two things. */
+export const needsPushPermission = platform === "ios";
+
 /** What the server calls the service that the token belongs to. */
 export const pushServiceName = platform === "ios" ? "IOS" : "ANDROID";

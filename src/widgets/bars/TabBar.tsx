@@ -8,13 +8,22 @@ interface Props {
   readonly isScrollable?: boolean;
   /** The chosen title stands in a coloured field, in place of the line beneath it. */
   readonly hasPills?: boolean;
+  /** White, as they lie on a dark picture. */
+  readonly onPicture?: boolean;
 }
 
 const PILL =
   "relative h-8 min-w-0 truncate rounded-full px-2.5 text-13 text-ink after:absolute after:inset-x-0 after:-inset-y-1 aria-selected:bg-primary/20 aria-selected:text-primary";
 
 /** The titles of a screen's tabs, side by side. */
-export function TabBar({ titles, current, onTap, isScrollable = false, hasPills = false }: Props): ReactNode {
+export function TabBar({
+  titles,
+  current,
+  onTap,
+  isScrollable = false,
+  hasPills = false,
+  onPicture = false,
+}: Props): ReactNode {
   const bar = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (!isScrollable) return;
@@ -24,7 +33,10 @@ export function TabBar({ titles, current, onTap, isScrollable = false, hasPills 
   const row = hasPills
     ? "h-12 items-center justify-between px-4"
     : `h-10 border-b border-divider ${isScrollable ? "overflow-x-auto overflow-y-hidden [scrollbar-width:none]" : ""}`;
-  const title = `${isScrollable ? "shrink-0 grow px-2" : "-mb-px min-w-0 flex-1 truncate px-1"} border-b-3 border-transparent pt-0.75 text-14 text-black aria-selected:border-primary aria-selected:font-semibold aria-selected:text-primary`;
+  const colors = onPicture
+    ? "text-white aria-selected:border-white"
+    : "text-black aria-selected:border-primary aria-selected:text-primary";
+  const title = `${isScrollable ? "shrink-0 grow px-2" : "-mb-px min-w-0 flex-1 truncate px-1"} border-b-3 border-transparent pt-0.75 text-14 aria-selected:font-semibold ${colors}`;
   return (
     <div ref={bar} role="tablist" className={`relative flex shrink-0 ${row}`}>
       {titles.map((text, index) => (

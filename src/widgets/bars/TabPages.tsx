@@ -17,6 +17,8 @@ interface Props {
   readonly canSwipe?: boolean;
   /** The chosen title stands in a coloured field, and a tap shows its page at once: none between them comes into sight. */
   readonly hasPills?: boolean;
+  /** The titles are white, as they lie on a dark picture. */
+  readonly onPicture?: boolean;
   /** One for each title. */
   readonly children: readonly ReactNode[];
 }
@@ -31,6 +33,7 @@ export function TabPages({
   keepsPages = true,
   canSwipe = true,
   hasPills = false,
+  onPicture = false,
   children,
 }: Props): ReactNode {
   const row = useRef<HTMLDivElement>(null);
@@ -68,7 +71,7 @@ export function TabPages({
 
   return (
     <>
-      <TabBar titles={titles} current={current} onTap={choose} isScrollable={isScrollable} hasPills={hasPills} />
+      <TabBar {...{ titles, current, isScrollable, hasPills, onPicture }} onTap={choose} />
       <div
         ref={row}
         onScroll={follow}

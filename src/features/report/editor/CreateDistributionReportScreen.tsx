@@ -106,7 +106,7 @@ export default function CreateDistributionReportScreen({ donateTargetId, reportI
               <SecondaryButton text={t("base.go-back")} onPressed={unlessSecondTap(() => void navigator.back())} />
             )}
             {step === "THREE" ? (
-              <PrimaryButton text={t("saved-activity.saved")} onPressed={unlessSecondTap(() => void save())} />
+              <PrimaryButton text={t("base.save")} onPressed={unlessSecondTap(() => void save())} />
             ) : (
               <PrimaryButton
                 text={t(step === "ONE" ? "donation.add-spending" : "base.next")}

@@ -90,7 +90,7 @@ function EditedSpending({ reportId, spending }: EditedProps): ReactNode {
       {!isTyping && (
         <div className="shrink-0 px-4 pb-safe">
           <div className="py-3">
-            <PrimaryButton text={t("saved-activity.saved")} padding="px-4 py-3.5" onPressed={() => void save()} />
+            <PrimaryButton text={t("base.save")} padding="px-4 py-3.5" onPressed={() => void save()} />
           </div>
         </div>
       )}

@@ -1,0 +1,29 @@
+import { useEffect, useState, type ReactNode } from "react";
+import noKeywordPicture from "../../../assets/images/no_result_yet.svg";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { BlockedSearch } from "./blockedAccounts.ts";
+import { BlockedPeople } from "./BlockedPeople.tsx";
+
+function Found({ keyword, onUnblocked }: { keyword: string; onUnblocked: () => void }): ReactNode {
+  const search = useOwnViewModel(() => new BlockedSearch(keyword));
+  useEffect(() => search.find(keyword), [search, keyword]);
+  return <BlockedPeople list={search.list} onUnblocked={onUnblocked} />;
+}
+
+/** Looks for somebody among those whom the signed-in user has blocked. */
+export default function FindBlockedAccounts(): ReactNode {
+  const [keyword, setKeyword] = useState<string>();
+  return (
+    <>
+      <SearchAppBar keyword={keyword} onChangeKeyword={setKeyword} hintText={t("block-list.search")} autofocus />
+      {keyword ? (
+        <Found keyword={keyword} onUnblocked={() => setKeyword(undefined)} />
+      ) : (
+        <NoDataWidget image={noKeywordPicture} text={t("block-list.search-block-hint")} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,36 @@
+import { t } from "../../../core/texts.ts";
+import type { UserSimple } from "../../../core/users.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
+import { fullProfiles } from "../../profile/follows.ts";
+import { UserClient } from "../../profile/UserClient.ts";
+import { topVideosInHome } from "../../video/topVideos.ts";
+import { blockedAccountsProvider } from "./blockedAccounts.ts";
+
+async function unblockUser({ id, fullname }: UserSimple): Promise<boolean> {
+  if (!(await isDone(() => UserClient.unblockAccount(id)))) return false;
+  fullProfiles.change(id, { blocked: false });
+  blockedAccountsProvider.read().remove(id);
+  // What they post is to return there.
+  void homeFeedViewModelProvider.read().refreshData();
+  void topVideosInHome.read().reload();
+  showSuccessMessage(t("block-list.unblock-successfully", fullname));
+  return true;
+}
+
+/** Unblocks somebody when the user is sure. The question stays until that is done. */
+export async function askToUnblock(user: UserSimple): Promise<boolean> {
+  const dialog = showGeneralDialog<boolean>({
+    title: t("block-list.title-popup", user.fullname),
+    message: t("block-list.content-popup-confirm"),
+    replaceText: [user.fullname],
+    okText: t("block-list.unblock"),
+    onOk: async (close) => {
+      if (await unblockUser(user)) close(true);
+    },
+    cancelText: t("block-account.cancel"),
+  });
+  return (await dialog.result) ?? false;
+}

@@ -1,0 +1,28 @@
+import { QRCodeSVG } from "qrcode.react";
+import type { ReactNode } from "react";
+import type { Photo } from "../../../core/media.ts";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+
+interface Props {
+  readonly name: string;
+  readonly value: string;
+  readonly photo: Photo | null | undefined;
+  /** Shown below the code, on the same ground. */
+  readonly children?: ReactNode;
+}
+
+/** A QR code with somebody's face in its middle. */
+export function ProfileCode({ name, value, photo, children }: Props): ReactNode {
+  return (
+    <div className="flex w-[77%] flex-col items-center rounded-2xl bg-white py-2">
+      <div className="relative w-[93.5%] p-2.5">
+        {/* What the photo hides, its highest level of correction makes up for. */}
+        <QRCodeSVG value={value} level="H" role="img" aria-label={name} className="block h-auto w-full" />
+        <span className="absolute inset-0 grid place-items-center">
+          <CircleUserAvatar photo={photo} size={60} ringWidth={3} plainRing />
+        </span>
+      </div>
+      {children}
+    </div>
+  );
+}

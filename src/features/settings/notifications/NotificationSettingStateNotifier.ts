@@ -1,0 +1,116 @@
+import { logError } from "../../../core/log.ts";
+import { provider, ViewModel } from "../../../core/ViewModel.ts";
+import { openAppSettings } from "../../../platform/appSettings.ts";
+import { needsPushPermission, pushPermission, type PushPermission } from "../../../platform/push/push.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { NotificationClient, type NotificationSetting } from "../../notification/NotificationClient.ts";
+import {
+  checkRequestRegisterToken,
+  requestSystemNotificationPermission,
+} from "../../notification/NotificationService.tsx";
+
+interface NotificationSettingState {
+  /** What the server holds; nothing until it has told. */
+  readonly setting: NotificationSetting | undefined;
+  /** Why the newest isn't there. */
+  readonly failure: unknown;
+  /** What the system allows. Where the app needn't ask it, everything. */
+  readonly permission: PushPermission;
+}
+
+const isRefused = (permission: PushPermission) => permission === "denied" || permission === "not-determined";
+
+/** Whether anything reaches the user: they want it, and the system lets it through. */
+export const receivesNotifications = ({ setting, permission }: NotificationSettingState): boolean =>
+  setting?.allowReceiveNotification === true && !isRefused(permission);
+
+/** What the signed-in user wants to be told of. */
+export class NotificationSettingStateNotifier extends ViewModel<NotificationSettingState> {
+  /** Of several reads and changes, the newest counts. */
+  private run = 0;
+  /** The settings were last looked at while the system let nothing through. */
+  private wasRefused = false;
+
+  constructor() {
+    super({ setting: undefined, failure: undefined, permission: "authorized" });
+  }
+
+  async fetchNotificationSetting(): Promise<void> {
+    const run = ++this.run;
+    this.update({ failure: undefined });
+    try {
+      const setting = await this.ask(() => NotificationClient.getNotificationConfig());
+      if (run === this.run) this.update({ setting });
+    } catch (failure) {
+      logError("Load notification setting err", failure);
+      if (run === this.run) this.update({ failure });
+    }
+  }
+
+  /** The same, with what the system says. */
+  async fetchCheckNotificationSetting(): Promise<void> {
+    const [permission] = await Promise.all([
+      needsPushPermission ? pushPermission() : ("authorized" as const),
+      this.fetchNotificationSetting(),
+    ]);
+    this.update({ permission });
+  }
+
+  /**
+   * The same for the page of these settings, and whenever somebody comes back to it: the main switch follows the system's
+   * permission when that was taken away, or given since the last look.
+   */
+  async checkAllowNotification(): Promise<void> {
+    await this.fetchCheckNotificationSetting();
+    const { setting, permission } = this.state;
+    const [wasRefused, isNowRefused] = [this.wasRefused, isRefused(permission)];
+    if (!setting) return;
+    this.wasRefused = isNowRefused;
+    if (isNowRefused && setting.allowReceiveNotification) await this.switchOffQuietly(setting);
+    if (wasRefused && !isNowRefused) await this.receiveAgain();
+  }
+
+  /** The main switch. Without the system's permission, it first leads to that. */
+  async handleChangeAllowReceiveNotification(value: boolean): Promise<void> {
+    const { permission } = this.state;
+    if (!value || !isRefused(permission)) {
+      await this.change({ allowReceiveNotification: value });
+    } else if (permission === "denied") {
+      await openAppSettings();
+    } else if (await requestSystemNotificationPermission()) {
+      this.update({ permission: "authorized" });
+      this.wasRefused = false;
+      await this.receiveAgain();
+    }
+  }
+
+  /** Sends all choices with these changes, and shows them once the server has agreed. */
+  async change(changes: Partial<NotificationSetting>): Promise<void> {
+    const { setting: before } = this.state;
+    if (!before) return;
+    const setting = { ...before, ...changes };
+    if (await isDone(() => NotificationClient.updateNotificationConfig(setting))) this.show(setting);
+  }
+
+  private async receiveAgain(): Promise<void> {
+    void checkRequestRegisterToken();
+    await this.change({ allowReceiveNotification: true });
+  }
+
+  private async switchOffQuietly(before: NotificationSetting): Promise<void> {
+    const setting = { ...before, allowReceiveNotification: false };
+    try {
+      await NotificationClient.updateNotificationConfig(setting);
+      this.show(setting);
+    } catch (failure) {
+      logError("The server doesn't know that nothing gets through", failure);
+    }
+  }
+
+  private show(setting: NotificationSetting): void {
+    this.run++;
+    this.update({ setting });
+  }
+}
+
+export const notificationSettingProvider = provider(() => new NotificationSettingStateNotifier());
