@@ -130,7 +130,10 @@ test("signing out waits no longer than three seconds for a server that doesn't a
 
 test("links that the server refuses stay in the form, and leaving can still save them", async ({ page, world }) => {
   const { details } = world.person("quan")!;
-  await start(page, "quan");
+  await openApp(page);
+  await signIn(page, "quan");
+  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  await press(page, "Trang cá nhân");
   await press(page, /^Sửa giới thiệu và liên kết/);
   const link = (name: string) => page.getByRole("textbox", { name: `Liên kết ${name}` });
   const form = page.locator('[data-route="/update_profile_screen"]');
