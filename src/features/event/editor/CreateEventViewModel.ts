@@ -6,7 +6,6 @@ import { photoUrl } from "../../../core/media.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
-import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { Attachments } from "../../composer/attaching/Attachments.ts";
 import { showPublished } from "../../composer/publishing.ts";
 import { whenGone } from "../../feed/gone.ts";
@@ -138,9 +137,6 @@ export class CreateEventViewModel {
     const edited = await attempt(save, { ...whenGone({ kind: "event", record: event }), ...this.refusals });
     if (!edited) return undefined;
     homeFeedViewModelProvider.read().updateFeed({ kind: "event", record: edited });
-    const before = event.donateTarget?.id;
-    if (before && before !== edited.donateTarget?.id)
-      donateTargetChange.broadcast({ donateTargetId: before, part: "posts" });
     showSuccessMessage(t("post.edit-event-success"));
     return edited;
   }
