@@ -26,9 +26,6 @@ export type MediaSessionType = "POST" | "DONATE_TARGET";
 /** What is uploaded while the user goes on. */
 export type UploadType = "IMAGE_MESSAGE" | "THUMBNAIL_VIDEO" | "VIDEO";
 
-/** The lists of events. */
-export type EventStatus = "HIGHLIGHT" | "NEAR_ME" | "FOLLOWED" | "DONE" | "NONE";
-
 /** A user's answer to an event. */
 export type EventResType = "FOLLOW" | "WILL_PARTICIPATE" | "NOT_PARTICIPATE";
 
