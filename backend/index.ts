@@ -9,6 +9,7 @@ import { companions } from "./routes/companions.ts";
 import { eventEditing } from "./routes/eventEditing.ts";
 import { events } from "./routes/events.ts";
 import { feed } from "./routes/feed.ts";
+import { feedback } from "./routes/feedback.ts";
 import { giving } from "./routes/giving.ts";
 import { journeys } from "./routes/journeys.ts";
 import { library } from "./routes/library.ts";
@@ -72,6 +73,7 @@ const AREAS = [
   message,
   notification,
   partner,
+  feedback,
   library,
   switchesPage,
   tools,

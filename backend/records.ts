@@ -1,4 +1,4 @@
-import type { Person, Picture } from "./people.ts";
+import { OPERATOR, type Person, type Picture } from "./people.ts";
 import type { Reader } from "./reader.ts";
 import { vietQrCode } from "./records/vietQrCode.ts";
 import type { World } from "./world.ts";
@@ -80,6 +80,7 @@ export function profileRecord(person: Person, site = "") {
     autoOffDonateTarget: person.autoOffDonateTarget ?? false,
     autoMapTransactionDonateTarget: person.autoMapTransactionDonateTarget ?? false,
     features: person.features,
+    adminChat: person.id === OPERATOR,
   };
 }
 

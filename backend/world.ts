@@ -6,6 +6,7 @@ import { makeNationwide, type Nationwide } from "./data/nationwide.ts";
 import { makeNotices, type Notice } from "./data/notices.ts";
 import { makeOrders, type Order } from "./data/orders.ts";
 import { makeRooms, type Room } from "./data/rooms.ts";
+import type { Medium } from "./data/campaigns.ts";
 import { Links } from "./links.ts";
 import { isChat, wants, type NoticeSetting } from "./noticeSettings.ts";
 import { PostOffice } from "./mail.ts";
@@ -26,6 +27,16 @@ export interface Save {
   readonly thingId: string;
   readonly type: string;
   readonly time: number;
+}
+
+export interface Feedback {
+  readonly by: string;
+  readonly topicType: string;
+  readonly fullName: string;
+  readonly phoneNumber: string;
+  readonly email: string;
+  readonly description: string;
+  readonly pictures: readonly Medium[];
 }
 
 export interface Report {
@@ -67,6 +78,8 @@ export class World {
   readonly events: { readonly name: string; readonly parameters: Readonly<Record<string, unknown>> }[] = [];
   /** Requests that nothing but a fault of the app's can have written so. A test in which one arrives fails. */
   readonly mistakes: string[] = [];
+  /** What people have written to the developers. */
+  readonly feedback: Feedback[] = [];
   /** Who complained about what, for which reason. */
   readonly reports: Report[] = [];
   /** When it began. What is made up lies before. */

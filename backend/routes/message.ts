@@ -2,7 +2,7 @@ import * as s from "../../src/core/schema.ts";
 import { matchesSearch } from "../../src/core/formats/search.ts";
 import type { Room } from "../data/rooms.ts";
 import { pageByNumber } from "../pages.ts";
-import type { Person } from "../people.ts";
+import { OPERATOR, type Person } from "../people.ts";
 import { areApart } from "../records.ts";
 import { messageRecord, roomRecord } from "../records/message.ts";
 import { messagesFor, partnerIn, sendMessage, unreadIn } from "../rooms.ts";
@@ -12,9 +12,6 @@ import { takeUploads } from "../uploads.ts";
 import { report } from "./reactions.ts";
 
 const MESSAGE = "/api/frontend/message";
-
-/** The account that answers for the operator. */
-const OPERATOR = "3";
 
 const LONGEST_TEXT = 3000;
 

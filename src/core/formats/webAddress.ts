@@ -20,6 +20,10 @@ export function webAddress(text: string | null | undefined): URL | undefined {
   return url?.hostname.includes(".") ? url : undefined;
 }
 
+/** A whole address of a link that was typed without "https://". */
+export const withScheme = (link: string | null | undefined): string | null =>
+  link?.trim() && !/^https?:\/\//i.test(link) ? `https://${link}` : (link ?? null);
+
 /** The address lies on the domain itself or on a part of it; one that only contains its name doesn't. */
 export function isOnDomain(url: URL, domain: string): boolean {
   return url.hostname === domain || url.hostname.endsWith(`.${domain}`);

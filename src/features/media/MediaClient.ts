@@ -43,8 +43,8 @@ export const MediaClient = {
   uploadMedia: (sessionId: string, media: File, caption?: string) =>
     inSession(sessionId, "upload", { body: formData({ media, caption }) }),
 
-  uploadMediaGeneral: (sessionId: string, media: File) =>
-    inSession(sessionId, "upload-photo-general", { body: formData({ media }) }),
+  uploadMediaGeneral: (sessionId: string, media: File, caption?: string) =>
+    inSession(sessionId, "upload-photo-general", { body: formData({ media, caption }) }),
 
   uploadMediaFile: (sessionId: string, file: File) => inSession(sessionId, "upload-file", { body: formData({ file }) }),
 

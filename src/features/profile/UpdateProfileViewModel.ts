@@ -4,6 +4,7 @@ import { logError } from "../../core/log.ts";
 import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/users.ts";
 import { isNullOrEmpty, isValidEmail, isValidPhone } from "../../core/formats/validation.ts";
+import { withScheme } from "../../core/formats/webAddress.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { AuthClient } from "../account/AuthClient.ts";
@@ -18,9 +19,6 @@ export type LinkField = Exclude<keyof Introduction, "biography">;
 
 const isWrong = (text: string | null | undefined, isValid: (text: string) => boolean) =>
   !isNullOrEmpty(text) && !isValid(text!);
-
-const withScheme = (link: string | null | undefined) =>
-  link && !/^https?:\/\//i.test(link) ? `https://${link}` : (link ?? null);
 
 /** How somebody introduces themselves on their page, and where else they are found. */
 export class UpdateProfileViewModel extends Form<Introduction> {

@@ -42,8 +42,7 @@ const USER = "/api/frontend/user";
 export const UserClient = {
   loadUserProfile: () => http.get(`${ACCOUNT}/profile`, { answer: UserProfile }),
 
-  saveUserProfile: (information: UserInformation) =>
-    http.post(`${ACCOUNT}/profile`, { body: information, answer: UserProfile }),
+  saveUserProfile: (information: UserInformation) => http.post(`${ACCOUNT}/profile`, { body: information }),
 
   /** Takes a picture as Base64 text; an empty one with `updateDefaultPhoto` brings the default picture back. */
   updateAvatar: (base64String: string, updateDefaultPhoto = false) =>

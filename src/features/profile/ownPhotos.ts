@@ -1,16 +1,10 @@
-import { logError } from "../../core/log.ts";
 import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/users.ts";
-import { withinTime } from "../../core/withinTime.ts";
 import { attemptAgain, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
-import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
-import { ownPostsChange } from "../user_page/ownPostsChange.ts";
-import { fullProfiles } from "./follows.ts";
-import { loadFullProfile } from "./fullProfile.ts";
+import { showOwnChange } from "./showOwnChange.ts";
 import { UserClient } from "./UserClient.ts";
-import { userLogged, userProfileViewModelProvider } from "./UserProfileViewModel.ts";
 
 /** The two pictures that users have of themselves: the photo in the circle, and the wide one on top of their page. */
 export type OwnPhoto = "avatar" | "banner";
@@ -21,33 +15,18 @@ const deletions = { avatar: UserClient.deleteAvatar, banner: UserClient.deleteBa
 export const isDefaultPhoto = (photo: OwnPhoto, profile: UserProfile): boolean =>
   photo === "avatar" ? profile.defaultProfilePhoto : profile.defaultBannerPhoto;
 
-/** How long the new picture may keep the user waiting once the server has it, in milliseconds. */
-const PATIENCE = 3000;
-
-/** Brings the new picture to wherever the user sees it. The change stands, whatever fails here. */
-async function showAnew(): Promise<void> {
-  void homeFeedViewModelProvider.read().refreshData();
-  ownPostsChange.broadcast();
-  const id = userLogged()?.id;
-  const loads = [userProfileViewModelProvider.read().loadProfile()];
-  const page = id !== undefined && fullProfiles.get(id) ? loadFullProfile(id) : undefined;
-  await withinTime(Promise.all([...loads, page]), PATIENCE).catch((failure: unknown) =>
-    logError("The new photo shows later", failure),
-  );
-}
-
 /** Whether the server took the change. The user is told when it didn't. */
 const change = (work: () => Promise<unknown>): Promise<boolean> =>
   isDone(async () => {
     await work();
-    await showAnew();
+    await showOwnChange();
   });
 
 /** Takes a picture as Base64 text. The user chose and cut it, and can send it again when that fails. */
 export const updateOwnPhoto = (photo: OwnPhoto, base64: string): Promise<void> =>
   attemptAgain(async () => {
     await updates[photo](base64);
-    await showAnew();
+    await showOwnChange();
   });
 
 /** Goes back to the picture that everybody has at first, if the user is sure. */

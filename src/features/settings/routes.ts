@@ -1,7 +1,9 @@
 import { page } from "../../core/page.tsx";
-import { comingPage } from "../../widgets/pages/comingPage.ts";
 
-export const openEditPersonalInfo = comingPage("/edit_personal_info_screen");
+export const openEditPersonalInfo = page(
+  "/edit_personal_info_screen",
+  () => import("./profile/EditPersonalInfoScreen.tsx"),
+);
 export const openUserSettings = page("/user_settings", () => import("./UserSettingsScreen.tsx"));
 export const openTargetSetting = page("/target_setting_screen", () => import("./account/TargetSettingScreen.tsx"));
 export const openPersonalSetting = page(
@@ -23,5 +25,10 @@ export const openFindBlockedAccounts = page(
   "/find_blocked_accounts",
   () => import("./blocked/FindBlockedAccounts.tsx"),
 );
-export const openApplication = comingPage("/application_screen");
-export const openHelp = comingPage("/help");
+export const openApplication = page("/application_screen", () => import("./help/ApplicationScreen.tsx"));
+export const openHelp = page("/help", () => import("./help/HelpScreen.tsx"));
+export const openContact = page("/contact_screen", () => import("./help/ContactScreen.tsx"));
+export const openReportToDevelopment = page(
+  "/ReportToDevelopmentScreen",
+  () => import("./help/ReportToDevelopmentScreen.tsx"),
+);

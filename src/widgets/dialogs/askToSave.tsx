@@ -8,17 +8,18 @@ interface Editor {
   readonly isChanged: () => boolean;
   /** Saves, and closes the page once that is done. */
   readonly save: () => Promise<void>;
+  readonly title?: string;
   readonly cancelText: string;
 }
 
 /** Asks whoever leaves an editor whether to save what they have changed. */
-export function useAskToSave({ isChanged, save, cancelText }: Editor): void {
+export function useAskToSave({ isChanged, save, title = t("base.are-you-sure"), cancelText }: Editor): void {
   useMayLeave(async () => {
     const needsSaving =
       isChanged() &&
       (await ask({
         icon: <DialogPicture src={question} />,
-        title: t("base.are-you-sure"),
+        title,
         message: t("base.confirm-quit-form"),
         okText: t("base.save-changed"),
         cancelText,

@@ -81,7 +81,16 @@ export const uploadMedia = (files: readonly File[], type: MediaSessionType, capt
 
 /** The same for the photos of a report on spendings. */
 export const uploadMediaGeneral = (files: readonly File[]) =>
-  toldFailure(sendAll(files, { type: "POST", send: MediaClient.uploadMediaGeneral }));
+  toldFailure(
+    sendAll(files, { type: "POST", send: (sessionId, file) => MediaClient.uploadMediaGeneral(sessionId, file) }),
+  );
+
+/** The same for pictures that go by the names of their files, for who tells it when the network or the server fails. */
+export const sendNamedMedia = (files: readonly File[]) =>
+  sendAll(files, {
+    type: "POST",
+    send: (sessionId, file, { name }) => MediaClient.uploadMediaGeneral(sessionId, file, name),
+  });
 
 /** The same for the photos of a place in need. */
 export const uploadMediaFile = (files: readonly File[]) =>

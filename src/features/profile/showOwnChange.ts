@@ -1,0 +1,22 @@
+import { logError } from "../../core/log.ts";
+import { withinTime } from "../../core/withinTime.ts";
+import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
+import { ownPostsChange } from "../user_page/ownPostsChange.ts";
+import { fullProfiles } from "./follows.ts";
+import { loadFullProfile } from "./fullProfile.ts";
+import { userLogged, userProfileViewModelProvider } from "./UserProfileViewModel.ts";
+
+/** How long what is new may keep the user waiting once the server has it, in milliseconds. */
+const PATIENCE = 3000;
+
+/** Brings a new name or photo to wherever its owner sees it. The change stands, whatever fails here. */
+export async function showOwnChange(): Promise<void> {
+  void homeFeedViewModelProvider.read().refreshData();
+  ownPostsChange.broadcast();
+  const id = userLogged()?.id;
+  const loads = [userProfileViewModelProvider.read().loadProfile()];
+  const page = id !== undefined && fullProfiles.get(id) ? loadFullProfile(id) : undefined;
+  await withinTime(Promise.all([...loads, page]), PATIENCE).catch((failure: unknown) =>
+    logError("The change shows later", failure),
+  );
+}

@@ -1,0 +1,82 @@
+import { useEffect, type ReactNode } from "react";
+import { reportTopicCode, reportTopics, reportTopicTitle, toReportTopic } from "../../../core/enumerations/accounts.ts";
+import { useField } from "../../../core/Form.ts";
+import { useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { BottomButtonShadow, getBottomPadding } from "../../../widgets/buttons/BottomButtonShadow.tsx";
+import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { MDropdownField } from "../../../widgets/fields/MDropdownField.tsx";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { ReportPictures } from "./ReportPictures.tsx";
+import { ReportToDevelopmentViewModel } from "./ReportToDevelopmentViewModel.ts";
+
+/** Where the user writes to the developers of the app. */
+export default function ReportToDevelopmentScreen(): ReactNode {
+  const model = useOwnViewModel(() => new ReportToDevelopmentViewModel());
+  const route = useRoute();
+  const { value: topic, onChanged: chooseTopic, ...topicField } = useField(model, "topic");
+  useEffect(() => void model.loadData(), [model]);
+
+  const send = async () => {
+    if (!(await model.send())) return;
+    showSuccessMessage(t("report-to-development.report-success-message"));
+    route.close();
+  };
+
+  return (
+    <>
+      <MAppBar title={t("base.report-to-development")} />
+      <div className="min-h-0 grow overflow-y-auto" style={{ paddingBottom: getBottomPadding() }}>
+        <div className="flex flex-col gap-4 p-4">
+          <MDropdownField
+            {...topicField}
+            labelText={t("report-to-development.topic")}
+            hintText={t("report-to-development.choose-topic")}
+            showRequired
+            enabled
+            items={reportTopics.map((each) => ({ label: t(reportTopicTitle[each]), value: reportTopicCode[each] }))}
+            value={topic && reportTopicCode[topic]}
+            onChanged={(code) => chooseTopic(toReportTopic(code))}
+          />
+          <MTextFormField
+            {...useField(model, "name")}
+            labelText={t("register.fullname")}
+            hintText={t("report-to-development.type-full-name")}
+            textCapitalization="words"
+          />
+          <div>
+            <MTextFormField
+              {...useField(model, "phone")}
+              labelText={t("update-profile.phone")}
+              hintText={t("report-to-development.type-phone")}
+              keyboardType="tel"
+            />
+            <p className="mt-1 text-12 text-grey">{t("report-to-development.type-phone-description")}</p>
+          </div>
+          <MTextFormField
+            {...useField(model, "email")}
+            labelText={t("login.email")}
+            hintText={t("report-to-development.type-email")}
+            showRequired
+            keyboardType="email"
+          />
+          <MTextFormField
+            {...useField(model, "content")}
+            labelText={t("report-to-development.content")}
+            hintText={t("report-to-development.type-content")}
+            showRequired
+            textCapitalization="sentences"
+            minLines={4}
+            maxLines={10}
+          />
+          <h2 className="text-headline-medium -mb-2">{t("report-to-development.illustration")}</h2>
+          <ReportPictures model={model} />
+          <p className="-mt-2 text-12 text-grey">{t("report-to-development.image-description")}</p>
+        </div>
+      </div>
+      <BottomButtonShadow text={t("report-to-development.send-report")} onPressed={() => void send()} />
+    </>
+  );
+}

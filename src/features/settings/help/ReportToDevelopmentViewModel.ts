@@ -1,0 +1,86 @@
+import { reportTopicCode, type ReportTopic } from "../../../core/enumerations/accounts.ts";
+import { BusinessException, HttpFailure } from "../../../core/failures.ts";
+import { Form, type Check } from "../../../core/Form.ts";
+import { isNullOrEmpty, isValidPhone } from "../../../core/formats/validation.ts";
+import { logError } from "../../../core/log.ts";
+import { t } from "../../../core/texts.ts";
+import { showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { sendNamedMedia } from "../../media/upload/uploadMedia.ts";
+import { UserClient } from "../../profile/UserClient.ts";
+import { ReportClient } from "./ReportClient.ts";
+
+export interface Report {
+  readonly topic: ReportTopic;
+  readonly name: string;
+  readonly phone?: string;
+  readonly email: string;
+  readonly content: string;
+  readonly images?: readonly File[];
+}
+
+const missing = (label: string) => t("report-to-development.validate-error-content", t(label).toLowerCase());
+
+function checks({ topic, name, phone, email, content }: Partial<Report>): Check<Report>[] {
+  const number = phone?.trim() ?? "";
+  return [
+    ["topic", !topic, t("report-to-development.validate-error-topic")],
+    ["name", isNullOrEmpty(name), missing("register.fullname")],
+    ["phone", number !== "" && !isValidPhone(number), t("error.invalid-phone")],
+    ["email", isNullOrEmpty(email), missing("login.email")],
+    ["content", isNullOrEmpty(content), missing("report-to-development.content")],
+  ];
+}
+
+/** What somebody writes to the developers of the app. */
+export class ReportToDevelopmentViewModel extends Form<Report> {
+  constructor() {
+    super({ checks, tellsAll: true });
+  }
+
+  /** Fills in who writes, as far as they haven't done so themselves. */
+  async loadData(): Promise<void> {
+    try {
+      const { fullname, phone, email } = await this.ask(UserClient.loadUserProfile);
+      this.prefill({ name: fullname, phone: phone ?? "", email: email ?? "" });
+    } catch (failure) {
+      if (failure instanceof BusinessException && !failure.told) showGeneralErrorDialog();
+      else logError("The profile isn't filled in", failure);
+    }
+  }
+
+  /** An error that shows stays until its field is right. */
+  override change(changes: Partial<Report>): void {
+    const { errors } = this.state;
+    super.change(changes);
+    for (const [field, isWrong, error] of checks(this.state.values))
+      if (isWrong && field in changes && errors[field] !== undefined) this.mark([field], error);
+  }
+
+  /** True when the server has it. Otherwise the user has been told, and everything stays. */
+  async send(): Promise<boolean> {
+    return (await this.submit((report) => whileLoading(() => this.deliver(report)))) === true;
+  }
+
+  private async deliver({ topic, name, phone = "", email, content, images = [] }: Report): Promise<boolean> {
+    try {
+      const mediaUploadSessionId = images.length > 0 ? await sendNamedMedia(images) : null;
+      if (mediaUploadSessionId === undefined) return false;
+      await ReportClient.report({
+        topicType: reportTopicCode[topic],
+        fullName: name,
+        phoneNumber: phone,
+        email,
+        description: content,
+        mediaUploadSessionId,
+      });
+      return true;
+    } catch (failure) {
+      logError("The report isn't sent", failure);
+      if (!(failure instanceof HttpFailure && failure.told))
+        showToastErrorMessage(t("report-to-development.report-error-message"));
+      return false;
+    }
+  }
+}

@@ -1,0 +1,13 @@
+import { useEffect } from "react";
+import type { Config } from "../../../core/config.ts";
+import { configViewModelProvider } from "../../../core/ConfigViewModel.ts";
+import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+
+/** What the operator has set. It is asked for again where none is known yet. */
+export function useConfig(): Config | undefined {
+  const model = useViewModel(configViewModelProvider);
+  useEffect(() => {
+    if (!model.state.config) void model.fetchConfig();
+  }, [model]);
+  return useViewState(model, (state) => state.config);
+}

@@ -1,0 +1,155 @@
+import { useEffect, useState, type ReactNode } from "react";
+import { accountType } from "../../../core/enumerations/accounts.ts";
+import { useField } from "../../../core/Form.ts";
+import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
+import { Loaded } from "../../../core/Loaded.ts";
+import { useRoute } from "../../../core/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import type { UserProfile } from "../../../core/users.ts";
+import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
+import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { ToEdit } from "../../composer/ToEdit.tsx";
+import { userProfileViewModelProvider, useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { GenderField } from "./GenderField.tsx";
+import { OwnAvatar } from "./OwnAvatar.tsx";
+import { LONGEST_NAME, PersonalInfoForm, type LinkField, type TextField } from "./PersonalInfoForm.ts";
+
+/** One that is left from the last run, or that couldn't be renewed, would overwrite what is newer. */
+function newestProfile(): Loaded<UserProfile> {
+  const holder = userProfileViewModelProvider.read();
+  const { userProfile, loading, failure } = holder.state;
+  const load = async () => {
+    const profile = await holder.loadProfile();
+    if (profile) return profile;
+    throw holder.state.failure ?? new Error("The profile didn't load");
+  };
+  return new Loaded(load, loading || failure !== undefined ? undefined : userProfile);
+}
+
+interface RowProps {
+  readonly form: PersonalInfoForm;
+  readonly field: TextField;
+  readonly label: string;
+  readonly hint?: string;
+  readonly isName?: boolean;
+  readonly keyboardType?: "tel" | "email";
+}
+
+function TextRow({ form, field, label, hint = label, isName = false, keyboardType }: RowProps): ReactNode {
+  return (
+    <MTextFormField
+      {...useField(form, field)}
+      labelText={t(label)}
+      hintText={t(hint)}
+      showRequired={isName}
+      maxLength={isName ? LONGEST_NAME : Infinity}
+      keyboardType={keyboardType ?? "text"}
+      textCapitalization={keyboardType ? "none" : "words"}
+      textInputAction="done"
+    />
+  );
+}
+
+function LinkRow({ form, field, label }: { form: PersonalInfoForm; field: LinkField; label: string }): ReactNode {
+  return (
+    <div onBlur={() => form.completeLink(field)}>
+      <MTextFormField
+        {...useField(form, field)}
+        labelText={t(label)}
+        hintText={t(label)}
+        keyboardType="url"
+        textInputAction="done"
+      />
+    </div>
+  );
+}
+
+/** Most who have an account are grown up: their calendar opens there. */
+function eighteenYearsBefore(date: Date): Date {
+  const day = formatDate(date, "yyyy-MM-dd");
+  return formatServerDate(`${Number(day.slice(0, 4)) - 18}${day.slice(4)}`);
+}
+
+function DateRow({ form, label }: { form: PersonalInfoForm; label: string }): ReactNode {
+  const [today] = useState(() => new Date());
+  return (
+    <MDatePickerField
+      {...useField(form, "dateOfBirth")}
+      labelText={t(label)}
+      hintText={t("base.date-picker-placeholder")}
+      showRequired
+      showClose={false}
+      initDate={eighteenYearsBefore(today)}
+      lastDate={today}
+    />
+  );
+}
+
+function PersonalInfo({ loaded }: { readonly loaded: UserProfile }): ReactNode {
+  const profile = useUserLogged() ?? loaded;
+  const form = useOwnViewModel(() => new PersonalInfoForm(loaded));
+  const route = useRoute();
+  const isOrg = accountType(profile) === "ORG";
+  useEffect(() => form.renew(profile), [form, profile]);
+
+  const save = async () => {
+    if (!(await form.save())) return;
+    showSuccessMessage(t("update-profile.update-success"));
+    route.close();
+  };
+  useAskToSave({
+    isChanged: () => form.isChanged,
+    save,
+    title: t("base.save-changes"),
+    cancelText: t("base.cancel-change"),
+  });
+
+  return (
+    <>
+      <MAppBar title={t(isOrg ? "update-profile.title-org" : "update-profile.title")} />
+      <div className="flex grow flex-col gap-4 overflow-y-auto px-4 pt-4 pb-safe">
+        <OwnAvatar profile={profile} />
+        <TextRow
+          form={form}
+          field="fullname"
+          label={isOrg ? "update-profile.org-name" : "update-profile.account-name"}
+          hint={isOrg ? "update-profile.account-org-name-hint" : "update-profile.acc-name-hint"}
+          isName
+        />
+        {!isOrg && <GenderField form={form} />}
+        <DateRow form={form} label={isOrg ? "update-profile.dob-org" : "update-profile.dob"} />
+        {isOrg && (
+          <>
+            <TextRow form={form} field="representative" label="update-profile.legal-representative" isName />
+            <TextRow form={form} field="fieldOfActivity" label="update-profile.field-of-activity" />
+            <TextRow form={form} field="address" label="update-profile.address" />
+          </>
+        )}
+        <TextRow form={form} field="phone" label="update-profile.phone" keyboardType="tel" />
+        <TextRow form={form} field="contactEmail" label="update-profile.email" keyboardType="email" />
+        {isOrg && <LinkRow form={form} field="website" label="update-profile.website" />}
+        <LinkRow form={form} field="facebook" label="update-profile.link-facebook" />
+        <LinkRow form={form} field="youtube" label="update-profile.link-youtube" />
+        <LinkRow form={form} field="tiktok" label="update-profile.link-tiktok" />
+        <div className="pt-6 pb-4">
+          <PrimaryButton text={t("base.update")} padding="px-4 py-3.5" onPressed={() => void save()} />
+        </div>
+      </div>
+    </>
+  );
+}
+
+/** Where the signed-in user says who they are. */
+export default function EditPersonalInfoScreen(): ReactNode {
+  const type = accountType(useUserLogged());
+  return (
+    <ToEdit load={newestProfile} title={t(type === "ORG" ? "update-profile.title-org" : "update-profile.title")}>
+      {(profile) => <PersonalInfo loaded={profile} />}
+    </ToEdit>
+  );
+}

@@ -1,0 +1,153 @@
+import { accountType, type AccountType, type Gender } from "../../../core/enumerations/accounts.ts";
+import { Form, type Check } from "../../../core/Form.ts";
+import { formatDate, formatServerDate, isServerDate } from "../../../core/formats/dates.ts";
+import { isNullOrEmpty, isValidEmail, isValidPhone, isValidVietnameseName } from "../../../core/formats/validation.ts";
+import { withScheme } from "../../../core/formats/webAddress.ts";
+import { t } from "../../../core/texts.ts";
+import type { UserProfile } from "../../../core/users.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showOwnChange } from "../../profile/showOwnChange.ts";
+import { UserClient, type UserInformation } from "../../profile/UserClient.ts";
+
+type Texts = Pick<
+  UserProfile,
+  | "representative"
+  | "fieldOfActivity"
+  | "address"
+  | "phone"
+  | "contactEmail"
+  | "website"
+  | "facebook"
+  | "youtube"
+  | "tiktok"
+>;
+export type LinkField = "website" | "facebook" | "youtube" | "tiktok";
+
+export interface PersonalInfo extends Texts {
+  readonly fullname: string;
+  readonly gender: Gender;
+  readonly dateOfBirth: Date;
+}
+export type TextField = "fullname" | keyof Texts;
+
+export const LONGEST_NAME = 50;
+const SHORTEST_NAME = 5;
+
+const isNoName = (text: string) => text.length < SHORTEST_NAME || !isValidVietnameseName(text);
+
+/** Organisations are asked for more, and more strictly. */
+const checksFor =
+  (type: AccountType) =>
+  ({ fullname = "", dateOfBirth, ...typed }: Partial<PersonalInfo>): Check<PersonalInfo>[] => {
+    const representative = typed.representative ?? "";
+    const phone = typed.phone ?? "";
+    const email = typed.contactEmail ?? "";
+    const isOrg = type === "ORG";
+    return [
+      ["fullname", isNullOrEmpty(fullname), t("update-profile.empty-accountname")],
+      ["fullname", isNoName(fullname), t("update-profile.invalid-accountname")],
+      ["dateOfBirth", !dateOfBirth, t(isOrg ? "update-profile.dob-org-empty" : "update-profile.dob-empty")],
+      ["representative", isOrg && isNullOrEmpty(representative), t("update-profile.legal-representative-empty")],
+      ["representative", isOrg && isNoName(representative), t("update-profile.legal-representative-invalid")],
+      ["phone", isOrg && phone !== "" && !isValidPhone(phone), t("error.invalid-phone")],
+      ["contactEmail", isOrg && email !== "" && !isValidEmail(email), t("error.invalid-email")],
+    ];
+  };
+
+const genderOf = ({ gender }: UserProfile): Gender => {
+  if (!gender) return "none";
+  return gender === "FEMALE" ? "female" : "male";
+};
+const GENDERS: Record<Gender, string | null> = { none: null, female: "FEMALE", male: "MALE" };
+
+function valuesOf(profile: UserProfile): Partial<PersonalInfo> {
+  const { fullname, dateOfBirth, representative, fieldOfActivity, address } = profile;
+  const { phone, contactEmail, website, facebook, youtube, tiktok } = profile;
+  return {
+    fullname,
+    gender: genderOf(profile),
+    ...(dateOfBirth && isServerDate(dateOfBirth) && { dateOfBirth: formatServerDate(dateOfBirth) }),
+    representative,
+    fieldOfActivity,
+    address,
+    phone,
+    contactEmail,
+    website,
+    facebook,
+    youtube,
+    tiktok,
+  };
+}
+
+/** Who the signed-in user is, and how they can be reached. */
+export class PersonalInfoForm extends Form<PersonalInfo> {
+  private profile: UserProfile;
+  private wasEdited = false;
+
+  constructor(profile: UserProfile) {
+    super({ initial: valuesOf(profile), checks: checksFor(accountType(profile)) });
+    this.profile = profile;
+  }
+
+  /** Also what was taken back by hand is asked about. */
+  override get isChanged(): boolean {
+    return this.wasEdited;
+  }
+
+  override change(changes: Partial<PersonalInfo>): void {
+    this.wasEdited = true;
+    super.change(changes);
+  }
+
+  /** Takes what the server has now, as after a new photo. What the user has edited stays. */
+  renew(profile: UserProfile): void {
+    this.profile = profile;
+    this.prefill(valuesOf(profile));
+  }
+
+  /** Makes a whole address of a link without "https://". For one that nobody has touched this is no change. */
+  completeLink(field: LinkField): void {
+    const link = this.state.values[field];
+    const complete = withScheme(link);
+    if (complete === (link ?? null)) return;
+    if (link === this.profile[field]) this.prefill({ [field]: complete });
+    else this.change({ [field]: complete });
+  }
+
+  /** True when the server has it. */
+  async save(): Promise<boolean> {
+    const { fullname } = this.state.values;
+    if (fullname && isNullOrEmpty(fullname)) this.change({ fullname: "" });
+    const saved = await this.submit((values) =>
+      isDone(
+        async () => {
+          await UserClient.saveUserProfile(this.informationOf(values));
+          this.wasEdited = false;
+          await showOwnChange();
+        },
+        { "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")) },
+      ),
+    );
+    return saved === true;
+  }
+
+  /** What the form doesn't ask of this kind of account goes back as it came. */
+  private informationOf(values: PersonalInfo): UserInformation {
+    const isOrg = accountType(this.profile) === "ORG";
+    return {
+      fullname: values.fullname.trim(),
+      gender: isOrg ? (this.profile.gender ?? null) : GENDERS[values.gender],
+      dateOfBirth: formatDate(values.dateOfBirth, "yyyy-MM-dd"),
+      facebook: withScheme(values.facebook),
+      youtube: withScheme(values.youtube),
+      tiktok: withScheme(values.tiktok),
+      contactEmail: values.contactEmail ?? null,
+      website: isOrg ? withScheme(values.website) : (values.website ?? null),
+      phone: values.phone ?? null,
+      representative: values.representative ?? null,
+      fieldOfActivity: values.fieldOfActivity ?? null,
+      address: values.address ?? null,
+    };
+  }
+}
