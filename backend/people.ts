@@ -70,9 +70,6 @@ export interface BankAccount {
   readonly bankPhoto?: string;
 }
 
-/** The account that answers for the operator. */
-export const OPERATOR = "3";
-
 const PASSWORD = "matkhau123";
 
 function account(id: string, accountName: string): BankAccount {

@@ -1,4 +1,5 @@
-import { OPERATOR, type Person, type Picture } from "./people.ts";
+import { OPERATOR } from "./operator.ts";
+import type { Person, Picture } from "./people.ts";
 import type { Reader } from "./reader.ts";
 import { vietQrCode } from "./records/vietQrCode.ts";
 import type { World } from "./world.ts";

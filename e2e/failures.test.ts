@@ -4,7 +4,7 @@ const open = "/e2e/gallery.html?failures";
 
 test("a page whose code doesn't arrive loads again on request, or can be left", async ({ page }) => {
   await page.goto(open);
-  await page.route(/ComingScreen.*js|svg$/, (route) => route.abort());
+  await page.route(/LateScreen.*js|svg$/, (route) => route.abort());
   await page.getByRole("button", { name: "loaded later" }).click();
   await expect(page.getByRole("heading", { name: "Không có kết nối Internet" })).toBeVisible();
   const picture = page.getByRole("alert").locator("img");
@@ -12,9 +12,9 @@ test("a page whose code doesn't arrive loads again on request, or can be left", 
   await page.getByRole("button", { name: "Đóng" }).click();
 
   await page.getByRole("button", { name: "loaded later" }).click();
-  await page.unroute(/ComingScreen.*js|svg$/);
+  await page.unroute(/LateScreen.*js|svg$/);
   await page.getByRole("button", { name: "Tải lại trang" }).click();
-  await expect(page.getByRole("heading", { name: "Sắp ra mắt" })).toBeVisible();
+  await expect(page.getByRole("heading", { name: "arrived" })).toBeVisible();
 });
 
 test("a page that fails shows its error page, draws itself anew, and leaves the others alone", async ({ page }) => {

@@ -31,7 +31,7 @@ test("a person's details are checked, kept by a change of mind, saved, and there
   const date = page.getByRole("button", { name: /^Ngày sinh/ });
   await expect(date).toHaveAccessibleDescription("Bạn chưa chọn ngày sinh");
   await date.click();
-  await page.getByRole("dialog").getByRole("button", { name: "Đồng ý" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "OK" }).click();
 
   world.switches.faults.push({ path: "account/profile", status: 500, times: 1 });
   await press(page, "Cập nhật");
@@ -51,11 +51,11 @@ test("a person's details are checked, kept by a change of mind, saved, and there
 test("without a profile there is no form to save, but a way to load it", async ({ page, world }) => {
   await openApp(page);
   await signIn(page, "nangam");
-  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  await page.getByRole("navigation").getByRole("button", { name: "Tổ chức" }).click();
   await expect(top(page).getByText("Quỹ Nắng Ấm Vùng Cao")).toBeVisible();
   world.switches.faults.push({ path: "account/profile", status: 500 });
   await page.reload();
-  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  await page.getByRole("navigation").getByRole("button", { name: "Tổ chức" }).click();
   await press(page, "Thông tin tổ chức");
   await expect(page.getByRole("alert")).toBeVisible();
   world.switches.faults.length = 0;

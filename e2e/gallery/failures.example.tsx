@@ -7,7 +7,7 @@ import { LoadingIndicator } from "../../src/widgets/pages/LoadingIndicator.tsx";
 import { NoDataWidget } from "../../src/widgets/pages/NoDataWidget.tsx";
 import { Actions } from "./Actions.tsx";
 
-const openLoadedLater = page("/later", () => import("../../src/widgets/pages/ComingScreen.tsx"));
+const openLoadedLater = page("/later", () => import("./LateScreen.tsx"));
 
 let isBroken = false;
 

@@ -1,0 +1,2 @@
+/** The account that answers for the operator. */
+export const OPERATOR = "3";
