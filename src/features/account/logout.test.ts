@@ -1,7 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
+import { navigator } from "../../core/navigator.ts";
 import { getTokenInfo } from "../../core/session.ts";
 import { checkRequestRegisterToken } from "../notification/NotificationService.tsx";
+import { AuthClient } from "./AuthClient.ts";
 import { logout } from "./logout.ts";
 
 test("signing out ends the sign-in and the messages to this device, also at the server", async () => {
@@ -23,4 +25,13 @@ test("nobody stays signed in because the server fails", async () => {
   world.switches.faults.push({ path: "/", status: 500 });
   await logout();
   expect(getTokenInfo()).toBeUndefined();
+});
+
+test("who has just deleted the account is signed out, and told nothing of what ended with it", async () => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await signIn(world, "lan");
+  await AuthClient.deleteAccount();
+  await logout();
+  expect([getTokenInfo(), navigator.top]).toEqual([undefined, undefined]);
 });
