@@ -38,7 +38,7 @@ export default function AvatarPhotoFrameSettingScreen(): ReactNode {
               fallback={NO_PICTURE}
               width={162}
               height={162}
-              className="absolute inset-0 m-auto rounded-full bg-transparent object-fill"
+              className="absolute inset-0 m-auto size-40.5 rounded-full bg-transparent object-fill"
             />
           )}
         </div>

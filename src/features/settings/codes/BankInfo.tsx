@@ -17,7 +17,7 @@ export function BankInfo({ account }: { account: BankAccount }): ReactNode {
         fallback={bankDefault}
         width={64}
         height={64}
-        className="shrink-0 bg-transparent object-contain"
+        className="size-16 shrink-0 bg-transparent object-contain"
       />
       <p className="min-w-0 wrap-anywhere">
         <span className="line-clamp-2">{bankName}</span>

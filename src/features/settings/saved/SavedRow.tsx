@@ -34,7 +34,7 @@ export function SavedRow({ list, item }: { list: SavedList; item: SavedItem }): 
     <div role="group" aria-label={title || subtitle} className="flex items-start gap-1 py-2 pl-4">
       <button type="button" onClick={() => open(object)} className="flex min-w-0 grow gap-3 text-left">
         <span className="relative shrink-0">
-          <Picture photo={photo} fallback={NO_PICTURE} width={96} height={96} className="rounded-lg" />
+          <Picture photo={photo} fallback={NO_PICTURE} width={96} height={96} className="size-24 rounded-lg" />
           {isVideo(object) && <ButtonPlayVideo size={32} iconSize={20} />}
         </span>
         <span className="min-w-0 grow">
