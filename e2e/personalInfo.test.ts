@@ -2,6 +2,9 @@ import type { Page } from "@playwright/test";
 import { expect, openApp, signIn, test } from "./app.ts";
 import { press, tell, top } from "./steps.ts";
 
+const photo = (page: Page, number: number) =>
+  top(page).getByRole("button", { name: new RegExp(`^Ảnh ${number} trên`) });
+
 async function openFromMenu(page: Page, username: string, row: string): Promise<void> {
   await openApp(page);
   await signIn(page, username);
@@ -24,6 +27,15 @@ test("a person's details are checked, kept by a change of mind, saved, and there
   await page.getByLabel("Liên kết Facebook").fill("example.org/lan");
   await page.getByLabel("Liên kết YouTube").focus();
   await expect(page.getByLabel("Liên kết Facebook")).toHaveValue("https://example.org/lan");
+
+  // A new photo leaves alone what was typed.
+  await press(page, "Sửa");
+  await press(page, "Chọn từ thư viện ảnh");
+  await photo(page, 2).click();
+  await press(page, "Chọn");
+  await expect.poll(() => world.person("lan")!.profilePhoto).toMatchObject({ large: {} });
+  await expect(top(page)).toHaveAttribute("data-route", "/edit_personal_info_screen");
+  await expect(name).toHaveValue("Nguyễn Ngọc Lan");
 
   // Whoever leaves is asked, and saving from there tells what is still missing.
   await page.goBack();
@@ -76,9 +88,19 @@ test("help leads to the developers, who get a report with its pictures, and to t
   await expect(page.getByLabel("Nội dung")).toHaveAccessibleDescription("Bạn chưa nhập nội dung");
   await topic.selectOption("Đề nghị hợp tác");
   await page.getByLabel("Nội dung").fill("Trường tôi muốn cùng làm.");
+  // The second choice takes the place of the first.
+  for (const numbers of [[1], [2, 3, 4]]) {
+    await press(page, "Thêm ảnh");
+    for (const number of numbers) await photo(page, number).click();
+    await top(page)
+      .getByRole("button", { name: /^Thêm \d+ ảnh/ })
+      .click();
+    await expect(page.getByRole("group", { name: /^Ảnh \d/ })).toHaveCount(numbers.length);
+  }
+  await press(page, "Bỏ ảnh 2");
   await press(page, "Gửi góp ý");
   await expect(page.getByText("Đã gửi góp ý.")).toBeVisible();
-  expect(world.feedback).toMatchObject([{ by: "1", topicType: "4", pictures: [] }]);
+  expect(world.feedback).toMatchObject([{ by: "1", topicType: "4", pictures: { length: 2 } }]);
 
   await press(page, "Liên hệ");
   await expect(top(page).getByRole("button", { name: /Tổng đài hỗ trợ/ })).toBeVisible();
