@@ -76,7 +76,6 @@ test("a message is found, opens its conversation at its place, and the search is
   await page.goBack();
 
   await press(page, "Xóa");
-  await field.click();
   await press(page, "vở ô");
   await expect(field).toHaveValue("vở ô");
   await expect(found.first()).toBeVisible();

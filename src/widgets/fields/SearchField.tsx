@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ReactNode, Ref } from "react";
 import IconSearch from "~icons/tabler/search";
 import { t } from "../../core/texts.ts";
 import { ClearButton } from "./ClearButton.tsx";
@@ -12,6 +12,7 @@ interface Props {
   readonly hintText?: string;
   readonly maxLength?: number;
   readonly autofocus?: boolean;
+  readonly focusNode?: Ref<HTMLElement>;
 }
 
 /** Where a keyword is typed, with a button that clears it. */
@@ -22,6 +23,7 @@ export function SearchField({
   hintText = t("base.search"),
   maxLength = 50,
   autofocus = false,
+  focusNode,
 }: Props): ReactNode {
   return (
     <MTextFormField
@@ -33,6 +35,7 @@ export function SearchField({
       textInputAction="search"
       useDefaultHeight={false}
       autofocus={autofocus}
+      focusNode={focusNode}
       prefixIcon={<IconSearch className="size-4 text-grey-light" />}
       suffixIcon={keyword && <ClearButton onTap={() => onChangeKeyword?.(undefined)} />}
     />

@@ -82,9 +82,22 @@ test("a conversation that is known by its room alone finds out whom it is with",
   await signIn(world, "lan");
   await userProfileViewModelProvider.read().loadProfile();
   const room = world.rooms.at(-2)!; // on the second page of Lan's conversations
+  world.switches.faults = [{ path: "message/search-account", status: 500, times: 1 }];
   const model = await opened({ userId: "1", roomId: room.id }); // as an own message that was found names its sender
-  await vi.waitUntil(() => model.state.partner);
+  expect(model.list.state.failed).toBe("first"); // else nobody could answer, nor try again
+  await model.list.retry();
   expect(model.state.userId).toBe(room.members[1].id);
+});
+
+test("a conversation that has been deleted can begin anew from an old notification", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const { room, message } = write(world, "ha", "lan", "Chào Lan");
+  message.deletedBy.add(world.person("lan")!);
+  const model = await opened({ userId: "4", roomId: room.id, messageId: message.id });
+  expect(texts(model)).toEqual([]);
+  write(world, "ha", "lan", "Lan ơi").push();
+  await vi.waitUntil(() => texts(model)?.[0] === "Lan ơi");
 });
 
 test("texts are sent one after the other, and come back in their order when one is refused", async () => {

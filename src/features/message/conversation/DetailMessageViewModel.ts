@@ -119,16 +119,28 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
   }
 
   private async load(place: HistoryPlace | undefined): Promise<Page<MessageDetail, HistoryPlace>> {
+    const nothing = { items: [], next: undefined };
     const roomId = this.state.roomId ?? (await this.findRoom());
-    if (!this.state.partner) void this.learnPartner();
-    if (!roomId) return { items: [], next: undefined };
+    const { userId, partner } = this.state;
+    const learning = partner ? undefined : this.learnPartner();
+    if (!roomId) return nothing;
     if (!place) this.markRead(roomId);
-    const { list, nextPageId, previousId } = await this.read(roomId, place);
-    return {
-      items: list.toReversed(),
-      next: previousId ? { previousId } : undefined,
-      earlier: nextPageId ? { nextPageId } : undefined,
-    };
+    try {
+      // Without knowing whom it is with, nobody could answer.
+      const [{ list, nextPageId, previousId }] = await Promise.all([
+        this.read(roomId, place),
+        userId ? null : learning,
+      ]);
+      return {
+        items: list.toReversed(),
+        next: previousId ? { previousId } : undefined,
+        earlier: nextPageId ? { nextPageId } : undefined,
+      };
+    } catch (failure) {
+      if (place || !userId || !(failure instanceof BusinessException)) throw failure;
+      this.update({ roomId: undefined }); // it has been deleted, and the two can begin anew
+      return nothing;
+    }
   }
 
   private async read(roomId: string, place: HistoryPlace | undefined) {
@@ -166,6 +178,7 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
       );
       if (partner) this.update({ partner, userId: partner.id });
     } catch (failure) {
+      if (!userId) throw failure;
       logError("Nobody knows whom the conversation is with", failure);
     }
   }

@@ -13,6 +13,7 @@ export function SeeNewest({ model }: { model: DetailMessageViewModel }): ReactNo
   const scroller = useContext(ScrollerContext)!;
   const [isFar, setFar] = useState(false);
   const isOlderPart = useViewState(model.list, ({ items, ended }) => items !== undefined && !ended);
+  const isLoading = useViewState(model.list, ({ loading }) => loading === "first") && isOlderPart;
   useEffect(() => {
     const element = scroller.current!;
     const look = () => setFar(element.scrollHeight - element.clientHeight - element.scrollTop > FAR);
@@ -33,6 +34,7 @@ export function SeeNewest({ model }: { model: DetailMessageViewModel }): ReactNo
       <button
         type="button"
         aria-label={t("message.see-newest")}
+        aria-busy={isLoading}
         onClick={(event) => {
           event.stopPropagation();
           if (isOlderPart) void model.clickSeeNewest();
@@ -40,7 +42,11 @@ export function SeeNewest({ model }: { model: DetailMessageViewModel }): ReactNo
         }}
         className="thumb flex size-10 items-center justify-center rounded-full bg-white text-primary shadow-md"
       >
-        <IconDown className="size-5" />
+        {isLoading ? (
+          <span className="size-5 animate-spin rounded-full border-2 border-primary border-t-transparent" />
+        ) : (
+          <IconDown className="size-5" />
+        )}
       </button>
     </div>
   );

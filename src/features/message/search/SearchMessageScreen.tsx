@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState, type ReactNode } from "react";
+import { useCallback, useEffect, useRef, useState, type ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
 import emptyPicture from "../../../assets/images/ic_search_event_empty.svg";
 import type { PagedList } from "../../../core/PagedList.ts";
@@ -106,6 +106,7 @@ export default function SearchMessageScreen(): ReactNode {
   const contentSearch = useViewState(model, (state) => state.contentSearch);
   const hasHistory = useViewState(model, ({ histories }) => histories.length > 0);
   const [hasFocus, setFocus] = useState(false);
+  const field = useRef<HTMLElement>(null);
   const showsHistory = hasFocus && hasHistory && contentSearch.trim() === "";
   useEffect(() => model.listen(), [model]);
   const openPerson = useCallback((room: MessageModel) => model.clickUserMessage(room), [model]);
@@ -116,10 +117,14 @@ export default function SearchMessageScreen(): ReactNode {
       <div className="shrink-0 px-4 pt-2 pb-3" onFocus={() => setFocus(true)} onBlur={() => setFocus(false)}>
         <SearchField
           keyword={contentSearch}
-          onChangeKeyword={(text) => model.onChangeKeyword(text)}
+          onChangeKeyword={(text) => {
+            model.onChangeKeyword(text);
+            if (text === undefined) field.current?.focus(); // for the next search, or one of the recent ones
+          }}
           onFieldSubmitted={(text) => model.onFieldSubmitted(text)}
           maxLength={100}
           autofocus
+          focusNode={field}
         />
       </div>
       <div className="relative flex min-h-0 grow flex-col">
