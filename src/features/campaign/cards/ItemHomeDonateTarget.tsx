@@ -26,7 +26,7 @@ function Donors({ data: { donator, nbDonator } }: Props): ReactNode {
   const known = donator ?? [];
   // Who gives without an account is only counted.
   const total = Math.max(nbDonator ?? 0, known.length);
-  if (total === 0) return <p className="flex h-8 items-center text-12 text-grey">{t("event.no-one-followed")}</p>;
+  if (total === 0) return <p className="flex h-8 items-center text-12 text-grey">{t("donation.no-donator-yet")}</p>;
   return (
     <div className="flex h-8 items-center gap-2">
       <AvatarStack

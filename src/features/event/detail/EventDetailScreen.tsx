@@ -88,6 +88,10 @@ export default function EventDetailScreen({ eventId }: { readonly eventId: strin
   const related = useViewState(model, (state) => state.related);
   const event = useRecord(events, value);
   useEffect(() => void model.load(), [model]);
+  // Its owner may give it another category.
+  const categoryId = event?.category?.id;
+  useEffect(() => void model.loadRelated(categoryId), [model, categoryId]);
+  const refresh = () => Promise.all([model.load(), model.loadRelated(categoryId)]);
 
   useLeaveDeleted(value !== undefined && event === undefined);
 
@@ -100,7 +104,7 @@ export default function EventDetailScreen({ eventId }: { readonly eventId: strin
     >
       {event ? (
         <div className="relative flex min-h-0 grow flex-col">
-          <RefreshArea onRefresh={() => model.load()} className="grow [--ring-inset:env(safe-area-inset-top)]">
+          <RefreshArea onRefresh={refresh} className="grow [--ring-inset:env(safe-area-inset-top)]">
             <Content event={event} related={related} />
           </RefreshArea>
           <div className="absolute top-0 left-0">

@@ -37,12 +37,10 @@ export class EventDetailViewModel extends ViewModel<State> {
 
   async load(): Promise<void> {
     await this.event.load();
-    const { value, failure } = this.event.state;
-    if (isMissing(failure)) leaveAllFeeds("event", this.id);
-    else if (failure === undefined) void this.loadRelated(value?.category?.id);
+    if (isMissing(this.event.state.failure)) leaveAllFeeds("event", this.id);
   }
 
-  private async loadRelated(categoryId: string | null | undefined): Promise<void> {
+  async loadRelated(categoryId: string | null | undefined): Promise<void> {
     if (!categoryId) return this.update({ related: [] });
     try {
       // One more than are shown, since the event itself may be among them.

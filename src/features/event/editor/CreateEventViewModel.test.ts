@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { EventClient } from "../EventClient.ts";
+import { EventList } from "../lists/EventList.ts";
 import { CreateEventViewModel } from "./CreateEventViewModel.ts";
 
 vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
@@ -54,7 +55,11 @@ test("an event is sent as it was typed; a name that is taken keeps the form, a s
   ];
   model.form.change({ name: whole.name });
   expect([await model.save(), marked(model)]).toEqual([undefined, ["startTime"]]);
+  const list = new EventList(EventClient.getEvent({ status: 1 }));
+  await list.reload();
   expect(await model.save()).toMatchObject({ name: " Hội sách ", content: "Mời cả nhà\n", lat: 16.4, endTime: null });
+  // It has its place in a list that was open meanwhile.
+  await expect.poll(() => list.state.items?.map(({ name }) => name)).toContain(" Hội sách ");
 });
 
 test("an edit changes what was edited and nothing else, also when the event can't be read again", async () => {

@@ -1,9 +1,19 @@
+import { published } from "../../composer/publishing.ts";
 import type { FeedObject } from "../../feed/feedObjects.ts";
 import { ObjectList } from "../../feed/ObjectList.ts";
 import type { EventModel } from "../records.ts";
 
-/** Events in pages. */
+/** Events in pages. One that the user creates finds its place among them. */
 export class EventList extends ObjectList<EventModel, number> {
+  private readonly stopPublished = published.sub(({ object }) => {
+    if (object.kind === "event" && this.state.items) void this.renew();
+  });
+
+  override dispose(): void {
+    super.dispose();
+    this.stopPublished();
+  }
+
   protected override objectOf(record: EventModel): FeedObject {
     return { kind: "event", record };
   }
