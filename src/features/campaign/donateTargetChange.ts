@@ -1,4 +1,5 @@
 import { Broadcast } from "../../core/Broadcast.ts";
+import type { CharityJourneyModel } from "../journey/records.ts";
 
 /** What a campaign's page loads part by part. */
 export type DonateTargetPart = "campaign" | "posts" | "journeys" | "companions" | "spendings";
@@ -10,4 +11,6 @@ export type DonateTargetPart = "campaign" | "posts" | "journeys" | "companions" 
 export const donateTargetChange = new Broadcast<{
   readonly donateTargetId: string;
   readonly part: DonateTargetPart;
+  /** The new stop, for whoever shows the whole journey. */
+  readonly created?: CharityJourneyModel;
 }>();

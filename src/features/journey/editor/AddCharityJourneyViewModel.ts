@@ -98,7 +98,7 @@ export class AddCharityJourneyViewModel {
       place: place!,
     });
     journeys.keepChanged(created);
-    donateTargetChange.broadcast({ donateTargetId, part: "journeys" });
+    donateTargetChange.broadcast({ donateTargetId, part: "journeys", created });
     return created;
   }
 

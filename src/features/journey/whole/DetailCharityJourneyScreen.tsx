@@ -46,7 +46,6 @@ export default function DetailCharityJourneyScreen({ donateTargetId, campaignCre
 
   const create = async () => {
     await openAddCharityJourney({ donateTargetId, campaignCreatedTime, showsJourney: false });
-    await model.arrival; // the new stop comes with the whole journey
     showStops();
   };
 

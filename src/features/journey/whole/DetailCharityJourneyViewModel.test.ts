@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { deleteJourney } from "../editor/AddCharityJourneyViewModel.ts";
+import { journeys } from "../journeys.ts";
 import { DetailCharityViewModel } from "../stop/DetailCharityViewModel.ts";
 import { DetailCharityJourneyViewModel } from "./DetailCharityJourneyViewModel.ts";
 
@@ -20,12 +22,12 @@ test("a journey keeps its way right while stops go, down to one and to none", as
   unplaced!.place = { ...unplaced!.place, lat: null, lng: null };
 
   const model = new DetailCharityJourneyViewModel("c1");
-  const found = () => [model.stops.state.value?.length, model.way.state.value !== undefined];
+  const sent = () => model.stops.state.value!.flatMap((stop) => journeys.latest(stop) ?? []);
+  const found = () => [sent().length, model.way.state.value !== undefined];
   await model.load();
   await soon(() => expect(found()).toEqual([4, true]));
   const whole = model.way.state.value!.distance!;
 
-  const sent = () => model.stops.state.value!;
   await deleteJourney(
     sent().find(({ id }) => id === third!.id)!,
     "c1",
@@ -44,6 +46,19 @@ test("a journey keeps its way right while stops go, down to one and to none", as
   await soon(() => expect(found()).toEqual([0, false]));
   expect(model.stops.state.failure).toBeUndefined();
   model.dispose();
+});
+
+test("a new stop takes its place also when the journey can't be read again", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const whole = new DetailCharityJourneyViewModel("c1");
+  await whole.load();
+  world.switches.faults = [{ path: "journey", status: 500 }];
+  const [first, second, ...others] = whole.stops.state.value!;
+  const created = { ...first!, id: "new", startDate: second!.startDate, createdDate: first!.createdDate };
+  donateTargetChange.broadcast({ donateTargetId: "c1", part: "journeys", created });
+  expect(whole.stops.state).toMatchObject({ failure: undefined, value: [first, created, second, ...others] });
+  whole.dispose();
 });
 
 test("a stop far along a long journey knows its number", async () => {

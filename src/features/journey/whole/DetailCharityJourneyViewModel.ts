@@ -4,6 +4,7 @@ import { MapController } from "../../../widgets/map/MapController.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { areaOf, type SituationDirection } from "../../map/SituationDirection.ts";
 import { VnpostClient } from "../../map/VnpostClient.ts";
+import { handleSortCharity } from "../handleSortCharity.ts";
 import { journeys } from "../journeys.ts";
 import { loadJourney } from "../loadJourney.ts";
 import type { CharityJourneyModel } from "../records.ts";
@@ -15,22 +16,31 @@ const ROOM = { top: 50, right: 50, bottom: 50, left: 50 };
 export const positionOf = ({ lat, lng }: CharityJourneyModel): Position | undefined =>
   typeof lat === "number" && typeof lng === "number" ? { lat, lng } : undefined;
 
+class JourneyStops extends Loaded<readonly CharityJourneyModel[]> {
+  /** Puts a new stop in its place without asking: on the road, the network may be gone a moment later. */
+  add(stop: CharityJourneyModel): void {
+    const { value, loading } = this.state;
+    if (value && !loading) this.update({ value: handleSortCharity([...value, stop]) });
+    else void this.load();
+  }
+}
+
 /** A campaign's whole journey, with one way through its stops. */
 export class DetailCharityJourneyViewModel {
   /** Shows the whole country until the journey is there. */
   readonly mapController = new MapController({ lat: 16.1698518, lng: 105.6684771, zoom: 6 });
-  readonly stops: Loaded<readonly CharityJourneyModel[]>;
+  readonly stops: JourneyStops;
   /** Nothing where there is no way, or no two places to go between. */
   readonly way: Loaded<SituationDirection | undefined>;
-  /** Ends once the stops that were asked for last are there. */
-  arrival: Promise<void> = Promise.resolve();
   private readonly stopListening;
 
   constructor(donateTargetId: string) {
-    this.stops = new Loaded(async () => (await loadJourney(donateTargetId)).list);
+    this.stops = new JourneyStops(async () => (await loadJourney(donateTargetId)).list);
     this.way = new Loaded(() => this.findWay());
-    this.stopListening = donateTargetChange.sub(({ donateTargetId: id, part }) => {
-      if (id === donateTargetId && part === "journeys") void this.load();
+    this.stopListening = donateTargetChange.sub(({ donateTargetId: id, part, created }) => {
+      if (id !== donateTargetId || part !== "journeys") return;
+      if (created) this.stops.add(created);
+      void this.showWay();
     });
   }
 
@@ -40,10 +50,9 @@ export class DetailCharityJourneyViewModel {
     this.way.dispose();
   }
 
-  load(): Promise<void> {
-    this.arrival = this.stops.load();
-    void this.arrival.then(() => this.showWay());
-    return this.arrival;
+  async load(): Promise<void> {
+    await this.stops.load();
+    void this.showWay();
   }
 
   private get places(): Position[] {
