@@ -1,4 +1,5 @@
 import type { Browser, BrowserContext, Page } from "@playwright/test";
+import { sendMessage } from "../backend/rooms.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
 import { top } from "./steps.ts";
 import { hold } from "./touch.ts";
@@ -67,6 +68,11 @@ test("two people talk: with pictures, links and thanks, while one of them loses 
   }
   for (const page of [lan, quan])
     await expect(messages(page).filter({ hasText: "Còn đó không, lần một" })).toHaveCount(1);
+
+  // A donation puts a card between what they write.
+  const [from, to] = [world.person("quan")!, world.person("lan")!];
+  sendMessage(world, { from, to, content: "Nguyễn Thị Lan đã ủng hộ 350.000 đồng cho Góc đọc", isSystem: true });
+  await expect(messages(lan).last()).toContainText("350.000 đồng");
 
   // Who was helped can thank with one tap, once for each card.
   await quan.getByPlaceholder("Nhập tin nhắn").click();

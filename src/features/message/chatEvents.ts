@@ -21,10 +21,13 @@ export type ChatEvent =
     }
   | { readonly type: "ON_ROOM_DELETED"; readonly roomIds: readonly string[] };
 
+/** What a push about a new message calls itself. */
+export const CHAT_MESSAGE = "ACTIVITY_FOR_NOTIFICATION_MESSAGE";
+
 export const chatEvents = new Broadcast<ChatEvent>();
 
 /** Takes the data of every message that was pushed to this device, each once. Most are about something else. */
 export function onReceiveRemoteMessage({ type, roomId, messageId, userId }: Readonly<Record<string, string>>): void {
-  if (type !== "ACTIVITY_FOR_NOTIFICATION_MESSAGE" || !roomId || !messageId) return;
+  if (type !== CHAT_MESSAGE || !roomId || !messageId) return;
   chatEvents.broadcast({ type: "ON_MESSAGE", roomId, messageId, ...(userId && { userId }) });
 }

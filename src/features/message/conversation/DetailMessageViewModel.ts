@@ -6,10 +6,11 @@ import type { UserFullProfile, UserSimple } from "../../../core/users.ts";
 import { ViewModel } from "../../../core/ViewModel.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { pushedMessage } from "../../notification/NotificationService.tsx";
 import { fullProfiles } from "../../profile/follows.ts";
 import { loadFullProfile } from "../../profile/fullProfile.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
-import { chatEvents, type ChatEvent } from "../chatEvents.ts";
+import { CHAT_MESSAGE, chatEvents, type ChatEvent } from "../chatEvents.ts";
 import { markRead } from "../markRead.ts";
 import { MessageClient, type HistoryPlace } from "../MessageClient.ts";
 import { rooms, type MessageDetail, type SuggestMessage } from "../records.ts";
@@ -68,7 +69,12 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
 
   /** Follows what happens while the conversation is open. */
   listen(): () => void {
-    const stops = [chatEvents.sub((event) => this.onMessage(event)), whenBack(() => this.renew())];
+    const stops = [
+      chatEvents.sub((event) => this.onMessage(event)),
+      whenBack(() => this.renew()),
+      // A donation puts a thank-you card here, of which both are told in other ways than of messages.
+      pushedMessage.sub(({ type }) => type !== CHAT_MESSAGE && this.renew()),
+    ];
     const listening = new AbortController();
     addEventListener("online", () => this.renew(), { signal: listening.signal });
     return () => {
