@@ -63,6 +63,32 @@ test.describe("around the user", () => {
     await expect(pill).toBeVisible();
   });
 
+  test("a quick second tap among crowded markers doesn't close the card that the first has opened", async ({
+    page,
+    world,
+  }) => {
+    const { campaigns } = world.content;
+    const [one, other] = campaigns.splice(0, campaigns.length, campaigns[0]!, campaigns[1]!);
+    const { latitude: lat, longitude: lng } = HA_NOI;
+    Object.assign(one!, { name: "Bữa cơm", place: { ...one!.place, lat, lng: lng - 0.003 } });
+    Object.assign(other!, { name: "Tủ sách", place: { ...other!.place, lat, lng: lng + 0.003 } }); // 35 px beside it
+    await openMap(page);
+    for (const [name, side] of [
+      ["Bữa cơm", 1],
+      ["Tủ sách", -1],
+    ] as const) {
+      const { x, y, width, height } = (await page.getByRole("button", { name, exact: true }).boundingBox())!;
+      // What reacts to a thumb beside the one reaches over the edge of the other.
+      const edge = [x + width / 2 + side * 15, y + height / 2] as const;
+      await page.touchscreen.tap(...edge);
+      await page.touchscreen.tap(...edge);
+      const card = page.getByRole("dialog", { name });
+      await expect(card).toBeInViewport({ ratio: 1 });
+      await page.goBack();
+      await expect(card).toHaveCount(0);
+    }
+  });
+
   test("a search finds campaigns and addresses while one types, and lists all for a whole word", async ({ page }) => {
     await openMap(page);
     await searchBox(page, "Tìm chiến dịch, địa điểm").click();

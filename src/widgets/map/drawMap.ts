@@ -1,6 +1,7 @@
 import { latLngBounds, map as createMap, point, polyline, tileLayer } from "leaflet";
 import "leaflet/dist/leaflet.css";
 import type { Position } from "../../core/Position.ts";
+import { isSecondTap } from "../../core/secondTap.ts";
 import { settings } from "../../core/settings.ts";
 import type { Area, Camera, MapController, Room } from "./MapController.ts";
 import { markerAt } from "./markerAt.ts";
@@ -67,13 +68,19 @@ export function drawMap(element: HTMLElement, controller: MapController) {
   let isPulled = false;
   element.addEventListener("pointerdown", () => (isPulled = false), { capture: true });
   map.on("dragstart", () => (isPulled = true));
+  // The second tap of a double one on a marker is neither for what the first has moved there, nor to zoom.
+  let isOnMarker = false;
   const tap = (event: MouseEvent) => {
+    if (isOnMarker && isSecondTap()) return event.stopPropagation();
     const meant = isPulled ? undefined : markerAt(event);
+    isOnMarker = meant !== undefined;
     if (!isPulled && (!meant || meant.contains(event.target as Node))) return;
     event.stopPropagation();
-    meant?.click();
+    const { clientX, clientY } = event;
+    meant?.dispatchEvent(new MouseEvent("click", { bubbles: true, cancelable: true, clientX, clientY }));
   };
   element.addEventListener("click", tap, { capture: true });
+  element.addEventListener("dblclick", (event) => isOnMarker && event.stopPropagation(), { capture: true });
 
   const sizes = new ResizeObserver(() => map.invalidateSize({ animate: false }));
   sizes.observe(element);

@@ -6,6 +6,7 @@ import { PagedList } from "../../../core/PagedList.ts";
 import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
 import { asDialog } from "../../../widgets/dialogs/DialogFrame.tsx";
 import { showDialogSearchMapEmpty } from "../../../widgets/dialogs/dialogs.tsx";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { CampaignWidget } from "../cards/CampaignWidget.tsx";
@@ -74,7 +75,7 @@ function SearchResults({ list: found }: { list: PagedList<LocationMarker, number
 /** Lists what a search on the map finds, until the user closes it, or says that there is nothing. */
 export async function showSearchResults(type: MapType, filter: MapFilter): Promise<void> {
   const list = resultsOf(type, filter);
-  await list.reload();
+  await whileLoading(() => list.reload());
   if (list.state.items?.length === 0) showDialogSearchMapEmpty();
   else await navigator.open(<SearchResults list={list} />, { kind: "sheet" }).result;
 }

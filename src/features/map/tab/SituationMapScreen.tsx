@@ -71,11 +71,11 @@ function SearchBox({ model }: { model: SituationMapViewModel }): ReactNode {
     else if (found) await model.receiveDataList(found.key ?? "");
   };
   return (
-    <div className="pointer-events-auto mx-4 mt-2 flex h-12 shrink-0 items-center rounded-xl bg-white pr-3 shadow-md">
+    <div className="pointer-events-auto mx-4 mt-2 flex h-12 shrink-0 items-center rounded-xl bg-white pr-3 shadow-md outline-primary has-[>:first-child:focus-visible]:outline-2">
       <button
         type="button"
         onClick={() => void search()}
-        className="flex h-full min-w-0 grow items-center gap-3 px-4 text-left text-14"
+        className="flex h-full min-w-0 grow items-center gap-3 px-4 text-left text-14 outline-none"
       >
         <IconSearch className="size-5 shrink-0 text-grey" />
         <span className={`truncate ${text ? "" : "text-grey"}`}>{text || hint}</span>

@@ -29,6 +29,7 @@ async function open(permission: string, position?: Position): Promise<SituationM
   Object.assign(device, { permission, position });
   const model = new SituationMapViewModel();
   show(model);
+  void model.load(); // as soon as the map is there
   await model.start();
   await answersUnderWay();
   return model;
@@ -53,6 +54,7 @@ test("starts around the user, and with the whole country where their position st
     const far = await open(permission);
     expect(far.map.camera.zoom).toBe(5.7);
     expect(far.state.groups.length).toBeGreaterThan(30);
+    expect(far.state.groups.at(-1)!.provinceName).toBe("Hà Nội"); // drawn over its small neighbours
   }
 });
 

@@ -89,11 +89,10 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
 
   /** Goes to where the user is, if they let it. */
   async start(): Promise<void> {
-    if (await askToLocate()) {
-      this.isSeeking = true;
-      await this.goToMe();
-      this.isSeeking = false;
-    }
+    if (!(await askToLocate())) return;
+    this.isSeeking = true;
+    await this.goToMe();
+    this.isSeeking = false;
     void this.load();
   }
 
@@ -142,8 +141,10 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     const filter: MapFilter = { categoryIds, isUrgent, keyword };
     if (zoom < SINGLE) {
       const getGroups = zoom < DISTRICTS ? MapClient.situationCityGroup : MapClient.situationDistrictGroup;
-      const groups = await getGroups(typeMap, box, filter);
-      return { groups: groups.filter(({ lat, lng, nbCircumstance }) => lat && lng && nbCircumstance > 0), markers: [] };
+      const found = await getGroups(typeMap, box, filter);
+      const groups = found.filter(({ lat, lng, nbCircumstance }) => lat && lng && nbCircumstance > 0);
+      // Where bubbles lie close together, the largest number is on top.
+      return { groups: groups.toSorted((one, other) => one.nbCircumstance - other.nbCircumstance), markers: [] };
     }
     const markers =
       typeMap === "DONATE_TARGET"
