@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { fillComments } from "../backend/data/fillComments.ts";
 import type { Situation } from "../backend/data/situations.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
-import { press, tell, top } from "./steps.ts";
+import { press, refusePosition, top } from "./steps.ts";
 
 const HA_NOI = { latitude: 21.02, longitude: 105.84 };
 
@@ -65,12 +65,12 @@ test("the way to a campaign starts where one says, and tells its length and step
   page,
   world,
 }) => {
+  await refusePosition(page);
   await openApp(page);
   await signIn(page, "lan");
   await page.getByRole("navigation").getByRole("button", { name: "Bản đồ" }).click();
-  await tell(page, "Ứng dụng chưa được cấp quyền", "Để sau");
   for (const name of [/^Lai Châu: /, /^huyện Sìn Hồ: /, "Bếp bán trú Phìn Hồ đỏ lửa cả năm"])
-    await top(page).getByRole("button", { name }).click();
+    await top(page).getByRole("button", { name }).click({ force: true }); // others may reach over its middle
   await press(page, "Chỉ đường");
 
   await press(page, "Xem chi tiết đường đi");

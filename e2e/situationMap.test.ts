@@ -1,6 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, openApp, signIn, test } from "./app.ts";
-import { press, top } from "./steps.ts";
+import { press, refusePosition, top } from "./steps.ts";
 import { drag, move } from "./touch.ts";
 
 const HA_NOI = { latitude: 21.028, longitude: 105.84 };
@@ -18,9 +18,10 @@ const bubble = (page: Page, name: string) => page.getByRole("button", { name: ne
 const searchBox = (page: Page, text: string) => page.getByRole("button", { name: text, exact: true });
 
 test.describe("where the position stays unknown", () => {
+  test.beforeEach(({ page }) => refusePosition(page));
+
   test("bubbles lead from provinces to districts and to single campaigns", async ({ page }) => {
     await openMap(page);
-    await page.getByRole("dialog").getByRole("button", { name: "Để sau" }).click();
     await tap(bubble(page, "Lai Châu"));
     await tap(bubble(page, "huyện Sìn Hồ"));
     await tap(page.getByRole("button", { name: "Bếp bán trú Phìn Hồ đỏ lửa cả năm" }));
@@ -38,7 +39,6 @@ test.describe("where the position stays unknown", () => {
 
   test("two fingers bring the markers that belong to where they leave the map", async ({ page }) => {
     await openMap(page);
-    await page.getByRole("dialog").getByRole("button", { name: "Để sau" }).click();
     await tap(bubble(page, "Nghệ An"));
     await expect(bubble(page, "thành phố Vinh")).toBeAttached();
     await move(page, { from: [195, 250], to: [195, 390] }, { from: [195, 600], to: [195, 460] });
@@ -68,6 +68,7 @@ test.describe("around the user", () => {
     world,
   }) => {
     const { campaigns } = world.content;
+    world.nationwide.campaigns.length = 0;
     const [one, other] = campaigns.splice(0, campaigns.length, campaigns[0]!, campaigns[1]!);
     const { latitude: lat, longitude: lng } = HA_NOI;
     Object.assign(one!, { name: "Bữa cơm", place: { ...one!.place, lat, lng: lng - 0.003 } });
@@ -84,7 +85,7 @@ test.describe("around the user", () => {
       await page.touchscreen.tap(...edge);
       const card = page.getByRole("dialog", { name });
       await expect(card).toBeInViewport({ ratio: 1 });
-      await page.goBack();
+      await page.touchscreen.tap(195, 100); // beside the card
       await expect(card).toHaveCount(0);
     }
   });

@@ -22,3 +22,11 @@ export async function tell(page: Page, title: string, button: string): Promise<v
 
 export const sentCode = (world: World): string => world.mails.at(-1)!.code;
 export const wrongCode = (world: World): string => (sentCode(world) === "111111" ? "222222" : "111111");
+
+/** Keeps the position from the app, as somebody who has read its question. At once, it would mean that they can't be asked. */
+export async function refusePosition(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    const error = {} as GeolocationPositionError;
+    navigator.geolocation.getCurrentPosition = (_found, refused) => void setTimeout(() => refused?.(error), 400);
+  });
+}

@@ -26,9 +26,12 @@ export default function SituationMapScreen(): ReactNode {
       </MapView>
       <div className="pointer-events-none absolute inset-0 flex flex-col gap-2 pt-safe pb-4">
         <SearchBox model={model} />
-        {!isSelectUrgent && (
-          <CategoryChips selectedIds={categoriesSelects} onSelect={(id) => model.onSelectCategory(id)} />
-        )}
+        {/* It keeps its room, so that what is below stays beneath the thumb. */}
+        <div className="h-12 shrink-0">
+          {!isSelectUrgent && (
+            <CategoryChips selectedIds={categoriesSelects} onSelect={(id) => model.onSelectCategory(id)} />
+          )}
+        </div>
         <div className="flex justify-end px-4">
           <LayerButtons model={model} />
         </div>

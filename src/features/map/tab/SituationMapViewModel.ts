@@ -210,8 +210,8 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   onSelectCategory(categoryId: string): void {
     this.map.move(HOME, HOME.zoom);
     this.update({ categoriesSelects: toggled(this.state.categoriesSelects, categoryId) });
+    this.leaveMyLocation();
     void this.load();
-    void this.count();
   }
 
   onClearSearch(): void {
@@ -223,6 +223,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     const { zoom } = this.map.camera;
     if (!lat || !lng || zoom >= SINGLE) return;
     this.map.move({ lat, lng }, zoom < DISTRICTS ? TO_DISTRICTS : TO_SINGLE);
+    this.leaveMyLocation();
     void this.load();
   };
 
@@ -260,6 +261,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     }
     this.update({ searchKey, picked: undefined });
     this.map.move(HOME, HOME.zoom);
+    this.leaveMyLocation();
     void this.load();
     const { typeMap, categoriesSelects: categoryIds, isSelectUrgent: isUrgent } = this.state;
     await showSearchResults(typeMap, { keyword: searchKey, categoryIds, isUrgent });
