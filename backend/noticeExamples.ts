@@ -1,6 +1,6 @@
 import { commentsOf } from "./data/comments.ts";
-import { companionsOf } from "./data/companions.ts";
-import { paidGifts } from "./data/gifts.ts";
+import { companionsOf, companionStatus, type CompanionStatus } from "./data/companions.ts";
+import { allGiven } from "./given.ts";
 import type { Person } from "./people.ts";
 import type { World } from "./world.ts";
 
@@ -105,32 +105,56 @@ const KINDS = {
 
 export const NOTICE_TYPES: readonly string[] = Object.values(KINDS).flat();
 
-/** What somebody commented on, by the word that stands in the type; otherwise a post. */
-function commented({ content }: World, type: string): Data {
-  const [key, thing] = type.includes("MILESTONE")
-    ? (["milestoneId", content.milestones[0]!] as const)
-    : type.includes("EVENT")
-      ? (["eventId", content.events[0]!] as const)
-      : type.includes("DONATE_TARGET")
-        ? (["donateTargetId", content.campaigns[0]!] as const)
-        : type.includes("CIRCUMSTANCE")
-          ? (["circumstanceId", content.situations[0]!] as const)
-          : (["postId", content.posts.find((post) => commentsOf(post).length > 0)!] as const);
-  const [comment] = commentsOf(thing);
-  const told = { [key]: thing.id, ownerFullname: thing.owner.fullname, countOtherPeopleLike: "4" };
-  const reply = /_REP|REPLIES/.test(type) ? comment?.replies[0] : undefined;
-  if (reply) return { ...told, commentId: reply.id, parentCommentId: comment!.id };
-  return { ...told, ...(comment && { commentId: comment.id }) };
+/** What is told of these is the receiver's own, of all others somebody else's. */
+const OF_RECEIVER = /^ACTIVITY_(?!SAVE)|OWNER|^DONEE_|^GET_/;
+
+/** Something that fits what is told of it, if there is anything. */
+function fitting<Thing extends { owner: Person }>(things: readonly Thing[], type: string, receiver: Person): Thing {
+  const isOwn = OF_RECEIVER.test(type);
+  return (
+    things.find(({ owner }) => (isOwn ? owner === receiver : owner !== receiver && owner.password)) ??
+    things.find(({ owner }) => isOwn || owner !== receiver)!
+  );
 }
 
-function companionship({ content }: World, receiver: Person): Data {
-  const theirs = content.campaigns.find(
-    (campaign) =>
-      campaign.owner !== receiver && companionsOf(campaign).some(({ personId }) => personId === receiver.id),
+/** What somebody commented on, by the word that stands in the type; otherwise a post. */
+function commented({ content }: World, receiver: Person, type: string): Data {
+  const isReply = /_REP|REPLIES/.test(type);
+  const about = <Thing extends Parameters<typeof commentsOf>[0] & { owner: Person }>(things: readonly Thing[]) => {
+    const discussed = things.filter((thing) => commentsOf(thing).some(({ replies }) => !isReply || replies.length > 0));
+    return fitting(discussed.length > 0 ? discussed : things, type, receiver);
+  };
+  const [key, thing] = type.includes("MILESTONE")
+    ? (["milestoneId", about(content.milestones)] as const)
+    : type.includes("EVENT")
+      ? (["eventId", about(content.events)] as const)
+      : type.includes("DONATE_TARGET")
+        ? (["donateTargetId", about(content.campaigns)] as const)
+        : type.includes("CIRCUMSTANCE")
+          ? (["circumstanceId", about(content.situations)] as const)
+          : (["postId", about(content.posts)] as const);
+  const comments = commentsOf(thing);
+  const told = { [key]: thing.id, ownerFullname: thing.owner.fullname, countOtherPeopleLike: "4" };
+  const answered = isReply ? comments.find(({ replies }) => replies.length > 0) : undefined;
+  if (answered) return { ...told, commentId: answered.replies[0]!.id, parentCommentId: answered.id };
+  return { ...told, ...(comments[0] && { commentId: comments[0].id }) };
+}
+
+/** How a companion stands when something is told of them. */
+const STATUS: Readonly<Record<string, CompanionStatus>> = {
+  COMPANION_REQUEST: 1,
+  COMPANION_START: 2,
+  COMPANION_APPROVED: 2,
+};
+
+function companionship({ content }: World, receiver: Person, type: string): Data {
+  const isOwner = type === "COMPANION_REQUEST" || type === "COMPANION_START";
+  const all = content.campaigns.flatMap((campaign) => companionsOf(campaign).map((each) => [campaign, each] as const));
+  const theirs = all.filter(
+    ([{ owner }, { personId }]) => (isOwner ? owner : personId) === (isOwner ? receiver : receiver.id),
   );
-  const campaign = theirs ?? content.campaigns.find((each) => companionsOf(each).length > 1)!;
-  const companions = companionsOf(campaign);
-  const companion = companions.find(({ personId }) => personId === receiver.id) ?? companions[0]!;
+  const fits = theirs.find(([campaign, each]) => companionStatus(campaign, each) === (STATUS[type] ?? 3));
+  const [campaign, companion] = fits ?? theirs[0] ?? all[0]!;
   return {
     donateTargetId: campaign.id,
     donateTargetName: campaign.name,
@@ -142,18 +166,26 @@ function companionship({ content }: World, receiver: Person): Data {
   };
 }
 
-function donation({ content }: World, receiver: Person): Data {
-  const campaign = content.campaigns.find(({ owner }) => owner === receiver) ?? content.campaigns[0]!;
-  const gifts = paidGifts(campaign);
-  const gift = gifts.find(({ donorId }) => donorId === receiver.id) ?? gifts[0]!;
+function donation(world: World, receiver: Person, type: string): Data {
+  const paid = allGiven(world).filter(({ gift }) => gift.paid);
+  const isReceived = type.startsWith("OWNER_") && type !== "OWNER_THANKS";
+  const isDirect = type === "OWNER_THANKS" || type.startsWith("OWNER_USER");
+  const theirs = paid.filter((each) => (isReceived ? each.receiver.id : each.gift.donorId) === receiver.id);
+  const {
+    gift,
+    campaign,
+    receiver: owner,
+  } = theirs.find((each) => isDirect === !each.campaign) ??
+  theirs[0] ??
+  paid.find((each) => isDirect === !each.campaign)!;
   const account = receiver.bankAccounts.find(({ defaultAccount }) => defaultAccount);
   return {
-    donateTargetId: campaign.id,
+    ...(campaign && { donateTargetId: campaign.id }),
     donateId: gift.id,
     donateCode: gift.code,
     donatedAmount: String(gift.amount),
     donatorNumber: "3",
-    ownerId: campaign.owner.id,
+    ownerId: owner.id,
     ...(account && { bankAccountId: account.id }),
   };
 }
@@ -162,23 +194,26 @@ function donation({ content }: World, receiver: Person): Data {
 const WITHOUT_ACTOR =
   /^(GENERIC|PUSH_|ACTIVITY_SUGGEST|DONATE_TARGET_URGENT|GET_|DONEE_|OWNER_DONATE_TARGET_C|(NEW|APPROVED|REJECTED)_)/;
 
-/** A notification of a kind, about things that are there. The actor is somebody else who can sign in. */
+/** A notification of a kind, about things that fit it. The actor is somebody else. */
 export function exampleOf(world: World, receiver: Person, type: string): Data {
   const { content } = world;
-  const actor = world.people.find((each) => each !== receiver && each.verified && each.password)!;
   const kind = Object.entries(KINDS).find(([, types]) => (types as readonly string[]).includes(type))?.[0];
+  const things = new Map(Object.entries({ post: content.posts, campaign: content.campaigns, event: content.events }));
+  const thing = fitting<{ id: string; owner: Person }>(things.get(kind ?? "") ?? content.posts, type, receiver);
+  const others = world.people.filter((each) => each !== receiver && each.verified && each.password);
+  const actor = things.has(kind ?? "") && !OF_RECEIVER.test(type) ? thing.owner : others[0]!;
   const data: Record<string, () => Data> = {
     generic: () => ({ genericNotificationId: "generic-1" }),
-    post: () => ({ postId: content.posts[0]!.id, likeNumber: "12", multimediaNumber: "3" }),
+    post: () => ({ postId: thing.id, likeNumber: "12", multimediaNumber: "3" }),
     campaign: () => ({
-      donateTargetId: content.campaigns[0]!.id,
+      donateTargetId: thing.id,
       likeNumber: "12",
       donationNumber: "7",
       donatedAmount: "3450000",
     }),
-    event: () => ({ eventId: content.events[0]!.id, followerNumber: "5", willParticipateNumber: "2" }),
+    event: () => ({ eventId: thing.id, followerNumber: "5", willParticipateNumber: "2" }),
     somebody: () => ({ followerNumber: "8", ...(type.endsWith("FULLNAME") && { oldFullname: "Tên ngày trước" }) }),
-    donation: () => donation(world, receiver),
+    donation: () => donation(world, receiver, type),
     order: () => ({ orderId: world.orders[KINDS.order.findIndex((each) => each === type)]!.id }),
     partner: () => ({
       userId: receiver.id,
@@ -189,8 +224,8 @@ export function exampleOf(world: World, receiver: Person, type: string): Data {
       organizationName: "Quỹ Áo Ấm",
       campaignName: "Tủ sách vùng cao",
     }),
-    companion: () => companionship(world, receiver),
-    comment: () => ({ ...commented(world, type), otherUserId: receiver.id }),
+    companion: () => companionship(world, receiver, type),
+    comment: () => ({ ...commented(world, receiver, type), otherUserId: receiver.id }),
   };
   const by: Data = WITHOUT_ACTOR.test(type) ? {} : { userId: actor.id };
   return { type, ...by, ...(kind && data[kind]!()), title: actor.fullname, body: type };
