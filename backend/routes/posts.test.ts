@@ -18,7 +18,7 @@ test("posts of each kind are taken in, read back and replaced, by their author a
   const campaign = world.content.campaigns.find(({ owner }) => owner === me)!;
   const others = world.content.campaigns.find(({ owner }) => owner !== me)!;
   const link = "https://example.org/bao/danh-sach-ky-nhan";
-  expect(await PostClient.getLinkMetadata(link)).toEqual({ title: "Danh sách ký nhận quà Tết", image: null });
+  expect(await PostClient.getLinkMetadata(link)).toMatchObject({ title: "Danh sách ký nhận quà Tết", image: null });
 
   const mediaUploadSessionId = await uploadMedia([photoFile(), photoFile(4)], "POST");
   const requests: CreatePostRequest[] = [

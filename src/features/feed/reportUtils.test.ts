@@ -20,13 +20,15 @@ test("a report goes to what it is about, and nowhere when it is left half-way", 
   await using world = await startBackend();
   await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
   await signIn(world, "lan");
+  const lan = world.person("lan")!;
+  const room = world.rooms.find(({ members, messages }) => members.includes(lan) && messages.length > 0)!.id;
   const posted = (kind: string, id: string) => showMenuReportPost({ kind, record: { id } } as PostedObject);
   for (const [thingId, report] of [
     ["p1", () => posted("post", "p1")],
     ["c1", () => posted("donateTarget", "c1")],
     ["e1", () => posted("event", "e1")],
     ["m1", () => posted("milestone", "m1")],
-    ["room", () => showMenuReportRoomChat("room")],
+    [room, () => showMenuReportRoomChat(room)],
     ["3", () => showMenuReportUser({ id: "3" })],
   ] as const) {
     await answer(report(), undefined);

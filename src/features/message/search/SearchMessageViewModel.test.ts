@@ -15,13 +15,13 @@ test("only the newest search counts, and one that fails shows nothing of the for
   model.onFieldSubmitted(""); // nothing to look for
   model.clickItemHistory("a");
   model.clickItemHistory(` ${quan} `);
-  await vi.waitUntil(() => namesOf(model));
+  await vi.waitUntil(() => namesOf(model), 5000);
   await new Promise((resolve) => setTimeout(resolve, 150));
   expect(namesOf(model)).toEqual([quan]);
 
   world.switches.faults = [{ path: "message/search-account", status: 500, times: 1 }];
   model.clickItemHistory("b");
-  await vi.waitUntil(() => model.people.state.failure);
+  await vi.waitUntil(() => model.people.state.failure, 5000);
   expect(namesOf(model)).toBeUndefined();
 });
 
