@@ -165,6 +165,7 @@ test("a milestone is recorded for a campaign, leaves its posts with the next one
   await press(page, "Sửa cột mốc");
   await attachCampaign(page, other!.name);
   await press(page, "Cập nhật");
+  await expect(page.locator('[data-route="/create_milestone_screen"]')).toHaveCount(0);
   await expect(milestone).toHaveCount(0);
   await page.goBack();
   await expect(first(page)).toContainText(other!.name);

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
 import { configViewModelProvider } from "../core/ConfigViewModel.ts";
 import { changePageEvent, mainMenuToTopOrRefreshEvent, type MainMenuOptions, type Tab } from "../core/mainMenu.ts";
-import { Boundary } from "../core/NavigatorView.tsx";
+import { Boundary, useShownAgain } from "../core/NavigatorView.tsx";
 import { showCreatePostBottomSheet } from "../features/composer/createPostSheet.tsx";
 import { HomeScreen } from "../features/home/HomeScreen.tsx";
 import { takeDonatingDonateTarget } from "../features/campaign/donatingDonateTarget.ts";
@@ -25,6 +25,21 @@ const PAGES: Record<PageTab, ReactNode> = {
 
 /** Lets the first picture settle before anything asks for attention. */
 const CALM_TIME = 350;
+
+/** What isn't shown keeps its state and place, but costs nothing. */
+function TabPage({ isCurrent, children }: { readonly isCurrent: boolean; readonly children: ReactNode }): ReactNode {
+  return (
+    <div
+      ref={useShownAgain(isCurrent)}
+      inert={!isCurrent}
+      // On top as well: before iOS 18, iPhones go on drawing the others.
+      className={`absolute inset-0 flex flex-col bg-white ${isCurrent ? "z-1" : ""}`}
+      style={{ contentVisibility: isCurrent ? undefined : "hidden" }}
+    >
+      <Boundary>{children}</Boundary>
+    </div>
+  );
+}
 
 /** The screen at the bottom of the stack: one page at a time, and the tabs that the profile allows. */
 export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
@@ -67,15 +82,9 @@ export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
     <>
       <div className="relative grow">
         {opened.map((tab) => (
-          <div
-            key={tab}
-            inert={tab !== current}
-            // On top as well: before iOS 18, iPhones go on drawing the others.
-            className={`absolute inset-0 flex flex-col bg-white ${tab === current ? "z-1" : ""}`}
-            style={{ contentVisibility: tab === current ? undefined : "hidden" }}
-          >
-            <Boundary>{PAGES[tab]}</Boundary>
-          </div>
+          <TabPage key={tab} isCurrent={tab === current}>
+            {PAGES[tab]}
+          </TabPage>
         ))}
       </div>
       {items.length > 1 && <FloatingNavBar items={items} current={current} onTap={choose} />}

@@ -2,10 +2,13 @@ import {
   Component,
   createContext,
   useEffect,
+  useLayoutEffect,
+  useRef,
   useState,
   useSyncExternalStore,
   type MouseEvent,
   type ReactNode,
+  type RefObject,
 } from "react";
 import { followBrowserBack } from "./browserBack.ts";
 import { logError } from "./log.ts";
@@ -34,6 +37,20 @@ export class Boundary extends Component<{ children: ReactNode }, { failed?: { wi
     const { failed } = this.state;
     return failed ? this.context(failed.with, () => this.setState({ failed: undefined })) : this.props.children;
   }
+}
+
+/**
+ * Keeps a part that shows again from staying blank, given its ref: Chromium 156 sometimes overlooks one that was hidden only
+ * a moment before, for good. Any change of style around it has it looked at.
+ */
+export function useShownAgain(isShown: boolean): RefObject<HTMLDivElement | null> {
+  const part = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    if (!isShown) return;
+    const { style } = part.current!.parentElement!;
+    style.scrollBehavior = style.scrollBehavior ? "" : "auto";
+  }, [isShown]);
+  return part;
 }
 
 const PLACES: Record<RouteKind, string> = {
@@ -65,10 +82,12 @@ function LayerView({
     if (isStray(layer.id, event.nativeEvent)) event.preventDefault();
   };
   const Place = route.kind === "page" ? "main" : "div";
+  const place = useShownAgain(!isHidden);
   return (
     // Leaving by a tap outside is the pointer's way only: the keyboard has Escape.
     // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
     <Place
+      ref={place}
       data-route={route.name ?? route.kind}
       data-kind={isFirst ? undefined : route.kind}
       data-clear={isClear || undefined}
