@@ -57,6 +57,12 @@ test("a notification's comments lead to the milestone, and to a way back once th
   const like = top(page).getByRole("button", { name: /thích/i }).first();
   await like.click();
   await expect(like).toHaveAttribute("aria-pressed", "true");
+  await press(page, "Tùy chọn khác");
+  await press(page, "Sửa cột mốc");
+  await top(page).getByLabel("Tiêu đề").fill("Xong móng");
+  await press(page, "Cập nhật");
+  await expect(top(page)).toHaveAttribute("data-route", "/milestone_detail");
+  await expect(top(page)).toContainText("Xong móng");
   await page.goBack();
 
   milestone.deleted = true;

@@ -23,7 +23,7 @@ interface Props {
 export function BottomSheetDetailCharityJourney({ model, isOwner }: Props): ReactNode {
   const route = useRoute();
   const stops = useRecords(journeys, useViewState(model.stops, ({ value }) => value) ?? NONE);
-  const { value: way, loading } = useViewState(model.way, (state) => state);
+  const { value: way, loading, failure } = useViewState(model.way, (state) => state);
   const title = t("charity-journey.journey");
   const leaveFor = (open: () => void) => () => {
     route.close();
@@ -34,7 +34,7 @@ export function BottomSheetDetailCharityJourney({ model, isOwner }: Props): Reac
       <div className="flex shrink-0 justify-between gap-4 border-b border-divider px-4 pt-8 pb-2 text-14 font-bold">
         <h2 className="text-ink first-letter:uppercase">{title}</h2>
         {/* Until the way is found, nobody knows its length. */}
-        {(way || !loading) && (
+        {(way || (!loading && failure === undefined)) && (
           <p className="text-error">~{directionDistance(way?.distance ?? 0).replace("km", "Km")}</p>
         )}
       </div>
