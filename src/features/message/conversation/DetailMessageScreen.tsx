@@ -42,7 +42,9 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
   const model = useOwnViewModel(() => new DetailMessageViewModel(conversation));
   const { userId, suggestMessages } = useViewState(model, (state) => state);
   const items = useViewState(model.list, (state) => state.items);
-  const allUploading = useViewState(useViewModel(outboxProvider), (state) => state.uploading);
+  const outbox = useViewModel(outboxProvider);
+  const isSending = useViewState(outbox, ({ sendingTo }) => userId !== undefined && sendingTo.includes(userId));
+  const allUploading = useViewState(outbox, (state) => state.uploading);
   const uploading = allUploading.filter((each) => each.userId === userId);
   const [hasFocus, setFocus] = useState(false);
   const [showsImageChooser, showImageChooser] = useState(false);
@@ -88,7 +90,17 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
           {uploading.map(({ id, images }) => (
             <ItemUploadingImageDetail key={id} images={images} />
           ))}
-          <div className={`h-4 shrink-0 ${items?.length === 0 && uploading.length === 0 ? "grow" : ""}`} />
+          <div className={`h-4 shrink-0 ${items?.length === 0 && uploading.length === 0 ? "grow" : ""}`}>
+            {isSending && (
+              // Only a slow network lets it be seen.
+              <p
+                role="status"
+                className="px-4 text-right text-12/4 text-grey transition-opacity delay-500 starting:opacity-0"
+              >
+                {t("message.sending")}
+              </p>
+            )}
+          </div>
           <SeeNewest model={model} />
         </RefreshArea>
       </div>

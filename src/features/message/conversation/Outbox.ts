@@ -34,6 +34,8 @@ interface OutboxState {
   /** What stands in the text field, by whom it is for. */
   readonly typed: Readonly<Record<string, string>>;
   readonly uploading: readonly UploadingMessageDetail[];
+  /** Whom texts are on their way to. */
+  readonly sendingTo: readonly string[];
 }
 
 function tellFailure(failure: unknown, key: string): void {
@@ -61,7 +63,7 @@ class Outbox extends ViewModel<OutboxState> {
   private nextId = 1;
 
   constructor() {
-    super({ typed: {}, uploading: [] });
+    super({ typed: {}, uploading: [], sendingTo: [] });
   }
 
   type(userId: string, text: string): void {
@@ -89,6 +91,7 @@ class Outbox extends ViewModel<OutboxState> {
 
   /** One after the other, so that they arrive in their order. */
   private async sendQueue(userId: string, queue: QueuedText[]): Promise<void> {
+    this.update({ sendingTo: [...this.state.sendingTo, userId] });
     while (queue[0]) {
       try {
         await sendMessage(userId, queue[0].content.trim());
@@ -101,6 +104,7 @@ class Outbox extends ViewModel<OutboxState> {
         tellFailure(failure, "message.send-message-failed");
       }
     }
+    this.update({ sendingTo: this.state.sendingTo.filter((each) => each !== userId) });
   }
 
   /** Sends pictures as one message. Until it has arrived, the conversation shows them from the device. */

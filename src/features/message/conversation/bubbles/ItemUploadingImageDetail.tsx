@@ -42,7 +42,7 @@ export function ItemUploadingImageDetail({ images }: Pick<UploadingMessageDetail
     box.current!.scrollIntoView({ block: "end" });
   }, []);
   return (
-    <div ref={box} role="status" aria-label={t("base.loading")} className="mt-1 flex justify-end px-4">
+    <div ref={box} role="status" aria-label={t("base.loading")} className="mt-1 flex scroll-mb-4 justify-end px-4">
       {only && others.length === 0 ? (
         <div className="relative overflow-hidden rounded-2xl bg-fill" style={{ width, height: width / only.ratio }}>
           <SentPicture image={only} make={previewOf} width={width} height={width / only.ratio} />
