@@ -87,9 +87,9 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
         this.update({ selected: this.state.selected.filter((id) => !event.roomIds.includes(id)) });
         break;
       case "ON_MESSAGE_DELETED":
-        // Its conversation moves down, maybe beyond what has been loaded.
         if (!event.replaceMessage) this.list.remove(event.roomId);
-        void this.list.reload();
+        // Without its last message, a conversation moves down, maybe beyond what has been loaded.
+        else if (this.list.state.items?.some(({ lastMessage }) => lastMessage.id === event.id)) void this.list.reload();
         break;
       default:
         void this.list.renew();
