@@ -22,6 +22,7 @@ test.describe("where the position stays unknown", () => {
 
   test("bubbles lead from provinces to districts and to single campaigns", async ({ page }) => {
     await openMap(page);
+    await bubble(page, "Hà Nội").click({ trial: true }); // its small neighbours don't hide it
     await tap(bubble(page, "Lai Châu"));
     await tap(bubble(page, "huyện Sìn Hồ"));
     await tap(page.getByRole("button", { name: "Bếp bán trú Phìn Hồ đỏ lửa cả năm" }));

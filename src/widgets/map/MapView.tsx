@@ -73,18 +73,27 @@ export function MapLine({ places }: { readonly places: readonly Position[] }): R
   return null;
 }
 
+/** More than any rank. */
+const ABOVE_RANKS = 1e9;
+
 interface MarkerProps {
   readonly position: Position;
+  /** Where markers lie over each other, the higher rank is on top, and those without one are above them all. */
+  readonly rank?: number;
   /** Stands with its middle on the place. */
   readonly children: ReactNode;
 }
 
-export function MapMarker({ position: { lat, lng }, children }: MarkerProps): ReactNode {
+export function MapMarker({ position: { lat, lng }, rank = ABOVE_RANKS, children }: MarkerProps): ReactNode {
   const { markers } = useContext(MapContext)!;
   const place = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => markers.mark(place.current!, { lat, lng }), [markers, lat, lng]);
   return createPortal(
-    <div ref={place} className="leaflet-zoom-animated absolute flex w-max -translate-1/2">
+    <div
+      ref={place}
+      className="leaflet-zoom-animated absolute flex w-max -translate-1/2"
+      style={{ zIndex: rank - ABOVE_RANKS }}
+    >
       {children}
     </div>,
     markers.few,

@@ -23,7 +23,7 @@ export function SituationGroupWidget({ group, typeMap, onTap }: Props): ReactNod
   const counted = t(typeMap === "DONATE_TARGET" ? "map.campaign" : "map.situation", count);
   const width = widthFor(count);
   return (
-    <MapMarker position={{ lat: lat!, lng: lng! }}>
+    <MapMarker position={{ lat: lat!, lng: lng! }} rank={count}>
       <button
         type="button"
         aria-label={`${districtName ?? provinceName}: ${formatNumber(count)} ${counted}`}

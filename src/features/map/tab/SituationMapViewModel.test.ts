@@ -54,7 +54,6 @@ test("starts around the user, and with the whole country where their position st
     const far = await open(permission);
     expect(far.map.camera.zoom).toBe(5.7);
     expect(far.state.groups.length).toBeGreaterThan(30);
-    expect(far.state.groups.at(-1)!.provinceName).toBe("Hà Nội"); // drawn over its small neighbours
   }
 });
 

@@ -141,10 +141,8 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     const filter: MapFilter = { categoryIds, isUrgent, keyword };
     if (zoom < SINGLE) {
       const getGroups = zoom < DISTRICTS ? MapClient.situationCityGroup : MapClient.situationDistrictGroup;
-      const found = await getGroups(typeMap, box, filter);
-      const groups = found.filter(({ lat, lng, nbCircumstance }) => lat && lng && nbCircumstance > 0);
-      // Where bubbles lie close together, the largest number is on top.
-      return { groups: groups.toSorted((one, other) => one.nbCircumstance - other.nbCircumstance), markers: [] };
+      const groups = await getGroups(typeMap, box, filter);
+      return { groups: groups.filter(({ lat, lng, nbCircumstance }) => lat && lng && nbCircumstance > 0), markers: [] };
     }
     const markers =
       typeMap === "DONATE_TARGET"
