@@ -6,14 +6,14 @@ interface Props {
   readonly onTap: (index: number) => void;
   /** Each title is as wide as it needs, and they can be pushed along where there is little room. */
   readonly isScrollable?: boolean;
-  /** The chosen title stands in a coloured field, in place of the line beneath it. */
+  /** The same, and the chosen title stands in a coloured field, in place of the line beneath it. */
   readonly hasPills?: boolean;
   /** White, as they lie on a dark picture. */
   readonly onPicture?: boolean;
 }
 
 const PILL =
-  "relative h-8 min-w-0 truncate rounded-full px-2.5 text-13 text-ink after:absolute after:inset-x-0 after:-inset-y-1 aria-selected:bg-primary/20 aria-selected:text-primary";
+  "relative h-8 shrink-0 rounded-full px-2.5 text-13 text-ink after:absolute after:inset-x-0 after:-inset-y-1 aria-selected:bg-primary/20 aria-selected:text-primary";
 
 /** The titles of a screen's tabs, side by side. */
 export function TabBar({
@@ -25,20 +25,20 @@ export function TabBar({
   onPicture = false,
 }: Props): ReactNode {
   const bar = useRef<HTMLDivElement>(null);
+  const canBePushed = isScrollable || hasPills;
   useEffect(() => {
-    if (!isScrollable) return;
+    if (!canBePushed) return;
     const { offsetLeft, offsetWidth } = bar.current!.children[current] as HTMLElement;
     bar.current!.scrollTo({ left: offsetLeft + (offsetWidth - bar.current!.clientWidth) / 2 });
-  }, [current, isScrollable]);
-  const row = hasPills
-    ? "h-12 items-center justify-between px-4"
-    : `h-10 border-b border-divider ${isScrollable ? "overflow-x-auto overflow-y-hidden [scrollbar-width:none]" : ""}`;
+  }, [current, canBePushed]);
+  const row = hasPills ? "h-12 items-center justify-between px-4" : "h-10 border-b border-divider";
+  const pushed = canBePushed ? "overflow-x-auto overflow-y-hidden [scrollbar-width:none]" : "";
   const colors = onPicture
     ? "text-white aria-selected:border-white"
     : "text-black aria-selected:border-primary aria-selected:text-primary";
   const title = `${isScrollable ? "shrink-0 grow px-2" : "-mb-px min-w-0 flex-1 truncate px-1"} border-b-3 border-transparent pt-0.75 text-14 aria-selected:font-semibold ${colors}`;
   return (
-    <div ref={bar} role="tablist" className={`relative flex shrink-0 ${row}`}>
+    <div ref={bar} role="tablist" className={`relative flex shrink-0 ${row} ${pushed}`}>
       {titles.map((text, index) => (
         <button
           key={index}
