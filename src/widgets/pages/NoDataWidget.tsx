@@ -12,7 +12,14 @@ export function NoDataWidget({ image = noResultPicture, text = t("base.no-data")
   return (
     <div className="flex flex-col items-center gap-8 overflow-y-auto px-4 py-8 text-center">
       <img src={image} alt="" width={212} height={178} className="object-contain" />
-      <p className="text-headline-medium text-balance whitespace-pre-line">{text}</p>
+      <p className="text-headline-medium text-balance">
+        {/* Browsers don't balance a text that has breaks of its own. */}
+        {text.split("\n").map((line, index) => (
+          <span key={index} className="block">
+            {line}
+          </span>
+        ))}
+      </p>
     </div>
   );
 }
