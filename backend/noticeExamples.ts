@@ -171,13 +171,8 @@ function donation(world: World, receiver: Person, type: string): Data {
   const isReceived = type.startsWith("OWNER_") && type !== "OWNER_THANKS";
   const isDirect = type === "OWNER_THANKS" || type.startsWith("OWNER_USER");
   const theirs = paid.filter((each) => (isReceived ? each.receiver.id : each.gift.donorId) === receiver.id);
-  const {
-    gift,
-    campaign,
-    receiver: owner,
-  } = theirs.find((each) => isDirect === !each.campaign) ??
-  theirs[0] ??
-  paid.find((each) => isDirect === !each.campaign)!;
+  const given = theirs.find((each) => isDirect === !each.campaign) ?? theirs[0] ?? paid[0]!;
+  const { gift, campaign } = given;
   const account = receiver.bankAccounts.find(({ defaultAccount }) => defaultAccount);
   return {
     ...(campaign && { donateTargetId: campaign.id }),
@@ -185,7 +180,7 @@ function donation(world: World, receiver: Person, type: string): Data {
     donateCode: gift.code,
     donatedAmount: String(gift.amount),
     donatorNumber: "3",
-    ownerId: owner.id,
+    ownerId: given.receiver.id,
     ...(account && { bankAccountId: account.id }),
   };
 }

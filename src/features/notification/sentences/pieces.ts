@@ -36,3 +36,18 @@ export function andOthers(count: number | null | undefined): string {
 export function filled(text: string, ...values: readonly Piece[]): Piece[] {
   return text.split("{}").flatMap((part, index) => (index > 0 ? [values[index - 1] ?? "", part] : [part]));
 }
+
+/** Closes what the name of something that is gone has left open: no blank before a full stop, a capital to begin with. */
+export function withoutGaps(pieces: readonly Piece[]): Piece[] {
+  const joined: Piece[] = [];
+  for (const piece of pieces) {
+    const last = joined.at(-1);
+    if (typeof piece === "string" && typeof last === "string") joined[joined.length - 1] = last + piece;
+    else joined.push(piece);
+  }
+  return joined.map((piece, index) => {
+    if (typeof piece !== "string") return piece;
+    const text = piece.replaceAll(/\s+(?=[.,])/g, "");
+    return index > 0 ? text : text.trimStart().replace(/^./u, (letter) => letter.toUpperCase());
+  });
+}

@@ -92,8 +92,9 @@ test.each([
   ],
 ])("%s with %o", (type, more, sentence) => expect(said(type, more)).toBe(sentence));
 
-test("every kind says something also without what it is about, and only unknown ones say nothing", () => {
-  for (const type of NOTICE_TYPES) expect(said(type), type).not.toMatch(/undefined|null|NaN|“”/);
-  expect(NOTICE_TYPES.filter((type) => said(type) === undefined)).toEqual([]);
+test("every kind is a sentence also without what it is about; only unknown ones and lost words say nothing", () => {
+  const [lost, ...kinds] = NOTICE_TYPES;
+  expect([lost, said(lost!)]).toEqual(["GENERIC", undefined]);
+  for (const type of kinds) expect(said(type), type).toMatch(/^\*?\p{Lu}(?!.*(undefined|null|NaN|“”| [.,])).*\.$/u);
   expect(said("SOMETHING_NEW")).toBeUndefined();
 });
