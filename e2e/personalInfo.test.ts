@@ -88,6 +88,8 @@ test("help leads to the developers, who get a report with its pictures, and to t
   await expect(page.getByLabel("Nội dung")).toHaveAccessibleDescription("Bạn chưa nhập nội dung");
   await topic.selectOption("Đề nghị hợp tác");
   await page.getByLabel("Nội dung").fill("Trường tôi muốn cùng làm.");
+  await page.goBack();
+  await tell(page, "Bạn có chắc không?", "Ở lại");
   // The second choice takes the place of the first.
   for (const numbers of [[1], [2, 3, 4]]) {
     await press(page, "Thêm ảnh");

@@ -21,8 +21,10 @@ export function RowInfoItem({
 }: RowInfoItemProps): ReactNode {
   const content = (
     <>
-      <span className="text-headline-medium max-w-2/3 shrink-0">{title}</span>
-      <span className={`min-w-0 flex-1 text-right wrap-anywhere ${valueStyle}`}>{value ?? t("base.not-setup")}</span>
+      <span className="text-headline-medium min-w-0 grow">{title}</span>
+      <span className={`max-w-3/4 shrink-0 text-right wrap-anywhere ${valueStyle}`}>
+        {value ?? t("base.not-setup")}
+      </span>
       {showArrow && <IconChevronRight className="size-5 shrink-0 text-black/30" />}
     </>
   );

@@ -1,11 +1,12 @@
 import { useEffect, type ReactNode } from "react";
 import { reportTopicCode, reportTopics, reportTopicTitle, toReportTopic } from "../../../core/enumerations/accounts.ts";
 import { useField } from "../../../core/Form.ts";
-import { useRoute } from "../../../core/navigator.ts";
+import { useMayLeave, useRoute } from "../../../core/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { BottomButtonShadow, getBottomPadding } from "../../../widgets/buttons/BottomButtonShadow.tsx";
+import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MDropdownField } from "../../../widgets/fields/MDropdownField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
@@ -18,6 +19,15 @@ export default function ReportToDevelopmentScreen(): ReactNode {
   const route = useRoute();
   const { value: topic, onChanged: chooseTopic, ...topicField } = useField(model, "topic");
   useEffect(() => void model.loadData(), [model]);
+  useMayLeave(
+    () =>
+      !model.isChanged ||
+      confirmCloseDialog({
+        title: t("base.are-you-sure"),
+        message: t("base.confirm-quit-form"),
+        okText: t("base.quit"),
+      }),
+  );
 
   const send = async () => {
     if (!(await model.send())) return;

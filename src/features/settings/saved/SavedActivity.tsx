@@ -25,10 +25,13 @@ const FILTERS: readonly Filter[] = [
 
 /** Everything that the signed-in user has saved. */
 export default function SavedActivity(): ReactNode {
-  const [filter, setFilter] = useState(ALL);
+  const [chosen, setChosen] = useState<Filter>();
+  const filter = chosen ?? ALL;
   const list = useOwnViewModel(() => new SavedList(ALL));
-  const isEmpty = useViewState(list, ({ items }) => !items?.length);
+  const hasSomething = useViewState(list, ({ items }) => items && items.length > 0);
   const isFiltered = filter !== ALL;
+  // Once somebody has used it, the button also stays while the list loads, and when that fails.
+  const canFilter = isFiltered || (hasSomething ?? chosen !== undefined);
 
   const chooseFilter = () =>
     showActionSheet({
@@ -36,7 +39,7 @@ export default function SavedActivity(): ReactNode {
       actions: FILTERS.map((each) => ({
         label: t(each.label),
         run: () => {
-          setFilter(each);
+          setChosen(each);
           list.narrow(each);
         },
       })),
@@ -47,7 +50,7 @@ export default function SavedActivity(): ReactNode {
       <MAppBar
         title={t("saved-activity.saved-activity")}
         actions={
-          (isFiltered || !isEmpty) && (
+          canFilter && (
             <button
               type="button"
               onClick={chooseFilter}
