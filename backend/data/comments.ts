@@ -67,8 +67,13 @@ const CROWD = 2500;
 /** Somebody of the crowd, by number. */
 export const someone = (number: number) => String(1000 + (number % CROWD));
 
+/** Somebody has just written it: nobody else knows of it yet. */
+const isNew = ({ created = 0 }: Partial<Thing>) => Date.now() - created < MINUTE;
+
 /** Who likes what. A few things are liked by thousands, most by a few dozen. */
-export const likersOf = onDemand(({ id }: Pick<Thing, "id">) => {
+export const likersOf = onDemand((thing: Pick<Thing, "id"> & Partial<Thing>) => {
+  if (isNew(thing)) return new Set<string>();
+  const { id } = thing;
   const dice = new Dice(`hearts for ${id}`);
   const most = dice.pick([0, 12, 60, 60, 250, 250, 900, 2400]);
   const [first, step] = [dice.between(0, CROWD), dice.pick([7, 11, 13, 17, 19, 23, 27])];
@@ -79,12 +84,12 @@ export const likersOf = onDemand(({ id }: Pick<Thing, "id">) => {
 });
 
 /** What people have said about a thing, newest first. */
-export const commentsOf = onDemand(({ id, created }: Thing) => {
+export const commentsOf = onDemand((thing: Thing) => {
+  const { id, created } = thing;
   const dice = new Dice(`words on ${id}`);
   const now = Date.now();
   const between = (from: number, share: number) => Math.round(from + (now - from) * share);
-  const isNew = now - created < MINUTE; // somebody has just written it
-  const count = isNew || dice.chance(0.25) ? 0 : dice.between(1, dice.pick([4, 12, 30, 70]));
+  const count = isNew(thing) || dice.chance(0.25) ? 0 : dice.between(1, dice.pick([4, 12, 30, 70]));
   return Array.from({ length: count }, (_, at): Comment => {
     const said = between(created + MINUTE, ((count - at) / (count + 1)) ** 2);
     const name = `${id}-comment-${count - at}`;

@@ -37,6 +37,7 @@ test("posts of each kind are taken in, read back and replaced, by their author a
   const [photos] = made;
   const removeMediaIds = [photos!.medias![0]!.id];
   await PostClient.editPost(photos!.id, { content: "Mới", type: "MEDIA", removeMediaIds });
+  expect(made.map(({ nbLike, liked }) => [nbLike, liked])).toEqual(made.map(() => [0, false]));
   expect(await PostClient.getPostById(photos!.id)).toMatchObject({
     content: "Mới",
     medias: [{ id: photos!.medias![1]!.id }],
