@@ -115,6 +115,21 @@ test("who isn't signed in gets to nobody's followers, money or thanks; a chat ne
   expect(await opened({ type: "ADMIN_VERIFIED_USER", userId: "a" })).toBe("/login");
   const chat = { type: "ACTIVITY_FOR_NOTIFICATION_MESSAGE", roomId: "r", userId: "2" };
   expect(await opened(chat)).toBeUndefined();
-  expect(await opened({ ...chat, messageId: "m" })).toBe("/DetailMessageScreen");
   expect(await opened({ type: "activity_like_post", postId: "1" })).toBeUndefined();
+});
+
+test("who isn't signed in is asked to before a page that is theirs alone, which then opens", async () => {
+  await using world = await startBackend();
+  await logoutLocal();
+  const chat = { type: "ACTIVITY_FOR_NOTIFICATION_MESSAGE", roomId: "r", messageId: "m", userId: "2" };
+  openNotified(chat);
+  navigator.top?.close(); // puts it off
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(navigator.top).toBeUndefined();
+
+  openNotified(chat);
+  await signIn(world, "lan");
+  navigator.top?.close();
+  await vi.waitUntil(() => navigator.top?.name === "/DetailMessageScreen");
+  navigator.top?.close();
 });

@@ -1,6 +1,7 @@
 import { navigator } from "../../core/navigator.ts";
 import { changePage } from "../../core/mainMenu.ts";
 import { getTokenInfo } from "../../core/session.ts";
+import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { openLogin } from "../account/routes.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { openCompanionManagement, openListCampaignCompanion } from "../companion/routes.ts";
@@ -34,17 +35,24 @@ const whenSignedIn =
   (told) =>
     getTokenInfo() && open(told);
 
+/** For pages that would only fail for a visitor, such as somebody whose sign-in has run out. */
+async function afterSignIn(open: () => unknown): Promise<void> {
+  if (!getTokenInfo()) await offerLogin();
+  if (getTokenInfo()) open();
+}
+
 const openPost = by("postId", (postId) => openPostDetail({ postId }));
 const openCampaign = by("donateTargetId", (donateTargetId) => openDonateTargetDetail({ donateTargetId }));
 const openEvent = by("eventId", (eventId) => openEventDetail({ eventId }));
 const openUser = by("userId", (userId) => openUserPage({ userId }));
-const openOrder = by("orderId", (id) => openInfoCart({ id }));
+const openOrder = by("orderId", (id) => afterSignIn(() => openInfoCart({ id })));
 
 const openStatement = by("bankAccountId", (bankAccountId) => openAccountStatement({ bankAccountId, isOwner: true }));
 const openThanks = by("donateId", (donateId) => openPaidDonateResult({ donateId }));
-const openDonation = by("donateId", (id) => openDonationDetail({ id }));
+const openDonation = by("donateId", (id) => afterSignIn(() => openDonationDetail({ id })));
 
-const openPartner: Open = ({ userId = "", userName = "", path = "" }) => openAtWebview({ userId, userName, path });
+const openPartner: Open = ({ userId = "", userName = "", path = "" }) =>
+  afterSignIn(() => openAtWebview({ userId, userName, path }));
 
 /** The signed-in user's own menu: a tab of the main frame, where that is what they see. */
 function openMenu(): void {
@@ -67,7 +75,7 @@ const openRefusal: Open = ({ type = "", ownerName, donateTargetName, cancelReaso
   });
 
 const openChat: Open = ({ roomId, messageId, userId }) =>
-  roomId && messageId && openDetailMessage({ roomId, messageId, userId });
+  roomId && messageId && afterSignIn(() => openDetailMessage({ roomId, messageId, userId }));
 
 const openComments: Open = (told) => navigateToCommentScreen({ ...told, ownerName: told.ownerFullname });
 
@@ -136,16 +144,21 @@ const DESTINATIONS: readonly (readonly [Open, ...types: readonly string[]])[] = 
     "AT_DONATE_REJECTED",
   ],
   [openRefusal, "COMPANION_CANCELED", "COMPANION_DELETED"],
-  [() => openListCampaignCompanion({ initialIndex: 1 }), "COMPANION_APPROVED"],
-  [() => openListCampaignCompanion({ initialIndex: 2 }), "COMPANION_REACH", "COMPANION_PAUSED", "COMPANION_END"],
+  [() => afterSignIn(() => openListCampaignCompanion({ initialIndex: 1 })), "COMPANION_APPROVED"],
   [
-    by("donateTargetId", (donateTargetId) => openCompanionManagement({ donateTargetId })),
+    () => afterSignIn(() => openListCampaignCompanion({ initialIndex: 2 })),
+    "COMPANION_REACH",
+    "COMPANION_PAUSED",
+    "COMPANION_END",
+  ],
+  [
+    by("donateTargetId", (donateTargetId) => afterSignIn(() => openCompanionManagement({ donateTargetId }))),
     "COMPANION_REQUEST",
     "COMPANION_START",
   ],
   [openChat, "ACTIVITY_FOR_NOTIFICATION_MESSAGE", "ACTIVITY_FOR_NOTIFICATION_MESSAGE_SYSTEM"],
   [openComments, ...CommentTypeList],
-  [() => openInterestedUser(), "ACTIVITY_SUGGEST_FOLLOW_NOTIFICATION_V2"],
+  [() => afterSignIn(() => openInterestedUser()), "ACTIVITY_SUGGEST_FOLLOW_NOTIFICATION_V2"],
 ];
 
 /** What opens only from the list, or differently from there. */
