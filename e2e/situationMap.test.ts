@@ -11,8 +11,18 @@ async function openMap(page: Page): Promise<void> {
   await page.getByRole("navigation").getByRole("button", { name: "Bản đồ" }).click();
 }
 
+/** Waits until the map has arrived where it goes, with what stands on it. */
+async function rest(marker: Locator): Promise<void> {
+  let last: string | undefined;
+  const isStill = async () => last === (last = JSON.stringify(await marker.boundingBox()));
+  await expect.poll(isStill).toBe(true);
+}
+
 /** Taps what stands on the map, where others may reach over its middle. */
-const tap = (marker: Locator) => marker.click({ force: true });
+async function tap(marker: Locator): Promise<void> {
+  await rest(marker);
+  await marker.click({ force: true });
+}
 
 const bubble = (page: Page, name: string) => page.getByRole("button", { name: new RegExp(`^${name}: .* chiến dịch$`) });
 const searchBox = (page: Page, text: string) => page.getByRole("button", { name: text, exact: true });
@@ -41,7 +51,7 @@ test.describe("where the position stays unknown", () => {
   test("two fingers bring the markers that belong to where they leave the map", async ({ page }) => {
     await openMap(page);
     await tap(bubble(page, "Nghệ An"));
-    await expect(bubble(page, "thành phố Vinh")).toBeAttached();
+    await rest(bubble(page, "thành phố Vinh"));
     await move(page, { from: [195, 250], to: [195, 390] }, { from: [195, 600], to: [195, 460] });
     await expect(bubble(page, "Nghệ An")).toBeVisible();
     await expect(bubble(page, "thành phố Vinh")).toHaveCount(0);
