@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useDeferredValue, type ReactNode } from "react";
 import IconRemove from "~icons/tabler/x";
 import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/ViewModel.ts";
@@ -7,13 +7,17 @@ import type { PhotoPost } from "./PhotoPost.ts";
 import { PostPicture } from "./PostPicture.tsx";
 
 const LONGEST_CAPTION = 255;
+/** So many fill a phone. */
+const FIRST = 3;
 
 /** The photos of a post one below the other, to write about each or leave it out. One always stays. */
 export function CaptionList({ post }: { post: PhotoPost }): ReactNode {
   const { photos, captions } = useViewState(post, (state) => state);
+  // Ten photos with their fields at once would keep a slow phone from answering.
+  const shown = useDeferredValue(photos.length, FIRST);
   return (
     <ul className="pb-safe min-h-0 grow space-y-4 overflow-y-auto px-4 pt-2">
-      {photos.map((photo, index) => (
+      {photos.slice(0, shown).map((photo, index) => (
         <li key={photo.id} className="space-y-2 pb-2">
           <div className="relative">
             <PostPicture
