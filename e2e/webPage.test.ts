@@ -30,9 +30,11 @@ test("a page that can't be reached says so, and is loaded again on request", asy
 
   await context.setOffline(true);
   await page.getByRole("button", { name: "FAQ" }).click();
+  const reload = page.getByRole("button", { name: "Tải lại trang" });
+  await expect(reload).toBeVisible();
   await expect(page.locator("iframe")).toHaveCount(0);
   await context.setOffline(false);
-  await page.getByRole("button", { name: "Tải lại trang" }).click();
+  await reload.click();
   await expect(page.frameLocator("iframe").getByRole("heading", { name: "Câu hỏi thường gặp" })).toBeVisible(
     OWN_PROCESS,
   );
