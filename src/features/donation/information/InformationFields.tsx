@@ -5,8 +5,7 @@ import { t } from "../../../core/texts.ts";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MoneyField } from "../../../widgets/fields/MoneyField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
-import { openSearchAddressSituation } from "../../map/routes.ts";
-import type { ChosenPlace } from "../../map/SearchAddressSituationScreen.tsx";
+import { AddressField } from "../../map/AddressField.tsx";
 import { CategoryField } from "../../situation/category/CategoryField.tsx";
 import type { Information } from "./information.ts";
 
@@ -18,16 +17,7 @@ interface Props {
 
 /** What a campaign is called, how much it needs until when, and where and for what. */
 export function InformationFields({ form, canChangeGoal = true }: Props): ReactNode {
-  const { value: place, onChanged: setPlace, ...addressField } = useField(form, "place");
   const [tomorrow] = useState(() => startOfDay(dayNumber(new Date()) + 1));
-  const findPlace = async () => {
-    const chosen = await openSearchAddressSituation<ChosenPlace>({
-      address: place?.label,
-      title: t("post.select-address"),
-      hintText: t("post.enter-location"),
-    });
-    if (chosen?.place) setPlace(chosen.place);
-  };
   return (
     <>
       <MTextFormField
@@ -54,15 +44,11 @@ export function InformationFields({ form, canChangeGoal = true }: Props): ReactN
         firstDate={tomorrow}
         showRequired
       />
-      <MTextFormField
-        {...addressField}
-        value={place?.label}
-        readOnly
-        onTapTextField={() => void findPlace()}
+      <AddressField
+        {...useField(form, "place")}
         labelText={t("post.address")}
         hintText={t("post.enter-hint-address")}
-        maxLines={3}
-        minLines={1}
+        search={{ title: t("post.select-address"), hintText: t("post.enter-location") }}
         showRequired
       />
       <CategoryField

@@ -15,8 +15,7 @@ import { ButtonAddTarget } from "../../composer/attaching/ButtonAddTarget.tsx";
 import { EditorBar } from "../../composer/EditorBar.tsx";
 import { ToEdit } from "../../composer/ToEdit.tsx";
 import { readObject } from "../../feed/loadedObject.ts";
-import { openSearchAddressSituation } from "../../map/routes.ts";
-import type { ChosenPlace } from "../../map/SearchAddressSituationScreen.tsx";
+import { AddressField } from "../../map/AddressField.tsx";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
 import { CategoryField } from "../../situation/category/CategoryField.tsx";
 import { confirmCloseEvent } from "../confirmCloseEvent.ts";
@@ -63,31 +62,6 @@ function Times({ model }: Props): ReactNode {
   );
 }
 
-function AddressField({ model }: Props): ReactNode {
-  const { value: place, onChanged, ...field } = useField(model.form, "place");
-  const findPlace = async () => {
-    const chosen = await openSearchAddressSituation<ChosenPlace>({
-      address: place?.label,
-      title: t("post.select-address"),
-      hintText: t("post.enter-location"),
-    });
-    if (chosen?.place) onChanged(chosen.place);
-  };
-  return (
-    <MTextFormField
-      {...field}
-      value={place?.label}
-      readOnly
-      onTapTextField={() => void findPlace()}
-      labelText={t("post.address")}
-      hintText={t("post.enter-address")}
-      maxLines={3}
-      minLines={1}
-      showRequired
-    />
-  );
-}
-
 function Fields({ model }: Props): ReactNode {
   const { form, attachments, coverUrl } = model;
   return (
@@ -119,7 +93,13 @@ function Fields({ model }: Props): ReactNode {
           hintText={t("post.select-purpose")}
           showRequired
         />
-        <AddressField model={model} />
+        <AddressField
+          {...useField(form, "place")}
+          labelText={t("post.address")}
+          hintText={t("post.enter-address")}
+          search={{ title: t("post.select-address"), hintText: t("post.enter-location") }}
+          showRequired
+        />
         <MTextFormField
           {...useField(form, "story")}
           labelText={t("event.event-detail")}

@@ -14,8 +14,7 @@ import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts"
 import { ViewMapWidget } from "../../../widgets/map/ViewMapWidget.tsx";
 import { ToEdit } from "../../composer/ToEdit.tsx";
 import { loadedObject } from "../../feed/loadedObject.ts";
-import { openSearchAddressSituation } from "../../map/routes.ts";
-import type { ChosenPlace } from "../../map/SearchAddressSituationScreen.tsx";
+import { AddressField } from "../../map/AddressField.tsx";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import type { CharityJourneyModel } from "../records.ts";
@@ -40,11 +39,7 @@ interface FieldsProps {
 /** Where and when a stop is can't be changed later on. */
 function Fields({ model: { form }, journey, firstDate }: FieldsProps): ReactNode {
   const isNew = !journey;
-  const { value: place, onChanged: setPlace, ...placeField } = useField(form, "place");
-  const findPlace = async () => {
-    const chosen = await openSearchAddressSituation<ChosenPlace>({ address: place?.label });
-    if (chosen?.place) setPlace(chosen.place);
-  };
+  const place = useField(form, "place");
   return (
     <div className="flex min-h-0 grow flex-col gap-4 overflow-y-auto pb-4">
       <CoverInput
@@ -73,16 +68,11 @@ function Fields({ model: { form }, journey, firstDate }: FieldsProps): ReactNode
           enabled={isNew}
           showRequired
         />
-        <MTextFormField
-          {...placeField}
-          value={place?.label}
-          readOnly
+        <AddressField
+          {...place}
           enabled={isNew}
-          onTapTextField={() => void findPlace()}
           labelText={t("journey.destination")}
           hintText={t("journey.hint-destination")}
-          maxLines={3}
-          minLines={1}
           showRequired
         />
         <MTextFormField
@@ -94,7 +84,7 @@ function Fields({ model: { form }, journey, firstDate }: FieldsProps): ReactNode
           minLines={3}
           textCapitalization="sentences"
         />
-        <ViewMapWidget position={place?.position} />
+        <ViewMapWidget position={place.value?.position} />
       </div>
     </div>
   );

@@ -7,8 +7,7 @@ import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MoneyTextField } from "../../../widgets/fields/MoneyTextField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { digitsOnly } from "../../../widgets/fields/useTypedText.ts";
-import { openSearchAddressSituation } from "../../map/routes.ts";
-import type { ChosenPlace } from "../../map/SearchAddressSituationScreen.tsx";
+import { AddressField } from "../../map/AddressField.tsx";
 import { ImageInputAddReportDonateWidget } from "../../media/inputs/ImageInputAddReportDonateWidget.tsx";
 import { MOST_DIGITS } from "./amounts.ts";
 import { typeExpenditureText } from "./kinds.ts";
@@ -100,25 +99,14 @@ function Link({ form }: Props): ReactNode {
 }
 
 function Address({ form }: Props): ReactNode {
-  const { value: place, onChanged: setPlace, ...field } = useField(form, "place");
-  const texts = { labelText: t("donation.support-address"), hintText: t("donation.hint-support-address") };
-  const find = async () => {
-    const chosen = await openSearchAddressSituation<ChosenPlace>({
-      address: place?.label,
-      title: texts.labelText,
-      hintText: texts.hintText,
-    });
-    if (chosen?.place) setPlace(chosen.place);
-  };
+  const labelText = t("donation.support-address");
+  const hintText = t("donation.hint-support-address");
   return (
-    <MTextFormField
-      {...field}
-      {...texts}
-      value={place?.label}
-      readOnly
-      onTapTextField={() => void find()}
-      maxLines={3}
-      minLines={1}
+    <AddressField
+      {...useField(form, "place")}
+      labelText={labelText}
+      hintText={hintText}
+      search={{ title: labelText, hintText }}
       showRequired
     />
   );

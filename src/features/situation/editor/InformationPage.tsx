@@ -5,17 +5,12 @@ import { t } from "../../../core/texts.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { ViewMapWidget } from "../../../widgets/map/ViewMapWidget.tsx";
 import { openWebPage } from "../../../widgets/pages/webPage.ts";
-import { openSearchAddressSituation } from "../../map/routes.ts";
-import type { ChosenPlace } from "../../map/SearchAddressSituationScreen.tsx";
+import { AddressField } from "../../map/AddressField.tsx";
 import type { InformationValues } from "./AddSituationViewModel.ts";
 
 /** Who needs help, and where. */
 export function InformationPage({ form }: { readonly form: Form<InformationValues> }): ReactNode {
-  const { value: place, onChanged: setPlace, ...addressField } = useField(form, "place");
-  const findPlace = async () => {
-    const chosen = await openSearchAddressSituation<ChosenPlace>({ address: place?.label });
-    if (chosen?.place) setPlace(chosen.place);
-  };
+  const place = useField(form, "place");
   return (
     <>
       <h2 className="text-display-large">{t("situation.information-situation")}</h2>
@@ -36,15 +31,10 @@ export function InformationPage({ form }: { readonly form: Form<InformationValue
         keyboardType="tel"
         showRequired
       />
-      <MTextFormField
-        {...addressField}
-        value={place?.label}
-        readOnly
-        onTapTextField={() => void findPlace()}
+      <AddressField
+        {...place}
         labelText={t("situation.address-situation")}
         hintText={t("situation.hint-address")}
-        maxLines={3}
-        minLines={1}
         showRequired
       />
       <MTextFormField
@@ -57,7 +47,7 @@ export function InformationPage({ form }: { readonly form: Form<InformationValue
         textCapitalization="sentences"
         showRequired
       />
-      <ViewMapWidget position={place?.position} />
+      <ViewMapWidget position={place.value?.position} />
       <p className="text-12 text-grey italic">
         {t("situation.hint-add-image-2")}{" "}
         <button

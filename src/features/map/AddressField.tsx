@@ -1,0 +1,34 @@
+import type { ReactNode, Ref } from "react";
+import type { FieldTexts } from "../../widgets/fields/FieldFrame.tsx";
+import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+import type { Place } from "./Place.ts";
+import { openSearchAddressSituation } from "./routes.ts";
+import type { ChosenPlace } from "./SearchAddressSituationScreen.tsx";
+
+interface Props extends FieldTexts {
+  readonly value: Place | undefined;
+  readonly onChanged: (place: Place) => void;
+  readonly focusNode?: Ref<HTMLElement> | undefined;
+  readonly hintText: string;
+  readonly enabled?: boolean;
+  /** What the search for the address says instead of its own words. */
+  readonly search?: { readonly title: string; readonly hintText: string };
+}
+
+/** The address of a form, found while one types: `<AddressField labelText="…" {...useField(form, "place")} />`. */
+export function AddressField({ value, onChanged, search, ...field }: Props): ReactNode {
+  const find = async () => {
+    const chosen = await openSearchAddressSituation<ChosenPlace>({ address: value?.label, ...search });
+    if (chosen?.place) onChanged(chosen.place);
+  };
+  return (
+    <MTextFormField
+      {...field}
+      readOnly
+      value={value?.label}
+      onTapTextField={() => void find()}
+      maxLines={3}
+      minLines={1}
+    />
+  );
+}
