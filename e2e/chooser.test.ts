@@ -139,7 +139,9 @@ test("a refusal closes the sheet, one for good after showing the way to the sett
   await expect(output).toHaveText("nothing");
 
   permissions.photos = "denied";
+  const refused = page.waitForResponse(/\/permissions$/);
   await open.click();
+  await refused;
   await expect(sheet).toHaveCount(0);
   permissions.photos = "permanentlyDenied";
   await open.click();
