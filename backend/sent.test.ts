@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { formData } from "../src/core/formData.ts";
-import { http } from "../src/core/http.ts";
-import { openSession } from "../src/core/session.ts";
+import { formData } from "../src/core/server/formData.ts";
+import { http } from "../src/core/server/http.ts";
+import { openSession } from "../src/core/server/session.ts";
 import { photoFile, signIn, startBackend } from "./testing.ts";
 
 beforeEach(async () => {

@@ -1,6 +1,6 @@
 import type { AddressInfo } from "node:net";
 import { serve } from "@hono/node-server";
-import { setTokenInfo } from "../src/core/session.ts";
+import { setTokenInfo } from "../src/core/server/session.ts";
 import { settings } from "../src/core/settings.ts";
 import { createBackend } from "./index.ts";
 import type { World } from "./world.ts";

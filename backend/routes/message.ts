@@ -10,7 +10,7 @@ import { messagesFor, partnerIn, sendMessage, unreadIn } from "../rooms.ts";
 import { body, orNull, query } from "../sent.ts";
 import { refuse, user, type Backend, type Call } from "../server.ts";
 import { takeUploads } from "../uploads.ts";
-import { report } from "./reactions.ts";
+import { report } from "./posts/reactions.ts";
 
 const MESSAGE = "/api/frontend/message";
 

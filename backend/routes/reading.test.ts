@@ -1,14 +1,14 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import * as s from "../../src/core/schema.ts";
-import { http } from "../../src/core/http.ts";
-import { Media } from "../../src/core/media.ts";
-import { openSession, setTokenInfo } from "../../src/core/session.ts";
+import { http } from "../../src/core/server/http.ts";
+import { Media } from "../../src/core/records/media.ts";
+import { openSession, setTokenInfo } from "../../src/core/server/session.ts";
 import { settings } from "../../src/core/settings.ts";
 import { Comment } from "../../src/features/comment/records.ts";
 import { EventModel } from "../../src/features/event/records.ts";
 import { FeedInfo, PostInfo } from "../../src/features/feed/records.ts";
 import { CharityJourneyModel, MilestoneModel } from "../../src/features/journey/records.ts";
-import { UserSimple } from "../../src/core/users.ts";
+import { UserSimple } from "../../src/core/records/users.ts";
 import { DonateClient } from "../../src/features/campaign/DonateClient.ts";
 import { MediaClient } from "../../src/features/media/MediaClient.ts";
 import { UserClient } from "../../src/features/profile/UserClient.ts";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { photo } from "../../backend/records.ts";
-import { defaultAvatarsViewModel } from "../../src/core/defaultAvatars.ts";
+import { defaultAvatarsViewModel } from "../../src/core/records/defaultAvatars.ts";
 import { CircleUserAvatar } from "../../src/widgets/pictures/CircleUserAvatar.tsx";
 import { DashedLineVertical } from "../../src/widgets/DashedLineVertical.tsx";
 import { IncognitoAvatar } from "../../src/widgets/pictures/IncognitoAvatar.tsx";

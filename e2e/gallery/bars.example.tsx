@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { navigator } from "../../src/core/navigator.ts";
+import { navigator } from "../../src/core/navigation/navigator.ts";
 import { MAppBar } from "../../src/widgets/bars/MAppBar.tsx";
 import { MLinearAppBar } from "../../src/widgets/bars/MLinearAppBar.tsx";
 

@@ -1,6 +1,6 @@
 import { useEffect, useState, type ReactNode } from "react";
 import { connectLayers } from "../../src/app/connectLayers.ts";
-import { openSession } from "../../src/core/session.ts";
+import { openSession } from "../../src/core/server/session.ts";
 import { ItemDonateTarget } from "../../src/features/campaign/cards/ItemDonateTarget.tsx";
 import { DonateClient } from "../../src/features/campaign/DonateClient.ts";
 import type { DonateTarget, DonateTargetNullable } from "../../src/features/campaign/records.ts";

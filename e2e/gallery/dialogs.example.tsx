@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import picture from "../../src/assets/images/failed_popup.svg";
+import picture from "../../src/assets/images/popups/failed_popup.svg";
 import {
   showCountdownDialog,
   showCountdownDialogOne,

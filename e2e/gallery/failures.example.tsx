@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { navigator } from "../../src/core/navigator.ts";
-import { page } from "../../src/core/page.tsx";
+import { navigator } from "../../src/core/navigation/navigator.ts";
+import { page } from "../../src/core/navigation/page.tsx";
 import { ErrorImageWidget } from "../../src/widgets/pictures/ErrorImageWidget.tsx";
 import { ErrorScreen } from "../../src/widgets/pages/ErrorScreen.tsx";
 import { LoadingIndicator } from "../../src/widgets/pages/LoadingIndicator.tsx";

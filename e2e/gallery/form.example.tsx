@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
-import { Form, useField } from "../../src/core/Form.ts";
-import { navigator, useMayLeave, useRoute } from "../../src/core/navigator.ts";
-import { useOwnViewModel } from "../../src/core/ViewModel.ts";
+import { Form, useField } from "../../src/core/state/Form.ts";
+import { navigator, useMayLeave, useRoute } from "../../src/core/navigation/navigator.ts";
+import { useOwnViewModel } from "../../src/core/state/ViewModel.ts";
 import { askToLeave } from "../../src/widgets/dialogs/askToLeave.tsx";
 import { whileLoading } from "../../src/widgets/dialogs/loading.tsx";
 import { MAppBar } from "../../src/widgets/bars/MAppBar.tsx";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { navigator } from "../../src/core/navigator.ts";
+import { navigator } from "../../src/core/navigation/navigator.ts";
 import { homeFeedViewModelProvider } from "../../src/features/feed/HomeFeedViewModel.ts";
 import { HomeScreen } from "../../src/features/home/HomeScreen.tsx";
 

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { useOwnViewModel } from "../../src/core/ViewModel.ts";
+import { useOwnViewModel } from "../../src/core/state/ViewModel.ts";
 import type { MediumFile } from "../../src/features/media/chooser/MediumFile.ts";
 import { ImagePoster } from "../../src/features/media/inputs/ImagePoster.tsx";
 import { ImagePosterViewModel } from "../../src/features/media/inputs/ImagePosterViewModel.ts";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { PagedList } from "../../src/core/PagedList.ts";
-import { useOwnViewModel } from "../../src/core/ViewModel.ts";
+import { PagedList } from "../../src/core/state/PagedList.ts";
+import { useOwnViewModel } from "../../src/core/state/ViewModel.ts";
 import { InnerTabs } from "../../src/widgets/bars/InnerTabs.tsx";
 import { PagedRows } from "../../src/widgets/lists/PagedRows.tsx";
 import { RefreshArea } from "../../src/widgets/lists/RefreshArea.tsx";

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { navigator, useMayLeave, useRoute } from "../../src/core/navigator.ts";
+import { navigator, useMayLeave, useRoute } from "../../src/core/navigation/navigator.ts";
 
 /** Asks whether to leave, and closes with the answer. */
 function Question(): ReactNode {

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { openSession } from "../../src/core/session.ts";
+import { openSession } from "../../src/core/server/session.ts";
 import { openSearchTargetDonation, type ChosenTarget, type OwnTarget } from "../../src/features/search/routes.ts";
 import { secureStore } from "../../src/platform/secureStore.ts";
 

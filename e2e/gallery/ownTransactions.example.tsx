@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { openSession } from "../../src/core/session.ts";
+import { openSession } from "../../src/core/server/session.ts";
 import { userProfileViewModelProvider } from "../../src/features/profile/UserProfileViewModel.ts";
 import type { BankAccountTransaction } from "../../src/features/statement/records.ts";
 import { openChooseDebitCredit, type ChosenTransaction } from "../../src/features/statement/routes.ts";

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { Form, useField } from "../../src/core/Form.ts";
+import { Form, useField } from "../../src/core/state/Form.ts";
 import { AddressSelectionBox } from "../../src/features/address/AddressSelectionBox.tsx";
 import type { ChooseAddressArgument } from "../../src/features/address/records.ts";
 import { CategoryField } from "../../src/features/situation/category/CategoryField.tsx";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { connectLayers } from "../../src/app/connectLayers.ts";
-import { openSession } from "../../src/core/session.ts";
+import { openSession } from "../../src/core/server/session.ts";
 import { TopFundraising } from "../../src/features/ranking/cards/TopFundraising.tsx";
 import { TopTarget } from "../../src/features/ranking/cards/TopTarget.tsx";
 import { topFundraisersInHome } from "../../src/features/ranking/topFundraisers.ts";

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { setTokenInfo } from "../../src/core/session.ts";
+import { setTokenInfo } from "../../src/core/server/session.ts";
 import { RequireLogin } from "../../src/widgets/dialogs/RequireLogin.tsx";
 
 const token = { access_token: "a", refresh_token: "r", expire_at: 1, token_type: "Bearer" };

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { navigator } from "../../src/core/navigator.ts";
+import { navigator } from "../../src/core/navigation/navigator.ts";
 import { Sheet } from "../../src/widgets/sheets/Sheet.tsx";
 
 function Choices(): ReactNode {

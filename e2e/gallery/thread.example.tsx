@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
-import { http } from "../../src/core/http.ts";
-import { PagedList, type Page } from "../../src/core/PagedList.ts";
+import { http } from "../../src/core/server/http.ts";
+import { PagedList, type Page } from "../../src/core/state/PagedList.ts";
 import { PagedListView } from "../../src/widgets/lists/PagedListView.tsx";
 
 interface Message {

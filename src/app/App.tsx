@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { NavigatorView } from "../core/NavigatorView.tsx";
-import { showWhileWaiting } from "../core/page.tsx";
+import { NavigatorView } from "../core/navigation/NavigatorView.tsx";
+import { showWhileWaiting } from "../core/navigation/page.tsx";
 import { ErrorScreen } from "../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../widgets/pages/LoadingIndicator.tsx";

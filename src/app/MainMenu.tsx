@@ -1,7 +1,12 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
-import { configViewModelProvider } from "../core/ConfigViewModel.ts";
-import { changePageEvent, mainMenuToTopOrRefreshEvent, type MainMenuOptions, type Tab } from "../core/mainMenu.ts";
-import { Boundary, useShownAgain } from "../core/NavigatorView.tsx";
+import { configViewModelProvider } from "../core/records/ConfigViewModel.ts";
+import {
+  changePageEvent,
+  mainMenuToTopOrRefreshEvent,
+  type MainMenuOptions,
+  type Tab,
+} from "../core/navigation/mainMenu.ts";
+import { Boundary, useShownAgain } from "../core/navigation/NavigatorView.tsx";
 import { showCreatePostBottomSheet } from "../features/composer/createPostSheet.tsx";
 import { HomeScreen } from "../features/home/HomeScreen.tsx";
 import { takeDonatingDonateTarget } from "../features/campaign/donatingDonateTarget.ts";

@@ -1,5 +1,5 @@
 import { useRef, useState, type ReactNode } from "react";
-import loginLogo from "../assets/images/login_logo.svg";
+import loginLogo from "../assets/images/brands/login_logo.svg";
 import school from "../assets/images/onboarding1.svg";
 import statement from "../assets/images/onboarding2.svg";
 import rescue from "../assets/images/onboarding3.svg";

@@ -1,6 +1,6 @@
 import { useEffect, type ReactNode } from "react";
-import logo from "../assets/images/logo_white.svg";
-import { useRoute } from "../core/navigator.ts";
+import logo from "../assets/images/brands/logo_white.svg";
+import { useRoute } from "../core/navigation/navigator.ts";
 import { t } from "../core/texts.ts";
 import { setStatusBarOver } from "../platform/statusBar.ts";
 

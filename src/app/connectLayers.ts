@@ -1,6 +1,6 @@
-import { prepareHttp } from "../core/http.ts";
+import { prepareHttp } from "../core/server/http.ts";
 import { logError } from "../core/log.ts";
-import { whenSignedOut } from "../core/session.ts";
+import { whenSignedOut } from "../core/server/session.ts";
 import { deviceHeaders } from "../platform/deviceHeaders.ts";
 import {
   showGeneralErrorDialog,

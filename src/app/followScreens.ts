@@ -1,5 +1,5 @@
-import { navigator, type Route } from "../core/navigator.ts";
-import { logEvent } from "../platform/analytics.ts";
+import { navigator, type Route } from "../core/navigation/navigator.ts";
+import { logEvent } from "../platform/analytics/analytics.ts";
 
 /** Tells which page people see, now and whenever another one takes its place. */
 export function followScreens(): void {

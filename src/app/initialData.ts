@@ -1,4 +1,4 @@
-import { getTokenInfo } from "../core/session.ts";
+import { getTokenInfo } from "../core/server/session.ts";
 import { fetchBackground } from "../features/feed/PostService.ts";
 import { checkRequestRegisterToken } from "../features/notification/NotificationService.tsx";
 import { userProfileViewModelProvider } from "../features/profile/UserProfileViewModel.ts";

@@ -1,5 +1,5 @@
-import { openMainMenu, prepareMainMenu } from "../core/mainMenu.ts";
-import { whenSignedOut } from "../core/session.ts";
+import { openMainMenu, prepareMainMenu } from "../core/navigation/mainMenu.ts";
+import { whenSignedOut } from "../core/server/session.ts";
 import { openLogin } from "../features/account/routes.ts";
 import { prepareLogin } from "../widgets/dialogs/checkRequireLogin.tsx";
 import { MainMenu } from "./MainMenu.tsx";

@@ -1,6 +1,6 @@
 import * as s from "../core/schema.ts";
-import { navigator } from "../core/navigator.ts";
-import { page } from "../core/page.tsx";
+import { navigator } from "../core/navigation/navigator.ts";
+import { page } from "../core/navigation/page.tsx";
 import { preference } from "../core/stores.ts";
 import { openMainMenu } from "./routes.tsx";
 import { SplashScreen } from "./SplashScreen.tsx";

@@ -1,6 +1,6 @@
 import type * as s from "./schema.ts";
 import { logError } from "./log.ts";
-import { whenAtRest } from "./whenAtRest.ts";
+import { whenAtRest } from "./timing/whenAtRest.ts";
 
 /** A place of the device that keeps texts between runs. */
 export interface TextStore {

@@ -1,4 +1,4 @@
-import { navigator } from "../core/navigator.ts";
+import { navigator } from "../core/navigation/navigator.ts";
 import { platform } from "./platform.ts";
 
 /** Android's back button leaves what is on top, and the app once nothing lies beneath. */

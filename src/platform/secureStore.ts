@@ -1,4 +1,4 @@
-import type { SecureStore } from "../core/session.ts";
+import type { SecureStore } from "../core/server/session.ts";
 import { isPhone } from "./platform.ts";
 
 async function phoneStore(): Promise<SecureStore> {

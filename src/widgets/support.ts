@@ -1,4 +1,4 @@
-import { getConfig } from "../core/ConfigViewModel.ts";
+import { getConfig } from "../core/records/ConfigViewModel.ts";
 import { t } from "../core/texts.ts";
 import { isOnDomain, webAddress } from "../core/formats/webAddress.ts";
 import { openOutside } from "../platform/openOutside.ts";

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
-import { BusinessException, OutdatedException } from "../../core/failures.ts";
-import { getTokenInfo, logoutLocal, openSession, setTokenInfo } from "../../core/session.ts";
+import { BusinessException, OutdatedException } from "../../core/server/failures.ts";
+import { getTokenInfo, logoutLocal, openSession, setTokenInfo } from "../../core/server/session.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { AuthClient } from "./AuthClient.ts";
 

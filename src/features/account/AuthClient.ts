@@ -1,7 +1,7 @@
 import * as s from "../../core/schema.ts";
 import type { SocialProvier } from "../../core/enumerations/accounts.ts";
-import { http } from "../../core/http.ts";
-import { TokenInfo } from "../../core/session.ts";
+import { http } from "../../core/server/http.ts";
+import { TokenInfo } from "../../core/server/session.ts";
 import { LoginSocialResponse, type OtpType } from "./records.ts";
 
 const ACCOUNT = "/api/frontend/account";

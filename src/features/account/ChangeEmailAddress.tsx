@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useRoute } from "../../core/navigator.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { EmailStep } from "./steps/EmailStep.tsx";
 import { openChangeEmailAddressOTP } from "./routes.ts";

@@ -1,5 +1,5 @@
-import successPicture from "../../assets/images/success_popup.svg";
-import { Form } from "../../core/Form.ts";
+import successPicture from "../../assets/images/popups/success_popup.svg";
+import { Form } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
 import { isValidPassword } from "../../core/formats/validation.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";

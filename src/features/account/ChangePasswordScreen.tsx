@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import { useField } from "../../core/Form.ts";
+import { useField } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
-import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../core/state/ViewModel.ts";
 import { useAskToLeave } from "../../widgets/dialogs/askToLeave.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { ChangePasswordForm } from "./ChangePasswordForm.tsx";

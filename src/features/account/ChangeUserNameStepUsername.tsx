@@ -1,13 +1,13 @@
 import type { ReactNode } from "react";
 import IconUser from "~icons/tabler/user";
-import question from "../../assets/images/question_popup.svg";
+import question from "../../assets/images/popups/question_popup.svg";
 import { accountType } from "../../core/enumerations/accounts.ts";
-import { Form, useField } from "../../core/Form.ts";
-import { useRoute } from "../../core/navigator.ts";
+import { Form, useField } from "../../core/state/Form.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
-import type { UserProfile } from "../../core/users.ts";
+import type { UserProfile } from "../../core/records/users.ts";
 import { isValidUsername } from "../../core/formats/validation.ts";
-import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../core/state/ViewModel.ts";
 import { useAskToLeave } from "../../widgets/dialogs/askToLeave.tsx";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";

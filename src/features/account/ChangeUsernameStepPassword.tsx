@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import { Form, useField } from "../../core/Form.ts";
-import { useRoute } from "../../core/navigator.ts";
+import { Form, useField } from "../../core/state/Form.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { useOwnViewModel } from "../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../core/state/ViewModel.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";

@@ -1,4 +1,4 @@
-import unlinkPicture from "../../assets/images/unlink_popup.svg";
+import unlinkPicture from "../../assets/images/popups/unlink_popup.svg";
 import type { SocialProvier } from "../../core/enumerations/accounts.ts";
 import { t } from "../../core/texts.ts";
 import { signOutOfSocialServices } from "../../platform/signIn/socialSignIn.ts";

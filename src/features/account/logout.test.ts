@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { navigator } from "../../core/navigator.ts";
-import { getTokenInfo } from "../../core/session.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
 import { checkRequestRegisterToken } from "../notification/NotificationService.tsx";
 import { AuthClient } from "./AuthClient.ts";
 import { logout } from "./logout.ts";

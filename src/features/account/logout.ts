@@ -1,6 +1,6 @@
 import { logError } from "../../core/log.ts";
-import { logoutLocal, sessionNumber } from "../../core/session.ts";
-import { withinTime } from "../../core/withinTime.ts";
+import { logoutLocal, sessionNumber } from "../../core/server/session.ts";
+import { withinTime } from "../../core/timing/withinTime.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { unregisterPushToken } from "../notification/NotificationService.tsx";
 import { mediaDeletionsProvider } from "../user_page/media/MediaDeletions.ts";

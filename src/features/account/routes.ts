@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 export const openLogin = page("/login", () => import("./login/LoginScreen.tsx"));
 

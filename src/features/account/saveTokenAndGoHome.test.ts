@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import { navigator } from "../../core/navigator.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { AuthClient } from "./AuthClient.ts";
 import { socialRegistration } from "./register/socialRegistration.ts";

@@ -1,6 +1,6 @@
 import * as s from "../../core/schema.ts";
-import { openMainMenu } from "../../core/mainMenu.ts";
-import { setTokenInfo, type TokenInfo } from "../../core/session.ts";
+import { openMainMenu } from "../../core/navigation/mainMenu.ts";
+import { setTokenInfo, type TokenInfo } from "../../core/server/session.ts";
 import { preference } from "../../core/stores.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 

@@ -1,4 +1,4 @@
-import { navigator } from "../../core/navigator.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { openLogin, openRegisterStepEmail } from "./routes.ts";
 
 /** Closes everything and starts again with the sign-in page, for that address. */

@@ -1,4 +1,4 @@
-import { http } from "../../core/http.ts";
+import { http } from "../../core/server/http.ts";
 import * as s from "../../core/schema.ts";
 import { DistrictModel, ProvinceModel, WardModel, type FilterAddress } from "./records.ts";
 

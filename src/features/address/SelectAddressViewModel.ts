@@ -1,6 +1,6 @@
 import type { ActionSearch } from "../../core/enumerations/situations.ts";
-import { Loaded } from "../../core/Loaded.ts";
-import { ViewModel } from "../../core/ViewModel.ts";
+import { Loaded } from "../../core/state/Loaded.ts";
+import { ViewModel } from "../../core/state/ViewModel.ts";
 import { LocationClient } from "./LocationClient.ts";
 import type { ChooseAddressArgument, FilterAddress } from "./records.ts";
 

@@ -1,11 +1,11 @@
 import { useState, type ReactNode } from "react";
 import IconCheck from "~icons/tabler/check";
-import noAddress from "../../assets/images/empty_list_address.svg";
+import noAddress from "../../assets/images/empty/empty_list_address.svg";
 import { actionSearchHint, actionSearchTitle } from "../../core/enumerations/situations.ts";
 import { matchesSearch } from "../../core/formats/search.ts";
-import { navigator, useRoute } from "../../core/navigator.ts";
+import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";

@@ -1,4 +1,4 @@
-import { text } from "../../core/fields.ts";
+import { text } from "../../core/records/fields.ts";
 import * as s from "../../core/schema.ts";
 
 /** A province, district or ward. */

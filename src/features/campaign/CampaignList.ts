@@ -1,5 +1,5 @@
 import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
-import { providerFamily } from "../../core/ViewModel.ts";
+import { providerFamily } from "../../core/state/ViewModel.ts";
 import { donationChange } from "../donation/donationChange.ts";
 import type { FeedObject } from "../feed/feedObjects.ts";
 import { ObjectList } from "../feed/ObjectList.ts";

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
-import { BusinessException } from "../../core/failures.ts";
-import { logoutLocal } from "../../core/session.ts";
+import { BusinessException } from "../../core/server/failures.ts";
+import { logoutLocal } from "../../core/server/session.ts";
 import { DonateClient } from "./DonateClient.ts";
 
 afterEach(logoutLocal);

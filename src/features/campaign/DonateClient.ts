@@ -1,8 +1,8 @@
 import * as s from "../../core/schema.ts";
 import type { DonateTargetStatus, RescueStatus, TopTargetType } from "../../core/enumerations/campaigns.ts";
-import { formData } from "../../core/formData.ts";
-import { http, path } from "../../core/http.ts";
-import { numberedPages } from "../../core/numberedPages.ts";
+import { formData } from "../../core/server/formData.ts";
+import { http, path } from "../../core/server/http.ts";
+import { numberedPages } from "../../core/state/numberedPages.ts";
 import { DonateResponse, Wishes } from "../donation/records.ts";
 import { FeedInfo, type ReportPostRequest } from "../feed/records.ts";
 import { placeFields, type Place } from "../map/Place.ts";

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { reportOn } from "../../../backend/data/spendings.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { logoutLocal } from "../../core/session.ts";
+import { logoutLocal } from "../../core/server/session.ts";
 import { isGone } from "../feed/gone.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";

@@ -1,6 +1,6 @@
-import { Loaded } from "../../core/Loaded.ts";
-import { providerFamily } from "../../core/ViewModel.ts";
-import { logEvent } from "../../platform/analytics.ts";
+import { Loaded } from "../../core/state/Loaded.ts";
+import { providerFamily } from "../../core/state/ViewModel.ts";
+import { logEvent } from "../../platform/analytics/analytics.ts";
 import { CompanionClient } from "../companion/CompanionClient.ts";
 import { FeedList } from "../feed/FeedList.ts";
 import { loadedObject } from "../feed/loadedObject.ts";

@@ -1,8 +1,8 @@
 import { useCallback, type ReactNode } from "react";
-import noCampaignPicture from "../../assets/images/no_donate_target.svg";
-import noKeywordPicture from "../../assets/images/no_result_yet.svg";
+import noCampaignPicture from "../../assets/images/empty/no_donate_target.svg";
+import noKeywordPicture from "../../assets/images/empty/no_result_yet.svg";
 import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
-import type { PagedList } from "../../core/PagedList.ts";
+import type { PagedList } from "../../core/state/PagedList.ts";
 import { matchesSearch } from "../../core/formats/search.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";

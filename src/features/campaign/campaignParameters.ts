@@ -1,4 +1,4 @@
-import type { EventParameters } from "../../platform/analytics.ts";
+import type { EventParameters } from "../../platform/analytics/analytics.ts";
 import type { DonateTarget } from "./records.ts";
 
 /** What is told of a campaign when somebody looks at it or gives: only what its page shows to everybody. */

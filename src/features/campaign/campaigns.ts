@@ -1,4 +1,4 @@
-import { Records } from "../../core/Records.ts";
+import { Records } from "../../core/state/Records.ts";
 import type { DonateTarget } from "./records.ts";
 
 /** Only a campaign's own request gives these for certain; lists may leave them blank. */

@@ -1,4 +1,4 @@
-import { Broadcast } from "../../core/Broadcast.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
 import type { CharityJourneyModel } from "../journey/records.ts";
 
 /** What a campaign's page loads part by part. */

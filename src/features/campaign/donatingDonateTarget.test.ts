@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from "vitest";
-import { navigator } from "../../core/navigator.ts";
-import { logoutLocal, setTokenInfo } from "../../core/session.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
+import { logoutLocal, setTokenInfo } from "../../core/server/session.ts";
 import { returnAfterLogin, takeDonatingDonateTarget } from "./donatingDonateTarget.ts";
 
 afterEach(logoutLocal);

@@ -1,4 +1,4 @@
-import { getTokenInfo, whenSignedOut } from "../../core/session.ts";
+import { getTokenInfo, whenSignedOut } from "../../core/server/session.ts";
 import { openDonateTargetDetail } from "./routes.ts";
 
 /** The campaign that the user was about to help, to find it again after signing in. */

@@ -1,9 +1,12 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
-export const openDonateTargetDetail = page("/donate_target_detail", () => import("./DonateTargetDetailsScreen.tsx"));
+export const openDonateTargetDetail = page(
+  "/donate_target_detail",
+  () => import("./detail/DonateTargetDetailsScreen.tsx"),
+);
 export const openDonateTargetShowAllMedia = page(
   "/donate_target_show_all_images_screen",
-  () => import("./DonateTargetShowAllMediaScreen.tsx"),
+  () => import("./detail/DonateTargetShowAllMediaScreen.tsx"),
 );
 /** All campaigns of a user. */
 export const openListDonateTarget = page("/list_donate_target", () => import("./ListDonateTargetScreen.tsx"));

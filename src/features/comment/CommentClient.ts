@@ -1,4 +1,4 @@
-import { http, path } from "../../core/http.ts";
+import { http, path } from "../../core/server/http.ts";
 import { Comment, ListComment } from "./records.ts";
 import type { CommentForFeedType, ThreadOwner } from "./routes.ts";
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { useRecord, useRecords } from "../../core/Records.ts";
-import { useViewState } from "../../core/ViewModel.ts";
+import { useRecord, useRecords } from "../../core/state/Records.ts";
+import { useViewState } from "../../core/state/ViewModel.ts";
 import type { Side } from "../../widgets/lists/ListEdge.tsx";
 import { CommentLine } from "./cards/CommentLine.tsx";
 import { SingleComment } from "./cards/SingleComment.tsx";

@@ -1,10 +1,10 @@
 import { useCallback, useRef, type ReactNode } from "react";
-import commentDeleted from "../../assets/images/comment_has_been_deleted.svg";
-import noComment from "../../assets/images/no_comment_yet.svg";
-import postDeleted from "../../assets/images/post_has_been_deleted.svg";
+import commentDeleted from "../../assets/images/empty/comment_has_been_deleted.svg";
+import noComment from "../../assets/images/empty/no_comment_yet.svg";
+import postDeleted from "../../assets/images/empty/post_has_been_deleted.svg";
 import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import type { Side } from "../../widgets/lists/ListEdge.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";

@@ -1,4 +1,4 @@
-import { Records } from "../../core/Records.ts";
+import { Records } from "../../core/state/Records.ts";
 import type { Comment } from "./records.ts";
 
 /** The newest version of every comment and reply. */

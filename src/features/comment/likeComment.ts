@@ -1,4 +1,4 @@
-import { lastWish } from "../../core/lastWish.ts";
+import { lastWish } from "../../core/state/lastWish.ts";
 import { answerFailure, type Refusals } from "../../widgets/dialogs/attempt.ts";
 import { CommentClient } from "./CommentClient.ts";
 import { comments } from "./comments.ts";

@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 /** What people comment on. */
 export type CommentForFeedType = "POST" | "TARGET" | "EVENT" | "MILESTONE" | "SITUATION";

@@ -1,4 +1,4 @@
-import { navigator } from "../../core/navigator.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { Sheet } from "../../widgets/sheets/Sheet.tsx";
 import { openCommentScreen, type ThreadOwner } from "./routes.ts";

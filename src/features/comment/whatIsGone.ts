@@ -1,4 +1,4 @@
-import { BusinessException } from "../../core/failures.ts";
+import { BusinessException } from "../../core/server/failures.ts";
 
 /** By these the server says that what people commented on is there no more. */
 export const OWNERS_GONE = ["invalid-post-id", "invalid-event-id", "invalid-donate-target-id", "invalid-milestone-id"];

@@ -1,6 +1,6 @@
 import type { ReactElement, ReactNode } from "react";
-import noCampaignPicture from "../../assets/images/no_donate_target.svg";
-import type { PagedList } from "../../core/PagedList.ts";
+import noCampaignPicture from "../../assets/images/empty/no_donate_target.svg";
+import type { PagedList } from "../../core/state/PagedList.ts";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 

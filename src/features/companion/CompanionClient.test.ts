@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { openSession } from "../../core/session.ts";
+import { openSession } from "../../core/server/session.ts";
 import { giftsOf } from "../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";

@@ -1,4 +1,4 @@
-import { PagedList } from "../../core/PagedList.ts";
+import { PagedList } from "../../core/state/PagedList.ts";
 import { campaigns } from "../campaign/campaigns.ts";
 import type { DonateTarget, DonateTargetNullable } from "../campaign/records.ts";
 import { leaveFeeds } from "../feed/feedObjects.ts";

@@ -1,5 +1,5 @@
 import { typeCompanionValue } from "../../core/enumerations/companions.ts";
-import { getTokenInfo } from "../../core/session.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { returnAfterLogin } from "../campaign/donatingDonateTarget.ts";
 import { isCreatedCompanion, isOnGoing } from "../campaign/progress.ts";

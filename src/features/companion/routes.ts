@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 /** The campaigns that may be urgent, for those who decide on it. */
 export const openListRescueDonateTarget = page(

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useRoute } from "../../core/navigator.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { asDialog } from "../../widgets/dialogs/DialogFrame.tsx";
 
 export interface Choice<Value> {

@@ -1,4 +1,4 @@
-import questionPicture from "../../assets/images/question_popup.svg";
+import questionPicture from "../../assets/images/popups/question_popup.svg";
 import { t } from "../../core/texts.ts";
 import { confirmCloseDialog } from "../../widgets/dialogs/confirmClose.ts";
 import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";

@@ -1,4 +1,4 @@
-import { Broadcast } from "../../core/Broadcast.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
 
 /**
  * Donations were announced or changed on the server: a new one, another note, another campaign. Whoever lists donations

@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 export const openEditDonateTarget = page("/edit_donate_target", () => import("./editing/EditDonateTargetScreen.tsx"));
 export const openCreateDonateTarget = page(

@@ -4,7 +4,7 @@ import IconCalendarCheck from "~icons/tabler/calendar-check";
 import IconCircleX from "~icons/tabler/circle-x";
 import type { EventResType } from "../../core/enumerations/feed.ts";
 import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
-import { navigator, useRoute } from "../../core/navigator.ts";
+import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";

@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 /** Events to find: the highlighted ones, those near the user, those they have answered and those that are over. */
 export const openDiscoverEvent = page("/DiscoverEventScreen", () => import("./hub/DiscoverEventScreen.tsx"));

@@ -1,10 +1,10 @@
 import * as s from "../../core/schema.ts";
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { logoutLocal, openSession } from "../../core/session.ts";
+import { logoutLocal, openSession } from "../../core/server/session.ts";
 import { settings } from "../../core/settings.ts";
 import { clearPreferences, preference } from "../../core/stores.ts";
-import { deleteFeedObject } from "./deletions.ts";
+import { deleteFeedObject } from "./menu/deletions.ts";
 import { FeedList } from "./FeedList.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { feedErrorType, HomeFeedViewModel, homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";

@@ -1,12 +1,12 @@
 import * as s from "../../core/schema.ts";
-import { NetworkException } from "../../core/failures.ts";
-import { keepForNextRun } from "../../core/keepForNextRun.ts";
+import { NetworkException } from "../../core/server/failures.ts";
+import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
 import { logError } from "../../core/log.ts";
-import type { PagedState } from "../../core/PagedList.ts";
-import { getTokenInfo, whenSessionChanges } from "../../core/session.ts";
+import type { PagedState } from "../../core/state/PagedList.ts";
+import { getTokenInfo, whenSessionChanges } from "../../core/server/session.ts";
 import { preference } from "../../core/stores.ts";
-import type { PopularUserInfo } from "../../core/users.ts";
-import { provider, ViewModel } from "../../core/ViewModel.ts";
+import type { PopularUserInfo } from "../../core/records/users.ts";
+import { provider, ViewModel } from "../../core/state/ViewModel.ts";
 import type { ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { learnFollows } from "../profile/follows.ts";
 import { cachedPopularUsers } from "../profile/popularUsers.ts";

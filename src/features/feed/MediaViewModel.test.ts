@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { Media } from "../../core/media.ts";
+import type { Media } from "../../core/records/media.ts";
 import { MediaViewModel } from "./MediaViewModel.ts";
 
 const photos = (...ids: string[]): Media[] => ids.map((id) => ({ id, type: "PHOTO" }));

@@ -1,6 +1,6 @@
 import { logError } from "../../core/log.ts";
-import type { Media } from "../../core/media.ts";
-import { ViewModel } from "../../core/ViewModel.ts";
+import type { Media } from "../../core/records/media.ts";
+import { ViewModel } from "../../core/state/ViewModel.ts";
 import type { PostInfo } from "./records.ts";
 
 export interface MediaView {

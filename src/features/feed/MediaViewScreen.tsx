@@ -1,9 +1,9 @@
 import { useEffect, type ReactNode } from "react";
 import { formatServerDate } from "../../core/formats/dates.ts";
-import { useRoute } from "../../core/navigator.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { format } from "../../core/formats/timeago.ts";
-import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { ButtonPlayVideo } from "../../widgets/buttons/ButtonPlayVideo.tsx";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";

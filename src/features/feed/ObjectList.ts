@@ -1,4 +1,4 @@
-import { PagedList } from "../../core/PagedList.ts";
+import { PagedList } from "../../core/state/PagedList.ts";
 import { keepFeedObjects, leaveFeeds, recordsOf, type FeedObject } from "./feedObjects.ts";
 
 /**

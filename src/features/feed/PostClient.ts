@@ -1,7 +1,7 @@
 import * as s from "../../core/schema.ts";
 import type { PostSubType } from "../../core/enumerations/feed.ts";
-import { text } from "../../core/fields.ts";
-import { http, path } from "../../core/http.ts";
+import { text } from "../../core/records/fields.ts";
+import { http, path } from "../../core/server/http.ts";
 import {
   PostBackground,
   PostInfo,

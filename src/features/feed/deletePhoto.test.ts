@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import { openSession, setTokenInfo } from "../../core/session.ts";
+import { openSession, setTokenInfo } from "../../core/server/session.ts";
 import { deletePhoto } from "./deletePhoto.ts";
 import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { PostClient } from "./PostClient.ts";

@@ -1,4 +1,4 @@
-import type { Media } from "../../core/media.ts";
+import type { Media } from "../../core/records/media.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";

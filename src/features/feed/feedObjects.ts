@@ -1,6 +1,6 @@
 import { useMemo } from "react";
-import { Broadcast } from "../../core/Broadcast.ts";
-import { useRecord, type Records } from "../../core/Records.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
+import { useRecord, type Records } from "../../core/state/Records.ts";
 import { campaigns } from "../campaign/campaigns.ts";
 import type { DonateTarget } from "../campaign/records.ts";
 import { events } from "../event/events.ts";

@@ -1,4 +1,4 @@
-import { BusinessException } from "../../core/failures.ts";
+import { BusinessException } from "../../core/server/failures.ts";
 import { t } from "../../core/texts.ts";
 import type { Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";

@@ -1,4 +1,4 @@
-import { lastWish } from "../../core/lastWish.ts";
+import { lastWish } from "../../core/state/lastWish.ts";
 import { answerFailure } from "../../widgets/dialogs/attempt.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { EventClient } from "../event/EventClient.ts";

@@ -1,4 +1,4 @@
-import { Loaded } from "../../core/Loaded.ts";
+import { Loaded } from "../../core/state/Loaded.ts";
 import { leaveAllFeeds, ownerOf, recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
 import { learnFollows } from "../profile/follows.ts";
 import { isGone } from "./gone.ts";

@@ -1,4 +1,4 @@
-import { providerFamily } from "../../core/ViewModel.ts";
+import { providerFamily } from "../../core/state/ViewModel.ts";
 import { loadedObject } from "./loadedObject.ts";
 import { PostClient } from "./PostClient.ts";
 

@@ -3,7 +3,7 @@ import { signIn, startBackend } from "../../../backend/testing.ts";
 import { CompanionList } from "../companion/records.ts";
 import { ListFeed } from "./records.ts";
 import { CharityJourneyList } from "../journey/records.ts";
-import { http } from "../../core/http.ts";
+import { http } from "../../core/server/http.ts";
 import * as s from "../../core/schema.ts";
 
 const UNREADABLE = "hôm qua";

@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 export const openPostDetail = page("/post_detail", () => import("./PostDetailScreen.tsx"));
 

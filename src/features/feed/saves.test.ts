@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { openSession } from "../../core/session.ts";
+import { openSession } from "../../core/server/session.ts";
 import { feedObjectOf, keepFeedObjects, recordsOf, type PostedObject } from "./feedObjects.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { toggleSavePost } from "./saves.ts";

@@ -1,6 +1,6 @@
-import { Broadcast } from "../../core/Broadcast.ts";
-import { lastWish } from "../../core/lastWish.ts";
-import { navigator } from "../../core/navigator.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
+import { lastWish } from "../../core/state/lastWish.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { answerFailure } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";

@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
-import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
-import { useMainMenuToTopOrRefresh } from "../../core/mainMenu.ts";
-import { getTokenInfo } from "../../core/session.ts";
-import { useViewModel, useViewState } from "../../core/ViewModel.ts";
-import { whenAtRest } from "../../core/whenAtRest.ts";
+import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
+import { useMainMenuToTopOrRefresh } from "../../core/navigation/mainMenu.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
+import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { whenAtRest } from "../../core/timing/whenAtRest.ts";
 import { whenBack } from "../../platform/lifecycle.ts";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";

@@ -2,8 +2,8 @@ import { isValidElement } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { announcements } from "../../../backend/announcements.ts";
 import { startBackend } from "../../../backend/testing.ts";
-import { backToMainMenu } from "../../core/mainMenu.ts";
-import { navigator } from "../../core/navigator.ts";
+import { backToMainMenu } from "../../core/navigation/mainMenu.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { clearPreferences } from "../../core/stores.ts";
 import { startRun } from "./announcements.ts";
 

@@ -1,8 +1,8 @@
 import * as s from "../../core/schema.ts";
-import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
-import type { Popup, Version } from "../../core/config.ts";
+import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
+import type { Popup, Version } from "../../core/records/config.ts";
 import { logError } from "../../core/log.ts";
-import { navigator } from "../../core/navigator.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { settings } from "../../core/settings.ts";
 import { preference } from "../../core/stores.ts";
 import { withTexts } from "../../core/texts.ts";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 // Within the code, since it shows when nothing can be loaded.
-import noInternetPicture from "../../assets/images/no_internet.svg?inline";
+import noInternetPicture from "../../assets/images/empty/no_internet.svg?inline";
 import { t } from "../../core/texts.ts";
 import { Drawing } from "../../widgets/pictures/Drawing.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";

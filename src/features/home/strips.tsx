@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PopularUser } from "../profile/cards/PopularUser.tsx";
 import { TopFundraising } from "../ranking/cards/TopFundraising.tsx";

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import sharePicture from "../../assets/images/info_share.svg";
 import createPicture from "../../assets/images/ic_suggest_create_post.svg";
 import { t } from "../../core/texts.ts";
-import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { shareUrl } from "../../widgets/sharing.ts";
 import { showCreatePostBottomSheet } from "../composer/createPostSheet.tsx";
 import { usePostsUnderWay } from "../composer/video/PostVideoPostViewModel.ts";

@@ -1,6 +1,6 @@
 import { formatDate } from "../../core/formats/dates.ts";
-import { formData } from "../../core/formData.ts";
-import { http, path } from "../../core/http.ts";
+import { formData } from "../../core/server/formData.ts";
+import { http, path } from "../../core/server/http.ts";
 import { placeFields, type Place } from "../map/Place.ts";
 import { CharityJourneyList, CharityJourneyModel } from "./records.ts";
 

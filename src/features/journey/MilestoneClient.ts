@@ -1,5 +1,5 @@
-import { http, path } from "../../core/http.ts";
-import { numberedPages } from "../../core/numberedPages.ts";
+import { http, path } from "../../core/server/http.ts";
+import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
 import { MilestoneModel } from "./records.ts";
 

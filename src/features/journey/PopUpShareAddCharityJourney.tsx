@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
 import picture from "../../assets/images/share_charity_journey.svg";
-import { useRoute } from "../../core/navigator.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { DialogFrame } from "../../widgets/dialogs/DialogFrame.tsx";

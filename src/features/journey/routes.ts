@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 /** One stop. Its number among those of its campaign shows at once where it is known. */
 export const openDetailCharity = page("/DetailCharityScreen", () => import("./stop/DetailCharityScreen.tsx"));

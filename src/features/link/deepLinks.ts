@@ -1,4 +1,4 @@
-import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
+import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { log, logError } from "../../core/log.ts";
 import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";

@@ -1,6 +1,6 @@
 import type { ReactElement } from "react";
 import { expect, test } from "vitest";
-import { navigator } from "../../core/navigator.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { navigateToCommentScreen } from "./navigateToCommentScreen.ts";
 
 test("the last of several named things counts, and comments take the place of comments", () => {

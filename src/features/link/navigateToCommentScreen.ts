@@ -1,4 +1,4 @@
-import { navigator } from "../../core/navigator.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { openCommentScreen, type CommentForFeedType } from "../comment/routes.ts";
 
 /** The kinds of notification that lead to comments. */

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { exampleOf, NOTICE_TYPES } from "../../../backend/noticeExamples.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { navigator } from "../../core/navigator.ts";
-import { logoutLocal } from "../../core/session.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
+import { logoutLocal } from "../../core/server/session.ts";
 import { NotificationListClient } from "../notification/NotificationListClient.ts";
 import { toldBy } from "../notification/toldBy.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";

@@ -1,6 +1,6 @@
-import { navigator } from "../../core/navigator.ts";
-import { changePage } from "../../core/mainMenu.ts";
-import { getTokenInfo } from "../../core/session.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
+import { changePage } from "../../core/navigation/mainMenu.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { openLogin } from "../account/routes.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";

@@ -1,5 +1,5 @@
 import type { MarkerType } from "../../core/enumerations/situations.ts";
-import type { Position } from "../../core/Position.ts";
+import type { Position } from "../../core/records/Position.ts";
 import type { DonateTargetNullable } from "../campaign/records.ts";
 import type { Situation } from "../situation/records.ts";
 import type { Place } from "./Place.ts";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { Position } from "../../core/Position.ts";
+import type { Position } from "../../core/records/Position.ts";
 import { t } from "../../core/texts.ts";
 import { MapMarker } from "../../widgets/map/MapView.tsx";
 

@@ -1,5 +1,5 @@
-import { text } from "../../core/fields.ts";
-import type { Position } from "../../core/Position.ts";
+import { text } from "../../core/records/fields.ts";
+import type { Position } from "../../core/records/Position.ts";
 import * as s from "../../core/schema.ts";
 
 /** An address with its place on the map, as the address search finds it, or made of what is already known. */

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { NetworkException, ServerException } from "../../core/failures.ts";
+import { NetworkException, ServerException } from "../../core/server/failures.ts";
 import { settings } from "../../core/settings.ts";
-import { answersUnderWay } from "../../core/underWay.ts";
+import { answersUnderWay } from "../../core/timing/underWay.ts";
 import { SearchPlaceViewModel } from "./SearchPlaceViewModel.ts";
 
 const found = (model: SearchPlaceViewModel) => model.state.value?.places[0]?.label;

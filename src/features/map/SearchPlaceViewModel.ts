@@ -1,5 +1,5 @@
-import { Loaded } from "../../core/Loaded.ts";
-import { Debouncer } from "../../core/pace.ts";
+import { Loaded } from "../../core/state/Loaded.ts";
+import { Debouncer } from "../../core/timing/pace.ts";
 import type { Place } from "./Place.ts";
 import { VnpostClient } from "./VnpostClient.ts";
 

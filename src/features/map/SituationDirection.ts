@@ -1,5 +1,5 @@
-import { text, whole } from "../../core/fields.ts";
-import type { Position } from "../../core/Position.ts";
+import { text, whole } from "../../core/records/fields.ts";
+import type { Position } from "../../core/records/Position.ts";
 import * as s from "../../core/schema.ts";
 import type { Area } from "../../widgets/map/MapController.ts";
 

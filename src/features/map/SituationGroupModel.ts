@@ -1,4 +1,4 @@
-import { text } from "../../core/fields.ts";
+import { text } from "../../core/records/fields.ts";
 import * as s from "../../core/schema.ts";
 
 /** How many campaigns or people in need a province or a district has. */

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import type { Position } from "../../core/Position.ts";
+import type { Position } from "../../core/records/Position.ts";
 import { VnpostClient } from "./VnpostClient.ts";
 
 const HA_NOI: Position = { lat: 21.02, lng: 105.84 };

@@ -1,11 +1,11 @@
-import { askerEnds } from "../../core/asker.ts";
+import { askerEnds } from "../../core/server/asker.ts";
 import type { SituationVehicle } from "../../core/enumerations/situations.ts";
-import { NetworkException, ServerException } from "../../core/failures.ts";
+import { NetworkException, ServerException } from "../../core/server/failures.ts";
 import { log, logError } from "../../core/log.ts";
-import type { Position } from "../../core/Position.ts";
+import type { Position } from "../../core/records/Position.ts";
 import * as s from "../../core/schema.ts";
 import { settings } from "../../core/settings.ts";
-import { send, type Incoming } from "../../core/transport.ts";
+import { send, type Incoming } from "../../core/server/transport.ts";
 import { Place } from "./Place.ts";
 import { SituationDirection } from "./SituationDirection.ts";
 

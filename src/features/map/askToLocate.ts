@@ -1,4 +1,4 @@
-import { requestLocationPermission } from "../../platform/position.ts";
+import { requestLocationPermission } from "../../platform/position/position.ts";
 import { showGoSettingLocationPermission } from "../../widgets/dialogs/prompts.tsx";
 
 /** Asks whether the app may know where the user is. Who can't be asked any more is told where to allow it. */

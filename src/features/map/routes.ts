@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 import { t } from "../../core/texts.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import type { LocationMarker } from "./LocationMarker.ts";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useRoute } from "../../core/navigator.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { deleteOwnPhoto, isDefaultPhoto, restoreDefaultPhoto, type OwnPhoto } from "../profile/ownPhotos.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";

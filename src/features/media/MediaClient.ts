@@ -1,6 +1,6 @@
 import type { MediaSessionType, UploadType } from "../../core/enumerations/feed.ts";
-import { formData } from "../../core/formData.ts";
-import { http, path, type RequestOptions } from "../../core/http.ts";
+import { formData } from "../../core/server/formData.ts";
+import { http, path, type RequestOptions } from "../../core/server/http.ts";
 import * as s from "../../core/schema.ts";
 import { sendInBackground } from "../../platform/transfer/backgroundTransport.ts";
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef, type ReactNode } from "react";
 import IconMore from "~icons/tabler/dots";
-import type { Photo } from "../../core/media.ts";
-import { useRoute } from "../../core/navigator.ts";
+import type { Photo } from "../../core/records/media.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { setStatusBarOver } from "../../platform/statusBar.ts";
 import { showActionSheet, type Action } from "../../widgets/sheets/ActionSheet.tsx";

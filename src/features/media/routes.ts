@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 export const openImageDetailView = page("/image_detail_view", () => import("./ImageDetailViewScreen.tsx"), {
   isClear: true,

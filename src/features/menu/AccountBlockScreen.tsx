@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { backToMainMenu as closeAll, checkGoHome, openMainMenu } from "../../core/mainMenu.ts";
-import { useMayLeave } from "../../core/navigator.ts";
+import { backToMainMenu as closeAll, checkGoHome, openMainMenu } from "../../core/navigation/mainMenu.ts";
+import { useMayLeave } from "../../core/navigation/navigator.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import BlockedAccountScreen from "./BlockedAccountScreen.tsx";
 

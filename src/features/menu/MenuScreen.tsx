@@ -1,5 +1,5 @@
 import { useRef, type ReactNode } from "react";
-import { useMainMenuToTopOrRefresh } from "../../core/mainMenu.ts";
+import { useMainMenuToTopOrRefresh } from "../../core/navigation/mainMenu.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { MenuTree } from "./MenuTree.tsx";
 

@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 export const openMenuScreen = page("/menu_screen", () => import("./MenuScreen.tsx"));
 /** What a list of people opens in the place of a blocked user's page. */

@@ -1,6 +1,6 @@
 import * as s from "../../core/schema.ts";
-import { http, path } from "../../core/http.ts";
-import { numberedPages } from "../../core/numberedPages.ts";
+import { http, path } from "../../core/server/http.ts";
+import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
 import { HistoryMessageResponse, MessageDetail, MessageModel, SuggestMessage } from "./records.ts";
 

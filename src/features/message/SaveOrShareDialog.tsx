@@ -1,5 +1,5 @@
 import { useRef, type ReactNode } from "react";
-import { useRoute } from "../../core/navigator.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { asDialog } from "../../widgets/dialogs/DialogFrame.tsx";
 

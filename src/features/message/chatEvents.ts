@@ -1,4 +1,4 @@
-import { Broadcast } from "../../core/Broadcast.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
 import type { MessageDetail } from "./records.ts";
 
 /** What moves, adds or removes a conversation or a message. Read marks need none: see `rooms`. */

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { navigator } from "../../core/navigator.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { showActionSheet } from "../../widgets/sheets/ActionSheet.tsx";
 import { SaveOrShareDialog, type CaptureAction } from "./SaveOrShareDialog.tsx";

@@ -1,4 +1,4 @@
-import type { LoadPage } from "../../core/PagedList.ts";
+import type { LoadPage } from "../../core/state/PagedList.ts";
 import { MessageClient } from "./MessageClient.ts";
 import { rooms, type MessageModel } from "./records.ts";
 

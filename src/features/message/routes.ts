@@ -1,5 +1,5 @@
-import { navigator } from "../../core/navigator.ts";
-import { page } from "../../core/page.tsx";
+import { navigator } from "../../core/navigation/navigator.ts";
+import { page } from "../../core/navigation/page.tsx";
 
 export const openListMessage = page("/ListMessageScreen", () => import("./list/ListMessageScreen.tsx"));
 

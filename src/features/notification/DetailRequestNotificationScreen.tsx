@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import picture from "../../assets/images/cancel_req_companion.svg";
+import picture from "../../assets/images/popups/cancel_req_companion.svg";
 import { t } from "../../core/texts.ts";
 import { MLinearAppBar } from "../../widgets/bars/MLinearAppBar.tsx";
 

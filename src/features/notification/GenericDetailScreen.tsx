@@ -1,8 +1,8 @@
 import { useEffect, useMemo, type MouseEvent, type ReactNode } from "react";
 import DOMPurify from "dompurify";
-import { Loaded } from "../../core/Loaded.ts";
+import { Loaded } from "../../core/state/Loaded.ts";
 import { t } from "../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";

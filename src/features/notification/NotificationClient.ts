@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import { http } from "../../core/http.ts";
+import { http } from "../../core/server/http.ts";
 import { pushServiceName } from "../../platform/push/push.ts";
 
 const NOTIFICATION = "/api/frontend/notification";

@@ -2,9 +2,9 @@ import { expect, test, vi } from "vitest";
 import { announcements } from "../../../backend/announcements.ts";
 import { exampleOf } from "../../../backend/noticeExamples.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { navigator } from "../../core/navigator.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { settings } from "../../core/settings.ts";
-import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
+import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { pushedMessage, startListener } from "./NotificationService.tsx";
 
 test("a tapped message is handed on once, marked as read, and opened unless an update is due", async () => {

@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import { Broadcast } from "../../core/Broadcast.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
 import picture from "../../assets/images/img_notification.svg";
 import { log, logError } from "../../core/log.ts";
 import { preference } from "../../core/stores.ts";

@@ -1,6 +1,6 @@
 import { logError } from "../../core/log.ts";
-import { getTokenInfo } from "../../core/session.ts";
-import { provider, ViewModel } from "../../core/ViewModel.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
+import { provider, ViewModel } from "../../core/state/ViewModel.ts";
 import { HomeClient } from "../feed/HomeClient.ts";
 import { MessageClient } from "../message/MessageClient.ts";
 

@@ -1,7 +1,7 @@
-import { configViewModelProvider } from "../../core/ConfigViewModel.ts";
+import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { logError } from "../../core/log.ts";
-import { getTokenInfo } from "../../core/session.ts";
-import { withinTime } from "../../core/withinTime.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
+import { withinTime } from "../../core/timing/withinTime.ts";
 import { clearNotifications } from "../../platform/push/push.ts";
 import { openNotified, type Told } from "../link/notified.ts";
 import { NotificationClient } from "./NotificationClient.ts";

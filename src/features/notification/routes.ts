@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 /** What somebody was told, as a tab of the main frame. */
 export const openNotification = page("/notification_screen", () => import("./tab/NotificationScreen.tsx"));

@@ -1,6 +1,6 @@
 import { useEffect, type ReactNode } from "react";
-import { Loaded } from "../../core/Loaded.ts";
-import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { Loaded } from "../../core/state/Loaded.ts";
+import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { MLinearAppBar } from "../../widgets/bars/MLinearAppBar.tsx";
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";

@@ -1,4 +1,4 @@
-import { http, path } from "../../core/http.ts";
+import { http, path } from "../../core/server/http.ts";
 import { OrderModel } from "./records.ts";
 
 export const OrderClient = {

@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import { http } from "../../core/http.ts";
+import { http } from "../../core/server/http.ts";
 
 const PARTNER = "/api/frontend/user/zivu2ziriz";
 

@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 /** A page of the partner's shop whose address is known. */
 export const openWebViewS2s = page<{ url: string; title: string }>(

@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from "react";
-import noResultPicture from "../../assets/images/no_result_found.svg";
-import { PagedList } from "../../core/PagedList.ts";
+import noResultPicture from "../../assets/images/empty/no_result_found.svg";
+import { PagedList } from "../../core/state/PagedList.ts";
 import { t } from "../../core/texts.ts";
-import type { UserRanking } from "../../core/users.ts";
-import { useOwnViewModel } from "../../core/ViewModel.ts";
+import type { UserRanking } from "../../core/records/users.ts";
+import { useOwnViewModel } from "../../core/state/ViewModel.ts";
 import { SearchAppBar } from "../../widgets/bars/SearchAppBar.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { TabBar } from "../../widgets/bars/TabBar.tsx";

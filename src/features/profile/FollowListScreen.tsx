@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from "react";
-import noFollowPicture from "../../assets/images/no_follow_yet.svg";
+import noFollowPicture from "../../assets/images/empty/no_follow_yet.svg";
 import { t } from "../../core/texts.ts";
-import { useViewModel } from "../../core/ViewModel.ts";
+import { useViewModel } from "../../core/state/ViewModel.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { useFreshList } from "../../widgets/lists/useFreshList.ts";
 import { followerListProvider, followingListProvider } from "./followLists.ts";

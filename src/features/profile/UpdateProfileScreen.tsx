@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
-import { useField } from "../../core/Form.ts";
-import { useRoute } from "../../core/navigator.ts";
+import { useField } from "../../core/state/Form.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
-import type { UserFullProfile } from "../../core/users.ts";
-import { useOwnViewModel } from "../../core/ViewModel.ts";
+import type { UserFullProfile } from "../../core/records/users.ts";
+import { useOwnViewModel } from "../../core/state/ViewModel.ts";
 import { ClearButton } from "../../widgets/fields/ClearButton.tsx";
 import { useAskToSave } from "../../widgets/dialogs/askToSave.tsx";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";

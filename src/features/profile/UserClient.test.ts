@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { openSession } from "../../core/session.ts";
+import { openSession } from "../../core/server/session.ts";
 import { AuthClient } from "../account/AuthClient.ts";
 import { UserClient } from "./UserClient.ts";
 

@@ -1,4 +1,4 @@
-import failedPicture from "../../assets/images/failed_popup.svg";
+import failedPicture from "../../assets/images/popups/failed_popup.svg";
 import { readAsAddress } from "../../core/files.ts";
 import { t } from "../../core/texts.ts";
 import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";

@@ -1,7 +1,7 @@
 import type { AccountType } from "../../core/enumerations/accounts.ts";
-import { PagedList, type LoadPage } from "../../core/PagedList.ts";
-import type { ListUserSimple, UserSimple } from "../../core/users.ts";
-import { provider } from "../../core/ViewModel.ts";
+import { PagedList, type LoadPage } from "../../core/state/PagedList.ts";
+import type { ListUserSimple, UserSimple } from "../../core/records/users.ts";
+import { provider } from "../../core/state/ViewModel.ts";
 import { learnFollows } from "./follows.ts";
 import { UserClient } from "./UserClient.ts";
 import { userLogged } from "./UserProfileViewModel.ts";

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { navigator } from "../../core/navigator.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { fullProfiles } from "./follows.ts";
 import { checkUserDeletedAndAction, increaseNbPost, likeUser, loadFullProfile } from "./fullProfile.ts";
 

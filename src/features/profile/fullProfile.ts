@@ -1,6 +1,6 @@
 import { useCallback, useSyncExternalStore } from "react";
 import { logError } from "../../core/log.ts";
-import type { UserFullProfile } from "../../core/users.ts";
+import type { UserFullProfile } from "../../core/records/users.ts";
 import { showUserDeletedDialog } from "../../widgets/dialogs/errorDialogs.tsx";
 import { fullProfiles, learnFollows } from "./follows.ts";
 import { UserClient } from "./UserClient.ts";

@@ -1,6 +1,6 @@
 import * as s from "../../core/schema.ts";
 import { preference } from "../../core/stores.ts";
-import { PopularUserInfo } from "../../core/users.ts";
+import { PopularUserInfo } from "../../core/records/users.ts";
 
 /** The popular accounts that the home screen showed last. */
 export const cachedPopularUsers = preference("popularUser", s.listOf(PopularUserInfo));

@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 export const openFollowList = page("/follow_list_screen", () => import("./FollowListScreen.tsx"));
 export const openSearchFollowList = page("/search_follow_list_screen", () => import("./SearchFollowListScreen.tsx"));

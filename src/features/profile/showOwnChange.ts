@@ -1,5 +1,5 @@
 import { logError } from "../../core/log.ts";
-import { withinTime } from "../../core/withinTime.ts";
+import { withinTime } from "../../core/timing/withinTime.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { ownPostsChange } from "../user_page/ownPostsChange.ts";
 import { fullProfiles } from "./follows.ts";

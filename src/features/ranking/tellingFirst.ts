@@ -1,4 +1,4 @@
-import type { LoadPage } from "../../core/PagedList.ts";
+import type { LoadPage } from "../../core/state/PagedList.ts";
 
 /** The same source, which also tells what each first page has brought. */
 export const tellingFirst =

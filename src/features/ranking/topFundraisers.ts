@@ -1,7 +1,7 @@
 import type { AccountType } from "../../core/enumerations/accounts.ts";
-import { PagedList } from "../../core/PagedList.ts";
-import type { UserSimpleWithCountDonateCountLike } from "../../core/users.ts";
-import { provider, providerFamily } from "../../core/ViewModel.ts";
+import { PagedList } from "../../core/state/PagedList.ts";
+import type { UserSimpleWithCountDonateCountLike } from "../../core/records/users.ts";
+import { provider, providerFamily } from "../../core/state/ViewModel.ts";
 import { learnFollows } from "../profile/follows.ts";
 import { RankingClient } from "./RankingClient.ts";
 import { tellingFirst } from "./tellingFirst.ts";

@@ -1,8 +1,8 @@
 import type { TopTargetType } from "../../core/enumerations/campaigns.ts";
-import { keepForNextRun } from "../../core/keepForNextRun.ts";
+import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
 import * as s from "../../core/schema.ts";
 import { preference } from "../../core/stores.ts";
-import { provider, providerFamily } from "../../core/ViewModel.ts";
+import { provider, providerFamily } from "../../core/state/ViewModel.ts";
 import { CampaignList } from "../campaign/CampaignList.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { DonateTarget } from "../campaign/records.ts";

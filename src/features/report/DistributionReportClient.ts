@@ -5,9 +5,9 @@ import type {
   PaymentAmountFilter,
 } from "../../core/enumerations/campaigns.ts";
 import { formatDateToString } from "../../core/formats/dates.ts";
-import { http, path } from "../../core/http.ts";
-import { numberedPages } from "../../core/numberedPages.ts";
-import { send } from "../../core/transport.ts";
+import { http, path } from "../../core/server/http.ts";
+import { numberedPages } from "../../core/state/numberedPages.ts";
+import { send } from "../../core/server/transport.ts";
 import { DistributionPaid, DistributionReportModel } from "./records.ts";
 
 const REPORT = "/api/frontend/distribution-report";

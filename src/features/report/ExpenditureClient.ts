@@ -1,6 +1,6 @@
 import { typeExpenditures, type TypeExpenditure } from "../../core/enumerations/campaigns.ts";
 import { formatDate } from "../../core/formats/dates.ts";
-import { http, path } from "../../core/http.ts";
+import { http, path } from "../../core/server/http.ts";
 import type { Place } from "../map/Place.ts";
 import { DistributionPaid } from "./records.ts";
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import type { Loaded } from "../../core/Loaded.ts";
-import { useRecord, type Records } from "../../core/Records.ts";
-import { useViewState } from "../../core/ViewModel.ts";
+import type { Loaded } from "../../core/state/Loaded.ts";
+import { useRecord, type Records } from "../../core/state/Records.ts";
+import { useViewState } from "../../core/state/ViewModel.ts";
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";

@@ -1,4 +1,4 @@
-import { PagedList } from "../../core/PagedList.ts";
+import { PagedList } from "../../core/state/PagedList.ts";
 import { DistributionReportClient, type PaidFilter } from "./DistributionReportClient.ts";
 import { newestPaidRows, type PaidRow } from "./paidRows.ts";
 import type { DistributionPaid } from "./records.ts";

@@ -1,5 +1,5 @@
 import { useCallback, type ComponentProps, type ReactNode } from "react";
-import emptyPicture from "../../assets/images/distribution_paid_empty.svg";
+import emptyPicture from "../../assets/images/empty/distribution_paid_empty.svg";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 import { ItemPaidByDay } from "./cards/ItemPaidByDay.tsx";

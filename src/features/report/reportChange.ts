@@ -1,4 +1,4 @@
-import { Broadcast } from "../../core/Broadcast.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
 import { logError } from "../../core/log.ts";
 import { DistributionReportClient } from "./DistributionReportClient.ts";
 import { reports } from "./reports.ts";

@@ -1,4 +1,4 @@
-import { Records } from "../../core/Records.ts";
+import { Records } from "../../core/state/Records.ts";
 import type { DistributionReportModel } from "./records.ts";
 
 /** The newest version of every report. */

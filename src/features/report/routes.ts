@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 /**
  * Begins to tell how a campaign's money is spent, or adds a spending to the report that it has. Without a campaign the

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import type { PagedList } from "../../core/PagedList.ts";
-import { openSession } from "../../core/session.ts";
-import type { UserSimple } from "../../core/users.ts";
+import type { PagedList } from "../../core/state/PagedList.ts";
+import { openSession } from "../../core/server/session.ts";
+import type { UserSimple } from "../../core/records/users.ts";
 import { AccountSearch } from "./AccountSearch.ts";
 import { recentSearchesProvider } from "./recentSearches.ts";
 import { SearchController } from "./SearchController.ts";

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Campaign } from "../../../backend/data/campaigns.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { openSession } from "../../core/session.ts";
+import { openSession } from "../../core/server/session.ts";
 import { CampaignSearch } from "./CampaignSearch.ts";
 import { SearchController } from "./SearchController.ts";
 

@@ -1,10 +1,10 @@
 import { useRef, type ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
 import { shortened } from "../../core/formats/shortened.ts";
-import { useRoute } from "../../core/navigator.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
-import type { UserSimple } from "../../core/users.ts";
-import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import type { UserSimple } from "../../core/records/users.ts";
+import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";

@@ -1,4 +1,4 @@
-import { Broadcast } from "../../core/Broadcast.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
 
 /** Carries what is typed on the search page to its tabs. They also hear of the same text again, to search anew. */
 export class SearchController extends Broadcast<string | undefined> {

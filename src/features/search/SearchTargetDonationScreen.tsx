@@ -1,9 +1,9 @@
 import { useEffect, type ReactNode } from "react";
-import noCampaignPicture from "../../assets/images/no_donate_target.svg";
-import { useRoute } from "../../core/navigator.ts";
-import { useRecord } from "../../core/Records.ts";
+import noCampaignPicture from "../../assets/images/empty/no_donate_target.svg";
+import { useRoute } from "../../core/navigation/navigator.ts";
+import { useRecord } from "../../core/state/Records.ts";
 import { t } from "../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { SearchField } from "../../widgets/fields/SearchField.tsx";
 import { useIsKeyboardOpen } from "../../widgets/fields/useIsKeyboardOpen.ts";

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { openSession } from "../../core/session.ts";
+import { openSession } from "../../core/server/session.ts";
 import { campaigns } from "../campaign/campaigns.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { SearchTargetDonationViewModel } from "./SearchTargetDonationViewModel.ts";

@@ -1,4 +1,4 @@
-import type { UserSimple } from "../../core/users.ts";
+import type { UserSimple } from "../../core/records/users.ts";
 import { openBlockedAccount } from "../menu/routes.ts";
 import { openUserPage } from "../user_page/routes.ts";
 

@@ -1,7 +1,7 @@
 import { logError } from "../../core/log.ts";
-import { PagedList } from "../../core/PagedList.ts";
-import type { UserSimple } from "../../core/users.ts";
-import { provider } from "../../core/ViewModel.ts";
+import { PagedList } from "../../core/state/PagedList.ts";
+import type { UserSimple } from "../../core/records/users.ts";
+import { provider } from "../../core/state/ViewModel.ts";
 import { UserClient } from "../profile/UserClient.ts";
 
 class RecentSearches extends PagedList<UserSimple> {

@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 import type { DonateTargetNullable } from "../campaign/records.ts";
 
 export const openSearchHome = page("/search_home_screen", () => import("./SearchHomeScreen.tsx"));

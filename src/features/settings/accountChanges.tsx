@@ -1,7 +1,7 @@
-import failedPicture from "../../assets/images/failed_popup.svg";
-import questionPicture from "../../assets/images/question_popup.svg";
+import failedPicture from "../../assets/images/popups/failed_popup.svg";
+import questionPicture from "../../assets/images/popups/question_popup.svg";
 import { t } from "../../core/texts.ts";
-import type { UserProfile } from "../../core/users.ts";
+import type { UserProfile } from "../../core/records/users.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask, showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";

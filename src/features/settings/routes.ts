@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 export const openEditPersonalInfo = page(
   "/edit_personal_info_screen",

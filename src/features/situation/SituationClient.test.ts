@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from "vitest";
 import { UNITS } from "../../../backend/data/units.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { logoutLocal } from "../../core/session.ts";
+import { logoutLocal } from "../../core/server/session.ts";
 import { Situation } from "./records.ts";
 import { SituationClient, type SituationFilter } from "./SituationClient.ts";
 

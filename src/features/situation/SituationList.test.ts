@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import { logoutLocal } from "../../core/session.ts";
+import { logoutLocal } from "../../core/server/session.ts";
 import { removeSituation, showNewSituation, SituationList } from "./SituationList.ts";
 import { SituationClient } from "./SituationClient.ts";
 import { situations } from "./situations.ts";

@@ -1,5 +1,5 @@
-import { Broadcast } from "../../core/Broadcast.ts";
-import { PagedList, type LoadPage } from "../../core/PagedList.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
+import { PagedList, type LoadPage } from "../../core/state/PagedList.ts";
 import type { Situation } from "./records.ts";
 import { situations } from "./situations.ts";
 import type { WholeSituation } from "./WholeSituation.ts";

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { Debouncer } from "../../core/pace.ts";
+import { Debouncer } from "../../core/timing/pace.ts";
 import { t } from "../../core/texts.ts";
 import { SearchField } from "../../widgets/fields/SearchField.tsx";
 import type { SituationList } from "./SituationList.ts";

@@ -1,6 +1,6 @@
-import { BusinessException } from "../../core/failures.ts";
-import { Loaded } from "../../core/Loaded.ts";
-import { providerFamily } from "../../core/ViewModel.ts";
+import { BusinessException } from "../../core/server/failures.ts";
+import { Loaded } from "../../core/state/Loaded.ts";
+import { providerFamily } from "../../core/state/ViewModel.ts";
 import { hasTimeLeft } from "../campaign/progress.ts";
 import type { DonateTargetNullable } from "../campaign/records.ts";
 import { SituationClient } from "./SituationClient.ts";

@@ -1,8 +1,8 @@
 import * as s from "../../core/schema.ts";
 import { FilterCode } from "../../core/enumerations/situations.ts";
-import { Photos } from "../../core/media.ts";
+import { Photos } from "../../core/records/media.ts";
 import { Comment } from "../comment/records.ts";
-import { text, time } from "../../core/fields.ts";
+import { text, time } from "../../core/records/fields.ts";
 
 const place = s.nullish(s.number);
 

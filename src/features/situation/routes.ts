@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 /** Everybody's situations; somebody's own in a second tab. */
 export const openSituationMenu = page("/situation_menu_sc", () => import("./SituationMenuScreen.tsx"));

@@ -1,4 +1,4 @@
-import { Records } from "../../core/Records.ts";
+import { Records } from "../../core/state/Records.ts";
 import type { Situation } from "./records.ts";
 import type { WholeSituation } from "./WholeSituation.ts";
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
 import { formatServerDate, getDateString } from "../../core/formats/dates.ts";
-import { openSession } from "../../core/session.ts";
+import { openSession } from "../../core/server/session.ts";
 import { AccountStatementViewModel } from "./AccountStatementViewModel.ts";
 import { StatementClient } from "./StatementClient.ts";
 

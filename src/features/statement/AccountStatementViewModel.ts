@@ -1,5 +1,5 @@
-import { Loaded } from "../../core/Loaded.ts";
-import { ViewModel } from "../../core/ViewModel.ts";
+import { Loaded } from "../../core/state/Loaded.ts";
+import { ViewModel } from "../../core/state/ViewModel.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { daysBefore, LONGEST_RANGE } from "./dateRange.ts";
 import type { AccountBalance, BankAccountTransaction } from "./records.ts";

@@ -4,7 +4,7 @@ import IconHelp from "~icons/tabler/help";
 import IconMail from "~icons/tabler/mail";
 import IconMailHeart from "~icons/tabler/mail-heart";
 import IconTransfer from "~icons/tabler/transfer";
-import bankDefault from "../../assets/images/bank_default.svg";
+import bankDefault from "../../assets/images/brands/bank_default.svg";
 import { isNullOrEmpty } from "../../core/formats/validation.ts";
 import { Picture } from "../../widgets/pictures/Picture.tsx";
 import type { BankAccountTransaction } from "./records.ts";

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { getDateString } from "../../core/formats/dates.ts";
-import { openSession } from "../../core/session.ts";
+import { openSession } from "../../core/server/session.ts";
 import type { BankAccountTransaction, ListBankTransaction } from "./records.ts";
 import { StatementClient } from "./StatementClient.ts";
 

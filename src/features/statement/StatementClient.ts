@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import { http, path } from "../../core/http.ts";
+import { http, path } from "../../core/server/http.ts";
 import { AccountBalance, AccountReport, ListBankTransaction, type BankAccountTransaction } from "./records.ts";
 
 /** Days are written as "yyyy-MM-dd", and the range holds both of its ends. */

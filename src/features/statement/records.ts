@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import { flag, real, text, time } from "../../core/fields.ts";
+import { flag, real, text, time } from "../../core/records/fields.ts";
 
 /** The donation that a line of a statement was matched to. */
 export const BankAccountTransactionDonate = s.object({

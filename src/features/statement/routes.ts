@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 import type { BankAccountTransaction } from "./records.ts";
 
 export interface StatementArguments {

@@ -1,5 +1,5 @@
 import { formatDateToString } from "../../core/formats/dates.ts";
-import { PagedList } from "../../core/PagedList.ts";
+import { PagedList } from "../../core/state/PagedList.ts";
 import type { BankAccountTransaction } from "./records.ts";
 import { StatementClient, type TransactionMethod } from "./StatementClient.ts";
 import { transactions } from "./transactions.ts";

@@ -1,4 +1,4 @@
-import { Records } from "../../core/Records.ts";
+import { Records } from "../../core/state/Records.ts";
 import type { BankAccountTransaction } from "./records.ts";
 
 /** The newest version of each line of a statement, for every list that shows it. */

@@ -1,6 +1,6 @@
 import { useEffect, type ReactNode } from "react";
-import type { UserFullProfile } from "../../core/users.ts";
-import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import type { UserFullProfile } from "../../core/records/users.ts";
+import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { getBottomPadding } from "../../widgets/buttons/BottomButtonShadow.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";

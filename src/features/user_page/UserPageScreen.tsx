@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, type ReactNode } from "react";
-import { BusinessException } from "../../core/failures.ts";
-import { Loaded } from "../../core/Loaded.ts";
-import { useRecord } from "../../core/Records.ts";
+import { BusinessException } from "../../core/server/failures.ts";
+import { Loaded } from "../../core/state/Loaded.ts";
+import { useRecord } from "../../core/state/Records.ts";
 import { t } from "../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { OverlayAppBar } from "../../widgets/bars/OverlayAppBar.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { showSharePopUp } from "../../widgets/dialogs/showSharePopUp.tsx";

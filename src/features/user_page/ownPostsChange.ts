@@ -1,4 +1,4 @@
-import { Broadcast } from "../../core/Broadcast.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
 
 /**
  * Posts of the signed-in user were made, changed or taken away on the server by something else that they did, such as

@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 export const openUserPage = page("/user_page", () => import("./UserPageScreen.tsx"));
 /** All photos and videos of somebody. */

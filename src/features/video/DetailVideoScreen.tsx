@@ -1,8 +1,8 @@
 import { useEffect, useState, type ReactNode } from "react";
-import { checkGoHome } from "../../core/mainMenu.ts";
-import { useMayLeave, useRoute } from "../../core/navigator.ts";
-import type { PagedState } from "../../core/PagedList.ts";
-import { useOwnViewModel, useViewState } from "../../core/ViewModel.ts";
+import { checkGoHome } from "../../core/navigation/mainMenu.ts";
+import { useMayLeave, useRoute } from "../../core/navigation/navigator.ts";
+import type { PagedState } from "../../core/state/PagedList.ts";
+import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { setStatusBarOver } from "../../platform/statusBar.ts";
 import { OverlayAppBar } from "../../widgets/bars/OverlayAppBar.tsx";
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";

@@ -1,4 +1,4 @@
-import type { Page } from "../../core/PagedList.ts";
+import type { Page } from "../../core/state/PagedList.ts";
 import type { FeedObject } from "../feed/feedObjects.ts";
 import { readObject } from "../feed/loadedObject.ts";
 import { ObjectList } from "../feed/ObjectList.ts";

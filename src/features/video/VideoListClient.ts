@@ -1,5 +1,5 @@
-import { http } from "../../core/http.ts";
-import { numberedPages } from "../../core/numberedPages.ts";
+import { http } from "../../core/server/http.ts";
+import { numberedPages } from "../../core/state/numberedPages.ts";
 import * as s from "../../core/schema.ts";
 import { PostInfo } from "../feed/records.ts";
 

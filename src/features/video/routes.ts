@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 
 /** Plays the video of a post, and those that follow it. */
 export const openDetailVideo = page("/detail_video_screen", () => import("./DetailVideoScreen.tsx"));

@@ -1,6 +1,6 @@
-import { Broadcast } from "../../core/Broadcast.ts";
-import type { LoadPage } from "../../core/PagedList.ts";
-import { provider, providerFamily } from "../../core/ViewModel.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
+import type { LoadPage } from "../../core/state/PagedList.ts";
+import { provider, providerFamily } from "../../core/state/ViewModel.ts";
 import type { FeedObject } from "../feed/feedObjects.ts";
 import { ObjectList } from "../feed/ObjectList.ts";
 import type { PostInfo } from "../feed/records.ts";

@@ -1,6 +1,6 @@
 import * as s from "../../core/schema.ts";
 import { log } from "../../core/log.ts";
-import { getTokenInfo, whenSessionChanges } from "../../core/session.ts";
+import { getTokenInfo, whenSessionChanges } from "../../core/server/session.ts";
 import { settings } from "../../core/settings.ts";
 import { drawNotification, removeNotification } from "./drawnNotification.ts";
 import type { PushListener, PushMessage, PushPermission } from "./push.ts";

@@ -2,7 +2,7 @@ import type { FirebaseMessagingPlugin } from "@capacitor-firebase/messaging";
 import { registerPlugin } from "@capacitor/core";
 import { LocalNotifications } from "@capacitor/local-notifications";
 import { logError } from "../../core/log.ts";
-import { withinTime } from "../../core/withinTime.ts";
+import { withinTime } from "../../core/timing/withinTime.ts";
 import { platform } from "../platform.ts";
 import type { PushListener, PushMessage, PushPermission } from "./push.ts";
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import { logoutLocal, setTokenInfo } from "../../core/session.ts";
+import { logoutLocal, setTokenInfo } from "../../core/server/session.ts";
 import { listenToPush } from "./push.ts";
 
 test("a message reaches whoever is signed in now, and nobody else", async () => {

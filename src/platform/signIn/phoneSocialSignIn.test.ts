@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { http, prepareHttp } from "../../core/http.ts";
+import { http, prepareHttp } from "../../core/server/http.ts";
 import * as s from "../../core/schema.ts";
-import { openSession } from "../../core/session.ts";
+import { openSession } from "../../core/server/session.ts";
 import { settings } from "../../core/settings.ts";
 
 /** An iPhone on which people sign in with Zalo. */

@@ -1,4 +1,4 @@
-import { send, type Incoming, type Outgoing } from "../../core/transport.ts";
+import { send, type Incoming, type Outgoing } from "../../core/server/transport.ts";
 import { isPhone } from "../platform.ts";
 
 /** Sends a form that holds one file and nothing else. On a phone it goes on while the app is in the background. */

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { formData } from "../../core/formData.ts";
-import { http } from "../../core/http.ts";
+import { formData } from "../../core/server/formData.ts";
+import { http } from "../../core/server/http.ts";
 import * as s from "../../core/schema.ts";
-import { openSession } from "../../core/session.ts";
+import { openSession } from "../../core/server/session.ts";
 import { sendFile } from "./phoneTransport.ts";
 
 /** A phone with files of its own, which it sends by itself. */

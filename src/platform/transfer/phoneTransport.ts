@@ -2,7 +2,7 @@ import { registerPlugin } from "@capacitor/core";
 import type { FileTransferError, FileTransferPlugin } from "@capacitor/file-transfer";
 import { readAsAddress } from "../../core/files.ts";
 import { logError } from "../../core/log.ts";
-import { send, type Incoming, type Outgoing } from "../../core/transport.ts";
+import { send, type Incoming, type Outgoing } from "../../core/server/transport.ts";
 import { Filesystem } from "./phoneFilesystem.ts";
 
 const FileTransfer = registerPlugin<FileTransferPlugin>("FileTransfer");

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
-import { navigator } from "../../core/navigator.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 
 interface Props {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { Debouncer } from "../../core/pace.ts";
+import { Debouncer } from "../../core/timing/pace.ts";
 
 /** What was typed last, once no key has come for a while. */
 export function usePaced(typed: string): string {

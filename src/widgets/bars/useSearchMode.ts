@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { useMayLeave } from "../../core/navigator.ts";
+import { useMayLeave } from "../../core/navigation/navigator.ts";
 
 interface SearchMode {
   readonly isSearching: boolean;

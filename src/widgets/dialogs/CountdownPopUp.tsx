@@ -1,5 +1,5 @@
 import { useEffect, type ReactNode } from "react";
-import { useRoute } from "../../core/navigator.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { DialogButtons, type DialogAction } from "./DialogButtons.tsx";
 import { DialogFrame } from "./DialogFrame.tsx";
 import { FilledText } from "../texts/FilledText.tsx";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
-import emptyPicture from "../../assets/images/ic_search_event_empty.svg";
-import { useRoute } from "../../core/navigator.ts";
+import emptyPicture from "../../assets/images/empty/ic_search_event_empty.svg";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 
 /** What a search on the map shows that found nothing. */

@@ -2,7 +2,7 @@ import { useEffect, type ReactNode } from "react";
 import IconCloseCircle from "~icons/tabler/circle-x";
 import heart from "../../assets/images/heart_version_icon.svg";
 import corner from "../../assets/images/left_version_icon.svg";
-import { navigator, useRoute } from "../../core/navigator.ts";
+import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { CloseButton } from "../bars/CloseButton.tsx";
 import { asDialog } from "./DialogFrame.tsx";

@@ -1,5 +1,5 @@
 import type { ReactNode, SyntheticEvent } from "react";
-import { getTokenInfo } from "../../core/session.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
 import { checkRequireLogin } from "./checkRequireLogin.tsx";
 
 /** Controls that need an account. Signed out, nothing reaches them: a tap offers to sign in. */

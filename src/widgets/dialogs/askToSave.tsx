@@ -1,5 +1,5 @@
-import question from "../../assets/images/question_popup.svg";
-import { useMayLeave } from "../../core/navigator.ts";
+import question from "../../assets/images/popups/question_popup.svg";
+import { useMayLeave } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { DialogPicture } from "./DialogPicture.tsx";
 import { ask } from "./dialogs.tsx";

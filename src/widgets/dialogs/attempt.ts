@@ -1,4 +1,4 @@
-import { BusinessException, HttpFailure } from "../../core/failures.ts";
+import { BusinessException, HttpFailure } from "../../core/server/failures.ts";
 import { askToRetry, showFailure } from "./errorDialogs.tsx";
 import { whileLoading } from "./loading.tsx";
 

@@ -1,5 +1,5 @@
-import requireLoginPicture from "../../assets/images/popup_require_login.svg";
-import { getTokenInfo } from "../../core/session.ts";
+import requireLoginPicture from "../../assets/images/popups/popup_require_login.svg";
+import { getTokenInfo } from "../../core/server/session.ts";
 import { t } from "../../core/texts.ts";
 import { ask } from "./dialogs.tsx";
 import { Drawing } from "../pictures/Drawing.tsx";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { navigator, type Route } from "../../core/navigator.ts";
+import { navigator, type Route } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { CountdownPopUp, type CountdownPopUpOptions } from "./CountdownPopUp.tsx";
 import type { DialogAction } from "./DialogButtons.tsx";

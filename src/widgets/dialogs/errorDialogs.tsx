@@ -1,8 +1,8 @@
-import failedPicture from "../../assets/images/failed_popup.svg";
-import noInternetPicture from "../../assets/images/no_internet_popup.svg";
-import rateLimitPicture from "../../assets/images/rate_limit.svg";
-import { storedConfig } from "../../core/config.ts";
-import { HttpFailure, NetworkException } from "../../core/failures.ts";
+import failedPicture from "../../assets/images/popups/failed_popup.svg";
+import noInternetPicture from "../../assets/images/popups/no_internet_popup.svg";
+import rateLimitPicture from "../../assets/images/empty/rate_limit.svg";
+import { storedConfig } from "../../core/records/config.ts";
+import { HttpFailure, NetworkException } from "../../core/server/failures.ts";
 import { logError } from "../../core/log.ts";
 import { formatPhoneNumber } from "../../core/formats/phoneNumber.ts";
 import { t } from "../../core/texts.ts";

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { navigator } from "../../core/navigator.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { whileLoading } from "./loading.tsx";
 
 const stack = () => navigator.snapshot().map((layer) => layer.route.name);

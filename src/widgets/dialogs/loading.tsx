@@ -1,4 +1,4 @@
-import { navigator, type Route } from "../../core/navigator.ts";
+import { navigator, type Route } from "../../core/navigation/navigator.ts";
 import { LoadingScreen } from "./LoadingScreen.tsx";
 
 let running = 0;

@@ -3,7 +3,7 @@ import IconError from "~icons/tabler/alert-circle-filled";
 import IconSuccess from "~icons/tabler/circle-check-filled";
 import IconWarning from "~icons/tabler/info-circle-filled";
 import { t } from "../../core/texts.ts";
-import { provider, useViewModel, useViewState, ViewModel } from "../../core/ViewModel.ts";
+import { provider, useViewModel, useViewState, ViewModel } from "../../core/state/ViewModel.ts";
 import { FilledText } from "../texts/FilledText.tsx";
 
 interface MessageOptions {

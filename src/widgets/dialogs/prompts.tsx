@@ -1,4 +1,4 @@
-import featurePicture from "../../assets/images/feature_on_working.svg";
+import featurePicture from "../../assets/images/popups/feature_on_working.svg";
 import permissionPicture from "../../assets/images/photo_permission_guide.svg";
 import { t } from "../../core/texts.ts";
 import { openAppSettings } from "../../platform/appSettings.ts";

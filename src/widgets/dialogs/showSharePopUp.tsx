@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import IconFacebook from "~icons/tabler/brand-facebook-filled";
 import IconLink from "~icons/tabler/link";
-import sharePicture from "../../assets/images/share_popup.svg";
-import zalo from "../../assets/images/zalo.svg";
-import { useRoute } from "../../core/navigator.ts";
+import sharePicture from "../../assets/images/popups/share_popup.svg";
+import zalo from "../../assets/images/brands/zalo.svg";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { shareToFacebook } from "../../platform/share.ts";
 import { showGeneralDialog } from "./dialogs.tsx";

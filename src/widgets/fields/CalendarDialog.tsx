@@ -3,7 +3,7 @@ import IconDown from "~icons/tabler/chevron-down";
 import IconLeft from "~icons/tabler/chevron-left";
 import IconRight from "~icons/tabler/chevron-right";
 import { dayNumber, formatDate, minuteOfDay, startOfDay } from "../../core/formats/dates.ts";
-import { useRoute } from "../../core/navigator.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { currentLocale, t } from "../../core/texts.ts";
 import { DialogFrame } from "../dialogs/DialogFrame.tsx";
 import { useFingers } from "../gestures/useFingers.ts";

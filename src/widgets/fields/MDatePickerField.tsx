@@ -2,8 +2,8 @@ import { useId, type ReactNode, type Ref } from "react";
 import IconCalendar from "~icons/tabler/calendar-event";
 import IconClear from "~icons/tabler/x";
 import { formatDate, formatServerDate } from "../../core/formats/dates.ts";
-import { navigator } from "../../core/navigator.ts";
-import { page } from "../../core/page.tsx";
+import { navigator } from "../../core/navigation/navigator.ts";
+import { page } from "../../core/navigation/page.tsx";
 import { t } from "../../core/texts.ts";
 import { boxLook, errorId, FieldFrame, hasError, labelId, type FieldTexts } from "./FieldFrame.tsx";
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { toggled } from "../../core/toggled.ts";
+import { toggled } from "../../core/state/toggled.ts";
 import { CheckBox } from "./CheckBox.tsx";
 
 interface SimpleGroupedCheckboxProps<Value> {

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, type ReactNode, type Ref } from "react";
-import { HttpFailure } from "../../core/failures.ts";
+import { HttpFailure } from "../../core/server/failures.ts";
 import { t } from "../../core/texts.ts";
 import { showErrorMessage } from "../dialogs/messages.tsx";
 import { PagedRows, type PagedRowsProps } from "./PagedRows.tsx";

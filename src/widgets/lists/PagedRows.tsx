@@ -10,8 +10,8 @@ import {
 } from "react";
 import { flushSync } from "react-dom";
 import { Virtualizer } from "virtua";
-import type { PagedList } from "../../core/PagedList.ts";
-import { useViewState } from "../../core/ViewModel.ts";
+import type { PagedList } from "../../core/state/PagedList.ts";
+import { useViewState } from "../../core/state/ViewModel.ts";
 import { ErrorContent } from "../pages/ErrorScreen.tsx";
 import { errorScreenType } from "../pages/errorScreenType.ts";
 import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";

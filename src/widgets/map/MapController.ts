@@ -1,4 +1,4 @@
-import type { Position } from "../../core/Position.ts";
+import type { Position } from "../../core/records/Position.ts";
 import type { DrawnMap } from "./drawMap.ts";
 
 /** What a map shows: its middle, and how near it is. Zooms needn't be whole. */

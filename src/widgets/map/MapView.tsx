@@ -1,7 +1,7 @@
 import { createContext, useContext, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import { createPortal } from "react-dom";
 import { logError } from "../../core/log.ts";
-import type { Position } from "../../core/Position.ts";
+import type { Position } from "../../core/records/Position.ts";
 import { t } from "../../core/texts.ts";
 import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
 import type { DrawnMap } from "./drawMap.ts";

@@ -1,8 +1,8 @@
 import { useEffect, useState, type ReactNode } from "react";
-import pinPicture from "../../assets/images/ic_marker_search_location.svg";
-import type { Position } from "../../core/Position.ts";
+import pinPicture from "../../assets/images/map/ic_marker_search_location.svg";
+import type { Position } from "../../core/records/Position.ts";
 import { t } from "../../core/texts.ts";
-import { myPosition } from "../../platform/position.ts";
+import { myPosition } from "../../platform/position/position.ts";
 import { MapController } from "./MapController.ts";
 import { MapMarker, MapView } from "./MapView.tsx";
 

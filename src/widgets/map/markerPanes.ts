@@ -1,5 +1,5 @@
 import { DomUtil, type Map as LeafletMap, type Point } from "leaflet";
-import type { Position } from "../../core/Position.ts";
+import type { Position } from "../../core/records/Position.ts";
 
 /** Leaflet zooms by itself in so many milliseconds, quick at first. */
 const ZOOM_TIME = 250;

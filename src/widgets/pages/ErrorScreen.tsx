@@ -1,10 +1,10 @@
 import { useSyncExternalStore, type ReactNode } from "react";
 // Within the code, since it shows when nothing can be loaded.
-import noInternetPicture from "../../assets/images/no_internet.svg?inline";
-import notFoundPicture from "../../assets/images/not_found.svg";
-import serverErrorPicture from "../../assets/images/server_error.svg";
-import { openMainMenu } from "../../core/mainMenu.ts";
-import { navigator, useRoute } from "../../core/navigator.ts";
+import noInternetPicture from "../../assets/images/empty/no_internet.svg?inline";
+import notFoundPicture from "../../assets/images/empty/not_found.svg";
+import serverErrorPicture from "../../assets/images/empty/server_error.svg";
+import { openMainMenu } from "../../core/navigation/mainMenu.ts";
+import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { CloseButton } from "../bars/CloseButton.tsx";
 import type { ErrorScreenType } from "./errorScreenType.ts";

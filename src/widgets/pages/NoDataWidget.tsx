@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import noResultPicture from "../../assets/images/no_result_found.svg";
+import noResultPicture from "../../assets/images/empty/no_result_found.svg";
 import { t } from "../../core/texts.ts";
 
 interface Props {

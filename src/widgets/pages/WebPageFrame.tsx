@@ -1,6 +1,11 @@
 import { useEffect, useRef, useState, useSyncExternalStore, type ReactNode } from "react";
-import { navigator, useRoute } from "../../core/navigator.ts";
-import { loadWebFrame, type FrameFailure, type WebFrame, type WebFrameListener } from "../../platform/webFrame.ts";
+import { navigator, useRoute } from "../../core/navigation/navigator.ts";
+import {
+  loadWebFrame,
+  type FrameFailure,
+  type WebFrame,
+  type WebFrameListener,
+} from "../../platform/webFrame/webFrame.ts";
 import { ErrorScreen } from "./ErrorScreen.tsx";
 import { LoadingIndicator } from "./LoadingIndicator.tsx";
 import { MAppBar } from "../bars/MAppBar.tsx";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useRoute } from "../../core/navigator.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { webAddress } from "../../core/formats/webAddress.ts";
 import { openOutside } from "../../platform/openOutside.ts";
 import { WebPageFrame } from "./WebPageFrame.tsx";

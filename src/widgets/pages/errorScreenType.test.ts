@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { BusinessException, NetworkException, ServerException } from "../../core/failures.ts";
+import { BusinessException, NetworkException, ServerException } from "../../core/server/failures.ts";
 import { errorScreenType } from "./errorScreenType.ts";
 
 const offline = new NetworkException("", false);

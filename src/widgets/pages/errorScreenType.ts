@@ -1,4 +1,4 @@
-import { BusinessException, NetworkException } from "../../core/failures.ts";
+import { BusinessException, NetworkException } from "../../core/server/failures.ts";
 
 export type ErrorScreenType = "NO_INTERNET" | "SERVER_ERROR" | "NOT_FOUND";
 

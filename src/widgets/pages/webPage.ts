@@ -1,4 +1,4 @@
-import { page } from "../../core/page.tsx";
+import { page } from "../../core/navigation/page.tsx";
 import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
 import { parseAddress } from "../../core/formats/webAddress.ts";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import IconMore from "~icons/tabler/dots";
-import type { Photo } from "../../core/media.ts";
+import type { Photo } from "../../core/records/media.ts";
 import { IncognitoAvatar } from "./IncognitoAvatar.tsx";
 import { NO_PICTURE, Picture } from "./Picture.tsx";
 

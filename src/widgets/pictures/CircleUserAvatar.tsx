@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { Photo } from "../../core/media.ts";
+import type { Photo } from "../../core/records/media.ts";
 import { IncognitoAvatar } from "./IncognitoAvatar.tsx";
 import { NO_PICTURE, Picture } from "./Picture.tsx";
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import defaultAvatar from "../../assets/images/default_user_avatar.svg";
-import type { Photo } from "../../core/media.ts";
+import type { Photo } from "../../core/records/media.ts";
 import { Picture } from "./Picture.tsx";
 
 interface Props {

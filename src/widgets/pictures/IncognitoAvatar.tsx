@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 import incognitoUser from "../../assets/images/incognito_user.svg";
-import { defaultAvatarsViewModel } from "../../core/defaultAvatars.ts";
-import { useViewModel, useViewState } from "../../core/ViewModel.ts";
+import { defaultAvatarsViewModel } from "../../core/records/defaultAvatars.ts";
+import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { Picture } from "./Picture.tsx";
 
 interface IncognitoAvatarProps {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import pictureFailed from "../../assets/images/picture_failed.svg";
-import { photoUrl, type Photo } from "../../core/media.ts";
+import { photoUrl, type Photo } from "../../core/records/media.ts";
 import { t } from "../../core/texts.ts";
 import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
 import { missPicture } from "./missedPictures.ts";

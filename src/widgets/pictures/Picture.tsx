@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from "react";
 import pictureFailed from "../../assets/images/picture_failed.svg";
-import { photoUrl, type Photo } from "../../core/media.ts";
+import { photoUrl, type Photo } from "../../core/records/media.ts";
 import { missPicture } from "./missedPictures.ts";
 
 /** Leaves only the colour behind the picture. */

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from "react";
-import { photoUrl } from "../../core/media.ts";
+import { photoUrl } from "../../core/records/media.ts";
 import { ErrorImageWidget } from "./ErrorImageWidget.tsx";
 import { NO_PICTURE, Picture } from "./Picture.tsx";
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { Photo } from "../../core/media.ts";
+import type { Photo } from "../../core/records/media.ts";
 import { NO_PICTURE, Picture } from "./Picture.tsx";
 
 /** The large photo of a profile, in a ring of uneven dashes. */

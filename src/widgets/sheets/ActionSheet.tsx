@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { navigator, useRoute, type Route } from "../../core/navigator.ts";
+import { navigator, useRoute, type Route } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { asDialog } from "../dialogs/DialogFrame.tsx";
 

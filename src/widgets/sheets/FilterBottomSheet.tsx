@@ -1,10 +1,10 @@
 import { useState, type ReactNode } from "react";
-import type { PagedList } from "../../core/PagedList.ts";
+import type { PagedList } from "../../core/state/PagedList.ts";
 import { shortened } from "../../core/formats/shortened.ts";
 import { t } from "../../core/texts.ts";
-import { toggled } from "../../core/toggled.ts";
-import type { UserSimple } from "../../core/users.ts";
-import { useViewState } from "../../core/ViewModel.ts";
+import { toggled } from "../../core/state/toggled.ts";
+import type { UserSimple } from "../../core/records/users.ts";
+import { useViewState } from "../../core/state/ViewModel.ts";
 import { CheckBox } from "../fields/CheckBox.tsx";
 import { ChoiceSheet } from "./ChoiceSheet.tsx";
 import { CircleUserAvatar } from "../pictures/CircleUserAvatar.tsx";

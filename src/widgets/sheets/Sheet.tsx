@@ -1,5 +1,5 @@
 import { useEffect, useRef, type ReactNode } from "react";
-import { navigator, useRoute } from "../../core/navigator.ts";
+import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { asDialog, takeFocus } from "../dialogs/DialogFrame.tsx";
 import { watchPull } from "../gestures/watchPull.ts";
 

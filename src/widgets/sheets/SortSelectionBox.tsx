@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import type { TargetSearchType } from "../../core/enumerations/campaigns.ts";
-import { navigator } from "../../core/navigator.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { ChoiceSheet } from "./ChoiceSheet.tsx";
 import { SelectionBox } from "./SelectionBox.tsx";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { navigator, useRoute } from "../../core/navigator.ts";
+import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { Sheet } from "./Sheet.tsx";
 import { SheetRow } from "./SheetRow.tsx";
 

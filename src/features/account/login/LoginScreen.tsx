@@ -1,11 +1,11 @@
 import { useCallback, useState, type ReactNode, type RefCallback } from "react";
 import background from "../../../assets/images/login_bg.svg";
-import logo from "../../../assets/images/login_logo.svg";
-import { useField } from "../../../core/Form.ts";
-import { checkGoHome } from "../../../core/mainMenu.ts";
-import { useMayLeave } from "../../../core/navigator.ts";
+import logo from "../../../assets/images/brands/login_logo.svg";
+import { useField } from "../../../core/state/Form.ts";
+import { checkGoHome } from "../../../core/navigation/mainMenu.ts";
+import { useMayLeave } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";

@@ -1,7 +1,7 @@
-import { Form } from "../../../core/Form.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { isValidEmail } from "../../../core/formats/validation.ts";
-import { logEvent } from "../../../platform/analytics.ts";
+import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { AuthClient } from "../AuthClient.ts";
 import { loginRefusals } from "./loginRefusals.tsx";

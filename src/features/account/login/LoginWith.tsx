@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import apple from "../../../assets/images/apple.svg";
-import facebook from "../../../assets/images/facebook.svg";
-import tavrek from "../../../assets/images/tavrek.svg";
-import zalo from "../../../assets/images/zalo.svg";
+import apple from "../../../assets/images/brands/apple.svg";
+import facebook from "../../../assets/images/brands/facebook.svg";
+import tavrek from "../../../assets/images/brands/tavrek.svg";
+import zalo from "../../../assets/images/brands/zalo.svg";
 import { offersApple } from "../../../platform/signIn/socialSignIn.ts";
 import { loginWithApple, loginWithFacebook, loginWithTavrek, loginWithZalo } from "./socialLogin.ts";
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import * as s from "../../../core/schema.ts";
-import { useRoute } from "../../../core/navigator.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
 import { WebPageFrame } from "../../../widgets/pages/WebPageFrame.tsx";

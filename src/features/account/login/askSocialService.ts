@@ -1,5 +1,5 @@
 import type { SocialProvier } from "../../../core/enumerations/accounts.ts";
-import { sessionNumber } from "../../../core/session.ts";
+import { sessionNumber } from "../../../core/server/session.ts";
 import type { SocialCredential } from "../../../platform/signIn/socialCredential.ts";
 import {
   linkZalo,

@@ -1,5 +1,5 @@
-import picture from "../../../assets/images/lock_popup.svg";
-import { storedConfig } from "../../../core/config.ts";
+import picture from "../../../assets/images/popups/lock_popup.svg";
+import { storedConfig } from "../../../core/records/config.ts";
 import { formatPhoneNumber } from "../../../core/formats/phoneNumber.ts";
 import { t } from "../../../core/texts.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";

@@ -1,5 +1,5 @@
-import failedPicture from "../../../assets/images/failed_popup.svg";
-import lockPicture from "../../../assets/images/lock_popup.svg";
+import failedPicture from "../../../assets/images/popups/failed_popup.svg";
+import lockPicture from "../../../assets/images/popups/lock_popup.svg";
 import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showCountdownDialog, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";

@@ -1,5 +1,5 @@
-import { getTokenInfo, TokenInfo } from "../../../core/session.ts";
-import { logEvent } from "../../../platform/analytics.ts";
+import { getTokenInfo, TokenInfo } from "../../../core/server/session.ts";
+import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { signOutOfSocialServices } from "../../../platform/signIn/socialSignIn.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { askSocialService, type SocialService } from "./askSocialService.ts";

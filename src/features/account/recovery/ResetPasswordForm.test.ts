@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
-import { getTokenInfo } from "../../../core/session.ts";
+import { getTokenInfo } from "../../../core/server/session.ts";
 import { AuthClient } from "../AuthClient.ts";
 import { ResetPasswordForm } from "./ResetPasswordForm.tsx";
 

@@ -1,6 +1,6 @@
-import picture from "../../../assets/images/success_popup.svg";
-import { Form } from "../../../core/Form.ts";
-import { getTokenInfo } from "../../../core/session.ts";
+import picture from "../../../assets/images/popups/success_popup.svg";
+import { Form } from "../../../core/state/Form.ts";
+import { getTokenInfo } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { isValidPassword } from "../../../core/formats/validation.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";

@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from "react";
 import IconUser from "~icons/tabler/user";
-import { Form, useField } from "../../../core/Form.ts";
+import { Form, useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { isNullOrEmpty, isValidVietnameseName } from "../../../core/formats/validation.ts";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { useRoute } from "../../../core/navigator.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
 import { CodeStep } from "../steps/CodeStep.tsx";
 import type { SentCode } from "../steps/EmailForm.ts";
 import { newLoginRefusals } from "../steps/newLoginRefusals.tsx";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import picture from "../../../assets/images/success_popup.svg";
-import { openMainMenu } from "../../../core/mainMenu.ts";
+import picture from "../../../assets/images/popups/success_popup.svg";
+import { openMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";

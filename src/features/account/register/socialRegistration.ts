@@ -1,4 +1,4 @@
-import { untilDone } from "../../../core/untilDone.ts";
+import { untilDone } from "../../../core/timing/untilDone.ts";
 import { AuthClient } from "../AuthClient.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
 import type { RegisterData } from "../records.ts";

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { startBackend } from "../../../../backend/testing.ts";
-import { BusinessException } from "../../../core/failures.ts";
-import { openSession } from "../../../core/session.ts";
+import { BusinessException } from "../../../core/server/failures.ts";
+import { openSession } from "../../../core/server/session.ts";
 import { AuthClient } from "../AuthClient.ts";
 import { CodeForm } from "./CodeForm.ts";
 

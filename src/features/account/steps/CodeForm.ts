@@ -1,6 +1,6 @@
-import { Form } from "../../../core/Form.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import { untilDone } from "../../../core/untilDone.ts";
+import { untilDone } from "../../../core/timing/untilDone.ts";
 import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { AuthClient } from "../AuthClient.ts";
 import { CODE_RULES, type CodeRules } from "./codeRules.ts";

@@ -1,4 +1,4 @@
-import { Form } from "../../../core/Form.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { isValidEmail } from "../../../core/formats/validation.ts";
 import { attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";

@@ -1,6 +1,6 @@
-import { Form } from "../../../core/Form.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import { untilDone } from "../../../core/untilDone.ts";
+import { untilDone } from "../../../core/timing/untilDone.ts";
 import { isValidPassword } from "../../../core/formats/validation.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { newLoginRefusals } from "./newLoginRefusals.tsx";

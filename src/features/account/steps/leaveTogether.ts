@@ -1,4 +1,4 @@
-import type { Route } from "../../../core/navigator.ts";
+import type { Route } from "../../../core/navigation/navigator.ts";
 
 /**
  * Closes the page that asked for a one-time code with the page that follows it, and with the same result. The code has

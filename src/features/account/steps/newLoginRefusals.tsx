@@ -1,4 +1,4 @@
-import { storedConfig } from "../../../core/config.ts";
+import { storedConfig } from "../../../core/records/config.ts";
 import { formatPhoneNumber } from "../../../core/formats/phoneNumber.ts";
 import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";

@@ -1,5 +1,5 @@
-import picture from "../../../assets/images/failed_popup.svg";
-import { getTokenInfo } from "../../../core/session.ts";
+import picture from "../../../assets/images/popups/failed_popup.svg";
+import { getTokenInfo } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { showCountdownDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";

@@ -1,4 +1,4 @@
-import picture from "../../../assets/images/failed_popup.svg";
+import picture from "../../../assets/images/popups/failed_popup.svg";
 import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";

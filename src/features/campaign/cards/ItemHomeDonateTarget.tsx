@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { getTimeLeft } from "../../../core/formats/durations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
-import type { UserSimple } from "../../../core/users.ts";
+import type { UserSimple } from "../../../core/records/users.ts";
 import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";

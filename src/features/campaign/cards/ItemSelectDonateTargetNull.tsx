@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import noCampaignPicture from "../../../assets/images/no_donate_target.svg";
+import noCampaignPicture from "../../../assets/images/empty/no_donate_target.svg";
 import { t } from "../../../core/texts.ts";
 
 /** Stands where a chosen campaign would. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { getTimeLeft } from "../../../core/formats/durations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { ProgressBar } from "../../campaign/cards/ProgressBar.tsx";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { accompanyTypeText, type AccompanyType } from "../../../core/enumerations/companions.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import type { DonateTargetNullable } from "../../campaign/records.ts";

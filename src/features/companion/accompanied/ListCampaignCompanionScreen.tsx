@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import type { TypeCompanion } from "../../../core/enumerations/companions.ts";
-import { PagedList } from "../../../core/PagedList.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { UserClient } from "../../profile/UserClient.ts";

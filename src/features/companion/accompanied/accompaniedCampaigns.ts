@@ -1,5 +1,5 @@
 import type { AccompanyType } from "../../../core/enumerations/companions.ts";
-import { Records } from "../../../core/Records.ts";
+import { Records } from "../../../core/state/Records.ts";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { ShortCampaignList } from "../ShortCampaignList.ts";

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { companionsOf } from "../../../../backend/data/companions.ts";
 import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
-import { openSession } from "../../../core/session.ts";
+import { openSession } from "../../../core/server/session.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { AccompaniedCampaignList, accompaniedCampaigns } from "../accompanied/accompaniedCampaigns.ts";
 import { CompanionManagementViewModel } from "./CompanionManagementViewModel.ts";

@@ -1,5 +1,5 @@
 import type { AccompanionStatus } from "../../../core/enumerations/companions.ts";
-import { Loaded } from "../../../core/Loaded.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";

@@ -1,6 +1,6 @@
 import type { AccompanionStatus } from "../../../core/enumerations/companions.ts";
 import { matchesSearch } from "../../../core/formats/search.ts";
-import { PagedList } from "../../../core/PagedList.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
 import { CompanionClient } from "../CompanionClient.ts";
 import type { CompanionModel } from "../records.ts";
 

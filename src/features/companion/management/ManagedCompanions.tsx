@@ -1,8 +1,8 @@
 import { useCallback, useContext, useRef, useState, type ReactNode } from "react";
-import noCompanionPicture from "../../../assets/images/no_donate_target.svg";
+import noCompanionPicture from "../../../assets/images/empty/no_donate_target.svg";
 import { accompanionStatusText, type AccompanionStatus } from "../../../core/enumerations/companions.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { Debouncer } from "../../../core/pace.ts";
+import { Debouncer } from "../../../core/timing/pace.ts";
 import { t } from "../../../core/texts.ts";
 import { InnerTabs } from "../../../widgets/bars/InnerTabs.tsx";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
-import { useRoute } from "../../../core/navigator.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { DialogFrame } from "../../../widgets/dialogs/DialogFrame.tsx";

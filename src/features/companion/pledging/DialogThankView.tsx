@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
-import flowersPicture from "../../../assets/images/img_thank_you.svg";
-import thanksPicture from "../../../assets/images/img_thank.svg";
+import flowersPicture from "../../../assets/images/popups/img_thank_you.svg";
+import thanksPicture from "../../../assets/images/popups/img_thank.svg";
 import { typeCompanionValue } from "../../../core/enumerations/companions.ts";
-import { navigator, useRoute } from "../../../core/navigator.ts";
+import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { asDialog } from "../../../widgets/dialogs/DialogFrame.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";

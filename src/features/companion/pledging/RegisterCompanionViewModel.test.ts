@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { openSession } from "../../../core/session.ts";
+import { openSession } from "../../../core/server/session.ts";
 import { companionsOf } from "../../../../backend/data/companions.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { CompanionClient } from "../CompanionClient.ts";

@@ -1,6 +1,6 @@
-import { Form } from "../../../core/Form.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { Loaded } from "../../../core/Loaded.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";

@@ -1,5 +1,5 @@
 import type { RescueStatus } from "../../../core/enumerations/campaigns.ts";
-import { Debouncer } from "../../../core/pace.ts";
+import { Debouncer } from "../../../core/timing/pace.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTargetNullable } from "../../campaign/records.ts";

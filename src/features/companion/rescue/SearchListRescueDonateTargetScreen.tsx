@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import type { RescueStatus } from "../../../core/enumerations/campaigns.ts";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { BodyListRescue } from "./BodyListRescue.tsx";
 import { RescueList } from "./RescueList.ts";

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { rescueStatusText, type RescueStatus } from "../../../core/enumerations/campaigns.ts";
-import { navigator, useRoute } from "../../../core/navigator.ts";
+import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { PickerRow, PickerSheet } from "../../../widgets/sheets/PickerSheet.tsx";
 

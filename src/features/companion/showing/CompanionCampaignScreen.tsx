@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import IconEdit from "~icons/tabler/edit";
 import { typeCompanionValue } from "../../../core/enumerations/companions.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
-import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { ButtonWidget } from "../../../widgets/buttons/ButtonWidget.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";

@@ -1,5 +1,5 @@
-import { Loaded } from "../../../core/Loaded.ts";
-import { providerFamily } from "../../../core/ViewModel.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
+import { providerFamily } from "../../../core/state/ViewModel.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import type { DonateTarget } from "../../campaign/records.ts";

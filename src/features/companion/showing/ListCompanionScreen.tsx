@@ -1,9 +1,9 @@
 import { useCallback, useEffect, type ReactNode } from "react";
 import { rankAt } from "../../../core/enumerations/campaigns.ts";
-import { PagedList } from "../../../core/PagedList.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { ButtonWidget } from "../../../widgets/buttons/ButtonWidget.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";

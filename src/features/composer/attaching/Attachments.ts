@@ -1,4 +1,4 @@
-import { ViewModel } from "../../../core/ViewModel.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { openSearchTargetDonation, type ChosenTarget, type OwnTarget } from "../../search/routes.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 import { openChooseDebitCredit, type ChosenTransaction } from "../../statement/routes.ts";

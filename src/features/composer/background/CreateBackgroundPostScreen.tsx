@@ -1,9 +1,9 @@
 import { useEffect, type ReactNode } from "react";
 import IconMore from "~icons/tabler/layout-grid";
-import { useField } from "../../../core/Form.ts";
-import { navigator, useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { useField } from "../../../core/state/Form.ts";
+import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";

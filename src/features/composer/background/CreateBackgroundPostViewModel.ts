@@ -1,6 +1,6 @@
-import { Form } from "../../../core/Form.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
-import { Loaded } from "../../../core/Loaded.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { PostClient } from "../../feed/PostClient.ts";

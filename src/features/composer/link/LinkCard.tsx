@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconLink from "~icons/tabler/link";
 import IconPencil from "~icons/tabler/pencil";
-import type { Link } from "../../../core/media.ts";
+import type { Link } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { handleTapLink } from "../../../widgets/support.ts";

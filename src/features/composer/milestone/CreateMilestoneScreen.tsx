@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import { useField } from "../../../core/Form.ts";
-import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { useField } from "../../../core/state/Form.ts";
+import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";

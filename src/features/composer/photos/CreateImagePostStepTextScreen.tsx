@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { backToMainMenu, openMainMenu } from "../../../core/mainMenu.ts";
+import { backToMainMenu, openMainMenu } from "../../../core/navigation/mainMenu.ts";
 import type { NewPhotoPost } from "./NewPhotoPost.ts";
 import { PhotoPostEditor } from "./PhotoPostEditor.tsx";
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { EditedPhotoPost } from "./EditedPhotoPost.ts";
 import { PhotoPostEditor } from "./PhotoPostEditor.tsx";

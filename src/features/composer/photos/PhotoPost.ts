@@ -1,5 +1,5 @@
-import type { Photo } from "../../../core/media.ts";
-import { ViewModel } from "../../../core/ViewModel.ts";
+import type { Photo } from "../../../core/records/media.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import type { Attachments } from "../attaching/Attachments.ts";
 
 export interface PostPhoto {

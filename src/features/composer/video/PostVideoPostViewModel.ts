@@ -1,4 +1,4 @@
-import { provider, useViewModel, useViewState, ViewModel } from "../../../core/ViewModel.ts";
+import { provider, useViewModel, useViewState, ViewModel } from "../../../core/state/ViewModel.ts";
 import type { OwnTarget } from "../../search/routes.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import IconAlert from "~icons/tabler/alert-triangle";
 import IconVideo from "~icons/tabler/video";
 import { t } from "../../../core/texts.ts";
-import { useViewState } from "../../../core/ViewModel.ts";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { PostPicture } from "../photos/PostPicture.tsx";

@@ -1,5 +1,5 @@
 import { logError } from "../../../core/log.ts";
-import { ViewModel } from "../../../core/ViewModel.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { lookInto } from "../../media/pictures/videoFrames.ts";
 
 const MOST = 16;

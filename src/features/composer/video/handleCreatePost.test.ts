@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend, videoFile } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
-import { logoutLocal, openSession } from "../../../core/session.ts";
+import { logoutLocal, openSession } from "../../../core/server/session.ts";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";

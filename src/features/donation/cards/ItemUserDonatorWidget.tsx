@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import type { UserDonator } from "../../../core/users.ts";
+import type { UserDonator } from "../../../core/records/users.ts";
 import { DonorAvatar, DonorLink, DonorName } from "./Donor.tsx";
 
 interface Props {

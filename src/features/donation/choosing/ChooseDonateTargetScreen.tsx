@@ -1,6 +1,6 @@
 import { useCallback, useState, type ReactNode } from "react";
 import { matchesSearch } from "../../../core/formats/search.ts";
-import { useRoute } from "../../../core/navigator.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { dayNumber, startOfDay } from "../../../core/formats/dates.ts";
-import { logoutLocal } from "../../../core/session.ts";
+import { logoutLocal } from "../../../core/server/session.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showFailure, showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";

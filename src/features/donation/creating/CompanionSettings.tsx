@@ -1,6 +1,6 @@
 import { useId, type ReactNode } from "react";
 import { autoAcceptText, type AutoAccept } from "../../../core/enumerations/companions.ts";
-import { useField, type Form } from "../../../core/Form.ts";
+import { useField, type Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
 import type { Beginning } from "./CampaignDraft.ts";

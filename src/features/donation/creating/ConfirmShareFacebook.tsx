@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, type ReactNode } from "react";
-import sharePicture from "../../../assets/images/fb_share_success.svg";
+import sharePicture from "../../../assets/images/popups/fb_share_success.svg";
 import { log, logError } from "../../../core/log.ts";
-import { navigator, useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { shareToFacebook } from "../../../platform/share.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";

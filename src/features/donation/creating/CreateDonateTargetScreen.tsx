@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
-import { useField } from "../../../core/Form.ts";
-import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { useField } from "../../../core/state/Form.ts";
+import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";

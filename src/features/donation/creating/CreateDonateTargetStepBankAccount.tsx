@@ -1,6 +1,6 @@
 import { useEffect, useState, type ReactNode } from "react";
-import { useField } from "../../../core/Form.ts";
-import { useRoute } from "../../../core/navigator.ts";
+import { useField } from "../../../core/state/Form.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useRoute } from "../../../core/navigator.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseDonatetarget } from "../confirmCloseDonatetarget.tsx";
 import { dropDraft } from "./CampaignDraft.ts";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { navigator } from "../../../core/navigator.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";

@@ -1,4 +1,4 @@
-import { page } from "../../../core/page.tsx";
+import { page } from "../../../core/navigation/page.tsx";
 
 // The pages that follow the first. Each closes with `true` once nothing is left to create, and so do those beneath it.
 

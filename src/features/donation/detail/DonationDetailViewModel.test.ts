@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
-import { logoutLocal } from "../../../core/session.ts";
+import { logoutLocal } from "../../../core/server/session.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donationChange } from "../donationChange.ts";

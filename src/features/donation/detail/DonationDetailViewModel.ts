@@ -1,6 +1,6 @@
 import { logError } from "../../../core/log.ts";
-import { withoutTrace } from "../../../core/users.ts";
-import { ViewModel } from "../../../core/ViewModel.ts";
+import { withoutTrace } from "../../../core/records/users.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { readObject } from "../../feed/loadedObject.ts";

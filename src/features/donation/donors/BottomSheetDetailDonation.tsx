@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconDetail from "~icons/tabler/eye";
 import IconThanks from "~icons/tabler/message-heart";
-import { navigator, useRoute } from "../../../core/navigator.ts";
+import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { SheetRow } from "../../../widgets/sheets/SheetRow.tsx";

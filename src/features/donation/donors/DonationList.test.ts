@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { serverTime } from "../../../../backend/data/times.ts";
-import { logoutLocal } from "../../../core/session.ts";
+import { logoutLocal } from "../../../core/server/session.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { donationChange } from "../donationChange.ts";
 import { DonationList } from "./DonationList.ts";

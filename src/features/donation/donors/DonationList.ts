@@ -1,5 +1,5 @@
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { PagedList } from "../../../core/PagedList.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { donationChange } from "../donationChange.ts";
 import type { UserDonation } from "../records.ts";

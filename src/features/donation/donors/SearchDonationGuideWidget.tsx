@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import noKeywordPicture from "../../../assets/images/no_result_yet.svg";
+import noKeywordPicture from "../../../assets/images/empty/no_result_yet.svg";
 import { t } from "../../../core/texts.ts";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
-import { Broadcast } from "../../../core/Broadcast.ts";
-import { Debouncer } from "../../../core/pace.ts";
+import { Broadcast } from "../../../core/state/Broadcast.ts";
+import { Debouncer } from "../../../core/timing/pace.ts";
 import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";

@@ -1,6 +1,6 @@
 import { useEffect } from "react";
-import type { Broadcast } from "../../../core/Broadcast.ts";
-import type { PagedList } from "../../../core/PagedList.ts";
+import type { Broadcast } from "../../../core/state/Broadcast.ts";
+import type { PagedList } from "../../../core/state/PagedList.ts";
 
 /** Loads what a list shows anew whenever somebody looks for the same once more. */
 export function useSearchAgain<Item>(list: PagedList<Item>, again: Broadcast<void> | undefined): void {

@@ -1,9 +1,9 @@
 import { useEffect, type ReactNode } from "react";
-import { useField } from "../../../core/Form.ts";
-import { useRoute } from "../../../core/navigator.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { useField } from "../../../core/state/Form.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";

@@ -1,8 +1,8 @@
-import { Form } from "../../../core/Form.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { dayNumber, formatDateTimeToServerDate, formatServerDate, startOfDay } from "../../../core/formats/dates.ts";
 import { isTextChanged } from "../../../core/formats/validation.ts";
-import { BusinessException } from "../../../core/failures.ts";
-import type { Loaded } from "../../../core/Loaded.ts";
+import { BusinessException } from "../../../core/server/failures.ts";
+import type { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";

@@ -1,4 +1,4 @@
-import { BusinessException } from "../../../core/failures.ts";
+import { BusinessException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";

@@ -1,8 +1,8 @@
-import { Form } from "../../../core/Form.ts";
-import { Loaded } from "../../../core/Loaded.ts";
+import { Form } from "../../../core/state/Form.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
-import { logEvent } from "../../../platform/analytics.ts";
+import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { campaignParameters } from "../../campaign/campaignParameters.ts";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import facebook from "../../../assets/images/facebook.svg";
-import tavrek from "../../../assets/images/tavrek.svg";
-import zalo from "../../../assets/images/zalo.svg";
+import facebook from "../../../assets/images/brands/facebook.svg";
+import tavrek from "../../../assets/images/brands/tavrek.svg";
+import zalo from "../../../assets/images/brands/zalo.svg";
 import { t } from "../../../core/texts.ts";
 import { loginWithFacebook, loginWithTavrek, loginWithZalo } from "../../account/login/socialLogin.ts";
 

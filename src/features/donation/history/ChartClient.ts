@@ -1,5 +1,5 @@
 import * as s from "../../../core/schema.ts";
-import { http } from "../../../core/http.ts";
+import { http } from "../../../core/server/http.ts";
 import { MyDonatedAmount, UserChart } from "./records.ts";
 
 /** What the signed-in user gave, in sums. */

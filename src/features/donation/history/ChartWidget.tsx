@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { MChartDataWidget } from "./MChartDataWidget.tsx";
 import { selectedChartDataViewModel } from "./SelectedChartDataViewModel.ts";
 import { SeriesAmount } from "./SeriesAmount.tsx";

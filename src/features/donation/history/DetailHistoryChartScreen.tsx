@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { MLinearAppBar } from "../../../widgets/bars/MLinearAppBar.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";

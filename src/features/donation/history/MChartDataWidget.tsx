@@ -4,7 +4,7 @@ import IconForward from "~icons/tabler/chevron-right";
 import type { ViewChart } from "../../../core/enumerations/campaigns.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { ChartColumns } from "./ChartColumns.tsx";
 import { detailChartViewModel, isCurrentMonth } from "./DetailChartViewModel.ts";
 import { selectedChartDataViewModel } from "./SelectedChartDataViewModel.ts";

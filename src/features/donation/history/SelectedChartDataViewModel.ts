@@ -1,4 +1,4 @@
-import { providerFamily, ViewModel } from "../../../core/ViewModel.ts";
+import { providerFamily, ViewModel } from "../../../core/state/ViewModel.ts";
 import type { ChartData } from "./records.ts";
 
 /** The month that was tapped last in the chart of all donations. */

@@ -1,8 +1,8 @@
 import type { DonateStatus } from "../../../core/enumerations/campaigns.ts";
 import { dayNumber, formatServerDate } from "../../../core/formats/dates.ts";
-import { Loaded } from "../../../core/Loaded.ts";
-import { PagedList, type PagedState } from "../../../core/PagedList.ts";
-import { provider } from "../../../core/ViewModel.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
+import { PagedList, type PagedState } from "../../../core/state/PagedList.ts";
+import { provider } from "../../../core/state/ViewModel.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import type { DonateResponse } from "../records.ts";
 import { ChartClient } from "./ChartClient.ts";

@@ -1,4 +1,4 @@
-import { page } from "../../../core/page.tsx";
+import { page } from "../../../core/navigation/page.tsx";
 
 /** What the signed-in user gave. */
 export const openChartDonation = page("/chart_donation_sc", () => import("./ChartDonationScreen.tsx"));

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { useField, type Form } from "../../../core/Form.ts";
+import { useField, type Form } from "../../../core/state/Form.ts";
 import { dayNumber, startOfDay } from "../../../core/formats/dates.ts";
 import { t } from "../../../core/texts.ts";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";

@@ -1,4 +1,4 @@
-import type { Check } from "../../../core/Form.ts";
+import type { Check } from "../../../core/state/Form.ts";
 import { startOfDay, dayNumber } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { t } from "../../../core/texts.ts";

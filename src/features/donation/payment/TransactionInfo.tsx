@@ -1,8 +1,8 @@
 import { QRCodeSVG } from "qrcode.react";
 import type { ReactNode } from "react";
-import napas from "../../../assets/images/napas.svg";
-import logo from "../../../assets/images/quenara_round.svg";
-import vietqr from "../../../assets/images/vietqr.svg";
+import napas from "../../../assets/images/brands/napas.svg";
+import logo from "../../../assets/images/brands/quenara_round.svg";
+import vietqr from "../../../assets/images/brands/vietqr.svg";
 import type { DonateResponse } from "../records.ts";
 import { DonationEntries } from "../ticket/DonationEntries.tsx";
 

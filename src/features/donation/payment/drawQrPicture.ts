@@ -1,5 +1,5 @@
 import { log } from "../../../core/log.ts";
-import { withinTime } from "../../../core/withinTime.ts";
+import { withinTime } from "../../../core/timing/withinTime.ts";
 
 /** In the picture's own units, each of which is so many pixels. */
 const CODE = 326;

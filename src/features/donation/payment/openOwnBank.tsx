@@ -1,8 +1,8 @@
-import featurePicture from "../../../assets/images/feature_on_working.svg";
-import { getConfig } from "../../../core/ConfigViewModel.ts";
+import featurePicture from "../../../assets/images/popups/feature_on_working.svg";
+import { getConfig } from "../../../core/records/ConfigViewModel.ts";
 import { parseAddress } from "../../../core/formats/webAddress.ts";
 import { t } from "../../../core/texts.ts";
-import { logEvent } from "../../../platform/analytics.ts";
+import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { openOutside } from "../../../platform/openOutside.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";

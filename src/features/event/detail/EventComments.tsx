@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import noCommentPicture from "../../../assets/images/no_comment_yet.svg";
-import { useRecords } from "../../../core/Records.ts";
+import noCommentPicture from "../../../assets/images/empty/no_comment_yet.svg";
+import { useRecords } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";

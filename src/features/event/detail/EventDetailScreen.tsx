@@ -1,8 +1,8 @@
 import { useEffect, type ReactNode } from "react";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { OverlayAppBar } from "../../../widgets/bars/OverlayAppBar.tsx";
 import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";

@@ -1,7 +1,7 @@
-import { BusinessException } from "../../../core/failures.ts";
-import type { Loaded } from "../../../core/Loaded.ts";
+import { BusinessException } from "../../../core/server/failures.ts";
+import type { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
-import { ViewModel } from "../../../core/ViewModel.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { leaveAllFeeds } from "../../feed/feedObjects.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";
 import { EventClient } from "../EventClient.ts";

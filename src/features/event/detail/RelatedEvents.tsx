@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { getTimeString } from "../../../core/formats/readableDates.ts";
-import { useRecords } from "../../../core/Records.ts";
+import { useRecords } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { PushRow } from "../../../widgets/lists/PushRow.tsx";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";

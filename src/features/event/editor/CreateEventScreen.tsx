@@ -1,11 +1,11 @@
 import { useState, type ReactNode } from "react";
 import IconAdd from "~icons/tabler/plus";
 import IconRemove from "~icons/tabler/x";
-import { useField } from "../../../core/Form.ts";
-import { Loaded } from "../../../core/Loaded.ts";
-import { useMayLeave, useRoute } from "../../../core/navigator.ts";
+import { useField } from "../../../core/state/Form.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
+import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import type { EventFollowedStatusFilter } from "../../../core/enumerations/feed.ts";
-import { useRoute } from "../../../core/navigator.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { BackButton } from "../../../widgets/bars/BackButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { formatAddress } from "../../../core/formats/addresses.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import { EventButton } from "../cards/EventButton.tsx";

@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from "react";
 import IconFilter from "~icons/tabler/filter";
 import IconClose from "~icons/tabler/x";
-import emptyPicture from "../../../assets/images/ic_event_empty.svg";
+import emptyPicture from "../../../assets/images/empty/ic_event_empty.svg";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { SearchCover } from "../../../widgets/bars/SearchCover.tsx";
 import { usePaced } from "../../../widgets/bars/usePaced.ts";

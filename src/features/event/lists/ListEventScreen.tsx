@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import emptyPicture from "../../../assets/images/ic_event_empty.svg";
+import emptyPicture from "../../../assets/images/empty/ic_event_empty.svg";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";

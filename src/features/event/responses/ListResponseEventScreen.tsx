@@ -1,11 +1,11 @@
 import { useState, type ReactNode } from "react";
-import nothingFoundPicture from "../../../assets/images/ic_search_event_empty.svg";
-import noKeywordPicture from "../../../assets/images/no_result_yet.svg";
+import nothingFoundPicture from "../../../assets/images/empty/ic_search_event_empty.svg";
+import noKeywordPicture from "../../../assets/images/empty/no_result_yet.svg";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { PagedList } from "../../../core/PagedList.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
 import { t } from "../../../core/texts.ts";
-import type { UserSimple } from "../../../core/users.ts";
-import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import type { UserSimple } from "../../../core/records/users.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { SearchCover } from "../../../widgets/bars/SearchCover.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";

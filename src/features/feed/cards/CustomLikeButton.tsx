@@ -1,7 +1,7 @@
 import { useRef, useState, type MouseEvent, type ReactNode } from "react";
 import IconLike from "~icons/tabler/heart";
 import IconLiked from "~icons/tabler/heart-filled";
-import burst from "../../../assets/images/like_burst.svg";
+import burst from "../../../assets/images/popups/like_burst.svg";
 import { t } from "../../../core/texts.ts";
 
 interface Props {

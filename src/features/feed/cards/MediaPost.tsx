@@ -4,7 +4,7 @@ import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { SwipePages } from "../../../widgets/pictures/SwipePages.tsx";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { deletePhoto } from "../deletePhoto.ts";
-import { deleteFeedObject } from "../deletions.ts";
+import { deleteFeedObject } from "../menu/deletions.ts";
 import type { PostInfo } from "../records.ts";
 import { openMediaView } from "../routes.ts";
 import { PostText } from "./PostText.tsx";

@@ -11,7 +11,7 @@ import { openListOfAccountsThatLikePosts } from "../../user_page/routes.ts";
 import { openComments } from "../comments.ts";
 import type { FeedObject, PostedObject } from "../feedObjects.ts";
 import { toggleLikeUnlike } from "../likes.ts";
-import { showMoreButton, showPostMenu, type PostMenuHost } from "../postMenu.ts";
+import { showMoreButton, showPostMenu, type PostMenuHost } from "../menu/postMenu.ts";
 import { CustomLikeButton } from "./CustomLikeButton.tsx";
 
 /** How something is passed on; videos, events and milestones aren't, nor what has no address. */

@@ -1,5 +1,5 @@
-import { BusinessException, HttpFailure } from "../../../core/failures.ts";
-import { Form } from "../../../core/Form.ts";
+import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";

@@ -1,7 +1,7 @@
 import { useEffect, type ReactNode } from "react";
-import { useRoute } from "../../../core/navigator.ts";
-import { useRecord } from "../../../core/Records.ts";
-import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
+import { useRecord } from "../../../core/state/Records.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { BackButton } from "../../../widgets/bars/BackButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";

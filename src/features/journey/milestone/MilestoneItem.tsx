@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { CommentShowTopComment } from "../../comment/cards/CommentShowTopComment.tsx";
 import { PostFooter } from "../../feed/cards/PostFooter.tsx";
 import { PostHeader } from "../../feed/cards/PostHeader.tsx";

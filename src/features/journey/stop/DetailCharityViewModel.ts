@@ -1,4 +1,4 @@
-import { Loaded } from "../../../core/Loaded.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { isGone } from "../../feed/gone.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";

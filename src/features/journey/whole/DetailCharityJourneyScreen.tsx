@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useMemo, type ReactNode } from "react";
 import IconPlace from "~icons/tabler/map-pin-filled";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { navigator, useRoute } from "../../../core/navigator.ts";
-import { useRecords } from "../../../core/Records.ts";
+import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
+import { useRecords } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { MapLine, MapMarker, MapView } from "../../../widgets/map/MapView.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { PagedList } from "../../../core/PagedList.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
 import { t } from "../../../core/texts.ts";
 import { SituationWidget } from "../cards/SituationWidget.tsx";
 import { MapClient, type Around } from "../MapClient.ts";

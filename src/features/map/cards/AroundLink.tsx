@@ -1,8 +1,8 @@
 import { useEffect, useState, type ReactNode } from "react";
 import type { MapType } from "../../../core/enumerations/situations.ts";
-import { Loaded } from "../../../core/Loaded.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { MapClient, type Around } from "../MapClient.ts";
 import { openCampaignAround, openSituationAround } from "../routes.ts";
 

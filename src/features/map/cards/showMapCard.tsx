@@ -1,7 +1,7 @@
 import { useEffect, type ReactNode } from "react";
 import type { MapType } from "../../../core/enumerations/situations.ts";
-import { navigator } from "../../../core/navigator.ts";
-import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
+import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { detailSituation } from "../../situation/detailSituation.ts";

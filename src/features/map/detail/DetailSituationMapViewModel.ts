@@ -1,6 +1,6 @@
-import type { Position } from "../../../core/Position.ts";
-import { ViewModel } from "../../../core/ViewModel.ts";
-import { myPosition } from "../../../platform/position.ts";
+import type { Position } from "../../../core/records/Position.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { myPosition } from "../../../platform/position/position.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
-import { navigator, useRoute } from "../../../core/navigator.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { navigator, useRoute } from "../../../core/navigator.ts";
+import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { ItemSituationBottomSheet } from "../../situation/cards/ItemSituationBottomSheet.tsx";

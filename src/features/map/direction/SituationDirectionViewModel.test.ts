@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { startBackend } from "../../../../backend/testing.ts";
-import { navigator } from "../../../core/navigator.ts";
-import type { Position } from "../../../core/Position.ts";
-import { isLocationAllowed, myPosition } from "../../../platform/position.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
+import type { Position } from "../../../core/records/Position.ts";
+import { isLocationAllowed, myPosition } from "../../../platform/position/position.ts";
 import { openSearchAddressSituation } from "../routes.ts";
 import { SituationDirectionViewModel, wayOf } from "./SituationDirectionViewModel.ts";
 
-vi.mock("../../../platform/position.ts", () => ({ isLocationAllowed: vi.fn(), myPosition: vi.fn() }));
+vi.mock("../../../platform/position/position.ts", () => ({ isLocationAllowed: vi.fn(), myPosition: vi.fn() }));
 vi.mock("../routes.ts", () => ({ openSearchAddressSituation: vi.fn() }));
 
 const HA_NOI: Position = { lat: 21.02, lng: 105.84 };

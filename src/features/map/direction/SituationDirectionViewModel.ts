@@ -1,8 +1,8 @@
 import type { SituationVehicle } from "../../../core/enumerations/situations.ts";
-import type { Position } from "../../../core/Position.ts";
+import type { Position } from "../../../core/records/Position.ts";
 import { t } from "../../../core/texts.ts";
-import { ViewModel } from "../../../core/ViewModel.ts";
-import { isLocationAllowed, myPosition } from "../../../platform/position.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { isLocationAllowed, myPosition } from "../../../platform/position/position.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";

@@ -4,7 +4,7 @@ import IconStart from "~icons/tabler/circle-dot";
 import IconFinish from "~icons/tabler/map-pin-filled";
 import { formatAddress } from "../../../core/formats/addresses.ts";
 import { directionDistance } from "../../../core/formats/numbers.ts";
-import { navigator } from "../../../core/navigator.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";

@@ -1,9 +1,9 @@
 import type { MapType } from "../../../core/enumerations/situations.ts";
-import { Loaded } from "../../../core/Loaded.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
-import { Debouncer } from "../../../core/pace.ts";
-import type { Position } from "../../../core/Position.ts";
-import { myPosition } from "../../../platform/position.ts";
+import { Debouncer } from "../../../core/timing/pace.ts";
+import type { Position } from "../../../core/records/Position.ts";
+import { myPosition } from "../../../platform/position/position.ts";
 import { campaignMarker, placeMarker, situationMarker, type LocationMarker } from "../LocationMarker.ts";
 import { MapClient, type MapFilter } from "../MapClient.ts";
 import { VnpostClient } from "../VnpostClient.ts";

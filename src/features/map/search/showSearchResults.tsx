@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import type { MapType } from "../../../core/enumerations/situations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { navigator, useRoute } from "../../../core/navigator.ts";
-import { PagedList } from "../../../core/PagedList.ts";
-import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { asDialog } from "../../../widgets/dialogs/DialogFrame.tsx";
 import { showDialogSearchMapEmpty } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";

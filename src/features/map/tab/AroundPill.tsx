@@ -4,7 +4,7 @@ import IconCampaigns from "~icons/tabler/heart-handshake";
 import IconSituations from "~icons/tabler/home-heart";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import { useViewState } from "../../../core/ViewModel.ts";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import { openCampaignAround, openSituationAround } from "../routes.ts";
 import type { SituationMapViewModel } from "./SituationMapViewModel.ts";
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { categoriesProvider } from "../../situation/category/categories.ts";
 
 interface Props {

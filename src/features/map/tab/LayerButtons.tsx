@@ -6,7 +6,7 @@ import IconSituations from "~icons/tabler/home-heart";
 import IconClose from "~icons/tabler/x";
 import type { MapType } from "../../../core/enumerations/situations.ts";
 import { t } from "../../../core/texts.ts";
-import { useViewState } from "../../../core/ViewModel.ts";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import type { SituationMapViewModel } from "./SituationMapViewModel.ts";
 
 interface Layer {

@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from "react";
-import urgentPicture from "../../../assets/images/ic_sos_map.svg";
-import pinPicture from "../../../assets/images/ic_marker_search_location.svg";
-import { useViewState } from "../../../core/ViewModel.ts";
+import urgentPicture from "../../../assets/images/map/ic_sos_map.svg";
+import pinPicture from "../../../assets/images/map/ic_marker_search_location.svg";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import { MapGlow, MapMarker, MapPicture } from "../../../widgets/map/MapView.tsx";
 import { markerTypeIcon } from "../../situation/markerTypeIcon.ts";
 import type { LocationMarker } from "../LocationMarker.ts";

@@ -1,15 +1,15 @@
 import { expect, test, vi } from "vitest";
 import { startBackend } from "../../../../backend/testing.ts";
-import { navigator } from "../../../core/navigator.ts";
-import type { Position } from "../../../core/Position.ts";
-import { answersUnderWay } from "../../../core/underWay.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
+import type { Position } from "../../../core/records/Position.ts";
+import { answersUnderWay } from "../../../core/timing/underWay.ts";
 import type { Camera } from "../../../widgets/map/MapController.ts";
 import type { DrawnMap } from "../../../widgets/map/drawMap.ts";
 import { placeMarker } from "../LocationMarker.ts";
 import { searchText, SituationMapViewModel } from "./SituationMapViewModel.ts";
 
 const device = vi.hoisted(() => ({ permission: "denied", position: undefined as Position | undefined }));
-vi.mock("../../../platform/position.ts", () => ({
+vi.mock("../../../platform/position/position.ts", () => ({
   requestLocationPermission: async () => device.permission,
   myPosition: async () => device.position,
 }));

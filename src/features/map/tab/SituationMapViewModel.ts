@@ -1,10 +1,10 @@
 import type { MapType } from "../../../core/enumerations/situations.ts";
-import { HttpFailure } from "../../../core/failures.ts";
+import { HttpFailure } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
-import type { Position } from "../../../core/Position.ts";
-import { toggled } from "../../../core/toggled.ts";
-import { ViewModel } from "../../../core/ViewModel.ts";
-import { myPosition } from "../../../platform/position.ts";
+import type { Position } from "../../../core/records/Position.ts";
+import { toggled } from "../../../core/state/toggled.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { myPosition } from "../../../platform/position/position.ts";
 import { showDialogSearchMapEmpty } from "../../../widgets/dialogs/dialogs.tsx";
 import { askToRetry } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";

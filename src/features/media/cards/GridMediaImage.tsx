@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconPlus from "~icons/tabler/plus";
-import noImagePicture from "../../../assets/images/no_image.svg";
-import type { Media } from "../../../core/media.ts";
+import noImagePicture from "../../../assets/images/empty/no_image.svg";
+import type { Media } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
 import { MediaCell } from "./MediaCell.tsx";
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { Media } from "../../../core/media.ts";
+import type { Media } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
 import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";

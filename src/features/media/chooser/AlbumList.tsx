@@ -1,7 +1,7 @@
 import { useEffect, type ReactNode } from "react";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import type { Loaded } from "../../../core/Loaded.ts";
-import { useViewState } from "../../../core/ViewModel.ts";
+import type { Loaded } from "../../../core/state/Loaded.ts";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import type { Album } from "../../../platform/pictures/photoLibrary.ts";
 import { getBottomPadding } from "../../../widgets/buttons/BottomButtonShadow.tsx";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";

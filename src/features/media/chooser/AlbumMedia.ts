@@ -1,4 +1,4 @@
-import { ViewModel } from "../../../core/ViewModel.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { newestFirst } from "../../../platform/pictures/newestFirst.ts";
 import {
   PAGE_SIZE,

@@ -1,5 +1,5 @@
-import { Loaded } from "../../../core/Loaded.ts";
-import { ViewModel } from "../../../core/ViewModel.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import type { PermissionStatus } from "../../../platform/permission.ts";
 import {
   PhotoGallery,

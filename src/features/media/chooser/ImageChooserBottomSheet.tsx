@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { useRoute } from "../../../core/navigator.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { PhotoGallery, type Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";

@@ -4,7 +4,7 @@ import IconFolder from "~icons/tabler/folder";
 import IconRefresh from "~icons/tabler/refresh";
 import IconVideo from "~icons/tabler/video";
 import { t } from "../../../core/texts.ts";
-import { useViewState } from "../../../core/ViewModel.ts";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import type { Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
 import type { AlbumMedia } from "./AlbumMedia.ts";

@@ -1,6 +1,6 @@
 import { useEffect, useRef, type ReactNode } from "react";
 import { logError } from "../../../core/log.ts";
-import { useRoute } from "../../../core/navigator.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import type { Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { navigator } from "../../../core/navigator.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { withTexts } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";

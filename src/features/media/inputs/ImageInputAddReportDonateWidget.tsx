@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import IconPlus from "~icons/tabler/plus";
-import type { Media } from "../../../core/media.ts";
+import type { Media } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { openMediaView } from "../../feed/routes.ts";

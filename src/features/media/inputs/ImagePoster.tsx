@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useViewState } from "../../../core/ViewModel.ts";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import { ImageChooser } from "../chooser/ImageChooser.tsx";
 import { SHOT, type MediumFile } from "../chooser/MediumFile.ts";
 import { Thumbnail } from "../chooser/Thumbnail.tsx";

@@ -1,4 +1,4 @@
-import { ViewModel } from "../../../core/ViewModel.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { PhotoGallery, type Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { SHOT, type MediumFile } from "../chooser/MediumFile.ts";

@@ -1,4 +1,4 @@
-import { NetworkException } from "../../../core/failures.ts";
+import { NetworkException } from "../../../core/server/failures.ts";
 import { pictureFormat } from "./pictureFormat.ts";
 
 /** A part of a picture that lies upright, as fractions of its width and height. */

@@ -1,4 +1,4 @@
-import { NetworkException } from "../../../core/failures.ts";
+import { NetworkException } from "../../../core/server/failures.ts";
 import type { Drawing } from "./drawPicture.ts";
 import type { Answer, Order } from "./pictureWorker.ts";
 

@@ -1,4 +1,4 @@
-import { NetworkException } from "../../../core/failures.ts";
+import { NetworkException } from "../../../core/server/failures.ts";
 import { drawPicture, type Drawing } from "./drawPicture.ts";
 
 export interface Order {

@@ -1,4 +1,4 @@
-import { withinTime } from "../../../core/withinTime.ts";
+import { withinTime } from "../../../core/timing/withinTime.ts";
 
 const HIGHEST = 1080;
 const LONGEST_WAIT = 10_000;

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import type { Fault } from "../../../../backend/switches.ts";
 import type { World } from "../../../../backend/world.ts";
-import { openSession } from "../../../core/session.ts";
+import { openSession } from "../../../core/server/session.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";

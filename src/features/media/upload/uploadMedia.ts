@@ -1,5 +1,5 @@
 import type { MediaSessionType } from "../../../core/enumerations/feed.ts";
-import { BusinessException, NetworkException } from "../../../core/failures.ts";
+import { BusinessException, NetworkException } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";

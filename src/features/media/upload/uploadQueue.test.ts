@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend, videoFile } from "../../../../backend/testing.ts";
-import { BusinessException, OutdatedException } from "../../../core/failures.ts";
-import { logoutLocal, openSession } from "../../../core/session.ts";
+import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
+import { logoutLocal, openSession } from "../../../core/server/session.ts";
 import { MediaClient } from "../MediaClient.ts";
 import { uploadQueue } from "./uploadQueue.ts";
 

@@ -1,7 +1,7 @@
 import type { UploadType } from "../../../core/enumerations/feed.ts";
-import { OutdatedException } from "../../../core/failures.ts";
-import { ratioText } from "../../../core/media.ts";
-import { getTokenInfo, whenSessionChanges } from "../../../core/session.ts";
+import { OutdatedException } from "../../../core/server/failures.ts";
+import { ratioText } from "../../../core/records/media.ts";
+import { getTokenInfo, whenSessionChanges } from "../../../core/server/session.ts";
 import { MediaClient } from "../MediaClient.ts";
 
 interface QueuedUpload {

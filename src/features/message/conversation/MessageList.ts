@@ -1,4 +1,4 @@
-import { PagedList, type LoadPage } from "../../../core/PagedList.ts";
+import { PagedList, type LoadPage } from "../../../core/state/PagedList.ts";
 import type { HistoryPlace } from "../MessageClient.ts";
 import type { MessageDetail } from "../records.ts";
 

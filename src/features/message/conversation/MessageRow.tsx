@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
-import { useViewState } from "../../../core/ViewModel.ts";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import { useLongPress } from "../../../widgets/gestures/useLongPress.ts";
 import type { MessageDetail } from "../records.ts";
 import { ItemMessageDetail } from "./bubbles/ItemMessageDetail.tsx";

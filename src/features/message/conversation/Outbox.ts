@@ -1,7 +1,7 @@
-import { HttpFailure } from "../../../core/failures.ts";
+import { HttpFailure } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
-import { provider, ViewModel } from "../../../core/ViewModel.ts";
+import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { compressImage, getRatioImage } from "../../media/pictures/pictures.ts";

@@ -1,4 +1,4 @@
-import type { UserSimple } from "../../../core/users.ts";
+import type { UserSimple } from "../../../core/records/users.ts";
 import { rooms } from "../records.ts";
 import { roomPages } from "../roomPages.ts";
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
-import { NetworkException } from "../../../core/failures.ts";
+import { NetworkException } from "../../../core/server/failures.ts";
 import { log } from "../../../core/log.ts";
-import { whenSessionChanges } from "../../../core/session.ts";
+import { whenSessionChanges } from "../../../core/server/session.ts";
 import { parseText } from "../../../widgets/texts/parseText.ts";
 import { PostClient, type LinkMetadata } from "../../feed/PostClient.ts";
 

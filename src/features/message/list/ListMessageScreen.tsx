@@ -1,9 +1,9 @@
 import { useCallback, useEffect, type ReactNode } from "react";
 import IconSearch from "~icons/tabler/search";
-import emptyPicture from "../../../assets/images/ic_list_message_empty.svg";
-import { useMayLeave } from "../../../core/navigator.ts";
+import emptyPicture from "../../../assets/images/empty/ic_list_message_empty.svg";
+import { useMayLeave } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";

@@ -1,8 +1,8 @@
 import * as s from "../../../core/schema.ts";
-import { Debouncer } from "../../../core/pace.ts";
-import { PagedList } from "../../../core/PagedList.ts";
+import { Debouncer } from "../../../core/timing/pace.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
 import { preference } from "../../../core/stores.ts";
-import { ViewModel } from "../../../core/ViewModel.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { firstLetters } from "../../../widgets/texts/letters.ts";
 import { chatEvents, type ChatEvent } from "../chatEvents.ts";
 import { MessageClient } from "../MessageClient.ts";

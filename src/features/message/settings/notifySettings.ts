@@ -1,6 +1,6 @@
-import { lastWish } from "../../../core/lastWish.ts";
+import { lastWish } from "../../../core/state/lastWish.ts";
 import { logError } from "../../../core/log.ts";
-import { Records } from "../../../core/Records.ts";
+import { Records } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MessageClient } from "../MessageClient.ts";

@@ -11,7 +11,7 @@ import IconRocket from "~icons/tabler/rocket";
 import IconShop from "~icons/tabler/shopping-bag";
 import IconSpeaker from "~icons/tabler/speakerphone";
 import IconSpy from "~icons/tabler/spy";
-import logo from "../../../assets/images/quenara_round.svg";
+import logo from "../../../assets/images/brands/quenara_round.svg";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import type { UserNotification } from "../records.ts";
 

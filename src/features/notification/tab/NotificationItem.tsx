@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { format } from "../../../core/formats/timeago.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import type { UserNotification } from "../records.ts";
 import type { Piece } from "../sentences/pieces.ts";
 import { sentenceOf } from "../sentences/sentenceOf.ts";

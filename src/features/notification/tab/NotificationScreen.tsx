@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, type ReactNode } from "react";
-import emptyPicture from "../../../assets/images/no_notification_yet.svg";
+import emptyPicture from "../../../assets/images/empty/no_notification_yet.svg";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { useMainMenuToTopOrRefresh } from "../../../core/mainMenu.ts";
+import { useMainMenuToTopOrRefresh } from "../../../core/navigation/mainMenu.ts";
 import { t } from "../../../core/texts.ts";
-import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";

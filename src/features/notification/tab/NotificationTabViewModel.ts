@@ -1,4 +1,4 @@
-import { provider, ViewModel } from "../../../core/ViewModel.ts";
+import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { interestedNtfSc } from "../../profile/followLists.ts";
 import { NotificationListClient } from "../NotificationListClient.ts";

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from "react";
-import { isSecondTap } from "../../../core/secondTap.ts";
+import { isSecondTap } from "../../../core/navigation/secondTap.ts";
 import { t } from "../../../core/texts.ts";
 import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";

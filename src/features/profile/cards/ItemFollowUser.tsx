@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { shortened } from "../../../core/formats/shortened.ts";
-import type { UserSimple } from "../../../core/users.ts";
+import type { UserSimple } from "../../../core/records/users.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { openUserPage } from "../../user_page/routes.ts";

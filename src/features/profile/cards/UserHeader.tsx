@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { UserProfile } from "../../../core/users.ts";
+import type { UserProfile } from "../../../core/records/users.ts";
 import { UserAvatar } from "../../../widgets/pictures/UserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 

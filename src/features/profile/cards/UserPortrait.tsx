@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { Photo } from "../../../core/media.ts";
+import type { Photo } from "../../../core/records/media.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 

@@ -3,7 +3,7 @@ import IconOrganization from "~icons/tabler/building-community";
 import IconIndividual from "~icons/tabler/user-heart";
 import type { AccountType } from "../../../core/enumerations/accounts.ts";
 import { t } from "../../../core/texts.ts";
-import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { openTopFundraisingList } from "../routes.ts";
 import { topFundraisersInHome, topFundraisingTitle } from "../topFundraisers.ts";
 import { ItemFundraising } from "./ItemFundraising.tsx";

@@ -3,7 +3,7 @@ import IconRecent from "~icons/tabler/clock-heart";
 import IconOutstanding from "~icons/tabler/flame-filled";
 import type { TopTargetType } from "../../../core/enumerations/campaigns.ts";
 import { t } from "../../../core/texts.ts";
-import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
 import { ItemHomeDonateTarget } from "../../campaign/cards/ItemHomeDonateTarget.tsx";
 import { openTopDonateTarget } from "../routes.ts";

@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from "react";
-import type { PagedList } from "../../../core/PagedList.ts";
+import type { PagedList } from "../../../core/state/PagedList.ts";
 import { t } from "../../../core/texts.ts";
-import { useViewModel, type Provider } from "../../../core/ViewModel.ts";
+import { useViewModel, type Provider } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { checkDaysBetweenTwoDates, formatServerDate } from "../../../core/formats/dates.ts";
-import { navigator } from "../../../core/navigator.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";

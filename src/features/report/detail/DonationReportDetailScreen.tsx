@@ -3,7 +3,7 @@ import IconFilter from "~icons/tabler/adjustments-horizontal";
 import IconPlus from "~icons/tabler/plus";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";

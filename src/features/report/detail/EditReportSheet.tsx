@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { navigator, useRoute } from "../../../core/navigator.ts";
+import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";

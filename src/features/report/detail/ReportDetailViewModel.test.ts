@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { openSession } from "../../../core/session.ts";
+import { openSession } from "../../../core/server/session.ts";
 import { createSpending, removeSpending, updateSpending } from "../spending/saveSpending.ts";
 import { SpendingForm } from "../spending/SpendingForm.ts";
 import { SpendingList } from "../SpendingList.ts";

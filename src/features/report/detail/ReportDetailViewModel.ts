@@ -1,4 +1,4 @@
-import { Loaded } from "../../../core/Loaded.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";

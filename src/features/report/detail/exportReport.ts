@@ -1,4 +1,4 @@
-import { NetworkException } from "../../../core/failures.ts";
+import { NetworkException } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
 import { openFile, type OpenedFile } from "../../../platform/transfer/openFile.ts";

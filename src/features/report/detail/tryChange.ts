@@ -1,4 +1,4 @@
-import { HttpFailure } from "../../../core/failures.ts";
+import { HttpFailure } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";

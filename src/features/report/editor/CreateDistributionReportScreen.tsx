@@ -1,10 +1,10 @@
 import { useState, type ReactNode } from "react";
 import type { StepScreen } from "../../../core/enumerations/screens.ts";
 import { logError } from "../../../core/log.ts";
-import { navigator, useMayLeave, useRoute } from "../../../core/navigator.ts";
-import { isSecondTap } from "../../../core/secondTap.ts";
+import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { isSecondTap } from "../../../core/navigation/secondTap.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";

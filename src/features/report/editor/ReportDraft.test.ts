@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { logoutLocal, openSession } from "../../../core/session.ts";
+import { logoutLocal, openSession } from "../../../core/server/session.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";

@@ -1,6 +1,6 @@
-import { Form } from "../../../core/Form.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
-import { sessionNumber } from "../../../core/session.ts";
+import { sessionNumber } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";

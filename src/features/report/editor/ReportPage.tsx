@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import IconTarget from "~icons/tabler/target";
-import { useField } from "../../../core/Form.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { MoneyTextField } from "../../../widgets/fields/MoneyTextField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";

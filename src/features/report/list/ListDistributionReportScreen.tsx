@@ -1,9 +1,9 @@
 import { useCallback, type ReactNode } from "react";
-import emptyPicture from "../../../assets/images/distribution_paid_empty.svg";
+import emptyPicture from "../../../assets/images/empty/distribution_paid_empty.svg";
 import type { DistributionReportType } from "../../../core/enumerations/campaigns.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";

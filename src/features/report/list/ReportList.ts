@@ -1,5 +1,5 @@
 import type { DistributionReportType } from "../../../core/enumerations/campaigns.ts";
-import { PagedList } from "../../../core/PagedList.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";

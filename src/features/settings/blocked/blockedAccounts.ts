@@ -1,6 +1,6 @@
-import { PagedList, type Page } from "../../../core/PagedList.ts";
-import type { UserSimple } from "../../../core/users.ts";
-import { provider } from "../../../core/ViewModel.ts";
+import { PagedList, type Page } from "../../../core/state/PagedList.ts";
+import type { UserSimple } from "../../../core/records/users.ts";
+import { provider } from "../../../core/state/ViewModel.ts";
 import { HomeClient } from "../../feed/HomeClient.ts";
 
 async function blockedPage(keyword: string, nextPageId: string | undefined): Promise<Page<UserSimple, string>> {

@@ -1,6 +1,6 @@
 import { QRCodeSVG } from "qrcode.react";
 import type { ReactNode } from "react";
-import type { Photo } from "../../../core/media.ts";
+import type { Photo } from "../../../core/records/media.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 
 interface Props {

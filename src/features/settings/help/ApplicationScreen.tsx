@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import logo from "../../../assets/images/login_logo.svg";
-import maker from "../../../assets/images/tavrek.svg";
+import logo from "../../../assets/images/brands/login_logo.svg";
+import maker from "../../../assets/images/brands/tavrek.svg";
 import { t } from "../../../core/texts.ts";
 import { openOutside } from "../../../platform/openOutside.ts";
 import { shareToFacebook } from "../../../platform/share.ts";

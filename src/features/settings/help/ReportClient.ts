@@ -1,4 +1,4 @@
-import { http } from "../../../core/http.ts";
+import { http } from "../../../core/server/http.ts";
 
 export interface CreateReportRequest {
   readonly topicType: string;

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import IconAdd from "~icons/tabler/photo-plus";
-import { useField } from "../../../core/Form.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { showMultiChoiceImageBottomSheet } from "../../media/chooser/sheets.tsx";
 import { fileKey } from "../../media/inputs/fileKey.ts";

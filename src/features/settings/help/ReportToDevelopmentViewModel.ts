@@ -1,6 +1,6 @@
 import { reportTopicCode, type ReportTopic } from "../../../core/enumerations/accounts.ts";
-import { BusinessException, HttpFailure } from "../../../core/failures.ts";
-import { Form, type Check } from "../../../core/Form.ts";
+import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
+import { Form, type Check } from "../../../core/state/Form.ts";
 import { isNullOrEmpty, isValidPhone } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";

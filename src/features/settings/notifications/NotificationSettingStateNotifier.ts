@@ -1,5 +1,5 @@
 import { logError } from "../../../core/log.ts";
-import { provider, ViewModel } from "../../../core/ViewModel.ts";
+import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { openAppSettings } from "../../../platform/appSettings.ts";
 import { needsPushPermission, pushPermission, type PushPermission } from "../../../platform/push/push.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";

@@ -1,5 +1,5 @@
 import { useId, type ReactNode } from "react";
-import { useField } from "../../../core/Form.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import type { PersonalInfoForm } from "./PersonalInfoForm.ts";
 

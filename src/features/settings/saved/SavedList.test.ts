@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
-import { openSession } from "../../../core/session.ts";
+import { openSession } from "../../../core/server/session.ts";
 import { feedObjectOf, keepFeedObjects, type PostedObject } from "../../feed/feedObjects.ts";
 import { HomeClient } from "../../feed/HomeClient.ts";
 import { toggleSavePost } from "../../feed/saves.ts";

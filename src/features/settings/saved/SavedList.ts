@@ -1,4 +1,4 @@
-import type { LoadPage } from "../../../core/PagedList.ts";
+import type { LoadPage } from "../../../core/state/PagedList.ts";
 import { feedObjectOf, type FeedObject } from "../../feed/feedObjects.ts";
 import { ObjectList } from "../../feed/ObjectList.ts";
 import type { FeedInfo, MyActivitySaved } from "../../feed/records.ts";

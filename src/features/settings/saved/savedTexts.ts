@@ -1,4 +1,4 @@
-import type { Photo } from "../../../core/media.ts";
+import type { Photo } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
 import { ownerOf, type PostedObject } from "../../feed/feedObjects.ts";
 import type { PostInfo } from "../../feed/records.ts";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import picture from "../../../assets/images/empty_list_situation.svg";
+import picture from "../../../assets/images/empty/empty_list_situation.svg";
 import { t } from "../../../core/texts.ts";
 
 /** Stands where people in need would, when there are none. */

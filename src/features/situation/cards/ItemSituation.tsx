@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconPlace from "~icons/tabler/map-pin-filled";
 import IconRemove from "~icons/tabler/circle-x-filled";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { categoryNameIcon } from "../markerTypeIcon.ts";
 import type { Situation } from "../records.ts";
 import { situations } from "../situations.ts";

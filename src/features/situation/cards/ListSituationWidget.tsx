@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useRecords } from "../../../core/Records.ts";
+import { useRecords } from "../../../core/state/Records.ts";
 import type { Situation } from "../records.ts";
 import { situations as allSituations } from "../situations.ts";
 import { ItemSituation } from "./ItemSituation.tsx";

@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from "react";
 import IconDown from "~icons/tabler/chevron-down";
-import { useViewState } from "../../../core/ViewModel.ts";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import type { FieldTexts } from "../../../widgets/fields/FieldFrame.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import type { CategorySituation } from "../records.ts";

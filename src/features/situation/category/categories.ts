@@ -1,6 +1,6 @@
 import { useEffect } from "react";
-import { Loaded } from "../../../core/Loaded.ts";
-import { provider, useViewModel } from "../../../core/ViewModel.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
+import { provider, useViewModel } from "../../../core/state/ViewModel.ts";
 import type { CategorySituation } from "../records.ts";
 import { SituationClient } from "../SituationClient.ts";
 

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { navigator, useRoute } from "../../../core/navigator.ts";
+import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { LoadedContent } from "../../../widgets/pages/LoadedContent.tsx";
 import { PickerRow, PickerSheet } from "../../../widgets/sheets/PickerSheet.tsx";

@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
-import noAddressPicture from "../../../assets/images/empty_list_address.svg";
+import noAddressPicture from "../../../assets/images/empty/empty_list_address.svg";
 import { logError } from "../../../core/log.ts";
-import { useMayLeave, useRoute } from "../../../core/navigator.ts";
-import { useRecords } from "../../../core/Records.ts";
+import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { useRecords } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
-import { useOwnViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";

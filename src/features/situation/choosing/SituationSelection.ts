@@ -1,4 +1,4 @@
-import { ViewModel } from "../../../core/ViewModel.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import type { Situation } from "../records.ts";
 
 interface SelectionState {

@@ -1,6 +1,6 @@
 import { useEffect, type ReactNode } from "react";
-import { useRecord } from "../../../core/Records.ts";
-import { useViewModel, useViewState } from "../../../core/ViewModel.ts";
+import { useRecord } from "../../../core/state/Records.ts";
+import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType, type ErrorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { detailSituation } from "../detailSituation.ts";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useField, type Form } from "../../../core/Form.ts";
+import { useField, type Form } from "../../../core/state/Form.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";

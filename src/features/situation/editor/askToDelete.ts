@@ -1,5 +1,5 @@
-import { openMainMenu } from "../../../core/mainMenu.ts";
-import { navigator } from "../../../core/navigator.ts";
+import { openMainMenu } from "../../../core/navigation/mainMenu.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";

@@ -1,7 +1,7 @@
 import * as s from "../../../core/schema.ts";
-import { text } from "../../../core/fields.ts";
-import { http } from "../../../core/http.ts";
-import { numberedPages } from "../../../core/numberedPages.ts";
+import { text } from "../../../core/records/fields.ts";
+import { http } from "../../../core/server/http.ts";
+import { numberedPages } from "../../../core/state/numberedPages.ts";
 import { systemName } from "../../../platform/systemName.ts";
 
 /** A bank whose app can take a transfer. */

@@ -1,4 +1,4 @@
-import { ViewModel } from "../../../core/ViewModel.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import type { BankAccountTransaction } from "../records.ts";
 
 interface State {

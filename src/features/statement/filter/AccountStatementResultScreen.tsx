@@ -1,6 +1,6 @@
 import { useSyncExternalStore, type ReactNode } from "react";
 import IconFilter from "~icons/tabler/adjustments-horizontal";
-import { navigator } from "../../../core/navigator.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import IconNote from "~icons/tabler/note";
 import IconNoteHidden from "~icons/tabler/note-off";
 import { formatReadableHour } from "../../../core/formats/readableDates.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { BankImage } from "../BankImage.tsx";
 import type { BankAccountTransaction } from "../records.ts";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import noTransactionPicture from "../../../assets/images/no_transaction.svg";
+import noTransactionPicture from "../../../assets/images/empty/no_transaction.svg";
 import { t } from "../../../core/texts.ts";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 

@@ -1,5 +1,5 @@
 import { useMemo, type ReactNode } from "react";
-import { useOwnViewModel } from "../../../core/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import type { BankAccountTransaction } from "../records.ts";
 import { statementList, type AcountStatementFilter } from "../statementList.ts";

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { startBackend } from "../../../../backend/testing.ts";
-import { openSession } from "../../../core/session.ts";
+import { openSession } from "../../../core/server/session.ts";
 import { chartHeights } from "../../statement/cards/chartHeights.ts";
 import { dayLabel } from "../../statement/cards/dayLabel.ts";
 import { AccountWeek } from "./AccountWeek.ts";

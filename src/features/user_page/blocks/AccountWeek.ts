@@ -1,5 +1,5 @@
 import { formatDateToString } from "../../../core/formats/dates.ts";
-import { ViewModel } from "../../../core/ViewModel.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { daysBefore } from "../../statement/dateRange.ts";
 import type { AccountBalance, AccountReport } from "../../statement/records.ts";
 import { StatementClient } from "../../statement/StatementClient.ts";

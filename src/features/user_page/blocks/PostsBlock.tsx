@@ -3,7 +3,7 @@ import IconEvent from "~icons/tabler/calendar-event";
 import IconPhoto from "~icons/tabler/photo";
 import IconStar from "~icons/tabler/star";
 import { t } from "../../../core/texts.ts";
-import { useViewState } from "../../../core/ViewModel.ts";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import { PillButton } from "../../../widgets/buttons/PillButton.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { MissingSection } from "../../../widgets/pages/LoadedSection.tsx";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useRecords } from "../../../core/Records.ts";
+import { useRecords } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { LoadedSection } from "../../../widgets/pages/LoadedSection.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";

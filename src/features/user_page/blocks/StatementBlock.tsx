@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { useViewState } from "../../../core/ViewModel.ts";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { AccountStatementWidget } from "../../statement/cards/AccountStatementWidget.tsx";
 import type { AccountWeek } from "./AccountWeek.ts";

@@ -1,7 +1,7 @@
-import { Loaded } from "../../../core/Loaded.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
-import type { UserFullProfile } from "../../../core/users.ts";
-import { ViewModel } from "../../../core/ViewModel.ts";
+import type { UserFullProfile } from "../../../core/records/users.ts";
+import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { donateTargetListProvider } from "../../campaign/CampaignList.ts";
 import { published } from "../../composer/publishing.ts";
 import { donationChange } from "../../donation/donationChange.ts";

@@ -1,4 +1,4 @@
-import type { UserFullProfile } from "../../../core/users.ts";
+import type { UserFullProfile } from "../../../core/records/users.ts";
 import type { UserPageViewModel } from "./UserPageViewModel.ts";
 
 /** What every block of somebody's page is given. */

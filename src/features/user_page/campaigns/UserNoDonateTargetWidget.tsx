@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import picture from "../../../assets/images/no_target.svg";
+import picture from "../../../assets/images/empty/no_target.svg";
 import { t } from "../../../core/texts.ts";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { openCreateDonateTarget } from "../../donation/routes.ts";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { accountType } from "../../../core/enumerations/accounts.ts";
 import { t } from "../../../core/texts.ts";
-import type { UserFullProfile } from "../../../core/users.ts";
+import type { UserFullProfile } from "../../../core/records/users.ts";
 import { webAddress } from "../../../core/formats/webAddress.ts";
 import { openOutside } from "../../../platform/openOutside.ts";
 import { showWarningMessage } from "../../../widgets/dialogs/messages.tsx";

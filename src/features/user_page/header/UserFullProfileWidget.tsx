@@ -3,7 +3,7 @@ import IconQuote from "~icons/tabler/quote-filled";
 import { accountType } from "../../../core/enumerations/accounts.ts";
 import { formatCount } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import type { UserFullProfile } from "../../../core/users.ts";
+import type { UserFullProfile } from "../../../core/records/users.ts";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { DonatorListWidget } from "../../donation/cards/DonatorListWidget.tsx";
 import { openMyDonateList, openUserDonateList } from "../../donation/routes.ts";

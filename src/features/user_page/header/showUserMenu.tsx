@@ -1,11 +1,11 @@
 import IconReport from "~icons/tabler/user-exclamation";
 import IconBlock from "~icons/tabler/user-minus";
 import { t } from "../../../core/texts.ts";
-import type { UserFullProfile } from "../../../core/users.ts";
+import type { UserFullProfile } from "../../../core/records/users.ts";
 import { chooseFromSheet } from "../../../widgets/sheets/chooseFromSheet.tsx";
-import { blockUser } from "../../feed/blockUser.ts";
-import { confirmBlock } from "../../feed/confirmations.tsx";
-import { showMenuReportUser } from "../../feed/reportUtils.tsx";
+import { blockUser } from "../../feed/menu/blockUser.ts";
+import { confirmBlock } from "../../feed/menu/confirmations.tsx";
+import { showMenuReportUser } from "../../feed/menu/reportUtils.tsx";
 
 /** What the user can do about somebody whose page they are on. That page tells by itself once they are blocked. */
 export async function showUserMenu(user: UserFullProfile): Promise<void> {

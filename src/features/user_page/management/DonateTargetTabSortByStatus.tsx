@@ -1,9 +1,9 @@
 import { useCallback, type ReactNode } from "react";
-import noCampaignPicture from "../../../assets/images/no_donate_target.svg";
+import noCampaignPicture from "../../../assets/images/empty/no_donate_target.svg";
 import { matchesSearch } from "../../../core/formats/search.ts";
-import type { PagedList } from "../../../core/PagedList.ts";
+import type { PagedList } from "../../../core/state/PagedList.ts";
 import { t } from "../../../core/texts.ts";
-import type { Provider } from "../../../core/ViewModel.ts";
+import type { Provider } from "../../../core/state/ViewModel.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
 import { formatNumber, formatNumberAsCurrency } from "../../../core/formats/numbers.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";

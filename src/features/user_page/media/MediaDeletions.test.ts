@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
-import { logoutLocal } from "../../../core/session.ts";
+import { logoutLocal } from "../../../core/server/session.ts";
 import { undoDeleteMedia } from "../../media/undoDeleteMedia.ts";
 import { mediaDeletionsProvider } from "./MediaDeletions.ts";
 import { UserMediaList } from "./UserMediaList.ts";

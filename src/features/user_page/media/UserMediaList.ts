@@ -1,5 +1,5 @@
-import type { Media } from "../../../core/media.ts";
-import { PagedList } from "../../../core/PagedList.ts";
+import type { Media } from "../../../core/records/media.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
 import { undoDeleteMedia } from "../../media/undoDeleteMedia.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { mediaDeletionsProvider } from "./MediaDeletions.ts";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { photoUrl } from "../../../core/media.ts";
+import { photoUrl } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
 import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";

@@ -1,5 +1,5 @@
 import { useRef, useState, type ReactNode } from "react";
-import type { Photo } from "../../../core/media.ts";
+import type { Photo } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { NO_PICTURE, Picture } from "../../../widgets/pictures/Picture.tsx";

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from "react";
-import { navigator, useRoute } from "../../../core/navigator.ts";
+import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 
 function watch(notify: () => void): () => void {
   const unwatch = navigator.watch(notify);

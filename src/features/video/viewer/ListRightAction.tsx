@@ -6,7 +6,7 @@ import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.ts
 import { showCommentSheet } from "../../comment/showCommentSheet.tsx";
 import { CustomLikeButton } from "../../feed/cards/CustomLikeButton.tsx";
 import { toggleLikeUnlike } from "../../feed/likes.ts";
-import { showMoreButton, showPostMenu } from "../../feed/postMenu.ts";
+import { showMoreButton, showPostMenu } from "../../feed/menu/postMenu.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 

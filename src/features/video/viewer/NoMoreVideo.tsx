@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import picture from "../../../assets/images/no_more_video.svg";
-import { backToMainMenu, openMainMenu } from "../../../core/mainMenu.ts";
+import picture from "../../../assets/images/empty/no_more_video.svg";
+import { backToMainMenu, openMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { openCreateVideoPost } from "../../composer/routes.ts";

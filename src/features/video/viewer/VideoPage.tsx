@@ -1,7 +1,7 @@
 import { useEffect, useRef, type ReactNode } from "react";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { format } from "../../../core/formats/timeago.ts";
-import { useRecord } from "../../../core/Records.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { handleTapLink } from "../../../widgets/support.ts";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { UserSimple } from "../../../../core/users.ts";
+import type { UserSimple } from "../../../../core/records/users.ts";
 import { ImageAvatarMessage } from "../../../../widgets/pictures/ImageAvatarMessage.tsx";
 import { useUserLogged } from "../../../profile/UserProfileViewModel.ts";
 import type { MessageDetail } from "../../records.ts";

@@ -1,0 +1,138 @@
+import * as s from "../../../src/core/schema.ts";
+import { isValidUsername } from "../../../src/core/formats/validation.ts";
+import { webAddress } from "../../../src/core/formats/webAddress.ts";
+import type { Detail, Person } from "../../people.ts";
+import { profileRecord } from "../../records.ts";
+import { reader } from "../../reader.ts";
+import { body, orNull, type Sent } from "../../sent.ts";
+import { refuse, user, type Backend } from "../../server.ts";
+import { tellFollowers } from "../../telling.ts";
+import { keepPicture } from "../../uploads.ts";
+import type { World } from "../../world.ts";
+
+const ACCOUNT = "/api/frontend/account";
+const RENAMING_PAUSE = 30 * 86_400_000;
+
+const DETAILS: readonly Detail[] = [
+  "gender",
+  "dateOfBirth",
+  "address",
+  "representative",
+  "fieldOfActivity",
+  "website",
+  "facebook",
+  "youtube",
+  "tiktok",
+  "contactEmail",
+];
+const WEB_LINKS: readonly Detail[] = ["website", "facebook", "youtube", "tiktok"];
+
+const LINKS = {
+  facebook: orNull(s.string),
+  youtube: orNull(s.string),
+  tiktok: orNull(s.string),
+  contactEmail: orNull(s.string),
+  website: orNull(s.string),
+  phone: orNull(s.string),
+};
+const INFORMATION = {
+  ...LINKS,
+  fullname: s.string,
+  gender: orNull(s.string),
+  dateOfBirth: orNull(s.string),
+  address: orNull(s.string),
+  representative: orNull(s.string),
+  fieldOfActivity: orNull(s.string),
+};
+
+/** Takes over the details that were sent. */
+function inform(person: Person, information: Partial<Sent<typeof INFORMATION>>): void {
+  for (const link of WEB_LINKS) {
+    const text = information[link];
+    if (text && !(/^https?:/i.test(text) && webAddress(text)?.hostname.includes("."))) refuse("invalid-link");
+  }
+  for (const detail of DETAILS) if (detail in information) person.details[detail] = information[detail] || null;
+  if ("phone" in information) person.phone = information.phone || null;
+}
+
+function refuseUsername(world: World, person: Person, username: string): void {
+  if (Date.now() < (person.renamed ?? -Infinity) + RENAMING_PAUSE) refuse("changed-username-recently");
+  const owner = world.people.find((each) => each.username === username);
+  if (owner && owner !== person) refuse("username-used");
+}
+
+/** What people change about themselves. */
+export function profile(backend: Backend): void {
+  backend.get(`${ACCOUNT}/profile`, (call) => call.json(profileRecord(user(call), reader(call).site)));
+
+  backend.post(`${ACCOUNT}/profile`, async (call) => {
+    const person = user(call);
+    const information = await body(call, INFORMATION);
+    const fullname = information.fullname.trim() || refuse("invalid-fullname");
+    inform(person, information);
+    if (fullname !== person.fullname) {
+      const oldFullname = person.fullname;
+      person.fullname = fullname;
+      tellFollowers(call, { type: "USER_FOLLOW_CHANGE_FULLNAME", oldFullname }, "đã đổi tên");
+    }
+    return call.json(profileRecord(person, reader(call).site));
+  });
+
+  backend.post(`${ACCOUNT}/update-social-v1`, async (call) => {
+    inform(user(call), await body(call, { ...LINKS, instagram: orNull(s.string), twitter: orNull(s.string) }));
+    return call.json({});
+  });
+
+  backend.post(`${ACCOUNT}/update-bio`, async (call) => {
+    const person = user(call);
+    person.biography = (await body(call, { biography: s.string })).biography || null;
+    tellFollowers(call, { type: "USER_FOLLOW_UPDATE_BIOGRAPHY" }, "đã cập nhật phần giới thiệu");
+    return call.json({});
+  });
+
+  backend.post(`${ACCOUNT}/check-username`, async (call) => {
+    const { username } = await body(call, { username: s.string });
+    refuseUsername(call.var.world, user(call), username);
+    return call.json({});
+  });
+
+  backend.post(`${ACCOUNT}/change-username`, async (call) => {
+    const person = user(call);
+    const { username, password } = await body(call, { username: s.string, password: s.string });
+    if (person.password !== password) refuse("invalid-password");
+    if (username.length < 5 || !isValidUsername(username)) refuse("invalid-username");
+    refuseUsername(call.var.world, person, username);
+    Object.assign(person, { username, renamed: Date.now() });
+    tellFollowers(call, { type: "USER_FOLLOW_CHANGE_USERNAME" }, "đã đổi tên người dùng");
+    return call.json({});
+  });
+
+  for (const [name, field, type, words] of [
+    ["profile-photo", "profilePhoto", "USER_FOLLOW_UPDATE_PROFILE_PHOTO", "đã đổi ảnh đại diện"],
+    ["banner-photo", "bannerPhoto", "USER_FOLLOW_UPDATE_BANNER", "đã đổi ảnh bìa"],
+  ] as const) {
+    backend.post(`${ACCOUNT}/${name}`, async (call) => {
+      const person = user(call);
+      const sent = await body(call, { base64String: s.string, updateDefaultPhoto: orNull(s.boolean) });
+      person[field] = sent.updateDefaultPhoto ? "default" : keepPicture(call.var.world, sent.base64String);
+      tellFollowers(call, { type }, words);
+      return call.json({});
+    });
+    backend.delete(`${ACCOUNT}/${name}`, (call) => {
+      user(call)[field] = "default";
+      return call.json({});
+    });
+  }
+
+  for (const [name, setting] of [
+    ["update-frame", "showFrame"],
+    ["update-auto-off-donate-target", "autoOffDonateTarget"],
+    ["update-auto-map-transaction-donate-target", "autoMapTransactionDonateTarget"],
+  ] as const) {
+    backend.post(`${ACCOUNT}/${name}`, async (call) => {
+      const person = user(call);
+      person[setting] = (await body(call, { [setting]: s.boolean }))[setting]!;
+      return call.json({});
+    });
+  }
+}

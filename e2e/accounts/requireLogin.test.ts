@@ -1,0 +1,17 @@
+import { expect, openApp, test } from "../app.ts";
+
+test("what needs an account offers to sign in, and works once somebody is signed in", async ({ page }) => {
+  await openApp(page, "/e2e/gallery.html?requireLogin");
+  const dialog = page.getByRole("dialog");
+  const like = page.getByRole("button", { name: "Thích" });
+  await like.click();
+  await dialog.getByRole("button", { name: "Để sau" }).click();
+  await page.getByRole("link", { name: "Nhắn tin" }).press("Enter");
+  await dialog.getByRole("button", { name: "Để sau" }).click();
+  await expect(page.getByRole("status")).toHaveText("0");
+
+  await page.getByRole("button", { name: "Đăng nhập" }).click();
+  await like.click();
+  await expect(page.getByRole("status")).not.toHaveText("0");
+  await expect(dialog).toHaveCount(0);
+});

@@ -1,0 +1,144 @@
+import type { Browser, BrowserContext, Page } from "@playwright/test";
+import { sendMessage } from "../../backend/rooms.ts";
+import { expect, openApp, signIn, test } from "../app.ts";
+import { top } from "../steps.ts";
+import { hold } from "../touch.ts";
+
+/** Somebody's own phone. */
+async function phone(browser: Browser, baseURL: string | undefined): Promise<BrowserContext> {
+  const settings = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true, locale: "vi-VN" };
+  return browser.newContext({ baseURL: baseURL!, ...settings });
+}
+
+const say = async (page: Page, text: string) => {
+  await page.getByPlaceholder("Nhập tin nhắn").fill(text);
+  await page.getByRole("button", { name: "Gửi", exact: true }).click();
+};
+
+const messages = (page: Page) => top(page).getByRole("article");
+
+/** Opens somebody's page by its link, and from there the conversation. */
+async function writeTo(page: Page, username: string, fullname: string): Promise<void> {
+  await page.goto(`/user/${username}`);
+  await page.getByRole("button", { name: `Nhắn tin cho ${fullname}` }).click();
+  await expect(top(page).getByRole("heading", { name: fullname })).toBeVisible();
+}
+
+test("two people talk: with pictures, links and thanks, while one of them loses the network twice", async ({
+  page: quan,
+  browser,
+  baseURL,
+  world,
+}) => {
+  const lans = await phone(browser, baseURL);
+  const lan = await lans.newPage();
+  await Promise.all([openApp(lan), openApp(quan)]);
+  await signIn(lan, "lan");
+  await signIn(quan, "quan");
+  await expect.poll(() => world.listeners.get("2")?.size).toBe(1);
+
+  // Quân is told, and a tap leads to what Lan has written.
+  await writeTo(lan, "quan", "Trần Minh Quân");
+  await say(lan, "Anh ơi, xem này: https://example.org/bao/giu-rung");
+  await quan.getByRole("button", { name: /^Nguyễn Thị Lan/ }).click();
+  await expect(messages(quan).last()).toContainText("Những người giữ rừng không lương");
+  await say(quan, "Hay quá");
+  await expect(messages(lan).last()).toContainText("Hay quá");
+
+  // Pictures arrive although their conversation is left at once.
+  await lan.getByRole("button", { name: "Gửi ảnh" }).click();
+  for (const name of ["Ảnh 1 trên 5.000", "Ảnh 2 trên 5.000"]) await lan.getByRole("button", { name }).click();
+  await lan.getByRole("button", { name: "Gửi 2 ảnh" }).click();
+  await expect(lan.getByRole("button", { name: "Gửi 2 ảnh" })).toHaveCount(0);
+  await lan.goBack();
+  await expect(messages(quan).last().getByRole("button", { name: "Xem ảnh" })).toHaveCount(2);
+  await lan.getByRole("button", { name: "Nhắn tin cho Trần Minh Quân" }).click();
+  await expect(messages(lan).last().getByRole("button", { name: "Xem ảnh" })).toHaveCount(2);
+
+  for (const round of ["lần một", "lần hai"]) {
+    await lans.setOffline(true);
+    await say(quan, `Còn đó không, ${round}`);
+    await say(lan, `Đây, ${round}`);
+    await expect(lan.getByText("Chưa gửi được tin nhắn. Bạn thử lại nhé.").first()).toBeVisible();
+    await expect(lan.getByPlaceholder("Nhập tin nhắn")).toHaveValue(`Đây, ${round}`);
+    await lans.setOffline(false);
+    await expect(messages(lan).last()).toContainText(`Còn đó không, ${round}`);
+    await lan.getByRole("button", { name: "Gửi", exact: true }).click();
+    await expect(messages(quan).last()).toContainText(`Đây, ${round}`);
+  }
+  for (const page of [lan, quan])
+    await expect(messages(page).filter({ hasText: "Còn đó không, lần một" })).toHaveCount(1);
+
+  // A donation puts a card between what they write.
+  const [from, to] = [world.person("quan")!, world.person("lan")!];
+  sendMessage(world, { from, to, content: "Nguyễn Thị Lan đã ủng hộ 350.000 đồng cho Góc đọc", isSystem: true });
+  await expect(messages(lan).last()).toContainText("350.000 đồng");
+
+  // Who was helped can thank with one tap, once for each card.
+  await quan.getByPlaceholder("Nhập tin nhắn").click();
+  await quan.getByRole("button", { name: /^"Cảm ơn bạn rất nhiều/ }).click();
+  await expect(messages(lan).last()).toContainText("Cảm ơn bạn rất nhiều!");
+  await expect(quan.getByRole("button", { name: /^"Cảm ơn bạn/ })).toHaveCount(0);
+  await lans.close();
+});
+
+test("a conversation opens at a message from long ago, and leads back to the newest", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await expect.poll(() => world.listeners.get("1")?.size).toBe(1);
+  const room = world.rooms.find((each) => each.messages.length === 5000)!;
+  const found = room.messages[2500]!;
+  Object.assign(found, { content: "Tin cần tìm", medias: [] });
+  Object.assign(room.messages.at(-1)!, { content: "Tin mới nhất", medias: [] });
+  const type = "ACTIVITY_FOR_NOTIFICATION_MESSAGE";
+  const userId = room.members[1].id;
+  world.push("1", { type, roomId: room.id, messageId: found.id, userId, tapped: "true" });
+  await expect(messages(page).filter({ hasText: "Tin cần tìm" })).toBeInViewport();
+  await top(page).getByRole("button", { name: "Tin nhắn mới nhất" }).click();
+  await expect(messages(page).filter({ hasText: "Tin mới nhất" })).toBeInViewport();
+  await expect(top(page).getByRole("button", { name: "Tin nhắn mới nhất" })).toHaveCount(0);
+
+  // A conversation that is opened over another one takes its place.
+  world.push("1", { type, roomId: "room-1-2", messageId: "room-1-2-1", userId: "2", tapped: "true" });
+  await expect(top(page).getByRole("heading", { name: "Trần Minh Quân" })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole("navigation")).toBeVisible();
+});
+
+test("a first message opens a conversation; one can copy and delete, and keep a thank-you card", async ({
+  page,
+  world,
+}) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
+
+  // A lost connection is no empty conversation.
+  await page.goto("/user/ha");
+  world.switches.faults = [{ path: "message/get-room", status: 500, times: 1 }];
+  await page.getByRole("button", { name: "Nhắn tin cho Phạm Thu Hà" }).click();
+  await top(page).getByRole("button", { name: "Tải lại" }).click();
+  await expect(top(page).getByText("Hai bạn chưa có tin nhắn nào.")).toBeVisible();
+  await say(page, "  Chào chị Hà ");
+  await expect(messages(page)).toHaveCount(1);
+
+  /** Holds a message, and chooses what to do with it. */
+  const choose = async (text: string, name: string) => {
+    const box = (await messages(page).getByText(text).boundingBox())!;
+    const action = page.getByRole("button", { name });
+    await hold(page, [box.x + box.width / 2, box.y + box.height / 2], () => action.waitFor());
+    await action.click();
+  };
+  await choose("Chào chị Hà", "Sao chép");
+  await expect(page.getByText("Đã sao chép tin nhắn.")).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe("Chào chị Hà");
+  await choose("Chào chị Hà", "Xóa tin nhắn");
+  await page.getByRole("dialog").getByRole("button", { name: "Xóa" }).click();
+  await expect(messages(page)).toHaveCount(0);
+
+  await writeTo(page, "quan", "Trần Minh Quân");
+  const download = page.waitForEvent("download");
+  await choose("200.000 đồng", "Lưu ảnh");
+  expect((await download).suggestedFilename()).toBe("quenara_message_thanks_for_your_donation.png");
+  await expect(page.getByText("Đã lưu ảnh vào thư viện.")).toBeVisible();
+});

@@ -1,0 +1,113 @@
+import type { Page } from "@playwright/test";
+import { sendMessage } from "../../backend/rooms.ts";
+import type { World } from "../../backend/world.ts";
+import { expect, openApp, signIn, test } from "../app.ts";
+import { press, tell, top } from "../steps.ts";
+import { drag } from "../touch.ts";
+
+test.beforeEach(async ({ page }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.getByRole("button", { name: "Tin nhắn", exact: true }).click();
+});
+
+const write = (world: World, from: string, content: string) =>
+  sendMessage(world, { from: world.person(from)!, to: world.person("lan")!, content });
+
+/** The conversations, without the buttons that delete them. */
+const rows = (page: Page) =>
+  top(page)
+    .getByRole("button")
+    .filter({ has: page.getByRole("time") });
+
+test("the newest conversation comes first; one is pushed aside to delete it, several are picked", async ({
+  page,
+  world,
+}) => {
+  await expect(rows(page).first()).toContainText("Trần Minh Quân");
+  await expect.poll(() => world.listeners.get("1")?.size).toBe(1);
+  for (let count = 1; count <= 5; count++) write(world, "ha", `Tin thứ ${count}`);
+  await expect(rows(page).first()).toContainText("Tin thứ 5");
+  await expect(rows(page).first()).toContainText("5+");
+
+  const { x, y, width, height } = (await rows(page).first().boundingBox())!;
+  await drag(page, [x + width - 40, y + height / 2], [x + 60, y + height / 2]);
+  await top(page)
+    .getByRole("button", { name: /^Xóa cuộc trò chuyện/ })
+    .first()
+    .click();
+  await tell(page, "Xóa cuộc trò chuyện này?", "Xóa");
+  await expect(rows(page).first()).toContainText("Trần Minh Quân");
+
+  // Back leaves the picking first, and a message that comes meanwhile changes nothing about what is picked.
+  await press(page, "Chọn");
+  const boxes = top(page).getByRole("checkbox");
+  await boxes.nth(0).check();
+  await page.goBack();
+  await expect(boxes).toHaveCount(0);
+  await press(page, "Chọn");
+  await boxes.nth(0).check();
+  await press(page, "Xóa (1)");
+  write(world, "ha", "Lan ơi");
+  // The list goes on beneath the question.
+  await expect(page.locator('[data-route="/ListMessageScreen"] input[type=checkbox]').nth(1)).toBeChecked();
+  await tell(page, "Xóa các cuộc trò chuyện này?", "Xóa");
+  await expect(top(page).getByText("Lan ơi")).toBeVisible();
+  await expect(top(page).getByText("Trần Minh Quân")).toHaveCount(0);
+  await press(page, "Đánh dấu tất cả đã đọc");
+  await press(page, "Xong");
+  await page.goBack();
+  await expect(page.getByRole("img", { name: "Có tin nhắn chưa đọc" })).toHaveCount(0);
+});
+
+test("a message is found, opens its conversation at its place, and the search is remembered", async ({ page }) => {
+  const field = top(page).getByPlaceholder("Tìm kiếm");
+  await field.click();
+  await expect(field).toBeFocused();
+  await field.fill("vở ô");
+  await top(page).getByRole("tab", { name: "Tin nhắn" }).click();
+  const found = top(page).getByRole("tabpanel", { name: "Tin nhắn" }).getByRole("button");
+  await expect(found.first().locator("mark")).toHaveText(["vở", "ô"]);
+  await found.filter({ hasText: "Bạn:" }).first().click(); // an own one, which doesn't tell whom it was for
+  await expect(top(page).getByText("Các em cần vở ô ly").first()).toBeInViewport();
+  await expect(top(page).getByRole("heading")).not.toHaveText("Nguyễn Thị Lan");
+  await top(page).getByRole("button", { name: "Tin nhắn mới nhất" }).click();
+  await expect(top(page).getByRole("button", { name: "Tin nhắn mới nhất" })).toHaveCount(0);
+  await page.goBack();
+
+  await press(page, "Xóa");
+  await press(page, "vở ô");
+  await expect(field).toHaveValue("vở ô");
+  await expect(found.first()).toBeVisible();
+});
+
+test("a conversation is muted and deleted; without the list beneath, its end leads to where it was opened", async ({
+  page,
+  world,
+}) => {
+  const openSettings = () => press(page, "Trần Minh Quân");
+  const room = world.rooms[0]!;
+  await rows(page).first().click();
+  await openSettings();
+  const heard = top(page).getByRole("switch", { name: "Thông báo tin nhắn" });
+  await expect(heard).toBeChecked();
+  await heard.click();
+  await expect(page.getByText("Đã tắt thông báo.")).toBeVisible();
+  expect(room.mutedBy.has(world.person("lan")!)).toBe(true);
+  await press(page, "Xóa cuộc trò chuyện");
+  await tell(page, "Xóa cuộc trò chuyện này?", "Xóa");
+  await expect(top(page).getByRole("button", { name: "Chọn", exact: true })).toBeVisible();
+  await expect(top(page).getByText("Trần Minh Quân")).toHaveCount(0);
+
+  write(world, "quan", "Lan còn đó không?");
+  await page.goto("/user/quan");
+  await page.getByRole("button", { name: "Nhắn tin cho Trần Minh Quân" }).click();
+  await expect(top(page).getByText("Lan còn đó không?")).toBeVisible();
+  await openSettings();
+  await press(page, "Chặn");
+  await tell(page, "Chặn Trần Minh Quân?", "Chặn");
+  await expect(page.locator('[data-route="/account_block_screen"]')).toBeVisible();
+  await expect(page.locator('[data-route="/DetailMessageScreen"]')).toHaveCount(0);
+  await press(page, "Quay lại");
+  await expect(page.getByRole("navigation")).toBeVisible();
+});

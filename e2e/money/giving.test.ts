@@ -1,0 +1,150 @@
+import { readFile } from "node:fs/promises";
+import type { Page } from "@playwright/test";
+import jsQR from "jsqr";
+import sharp from "sharp";
+import { QRPay } from "vietnam-qr-pay";
+import { giftsOf, paidGifts } from "../../backend/data/gifts.ts";
+import { sumOf } from "../../backend/records/campaign.ts";
+import { expect, openApp, signIn, test } from "../app.ts";
+import { becomePhone } from "../phoneShell.ts";
+import { press, tell, top } from "../steps.ts";
+
+const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`);
+const form = (page: Page) => on(page, "/donate_companion_screen");
+const payment = (page: Page) => on(page, "/donate_result");
+
+/** What a bank's app reads from a picture. */
+async function read(picture: Buffer): Promise<string | undefined> {
+  const { data, info } = await sharp(picture).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
+  return jsQR(new Uint8ClampedArray(data), info.width, info.height)?.data;
+}
+
+test("from a campaign to the code that pays for it, which says what the server said", async ({ page, world }) => {
+  const campaign = world.content.campaigns[0]!;
+  await openApp(page, "/donate-target/c1");
+  await press(page, "Ủng hộ");
+  await expect(form(page).getByRole("heading", { name: campaign.name })).toBeVisible();
+  await press(page, "Ủng hộ ngay");
+  await expect(form(page).getByText("Số tiền ít nhất là 1 VND")).toBeVisible();
+  // The digits come one by one, as a thumb types them.
+  await form(page).getByLabel("Số tiền").pressSequentially("1234567");
+  await expect(form(page).getByLabel("Số tiền")).toHaveValue("1.234.567");
+  await form(page).getByLabel("Họ và tên").fill("Cô Ba");
+  await form(page).getByLabel("Lời nhắn gửi kèm").fill("Cố lên!");
+  await press(page, "Ủng hộ 1.234.567 VND");
+
+  await expect(payment(page)).toBeVisible();
+  const [gift] = giftsOf(campaign);
+  expect(gift).toMatchObject({ amount: 1_234_567, name: "Cô Ba", message: "Cố lên!", donorId: null, incognito: false });
+  const { accountNo, accountName, bankName } = campaign.account;
+  for (const text of [accountName, `STK ${accountNo} tại ${bankName}`, "1.234.567", gift!.code])
+    await expect(payment(page).getByText(text)).toBeVisible();
+
+  const shown = await read(await payment(page).locator("main").screenshot());
+  const download = page.waitForEvent("download");
+  await press(page, "Lưu mã QR");
+  const file = await download;
+  expect(file.suggestedFilename()).toBe(`quenara_qr_${gift!.id}.png`);
+  const saved = await read(await readFile(await file.path()));
+  expect(saved).toBe(shown);
+  const { consumer, amount, additionalData, isValid } = new QRPay(shown);
+  expect(isValid).toBe(true);
+  expect([consumer.bankNumber, amount, additionalData.purpose]).toEqual([accountNo, "1234567", gift!.code]);
+
+  await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
+  await press(page, "Sao chép");
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(gift!.code);
+
+  // A careless way back doesn't lose it, and the cross leads to where giving began.
+  await page.goBack();
+  await expect(payment(page)).toBeVisible();
+  await page.request.post(`/server/switches/pay/${gift!.id}`);
+  const raised = sumOf(paidGifts(campaign));
+  await press(page, "Đóng");
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
+  await expect(
+    top(page)
+      .getByText(`${raised.toLocaleString("vi-VN")} VND`)
+      .first(),
+  ).toBeVisible();
+});
+
+test("who is signed in gives in secret without being asked for a name, and pays in the bank's app", async ({
+  page,
+  world,
+}) => {
+  const campaign = world.content.campaigns[0]!;
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.goto("/donate-target/c1");
+  await press(page, "Ủng hộ");
+  await form(page).getByRole("button", { name: "50.000", exact: true }).click();
+  await expect(form(page).getByRole("button", { name: "50.000", exact: true })).toHaveAttribute("aria-pressed", "true");
+  await expect(form(page).getByLabel("Họ và tên")).toHaveCount(0);
+  await expect(form(page).getByRole("button", { name: "Zalo" })).toHaveCount(0);
+  await form(page).getByLabel("Tôi muốn ủng hộ ẩn danh").click();
+  await press(page, "Ủng hộ 50.000 VND");
+  await expect(payment(page)).toBeVisible();
+  expect(giftsOf(campaign)[0]).toMatchObject({ amount: 50_000, donorId: "1", name: "", incognito: true });
+
+  // The bank's own page takes the transfer over, where its app isn't there.
+  await page.context().route("https://example.org/**", (route) => route.fulfill({ body: "Tavrek" }));
+  await press(page, "Chuyển khoản");
+  const bank = page.waitForEvent("popup");
+  await on(page, "list-bank-screen").getByRole("button", { name: "Tavrek" }).click();
+  const transfer = new URL((await bank).url()).searchParams;
+  expect([transfer.get("amount"), transfer.get("content")]).toEqual(["50000", giftsOf(campaign)[0]!.code]);
+});
+
+test("a lost connection and a campaign that has stopped cost nothing of what was typed", async ({ page, world }) => {
+  const campaign = world.content.campaigns.find(({ id }) => id === "c8")!;
+  await openApp(page, "/donate-target/c8");
+  await expect(top(page).getByRole("button", { name: "Ủng hộ", exact: true })).toBeVisible();
+  await page.waitForLoadState("networkidle");
+  world.switches.faults.push({ path: "donate-target/c8", status: 500, times: 1 });
+  await press(page, "Ủng hộ");
+  await press(page, "Tải lại trang");
+  await form(page).getByRole("button", { name: "100.000", exact: true }).click();
+
+  await page.context().setOffline(true);
+  await press(page, "Ủng hộ 100.000 VND");
+  await tell(page, "Không có kết nối mạng", "Thử lại");
+  await page.context().setOffline(false);
+
+  campaign.state = "paused";
+  const before = giftsOf(campaign).length;
+  await press(page, "Ủng hộ 100.000 VND");
+  await tell(page, "Khoan đã", "Tiếp tục");
+  await expect(payment(page)).toBeVisible();
+  expect(giftsOf(campaign)).toHaveLength(before + 1);
+  await press(page, "Đóng");
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
+});
+
+test("signing in from the form leads back to the campaign", async ({ page }) => {
+  await page.context().grantPermissions(["notifications"]);
+  await openApp(page, "/donate-target/c1");
+  await press(page, "Ủng hộ");
+  const service = page.waitForEvent("popup");
+  await form(page).getByRole("button", { name: "Facebook" }).click();
+  await (await service).getByRole("button", { name: "Trần Minh Quân" }).click();
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
+  await press(page, "Ủng hộ");
+  await expect(form(page).getByLabel("Họ và tên")).toHaveCount(0);
+});
+
+test("a phone keeps the code among its photos", async ({ page, world }) => {
+  const uri = "file:///cache/qr.png";
+  await becomePhone(page, {
+    answers: { "Filesystem.getUri": { uri }, "Filesystem.requestPermissions": { publicStorage: "granted" } },
+    waiting: { "App.appUrlOpen": { url: "https://example.org/donate-target/c1" } },
+  });
+  await page.goto("/");
+  await on(page, "/donate_target_detail").getByRole("button", { name: "Ủng hộ", exact: true }).click();
+  await form(page).getByRole("button", { name: "5.000", exact: true }).click();
+  await press(page, "Ủng hộ 5.000 VND");
+  await press(page, "Lưu mã QR");
+  await expect(page.getByText("Đã lưu mã QR")).toBeVisible();
+  const name = `quenara_qr_${giftsOf(world.content.campaigns[0]!)[0]!.id}`;
+  expect(await page.evaluate(() => shell.calls["PhotoSaver.save"])).toEqual([{ path: uri, name }]);
+});

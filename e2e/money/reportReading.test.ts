@@ -1,0 +1,108 @@
+import type { Locator, Page } from "@playwright/test";
+import { expect, openApp, signIn, test } from "../app.ts";
+import { press, tell, top } from "../steps.ts";
+
+const REPORT = /Quà Tết cho bà con Kông Chro/;
+
+/** Goes to a person's page, all their reports and those without a campaign. */
+async function openReports(page: Page): Promise<void> {
+  await page.goto("/user/quan");
+  const block = top(page)
+    .locator("section")
+    .filter({ has: page.getByRole("heading", { name: "Báo cáo thu chi" }) });
+  await block.getByRole("button", { name: "Xem tất cả" }).click();
+  await top(page).getByRole("tab", { name: "Ngoài chiến dịch" }).click();
+}
+
+const row = (page: Page, content: string): Locator => top(page).getByRole("button", { name: content });
+
+test("an author edits, publishes and exports a report, which a stranger then reads", async ({
+  page,
+  world,
+  browser,
+  baseURL,
+}) => {
+  const report = world.content.spendingReports.find(({ id }) => id === "report-u2")!;
+  await openApp(page);
+  await signIn(page, "quan");
+  await openReports(page);
+  await expect(row(page, "Quà Tết")).toContainText("Chưa công khai");
+  await row(page, "Quà Tết").click();
+
+  // What the server doesn't take stays in the sheet.
+  await press(page, "Sửa: Số tiền dự kiến chi");
+  await top(page).getByRole("textbox").fill("");
+  await press(page, "Lưu");
+  await expect(top(page).getByText("Số tiền không hợp lệ")).toBeVisible();
+  await top(page).getByRole("textbox").fill("20000000");
+  world.switches.faults = [{ path: `distribution-report/${report.id}`, status: 204, times: 1 }];
+  await press(page, "Lưu");
+  await expect(page.getByText("Chưa thực hiện được.")).toBeVisible();
+  await expect(top(page).getByRole("textbox")).toHaveValue("20.000.000");
+  expect(report.intendAmount).toBe(12_000_000);
+  await press(page, "Lưu");
+  await expect(top(page).getByText("20.000.000 VND")).toBeVisible();
+
+  await press(page, "Công khai");
+  await page.mouse.click(10, 10); // beside the question
+  expect(report.status).toBe("INACTIVE");
+  await press(page, "Công khai");
+  await tell(page, "Công khai báo cáo?", "Công khai");
+  await expect(top(page).getByRole("button", { name: "Hủy công khai" })).toBeVisible();
+  const saved = page.waitForEvent("download");
+  await press(page, "Xuất báo cáo");
+  expect((await saved).suggestedFilename()).toBe("Qua_Tet_cho_ba_con_Kong_Chro.xlsx");
+  await page.goBack();
+  await expect(row(page, "Quà Tết")).toContainText("Công khai");
+
+  const context = await browser.newContext({ baseURL, viewport: { width: 390, height: 844 }, locale: "vi-VN" });
+  const stranger = await context.newPage();
+  await openApp(stranger);
+  await openReports(stranger);
+  await top(stranger).getByRole("button", { name: REPORT }).click();
+  await expect(top(stranger).getByText("20.000.000 VND")).toBeVisible();
+  await expect(top(stranger).getByRole("button", { name: /^(Sửa|Thêm|Xuất|Hủy công khai)/ })).toHaveCount(0);
+  await context.close();
+});
+
+test("spendings are found by a filter, and changed or removed by who wrote them down", async ({ page, world }) => {
+  const report = world.content.spendingReports.find(({ id }) => id === "report-u2")!;
+  const [first, second] = report.spendings;
+  Object.assign(first!, { type: 3, content: "Thuê xe tải", amount: 12_000_000 });
+  Object.assign(second!, { type: 3, content: "Thuê xe ôm", amount: 50_000 });
+  report.spendings = [first!, second!];
+  await openApp(page);
+  await signIn(page, "quan");
+  await openReports(page);
+  await row(page, "Quà Tết").click();
+  await press(page, "Bộ lọc");
+  await top(page).getByRole("textbox").fill(" thue xe ");
+  await top(page).getByLabel("< 10.000.000").check();
+  await press(page, "Áp dụng");
+  await expect(top(page).getByRole("button", { name: /Thuê xe/ })).toHaveCount(1);
+
+  await row(page, "Thuê xe ôm").click();
+  await press(page, "Sửa");
+  await top(page).getByLabel("Số tiền chi").fill("70000");
+  await page.goBack();
+  await tell(page, "Thoát mà không lưu?", "Ở lại");
+  await press(page, "Lưu");
+  await expect(page.getByText("Đã cập nhật khoản chi.")).toBeVisible();
+  await expect(row(page, "Thuê xe ôm")).toContainText("70.000 VND");
+
+  await row(page, "Thuê xe ôm").click();
+  await press(page, "Sửa");
+  world.switches.faults = [{ path: "expenditure", status: 500, times: 1 }];
+  await press(page, "Xóa khoản chi");
+  await tell(page, "Xóa khoản chi này?", "Xóa");
+  await expect(page.getByText("Chưa xóa được khoản chi.")).toBeVisible();
+  await press(page, "Xóa khoản chi");
+  await tell(page, "Xóa khoản chi này?", "Xóa");
+  await expect(top(page).getByText("Không tìm thấy kết quả")).toBeVisible();
+
+  await page.goBack();
+  await expect(top(page).getByRole("textbox")).toHaveValue(" thue xe ");
+  await page.goBack();
+  await expect(top(page).getByRole("button", { name: /Thuê xe/ })).toHaveCount(1);
+  await expect(top(page).getByText("12.000.000 VND").first()).toBeVisible();
+});

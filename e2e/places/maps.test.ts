@@ -1,0 +1,59 @@
+import { expect, openApp, test } from "../app.ts";
+import { drag, move } from "../touch.ts";
+
+const GALLERY = "/e2e/gallery.html?maps";
+
+test("an address is found while it is typed, and stands on the small map", async ({ page, world }) => {
+  await openApp(page, GALLERY);
+  await page.getByRole("button", { name: "address", exact: true }).click();
+  const field = page.getByRole("textbox", { name: "Nhập địa chỉ" });
+  await expect(field).toBeFocused();
+
+  await field.fill("không có ở đâu");
+  await expect(page.getByText("Không tìm thấy kết quả")).toBeVisible();
+  world.switches.faults = [{ path: "/api/search", status: 500, times: 1 }];
+  await field.fill("12 Lê Lợi, Huế");
+  await page.getByRole("alert").getByRole("button", { name: "Tải lại trang" }).click();
+  await page.getByRole("button", { name: /^12 Lê Lợi,.* Thành phố Huế/ }).click();
+
+  const map = page.getByRole("region", { name: "Vị trí trên bản đồ" });
+  const [place, pin] = [await map.boundingBox(), map.locator('img[width="24.5"]')];
+  await expect.poll(async () => (await pin.boundingBox())?.x).toBeCloseTo(place!.x + place!.width / 2 - 12, -1);
+  await expect.poll(async () => (await pin.boundingBox())?.y).toBeCloseTo(place!.y + place!.height / 2 - 32, -1);
+
+  // Left without a choice, the place stays.
+  await page.getByRole("button", { name: "address", exact: true }).click();
+  await expect(field).toHaveValue(/^12 Lê Lợi,.* Thừa Thiên Huế$/);
+  await page.getByRole("button", { name: "Quay lại" }).click();
+  await expect(page.getByRole("status")).toContainText("12 Lê Lợi");
+});
+
+test("the small map begins where the user is, when the app may know", async ({ page, context }) => {
+  await context.grantPermissions(["geolocation"]);
+  await context.setGeolocation({ latitude: 16.06, longitude: 108.214 });
+  const aroundDaNang = page.waitForRequest(/\/api\/tm\/10\/819\/465\.png/);
+  await openApp(page, GALLERY);
+  await aroundDaNang;
+});
+
+test("a map tells once where fingers have left it, and nothing of the app's own moves", async ({ page }) => {
+  await openApp(page, GALLERY);
+  const map = page.getByRole("region", { name: "Việt Nam" });
+  await map.scrollIntoViewIfNeeded();
+  await expect(map.locator("img").first()).toBeVisible();
+  const { x, y, width, height } = (await map.boundingBox())!;
+  const [middle, centre] = [x + width / 2, y + height / 2];
+  const told = page.getByRole("list", { name: "rests" }).getByRole("listitem");
+
+  await page.getByRole("button", { name: "go to Huế" }).dispatchEvent("click");
+  await expect(map.locator('img[src*="/api/tm/13/"]').first()).toBeVisible();
+  await drag(page, [middle, centre], [middle, centre - 100]);
+  await expect(told).toHaveText([/^16\.4\d+ 107\.5\d+ 13$/]);
+
+  await move(
+    page,
+    { from: [middle, centre - 100], to: [middle, centre - 40] },
+    { from: [middle, centre + 100], to: [middle, centre + 40] },
+  );
+  await expect(told).toHaveText([/ 13$/, /^16\.4\d+ 107\.5\d+ 11\.\d+$/]);
+});

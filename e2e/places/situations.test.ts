@@ -1,0 +1,159 @@
+import type { Page } from "@playwright/test";
+import { giftsOf } from "../../backend/data/gifts.ts";
+import { expect, openApp, signIn, test } from "../app.ts";
+import { press, tell, top } from "../steps.ts";
+
+/** The people in need who show, on the tab that shows. */
+const rows = (page: Page) =>
+  top(page)
+    .locator("button:not([inert] *)")
+    .filter({ has: page.locator("bdi") });
+
+async function openMenu(page: Page): Promise<void> {
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.getByRole("navigation").getByRole("button", { name: "Tổ chức" }).click();
+  await press(page, "Hoàn cảnh cần giúp đỡ");
+}
+
+test("people in need are narrowed down by name, area, day and cause, and the filter keeps its values", async ({
+  page,
+  world,
+}) => {
+  const { situations } = world.content;
+  situations.unshift({ ...situations[0]!, id: "others", owner: world.person("2")!, humanityName: "Cô Tư Ánh" });
+  await openMenu(page);
+  await expect(rows(page).first()).toContainText("Cô Tư Ánh");
+  await top(page).getByRole("tab", { name: "Do tổ chức đăng" }).click();
+  await expect(rows(page).first()).toContainText(situations[1]!.humanityName);
+  await top(page).getByRole("tab", { name: "Tất cả" }).click();
+
+  await press(page, "Bộ lọc");
+  await top(page).getByPlaceholder("Chọn khu vực").click();
+  await top(page).getByText("Lai Châu", { exact: true }).click();
+  await press(page, "Lưu");
+  await expect(top(page).getByPlaceholder("Chọn khu vực")).toHaveValue("Lai Châu");
+  await top(page).getByRole("checkbox", { name: "Giáo dục" }).check();
+  await press(page, "Áp dụng");
+  const wanted = situations.filter(({ place, category }) => place.province === "Lai Châu" && category === "EDUCATION");
+  await expect(rows(page)).toHaveCount(wanted.length);
+
+  await page.goBack();
+  await expect(top(page).getByRole("checkbox", { name: "Giáo dục" })).toBeChecked();
+  await top(page).getByPlaceholder("Tên người hoặc gia đình").fill("không ai tên này");
+  await press(page, "Áp dụng");
+  await expect(top(page).getByText("Chưa có dữ liệu")).toBeVisible();
+  await page.goBack();
+  await press(page, "Đặt lại");
+  await expect(top(page).getByPlaceholder("Chọn khu vực")).toHaveValue("");
+  await expect(top(page).getByRole("checkbox", { checked: true })).toHaveCount(0);
+});
+
+test("a list that didn't load says so, and what an organisation reported itself is searched by name", async ({
+  page,
+  world,
+}) => {
+  world.switches.faults = [{ path: "circumstance/filter", status: 500, times: 1 }];
+  await openMenu(page);
+  await press(page, "Tải lại trang");
+  await expect(rows(page).first()).toBeVisible();
+
+  await top(page).getByRole("tab", { name: "Do tổ chức đăng" }).click();
+  await press(page, "Bộ lọc");
+  await top(page).getByPlaceholder("Tên người hoặc gia đình").fill("Lựu");
+  await press(page, "Áp dụng");
+  await expect(rows(page).first()).toContainText("Bà Nguyễn Thị Lựu");
+  await top(page).getByPlaceholder("Tìm hoàn cảnh").fill("chân trái");
+  await expect(rows(page).first()).toContainText("Em Hồ Văn Lai");
+});
+
+test("a situation tells who needs what and which campaigns help, and is gone once it was deleted", async ({
+  page,
+  world,
+}) => {
+  const situation = world.content.situations.find(({ id }) => id === "s-c1-1")!;
+  const helpers = world.content.campaigns.filter(
+    ({ state, end }) => state === "running" && (end ?? Infinity) > Date.now(),
+  );
+  for (const campaign of helpers.slice(0, 4)) {
+    if (campaign.id !== "c1") campaign.situationIds.push(situation.id);
+  }
+  const count = helpers.filter(({ situationIds }) => situationIds.includes(situation.id)).length;
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.goto("/donate-target/c1");
+  await top(page).getByRole("button", { name: situation.humanityName }).click();
+  await expect(top(page).getByRole("heading", { name: situation.title })).toBeVisible();
+  await expect(top(page).getByText(`${situation.telephone.slice(0, 3)}**`)).toBeVisible();
+  await expect(top(page).getByRole("heading", { name: `Chiến dịch đang giúp đỡ (${count})` })).toBeVisible();
+  await press(page, "Sửa");
+  await tell(page, "Chưa thể sửa lúc này", "Đồng ý");
+
+  await press(page, "Xem tất cả");
+  await expect(top(page).getByRole("listitem")).toHaveCount(count);
+  await page.goBack();
+  await top(page)
+    .getByRole("button", { name: /^Xem ảnh/ })
+    .click();
+  await expect(top(page)).toHaveAttribute("data-route", "/media_view");
+  await page.goBack();
+  await page.goBack();
+
+  situation.deleted = true;
+  await top(page).getByRole("button", { name: situation.humanityName }).click();
+  await expect(top(page).getByRole("button", { name: "Về trang chủ" })).toBeVisible();
+});
+
+test("an owner chooses whom a campaign helps, among those whose time isn't over", async ({ page, world }) => {
+  const campaign = world.content.campaigns.find(({ id }) => id === "c1")!;
+  const over = world.content.situations.find(({ id, end }) => campaign.situationIds.includes(id) && end < Date.now())!;
+  campaign.situationIds = [over.id];
+  giftsOf(campaign).splice(0); // once money has come, what it says stays
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.goto("/donate-target/c1");
+  const section = top(page)
+    .locator("section")
+    .filter({ has: page.getByRole("heading", { name: "Hoàn cảnh được giúp đỡ" }) });
+  await section.getByRole("button", { name: "Sửa" }).click();
+
+  await top(page).getByPlaceholder("Tìm hoàn cảnh").fill("rơ châm");
+  await top(page).getByRole("button", { name: "Anh Rơ Châm Thul", pressed: false }).first().click();
+  await expect(top(page).getByRole("heading", { name: "Hoàn cảnh đã chọn (2)" })).toBeVisible();
+  await page.goBack();
+  await tell(page, "Thoát mà không lưu?", "Ở lại");
+
+  await press(page, "Xong");
+  await expect(top(page).getByText("Đã hết thời gian kêu gọi giúp đỡ")).toHaveCount(1);
+  await press(page, `Bỏ chọn ${over.humanityName}`);
+  await press(page, "Đóng");
+  world.switches.faults = [{ path: "donate-target/c1/update-circumstance", status: 500, times: 1 }];
+  await press(page, "Xong");
+  await expect(page.getByText("Chưa cập nhật được chiến dịch.")).toBeVisible();
+  await press(page, "Xong");
+  await expect(section.getByRole("button", { name: "Anh Rơ Châm Thul" })).toBeVisible();
+  expect(campaign.situationIds).toHaveLength(1);
+  expect(campaign.situationIds).not.toContain(over.id);
+});
+
+test("a form gets the choice back when it is done, and keeps its own when one just goes back", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?situations");
+  const choose = async (...names: readonly string[]) => {
+    await press(page, "choose");
+    for (const name of names) await top(page).locator("[aria-pressed]").filter({ hasText: name }).first().click();
+  };
+  await choose("Giàng Thị Dợ", "Bà Nguyễn Thị Lựu");
+  await press(page, "Xong");
+  await expect(page.getByRole("status")).toHaveText("Giàng Thị Dợ, Bà Nguyễn Thị Lựu");
+  await choose("Giàng Thị Dợ");
+  await page.goBack();
+  await expect(page.getByRole("status")).toHaveText("Giàng Thị Dợ, Bà Nguyễn Thị Lựu");
+  await choose("Giàng Thị Dợ");
+  await press(page, "Xong");
+  await expect(page.getByRole("status")).toHaveText("Bà Nguyễn Thị Lựu");
+
+  await press(page, "find on the map");
+  await press(page, "Áp dụng");
+  await top(page).getByRole("button", { name: "Một mình nuôi ba con nhỏ" }).first().click();
+  await expect(top(page)).toHaveAttribute("data-route", "/detail_situation_map");
+});

@@ -1,0 +1,112 @@
+import type { Locator, Page } from "@playwright/test";
+import sharp from "sharp";
+import { expect, openApp, signIn, test } from "../app.ts";
+import { press, tell, top } from "../steps.ts";
+
+const tile = (page: Page, number: number): Locator =>
+  top(page).getByRole("button", { name: new RegExp(`^Ảnh ${number} trên`) });
+const text = (page: Page): Locator => top(page).getByPlaceholder("Bạn muốn kể điều gì?");
+const caption = (page: Page, index: number): Locator => top(page).getByPlaceholder("Viết chú thích cho ảnh").nth(index);
+const card = (page: Page, words: string): Locator => page.getByRole("article").filter({ hasText: words });
+
+async function openEditor(page: Page): Promise<void> {
+  await press(page, "Tạo mới");
+  await press(page, "Đăng ảnh");
+}
+
+test("photos are chosen, written about and published for a campaign, and edited from their card", async ({
+  page,
+  world,
+}) => {
+  const campaign = world.content.campaigns.find(({ owner }) => owner.username === "quan")!;
+  await openApp(page);
+  await signIn(page, "quan");
+  await openEditor(page);
+  await expect(tile(page, 1)).toHaveAttribute("aria-pressed", "true");
+  await press(page, "Chọn nhiều ảnh");
+  for (const number of [3, 2]) await tile(page, number).click();
+  await press(page, "Tiếp tục");
+  await expect(text(page)).toBeFocused();
+  await text(page).fill("Sáng nay ở Lũng Cú");
+
+  await press(page, "Viết chú thích cho ảnh");
+  await caption(page, 0).fill("Góc đọc mới");
+  await caption(page, 2).fill("Bể nước");
+  await press(page, "Bỏ ảnh 2");
+  await page.goBack(); // only closes the list
+  await expect(text(page)).toHaveValue("Sáng nay ở Lũng Cú");
+  await press(page, "Quay lại");
+  await expect(tile(page, 3)).toHaveAttribute("aria-pressed", "false");
+  await press(page, "Tiếp tục");
+  await expect(text(page)).toHaveValue("Sáng nay ở Lũng Cú");
+
+  await press(page, "Gắn chiến dịch");
+  await top(page).getByRole("textbox").fill(campaign.name);
+  await top(page)
+    .getByRole("button", { name: new RegExp(campaign.name) })
+    .click();
+  await press(page, "Xong");
+  await press(page, "Gắn giao dịch");
+  await top(page).getByRole("tab", { name: "Tiền ra" }).click();
+  const line = top(page).getByRole("tabpanel", { name: "Tiền ra" }).getByRole("button").first();
+  await line.click();
+  await press(page, "Xong");
+  await expect(top(page)).toContainText(`- Cho chiến dịch ${campaign.name} kèm khoản chuyển cho`);
+
+  world.switches.faults = [{ path: "post", status: 500, times: 1 }];
+  await press(page, "Đăng");
+  await press(page, "Để sau");
+  await press(page, "Đăng");
+  await expect(page.getByText("Đã đăng bài viết.")).toBeVisible();
+  await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
+  const [post] = world.content.posts;
+  expect(post).toMatchObject({
+    campaign: { id: campaign.id },
+    transaction: { type: "DEBIT" },
+    medias: [{ caption: "Góc đọc mới" }, { caption: "Bể nước" }],
+  });
+
+  const published = card(page, "Sáng nay ở Lũng Cú");
+  await published.getByRole("button", { name: "Tùy chọn khác" }).click();
+  await press(page, "Sửa bài viết");
+  await text(page).fill("Chiều nay ở Lũng Cú");
+  await press(page, "Viết chú thích cho ảnh");
+  await press(page, "Bỏ ảnh 1");
+  await press(page, "Quay lại"); // brings it back
+  await press(page, "Viết chú thích cho ảnh");
+  await expect(caption(page, 0)).toHaveValue("Góc đọc mới");
+  await press(page, "Bỏ ảnh 1");
+  await caption(page, 0).fill("Bể nước đầu bản");
+  await press(page, "Xong");
+  await press(page, "Quay lại");
+  await tell(page, "Dừng chỉnh sửa?", "Ở lại");
+  await press(page, "Đăng");
+  await expect(page.getByText("Đã lưu thay đổi.")).toBeVisible();
+  await expect(card(page, "Chiều nay ở Lũng Cú")).toHaveCount(1);
+  expect(post).toMatchObject({ campaign: { id: campaign.id }, medias: [{ caption: "Bể nước đầu bản" }] });
+});
+
+test("what is written about a shot photo waits while another is taken, and leaving always asks", async ({ page }) => {
+  await openApp(page);
+  await signIn(page, "ha");
+  await openEditor(page);
+  await expect(tile(page, 1)).toHaveAttribute("aria-pressed", "true");
+  const shoot = async () => {
+    const shot = page.waitForEvent("filechooser");
+    await press(page, "Chụp ảnh");
+    const picture = sharp({ create: { width: 900, height: 1200, channels: 3, background: "teal" } }).jpeg();
+    await (await shot).setFiles({ name: "1.jpg", mimeType: "image/jpeg", buffer: await picture.toBuffer() });
+  };
+  await shoot();
+  await text(page).fill("Vừa chụp xong");
+  await press(page, "Quay lại");
+  await shoot();
+  await expect(text(page)).toHaveValue("Vừa chụp xong");
+  await expect(top(page).getByRole("img", { name: "Ảnh 1 trên 1" })).toBeVisible();
+  await page.goBack();
+  await press(page, "Đóng");
+  await tell(page, "Bỏ bài viết này?", "Ở lại");
+  await page.goBack();
+  await tell(page, "Bỏ bài viết này?", "Bỏ bài viết");
+  await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
+});

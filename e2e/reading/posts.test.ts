@@ -1,0 +1,245 @@
+import type { Page } from "@playwright/test";
+import type { World } from "../../backend/world.ts";
+import { expect, openApp, signIn, test } from "../app.ts";
+import { becomePhone } from "../phoneShell.ts";
+import { drag, flick, move } from "../touch.ts";
+
+/** Somebody else's post with several photos. */
+const album = (world: World) =>
+  world.content.posts.find(({ type, medias, owner, deleted }) => {
+    const photos = medias.filter((medium) => medium.type === "PHOTO");
+    return !deleted && type === "MEDIA" && photos.length > 2 && owner.username !== "lan" && owner.username !== "quan";
+  })!;
+
+const postPage = (page: Page) => page.locator('[data-route="/post_detail"]');
+
+async function openPost(page: Page, id: string, username = "lan"): Promise<void> {
+  await openApp(page);
+  await signIn(page, username);
+  await page.goto(`/post/${id}`);
+}
+
+async function choose(page: Page, entry: string | RegExp): Promise<void> {
+  await postPage(page).getByRole("button", { name: "Tùy chọn khác" }).click();
+  await page.getByRole("dialog", { name: "Tùy chọn khác" }).getByRole("button", { name: entry }).click();
+}
+
+test("a link opens a post; each failure says so and has a way out", async ({ page, world }) => {
+  const post = album(world);
+  await openApp(page, `/post/${post.id}`);
+  await expect(postPage(page).getByText(post.content!)).toBeVisible();
+
+  const reload = () => drag(page, [200, 200], [200, 600]);
+  const request = `**/api/frontend/post/${post.id}`;
+  await page.route(request, (route) => route.abort());
+  await reload();
+  await expect(postPage(page).getByRole("heading", { name: "Không có kết nối" })).toBeVisible();
+  await page.unroute(request);
+  world.switches.faults.push({ path: `post/${post.id}`, status: 500, times: 1 });
+  await page.getByRole("button", { name: "Tải lại" }).click();
+  await expect(postPage(page).getByRole("heading", { name: "Trang này đang gặp sự cố" })).toBeVisible();
+  await page.getByRole("button", { name: "Tải lại" }).click();
+  await expect(postPage(page).getByText(post.content!)).toBeVisible();
+
+  post.deleted = true;
+  await reload();
+  await postPage(page).getByRole("button", { name: "Quay lại" }).click();
+  await expect(postPage(page)).toHaveCount(0);
+});
+
+test("photos fill the screen: fingers turn to the next, enlarge, and pull them down to leave", async ({
+  page,
+  world,
+}) => {
+  const post = album(world);
+  post.medias[1]!.caption = "Bữa trưa ở điểm trường";
+  await openApp(page, `/post/${post.id}`);
+  await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().click();
+  const viewer = page.locator('[data-route="/media_view"]');
+  const count = post.medias.length;
+  await expect(viewer.getByText(`1/${count}`)).toBeVisible();
+  await drag(page, [300, 400], [100, 420]);
+  await expect(viewer.getByText(`2/${count}`)).toBeVisible();
+  await expect(viewer.getByText("Bữa trưa ở điểm trường")).toBeVisible();
+
+  const photo = viewer
+    .getByRole("img", { name: `Ảnh 2 trên ${count}` })
+    .locator("img")
+    .last();
+  const width = async () => Math.round((await photo.boundingBox())!.width);
+  await move(page, { from: [150, 400], to: [50, 400] }, { from: [250, 400], to: [350, 400] });
+  expect(await width()).toBe(390 * 3);
+  // An enlarged photo moves beneath the finger before the next one comes.
+  await drag(page, [300, 400], [200, 400]);
+  await expect(viewer.getByText(`2/${count}`)).toBeVisible();
+  await page.touchscreen.tap(200, 400);
+  await page.touchscreen.tap(200, 400);
+  expect(await width()).toBe(390);
+
+  await drag(page, [200, 300], [200, 340]);
+  await expect(viewer).toBeVisible();
+  await drag(page, [200, 300], [200, 700]);
+  await expect(viewer).toHaveCount(0);
+  await expect(postPage(page)).toBeVisible();
+
+  await page.goto(`/post/${world.content.posts.find(({ type }) => type === "UPDATE_PROFILE_PHOTO")!.id}`);
+  await postPage(page).getByRole("button", { name: "Xem ảnh" }).click();
+  await expect(page.getByRole("img", { name: "Ảnh 1 trên 1" })).toBeVisible();
+  await drag(page, [200, 300], [200, 700]);
+  await expect(page.getByRole("img", { name: "Ảnh 1 trên 1" })).toHaveCount(0);
+});
+
+test("a photo shows to its ends, without its best size and on a phone that is turned; a fast flick leads on", async ({
+  page,
+  world,
+}) => {
+  const post = album(world);
+  const { medium, large } = post.medias[0]!.urls;
+  await page.route(`**${large.url}`, (route) => route.abort());
+  await openApp(page, `/post/${post.id}`);
+  await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().click();
+  const photo = page.getByRole("img", { name: "Ảnh 1 trên" }).locator("img").last();
+  await expect(photo).toHaveAttribute("src", medium.url);
+
+  for (let times = 0; times < 2; times++) {
+    await move(page, { from: [150, 400], to: [50, 400] }, { from: [250, 400], to: [350, 400] });
+  }
+  for (let times = 0; times < 3; times++) await drag(page, [200, 100], [200, 700]);
+  await page.setViewportSize({ width: 844, height: 390 });
+  const barHeight = 56;
+  await expect.poll(async () => (await photo.boundingBox())!.y).toBeLessThanOrEqual(barHeight);
+
+  await page.setViewportSize({ width: 390, height: 844 });
+  const tapTwice = async () => {
+    await page.touchscreen.tap(200, 400);
+    await page.touchscreen.tap(200, 400);
+  };
+  await tapTwice();
+  await tapTwice();
+  await drag(page, [200, 700], [200, 100]);
+  const { y, width, height } = (await photo.boundingBox())!;
+  const lowerEnd = y + height / 2 + width / Number(post.medias[0]!.ratio) / 2;
+  const caption = page.locator('[data-route="/media_view"]').getByText(post.owner.fullname);
+  expect(lowerEnd).toBeLessThanOrEqual((await caption.boundingBox())!.y);
+  await tapTwice();
+  await flick(page, [300, 400], [90, 400]);
+  await expect(page.locator('[data-route="/media_view"]').getByText(`2/${post.medias.length}`)).toBeVisible();
+});
+
+test("a photo can be kept and passed on, from a browser and from a phone", async ({ page, world, context }) => {
+  const post = album(world);
+  const { url } = post.medias[0]!.urls.large;
+  const act = async (on: Page, name: string) => {
+    await on.locator('[data-route="/media_view"]').getByRole("button", { name: "Tùy chọn khác" }).click();
+    await on.getByRole("button", { name }).click();
+  };
+  await openApp(page, `/post/${post.id}`);
+  await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().click();
+  const saved = page.waitForEvent("download");
+  await act(page, "Lưu ảnh");
+  expect((await saved).suggestedFilename()).toBe(url.split("/").at(-1));
+  await expect(page.getByText("Đã lưu ảnh")).toBeVisible();
+  await page.route(`**${url}`, (route) => route.abort());
+  await act(page, "Chia sẻ ảnh");
+  await expect(page.getByRole("dialog", { name: "Không có kết nối" })).toBeVisible();
+
+  const phone = await context.newPage();
+  const uri = "file:///cache/photo.jpg";
+  await becomePhone(phone, {
+    answers: { "Filesystem.getUri": { uri } },
+    waiting: { "App.appUrlOpen": { url: `https://example.org/post/${post.id}` } },
+  });
+  await phone.goto("/");
+  await postPage(phone).getByRole("button", { name: "Xem ảnh" }).first().click();
+  await act(phone, "Lưu ảnh");
+  await expect.poll(() => phone.evaluate(() => shell.calls["PhotoSaver.save"])).toEqual([{ path: uri }]);
+  expect(await phone.evaluate(() => shell.calls["FileTransfer.downloadFile"])).toEqual([{ url, path: uri }]);
+  await act(phone, "Chia sẻ ảnh");
+  await expect.poll(() => phone.evaluate(() => shell.calls["Share.share"])).toEqual([{ files: [uri] }]);
+});
+
+test("a report tells the server what is wrong, in the words that the user chose", async ({ page, world }) => {
+  const post = album(world);
+  await openPost(page, post.id);
+  await choose(page, /^Báo cáo nội dung/);
+  await page.getByRole("button", { name: "Lừa đảo" }).click();
+  const description = await page.getByRole("dialog", { name: "Lừa đảo" }).getByRole("paragraph").innerText();
+  await page.getByRole("button", { name: "Gửi báo cáo" }).click();
+  await expect(page.getByRole("dialog", { name: "Cảm ơn bạn đã báo cáo" })).toContainText(post.owner.fullname);
+  expect(world.reports).toEqual([
+    { by: "1", thingId: post.id, reasonCode: "SCAM_OR_FRAUD", reasonMessage: description },
+  ]);
+  await page.getByRole("button", { name: "Đóng" }).click();
+  await expect(postPage(page).getByText(post.content!)).toBeVisible();
+});
+
+test("nothing is left to see of somebody who was blocked, whichever way", async ({ page, world }) => {
+  const post = album(world);
+  const { fullname } = post.owner;
+  await openPost(page, post.id);
+  await choose(page, `Chặn ${fullname}`);
+  await page
+    .getByRole("dialog", { name: `Chặn ${fullname}?` })
+    .getByRole("button", { name: "Chặn" })
+    .click();
+  await expect(page.getByText("Nội dung này không hiển thị")).toBeVisible();
+  await page.locator('[data-route="/account_block_screen"]').getByRole("button", { name: "Quay lại" }).click();
+  await expect(postPage(page)).toHaveCount(0);
+  await expect(page.getByRole("navigation")).toBeVisible();
+
+  const another = album(world);
+  await page.goto(`/post/${another.id}`);
+  await expect(postPage(page).getByRole("heading")).toBeVisible();
+
+  const other = world.content.posts.find(({ owner, content }) => owner !== post.owner && owner.id !== "1" && content)!;
+  await page.goto(`/post/${other.id}`);
+  await choose(page, `Báo cáo ${other.owner.fullname}`);
+  await page.getByRole("button", { name: "Bắt nạt hoặc quấy rối" }).click();
+  await page.getByRole("button", { name: "Gửi báo cáo" }).click();
+  const thanks = page.getByRole("dialog", { name: "Cảm ơn bạn đã báo cáo" });
+  world.switches.faults.push({ path: `user/${other.owner.id}/block`, status: 500, times: 1 });
+  await thanks.getByRole("button", { name: "Chặn" }).click();
+  await page.getByRole("button", { name: "Để sau" }).click();
+  await expect(thanks).toBeVisible();
+  await thanks.getByRole("button", { name: "Chặn" }).click();
+  await expect(thanks).toHaveCount(0);
+  await expect(postPage(page).getByRole("button", { name: "Quay lại" })).toBeVisible();
+  expect(world.reports.at(-1)?.reasonCode).toBe("BULYING_OR_HARASSMENT");
+});
+
+test("an owner deletes a photo, and with the last one or from the menu the post", async ({ page, world }) => {
+  const post = album(world);
+  Object.assign(post, { owner: world.person("quan"), campaign: null, medias: post.medias.slice(0, 2) });
+  await openPost(page, post.id, "quan");
+  await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().click();
+  const viewer = page.locator('[data-route="/media_view"]');
+  const deletePhoto = async (question: string) => {
+    await viewer.getByRole("button", { name: "Tùy chọn khác" }).click();
+    await page.getByRole("button", { name: "Xóa ảnh" }).click();
+    await page.getByRole("dialog", { name: question }).getByRole("button", { name: "Xóa ảnh" }).click();
+  };
+  await expect(viewer.getByText("1/2")).toBeVisible();
+  await deletePhoto("Xóa ảnh này?");
+  await expect(viewer.getByText("1/2")).toHaveCount(0);
+  expect(post.medias).toHaveLength(1);
+  await deletePhoto("Xóa ảnh và bài viết?");
+  await expect(viewer).toHaveCount(0);
+  await expect(postPage(page)).toHaveCount(0);
+  expect(post.deleted).toBe(true);
+
+  const other = album(world);
+  Object.assign(other, { owner: world.person("quan") });
+  await page.goto(`/post/${other.id}`);
+  const sure = page.getByRole("dialog", { name: "Xóa bài viết này?" });
+  await choose(page, /^Xóa bài viết/);
+  world.switches.faults.push({ path: `post/${other.id}`, status: 500, times: 1 });
+  await sure.getByRole("button", { name: "Xóa" }).click();
+  await page.getByRole("button", { name: "Để sau" }).click();
+  await expect(postPage(page).getByText(other.content!)).toBeVisible();
+
+  await choose(page, /^Xóa bài viết/);
+  await sure.getByRole("button", { name: "Xóa" }).click();
+  await expect(page.getByText("Đã xóa bài viết.")).toBeVisible();
+  await expect(postPage(page)).toHaveCount(0);
+  expect(other.deleted).toBe(true);
+});

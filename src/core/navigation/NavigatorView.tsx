@@ -1,0 +1,151 @@
+import {
+  Component,
+  createContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+  type MouseEvent,
+  type ReactNode,
+  type RefObject,
+} from "react";
+import { followBrowserBack } from "./browserBack.ts";
+import { logError } from "../log.ts";
+import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
+import { isMeant, isStray } from "./secondTap.ts";
+
+type DrawFailure = (failure: unknown, reload: () => void) => ReactNode;
+
+const DrawFailureContext = createContext<DrawFailure>(() => null);
+
+/** An error in one screen shows in that screen alone. */
+export class Boundary extends Component<{ children: ReactNode }, { failed?: { with: unknown } }> {
+  static override contextType = DrawFailureContext;
+  declare context: DrawFailure;
+  override state: { failed?: { with: unknown } } = {};
+
+  static getDerivedStateFromError(failure: unknown): { failed: { with: unknown } } {
+    return { failed: { with: failure } };
+  }
+
+  override componentDidCatch(failure: unknown): void {
+    logError("A screen failed", failure);
+  }
+
+  override render(): ReactNode {
+    const { failed } = this.state;
+    return failed ? this.context(failed.with, () => this.setState({ failed: undefined })) : this.props.children;
+  }
+}
+
+/**
+ * Keeps a part that shows again from staying blank, given its ref: Chromium 156 sometimes overlooks one that was hidden only
+ * a moment before, for good. Any change of style around it has it looked at.
+ */
+export function useShownAgain(isShown: boolean): RefObject<HTMLDivElement | null> {
+  const part = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    if (!isShown) return;
+    const { style } = part.current!.parentElement!;
+    style.scrollBehavior = style.scrollBehavior ? "" : "auto";
+  }, [isShown]);
+  return part;
+}
+
+const PLACES: Record<RouteKind, string> = {
+  page: "flex flex-col bg-white",
+  dialog: "flex items-center justify-center bg-black/50",
+  sheet: "flex flex-col justify-end bg-black/50",
+  overlay: "flex items-center justify-center bg-black/50",
+};
+
+function LayerView({
+  layer,
+  isTop,
+  isHidden,
+  isFirst,
+}: {
+  layer: Layer;
+  isTop: boolean;
+  isHidden: boolean;
+  isFirst: boolean;
+}): ReactNode {
+  const { route, isClear, leaving } = layer;
+  const ignoreSecondTap = (event: MouseEvent) => {
+    if (isMeant(layer.id, event.nativeEvent)) return;
+    event.stopPropagation();
+    event.preventDefault();
+  };
+  /** A field takes the focus, and brings the keyboard, before it is clicked. */
+  const keepFocus = (event: MouseEvent) => {
+    if (isStray(layer.id, event.nativeEvent)) event.preventDefault();
+  };
+  const Place = route.kind === "page" ? "main" : "div";
+  const place = useShownAgain(!isHidden);
+  return (
+    // Leaving by a tap outside is the pointer's way only: the keyboard has Escape.
+    // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
+    <Place
+      ref={place}
+      data-route={route.name ?? route.kind}
+      data-kind={isFirst ? undefined : route.kind}
+      data-clear={isClear || undefined}
+      data-leaving={leaving || undefined}
+      inert={!isTop}
+      className={`absolute isolate inset-0 overflow-hidden ${PLACES[route.kind]}`}
+      style={{ contentVisibility: isHidden ? "hidden" : undefined }}
+      onMouseDownCapture={keepFocus}
+      onClickCapture={ignoreSecondTap}
+      onClick={(event) => {
+        if (event.target === event.currentTarget && route.kind !== "page") void navigator.back();
+      }}
+    >
+      <RouteContext value={route}>
+        <Boundary>{layer.element}</Boundary>
+      </RouteContext>
+    </Place>
+  );
+}
+
+/** Does what the back button does, for a keyboard. */
+function leaveByEscape(): () => void {
+  const escape = ({ key, isComposing }: KeyboardEvent) => {
+    if (key === "Escape" && !isComposing) void navigator.back();
+  };
+  addEventListener("keydown", escape);
+  return () => removeEventListener("keydown", escape);
+}
+
+/** Draws the stack. What a page covers stays mounted, with its place and typed text, but costs nothing. */
+export function NavigatorView({ drawFailure }: { drawFailure: DrawFailure }): ReactNode {
+  const layers = useSyncExternalStore(navigator.watch, navigator.snapshot);
+  const open = layers.filter((layer) => !layer.leaving);
+  const top = open.at(-1);
+  useEffect(followBrowserBack, []);
+  useEffect(leaveByEscape, []);
+
+  // A new page moves in over the old one, which has to show until then.
+  const cover = open.findLast((layer) => layer.route.kind === "page" && !layer.isClear);
+  const [settled, setSettled] = useState(cover?.id);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(cover?.id), LEAVING_TIME + 50);
+    return () => clearTimeout(timer);
+  }, [cover?.id]);
+  const coverAt = cover && cover.id === settled ? layers.indexOf(cover) : 0;
+  const somethingLeaves = layers.length > open.length;
+
+  return (
+    <DrawFailureContext value={drawFailure}>
+      {layers.map((layer, index) => (
+        <LayerView
+          key={layer.id}
+          layer={layer}
+          isTop={layer === top}
+          isHidden={index < coverAt && !somethingLeaves}
+          isFirst={index === 0}
+        />
+      ))}
+    </DrawFailureContext>
+  );
+}

@@ -1,0 +1,47 @@
+import * as s from "../schema.ts";
+
+export const BusinessError = s.object({
+  code: s.int,
+  error_code: s.string,
+  error_data: s.optional(s.unknown),
+  error_message: s.nullish(s.string),
+});
+export type BusinessError = s.Infer<typeof BusinessError>;
+
+/** Any failed request. */
+export abstract class HttpFailure extends Error {
+  /** The user has already been told, by one of the app's own dialogs. */
+  readonly told: boolean;
+
+  constructor(message: string, told: boolean) {
+    super(message);
+    this.told = told;
+  }
+}
+
+/** The server refused the request and says why. */
+export class BusinessException extends HttpFailure {
+  readonly businessError: BusinessError;
+
+  constructor(message: string, businessError: BusinessError, told: boolean) {
+    super(message, told);
+    this.businessError = businessError;
+  }
+
+  get errorCode(): string {
+    return this.businessError.error_code;
+  }
+
+  get errorData(): unknown {
+    return this.businessError.error_data;
+  }
+}
+
+/** The server is in trouble, or its answer makes no sense to the app. */
+export class ServerException extends HttpFailure {}
+
+/** No connection, or one that stands still. */
+export class NetworkException extends HttpFailure {}
+
+/** The answer came after the person who asked had signed out; nobody waits for it any more. */
+export class OutdatedException extends NetworkException {}

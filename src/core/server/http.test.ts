@@ -1,0 +1,199 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import * as s from "../schema.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
+import { BusinessException, NetworkException, OutdatedException, ServerException } from "./failures.ts";
+import { http, path, prepareHttp } from "./http.ts";
+import { getTokenInfo, logoutLocal, openSession, whenSignedOut } from "./session.ts";
+import { settings } from "../settings.ts";
+
+const PROFILE = "/api/frontend/account/profile";
+const Profile = s.object({ username: s.string });
+const LIKE = "/api/frontend/post/p/like";
+
+const dialogs = { noInternet: vi.fn(), general: vi.fn(), rateLimit: vi.fn(), userDeleted: vi.fn() };
+const signedOut = vi.fn();
+whenSignedOut(signedOut);
+prepareHttp({ dialogs, deviceHeaders: async () => ({}) });
+
+beforeEach(async () => {
+  vi.clearAllMocks();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const secrets = new Map<string, string>();
+  await openSession({
+    read: async (key) => secrets.get(key),
+    write: async (key, text) => void secrets.set(key, text),
+    clear: async () => secrets.clear(),
+  });
+});
+
+test("requests with an expired token share one renewal and are sent again", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const renew = vi.spyOn(world.sessions, "renew");
+  world.sessions.expireAll();
+
+  const profiles = await Promise.all([1, 2, 3].map(() => http.get(PROFILE, { answer: Profile })));
+
+  expect(profiles).toEqual([1, 2, 3].map(() => ({ username: "lan" })));
+  expect(renew).toHaveBeenCalledOnce();
+  expect(getTokenInfo()?.refresh_token).not.toBe(renew.mock.calls[0]?.[0]);
+});
+
+test("a refused renewal signs out once, however many requests wait for it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  world.sessions.forgetAll();
+
+  const answers = await Promise.allSettled([1, 2, 3].map(() => http.get(PROFILE)));
+
+  expect(answers.every((answer) => answer.status === "rejected")).toBe(true);
+  expect(getTokenInfo()).toBeUndefined();
+  expect(signedOut).toHaveBeenCalledOnce();
+  expect(dialogs.general).not.toHaveBeenCalled();
+});
+
+test("a renewal that fails for a moment signs nobody out, and the next request asks for it again", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  world.sessions.expireAll();
+  world.switches.faults.push({ path: "/authentication/refresh-token", status: 503, times: 1 });
+
+  await expect(http.get(PROFILE)).rejects.toBeInstanceOf(ServerException);
+  expect(await http.get(PROFILE, { answer: Profile })).toEqual({ username: "lan" });
+  expect(signedOut).not.toHaveBeenCalled();
+});
+
+test.each([
+  ["the renewal", "/authentication/refresh-token"],
+  ["the first answer", PROFILE],
+])("a sign-out while %s is on its way: the request reaches nobody, and no token is stored", async (_, awaited) => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  world.sessions.expireAll();
+  world.switches.faults.push({ path: awaited, delay: 200 });
+
+  const answer = http.get(PROFILE);
+  setTimeout(() => void logoutLocal(), 100);
+
+  await expect(answer).rejects.toBeInstanceOf(OutdatedException);
+  expect(getTokenInfo()).toBeUndefined();
+  expect(dialogs.noInternet).not.toHaveBeenCalled();
+});
+
+test("a request that is stopped while the sign-in is renewed isn't sent again", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  world.sessions.expireAll();
+  world.switches.faults.push({ path: "/authentication/refresh-token", delay: 200 });
+  const stop = new AbortController();
+  setTimeout(() => stop.abort(), 100);
+
+  await expect(http.get(PROFILE, { signal: stop.signal })).rejects.toBeInstanceOf(NetworkException);
+  expect(dialogs.noInternet).not.toHaveBeenCalled();
+});
+
+test("a form keeps its own type when it is sent again after a renewal", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  world.sessions.expireAll();
+  const form = new FormData();
+  form.append("note", "chào");
+  form.append("file", new File(["ảnh"], "anh.jpg"));
+
+  const Echo = s.object({ type: s.string, note: s.string, file: s.string });
+  const echo = await http.post("/server/echo-form", { body: form, answer: Echo });
+
+  expect(echo).toEqual({ type: expect.stringContaining("multipart/form-data; boundary="), note: "chào", file: "ảnh" });
+});
+
+const refused = { code: 1, error_code: "invalid-user-id" };
+test.each([
+  { status: 400, body: refused, kind: BusinessException },
+  { status: 404, body: refused, kind: BusinessException },
+  { status: 404, body: "<html>", kind: ServerException, dialog: dialogs.general },
+  { status: 400, body: { error: "?" }, kind: ServerException, dialog: dialogs.general },
+  { status: 422, body: refused, kind: ServerException, dialog: dialogs.general },
+  { status: 503, body: {}, kind: ServerException, dialog: dialogs.general },
+  { status: 429, body: {}, kind: ServerException, dialog: dialogs.rateLimit, alwaysTold: true },
+  {
+    status: 400,
+    body: { code: 1, error_code: "user-was-deleted", error_data: "Lan" },
+    kind: BusinessException,
+    dialog: dialogs.userDeleted,
+    alwaysTold: true,
+  },
+])("$status $body.error_code is a $kind.name", async ({ status, body, kind, dialog, alwaysTold = false }) => {
+  await using world = await startBackend();
+  world.switches.faults.push({ path: LIKE, status, body });
+
+  const leftToTheFrame = await http.put(LIKE).catch((failure: unknown) => failure);
+  expect(leftToTheFrame).toBeInstanceOf(kind);
+  expect(leftToTheFrame).toMatchObject({ told: dialog !== undefined });
+  if (dialog) expect(dialog).toHaveBeenCalledOnce();
+
+  for (const ask of [() => http.put(LIKE, { shouldHandleException: false }), () => http.get(LIKE)]) {
+    const shownByTheCaller = await ask().catch((failure: unknown) => failure);
+    expect(shownByTheCaller).toBeInstanceOf(kind);
+    expect(shownByTheCaller).toMatchObject({ told: alwaysTold });
+  }
+});
+
+const Count = s.lenient(s.object({ nbLike: s.int }));
+const page = "<!doctype html><h1>Bảo trì</h1>";
+test.each([
+  { what: "a maintenance page", type: "text/html; charset=utf-8", body: page, unread: false, read: false },
+  { what: "a text", type: "text/plain", body: "Bảo trì", unread: true, read: false },
+  { what: "nothing", type: "text/html", body: "", unread: true, read: true },
+])("200 with $what: done is what the server itself says", async ({ type, body, unread, read }) => {
+  await using world = await startBackend();
+  world.switches.faults.push({ path: "post/", type, body });
+
+  for (const [options, isDone] of [
+    [{}, unread],
+    [{ answer: Count }, read],
+  ] as const) {
+    dialogs.general.mockClear();
+    const answer = await http.put(LIKE, options).catch((failure: unknown) => failure);
+    if (isDone) expect(answer).toBeUndefined();
+    else expect(answer).toBeInstanceOf(ServerException);
+    expect(dialogs.general).toHaveBeenCalledTimes(isDone ? 0 : 1);
+  }
+});
+
+test("a 401 without a sign-in is the caller's to answer; after a renewal that didn't help it is a failure", async () => {
+  await using world = await startBackend();
+  await expect(http.put(LIKE)).rejects.toMatchObject({ told: false });
+  expect(dialogs.general).not.toHaveBeenCalled();
+
+  await signIn(world, "lan");
+  world.switches.faults.push({ path: LIKE, status: 401 });
+  await expect(http.put(LIKE)).rejects.toMatchObject({ told: true });
+  expect(dialogs.general).toHaveBeenCalledOnce();
+});
+
+test("no connection is told once, and only where the caller leaves it to the frame", async () => {
+  settings.api_server_url = "http://127.0.0.1:1";
+  await expect(http.put(LIKE)).rejects.toMatchObject({ told: true });
+  await expect(http.get(PROFILE)).rejects.toBeInstanceOf(NetworkException);
+  expect(dialogs.noInternet).toHaveBeenCalledOnce();
+});
+
+test("an answer that doesn't decode is a failure, and names the field in the log", async () => {
+  await using _world = await startBackend();
+  const Answer = s.object({ config: s.object({ email: s.int }) });
+  await expect(http.get("/api/frontend/common/config/v1", { answer: Answer })).rejects.toBeInstanceOf(ServerException);
+  expect(console.warn).toHaveBeenCalledWith(expect.stringContaining("config.email is no whole number"));
+});
+
+test("a query key without a value goes out bare, and ids can't lead elsewhere", async () => {
+  await using _world = await startBackend();
+  const Query = s.object({ query: s.string });
+  const { query } = await http.get("/server/echo-query", {
+    query: { pageSize: 20, nextPageId: undefined, keyword: "bé & mẹ" },
+    answer: Query,
+  });
+  expect(query).toBe("?pageSize=20&nextPageId&keyword=b%C3%A9%20%26%20m%E1%BA%B9");
+
+  expect(path`/user/${"a/../b?c"}/v1`).toBe("/user/a%2F..%2Fb%3Fc/v1");
+  for (const id of ["", " ", ".", ".."]) expect(() => path`/user/${id}/v1`).toThrow();
+});

@@ -1,0 +1,243 @@
+import { askerEnds } from "./asker.ts";
+import {
+  BusinessError,
+  BusinessException,
+  HttpFailure,
+  NetworkException,
+  OutdatedException,
+  ServerException,
+} from "./failures.ts";
+import { log, logError } from "../log.ts";
+import { oneTabAtATime } from "../timing/oneTabAtATime.ts";
+import type * as s from "../schema.ts";
+import { getTokenInfo, logoutLocal, newestTokenInfo, renewTokenInfo, sessionNumber, TokenInfo } from "./session.ts";
+import { settings } from "../settings.ts";
+import { send, type Incoming, type Outgoing } from "./transport.ts";
+import { whileUnderWay } from "../timing/underWay.ts";
+
+type QueryValue = string | number | boolean | null | undefined;
+type Query = Record<string, QueryValue | readonly QueryValue[]>;
+
+export interface RequestOptions<Answer> {
+  /** Sent in this order; a key without a value goes out as the bare key, one with several once for each. */
+  readonly query?: Query;
+  /** Sent as JSON, or as it is when it is a form. */
+  readonly body?: unknown;
+  /** How to read the answer, which must be JSON then or empty; without it the answer isn't read. */
+  readonly answer?: s.Schema<Answer>;
+  /** Off: the caller tells of network and server failures itself, as everybody does who only reads. */
+  readonly shouldHandleException?: boolean;
+  /** The server says by 200 alone that it has done it; anything else counts as a failure. */
+  readonly onlyOk?: boolean;
+  /** Off: the request doesn't say who is signed in. */
+  readonly useDefaultHeader?: boolean;
+  /** On: the answer reaches nobody once somebody has signed in or out. So it is where the request says who is. */
+  readonly endsWithSession?: boolean;
+  /** It changes something although it only reads by its name: no cache may answer in the server's place. */
+  readonly neverCached?: boolean;
+  /** It reaches the server even when the app is closed in the next moment. Only for what is small. */
+  readonly outlivesApp?: boolean;
+  readonly signal?: AbortSignal;
+  readonly onProgress?: (sent: number) => void;
+  /** Takes it to the server in another way than the app's own. */
+  readonly transport?: (request: Outgoing) => Promise<Incoming>;
+}
+
+/** What the app shows when a request fails and its caller leaves that to the frame. */
+export interface FailureDialogs {
+  noInternet(): void;
+  general(): void;
+  rateLimit(): void;
+  userDeleted(name: string): void;
+}
+
+let dialogs: FailureDialogs | undefined;
+let deviceHeaders: () => Promise<Record<string, string>> = async () => ({});
+
+export function prepareHttp(prepared: {
+  dialogs: FailureDialogs;
+  deviceHeaders: () => Promise<Record<string, string>>;
+}): void {
+  ({ dialogs, deviceHeaders } = prepared);
+}
+
+/** Builds a path from ids: each goes in encoded, and one that would name another path is refused. */
+export function path(parts: TemplateStringsArray, ...ids: readonly string[]): string {
+  return parts.reduce((built, part, index) => {
+    const id = ids[index - 1] ?? "";
+    if (id.trim() === "" || /^\.+$/.test(id)) throw new Error(`No id in ${parts.join("…")}`);
+    return built + encodeURIComponent(id) + part;
+  });
+}
+
+function queryText(query: Query | undefined): string {
+  const pairs = Object.entries(query ?? {})
+    .flatMap(([key, values]) => [values].flat().map((value: QueryValue) => [key, value] as const))
+    .map(([key, value]) =>
+      value === undefined || value === null
+        ? encodeURIComponent(key)
+        : `${encodeURIComponent(key)}=${encodeURIComponent(value)}`,
+    );
+  return pairs.length > 0 ? `?${pairs.join("&")}` : "";
+}
+
+async function sendOnce(
+  method: string,
+  to: string,
+  options: RequestOptions<unknown>,
+  accessToken: string | undefined,
+): Promise<Incoming> {
+  const { query, body, neverCached, outlivesApp, signal, onProgress, transport = send } = options;
+  const isForm = body instanceof FormData;
+  log(method, ":", to, "-->", query);
+  return transport({
+    method,
+    url: settings.api_server_url + to + queryText(query),
+    headers: {
+      // A form names its own type, with the border between its parts.
+      ...(!isForm && { "Content-type": "application/json" }),
+      ...(accessToken && { Authorization: `Bearer ${accessToken}` }),
+      "X-API-VERSION": settings.api_version,
+      APP_VERSION_CODE: String(settings.appBuildVersion),
+      ...(await deviceHeaders()),
+    },
+    body: isForm ? body : body === undefined ? undefined : JSON.stringify(body),
+    neverCached,
+    outlivesApp,
+    signal,
+    onProgress,
+  });
+}
+
+const RENEWAL = "/authentication/refresh-token";
+
+/** The renewal under way, which all requests with an expired token wait for together. */
+let renewal: { readonly of: string; readonly done: Promise<TokenInfo> } | undefined;
+
+function renewToken(expired: TokenInfo): Promise<TokenInfo> {
+  if (renewal?.of !== expired.refresh_token) {
+    const done = oneTabAtATime("renewal", () => requestNewToken(expired)).finally(() => {
+      if (renewal?.done === done) renewal = undefined;
+    });
+    renewal = { of: expired.refresh_token, done };
+  }
+  return renewal.done;
+}
+
+async function requestNewToken(expired: TokenInfo): Promise<TokenInfo> {
+  const asked = sessionNumber();
+  const { refresh_token: refreshToken } = await newestTokenInfo(expired);
+  const { status, text } = await sendOnce("POST", RENEWAL, { body: { refreshToken } }, undefined);
+  if (asked !== sessionNumber()) throw new OutdatedException(RENEWAL, true);
+  if (status === 400) {
+    log("The sign-in has expired");
+    void logoutLocal();
+    throw new OutdatedException(RENEWAL, true);
+  }
+  try {
+    const renewed = TokenInfo.read(JSON.parse(text));
+    await renewTokenInfo(renewed);
+    return renewed;
+  } catch (failure) {
+    logError(`The sign-in could not be renewed (${status})`, failure);
+    throw new ServerException(RENEWAL, false);
+  }
+}
+
+async function sendSignedIn(method: string, to: string, options: RequestOptions<unknown>): Promise<Incoming> {
+  const token = options.useDefaultHeader === false ? undefined : getTokenInfo();
+  const asked = sessionNumber();
+  const answer = await sendOnce(method, to, options, token?.access_token);
+  if (answer.status !== 401 || !token) return answer;
+  if (asked !== sessionNumber()) throw new OutdatedException(to, true);
+  const current = getTokenInfo();
+  const renewed = current && current !== token ? current : await renewToken(token);
+  return sendOnce(method, to, options, renewed.access_token);
+}
+
+function readError(text: string): BusinessError | undefined {
+  try {
+    return BusinessError.read(JSON.parse(text));
+  } catch {
+    return undefined;
+  }
+}
+
+/** Turns a refusal into one of the kinds of failure, and tells the user where the caller leaves that to the frame. */
+function refusal(what: string, { status, text }: Incoming, shouldHandleException: boolean): HttpFailure {
+  logError("The server refused", what);
+  if (status === 429) {
+    dialogs?.rateLimit();
+    return new ServerException(what, true);
+  }
+  const error = status < 402 || status === 404 ? readError(text) : undefined;
+  if (error) {
+    const deleted = error.error_code === "user-was-deleted" && typeof error.error_data === "string";
+    if (deleted) dialogs?.userDeleted(String(error.error_data));
+    return new BusinessException(`${what} ${error.error_code}`, error, deleted);
+  }
+  // Who isn't signed in may be asked to; that is the caller's to know.
+  const isToldHere = shouldHandleException && !(status === 401 && !getTokenInfo());
+  if (isToldHere) dialogs?.general();
+  return new ServerException(what, isToldHere);
+}
+
+/** Something between the app and its server may answer in its place, such as a maintenance page. */
+const isWebPage = ({ type, text }: Incoming) => /^text\/html\b/i.test(type) && text.trim() !== "";
+
+function request<Answer = void>(method: string, to: string, options: RequestOptions<Answer> = {}): Promise<Answer> {
+  const answer = ask(method, to, options);
+  // An upload takes its time, and brings nothing old.
+  return options.body instanceof FormData ? answer : whileUnderWay(answer);
+}
+
+async function ask<Answer>(method: string, to: string, options: RequestOptions<Answer>): Promise<Answer> {
+  const signal = options.signal ?? askerEnds();
+  const { answer, onlyOk = false, shouldHandleException = true } = options;
+  const { useDefaultHeader = true, endsWithSession = useDefaultHeader } = options;
+  const asked = sessionNumber();
+  const isOutdated = () => endsWithSession && asked !== sessionNumber();
+  let incoming: Incoming;
+  try {
+    incoming = await sendSignedIn(method, to, { ...options, ...(signal && { signal }) });
+  } catch (failure) {
+    if (isOutdated()) throw new OutdatedException(to, true);
+    if (failure instanceof ServerException && shouldHandleException) {
+      dialogs?.general();
+      throw new ServerException(failure.message, true);
+    }
+    if (failure instanceof HttpFailure) throw failure;
+    const stopped = signal?.aborted ?? false;
+    if (!stopped) logError(`No answer from ${to}`, failure);
+    if (shouldHandleException && !stopped) dialogs?.noInternet();
+    throw new NetworkException(to, shouldHandleException || stopped);
+  }
+  if (isOutdated()) throw new OutdatedException(to, true);
+  const what = `${method} ${to}: ${incoming.status}`;
+  if (incoming.status >= 300 || (onlyOk && incoming.status !== 200))
+    throw refusal(what, incoming, shouldHandleException);
+  try {
+    if (isWebPage(incoming)) throw new Error("It is a web page.");
+    return answer ? answer.read(JSON.parse(incoming.text || "null")) : (undefined as Answer);
+  } catch (failure) {
+    logError(`The answer of ${method} ${to} doesn't decode`, failure);
+    if (shouldHandleException) dialogs?.general();
+    throw new ServerException(what, shouldHandleException);
+  }
+}
+
+type Send = <Answer = void>(to: string, options?: RequestOptions<Answer>) => Promise<Answer>;
+
+/** Where something was to be shown, a page, a section or `attempt` says why it isn't: no dialog does so as well. */
+type Read = <Answer = void>(
+  to: string,
+  options?: Omit<RequestOptions<Answer>, "shouldHandleException">,
+) => Promise<Answer>;
+
+/** The way to the app's server. Every failure reaches the caller as an `HttpFailure`. */
+export const http: Record<"post" | "put" | "delete", Send> & { readonly get: Read } = {
+  get: (to, options) => request("GET", to, { ...options, shouldHandleException: false }),
+  post: (to, options) => request("POST", to, options),
+  put: (to, options) => request("PUT", to, options),
+  delete: (to, options) => request("DELETE", to, options),
+};

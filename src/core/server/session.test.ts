@@ -1,0 +1,68 @@
+import { expect, test, vi } from "vitest";
+import { startBackend } from "../../../backend/testing.ts";
+import { http } from "./http.ts";
+import * as s from "../schema.ts";
+import { logoutLocal, openSession, setTokenInfo, type SecureStore } from "./session.ts";
+import { openPreferences, preference } from "../stores.ts";
+
+const Profile = s.object({ username: s.string });
+const device = ["config", "lastLoginEmail", "viewedIntro", "locale"];
+const person = ["profile", "feed", "allowNotification", "UserClickPopup", "popularUser"];
+
+const storeOf = (secrets: Map<string, string>): SecureStore => ({
+  read: async (key) => secrets.get(key),
+  write: async (key, text) => void secrets.set(key, text),
+  clear: async () => secrets.clear(),
+});
+
+test("signing out leaves exactly what belongs to the device, also of what was still to be written", async () => {
+  vi.useFakeTimers();
+  const stored = new Map([...device, ...person].map((key) => [key, "1"]));
+  await openPreferences({
+    readAll: async () => Object.fromEntries(stored),
+    write: async (key, text) => void stored.set(key, text),
+    remove: async (key) => void stored.delete(key),
+  });
+  const secrets = new Map<string, string>();
+  await openSession(storeOf(secrets));
+  await setTokenInfo({ access_token: "a", refresh_token: "r", expire_at: 0, token_type: "Bearer" });
+  expect([...secrets.keys()]).toEqual(["tokenInfo"]);
+  preference("feed", s.int, { later: true }).set(2);
+
+  await logoutLocal();
+  await vi.runAllTimersAsync();
+  expect([...stored.keys()]).toEqual(device);
+  expect(secrets.size).toBe(0);
+  vi.useRealTimers();
+});
+
+test("the sign-in of another browser tab is taken over when it is renewed there, and left alone when it isn't this one's", async () => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const stored = new Map<string, string>();
+  await openPreferences({
+    readAll: async () => Object.fromEntries(stored),
+    readNow: (key) => stored.get(key) ?? null,
+    write: async (key, text) => void stored.set(key, text),
+    remove: async (key) => void stored.delete(key),
+  });
+  const secrets = new Map<string, string>();
+  await openSession(storeOf(secrets));
+  const lan = world.sessions.start(world.person("lan")!);
+  await setTokenInfo(lan);
+  const username = async () => (await http.get("/api/frontend/account/profile", { answer: Profile })).username;
+
+  const renewed = world.sessions.renew(lan.refresh_token)!;
+  secrets.set("tokenInfo", JSON.stringify({ ...renewed, expire_at: renewed.expire_at + 1 }));
+  world.sessions.expireAll();
+  expect(await username()).toBe("lan");
+
+  stored.set("signedIn", JSON.stringify("the next one"));
+  stored.set("profile", "the next person's");
+  secrets.set("tokenInfo", JSON.stringify(world.sessions.start(world.person("quan")!)));
+  const next = [new Map(stored), new Map(secrets)];
+  world.sessions.forgetAll();
+  await expect(username()).rejects.toThrow();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([stored, secrets]).toEqual(next);
+});

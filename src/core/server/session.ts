@@ -1,0 +1,146 @@
+import * as s from "../schema.ts";
+import { logError } from "../log.ts";
+import { clearPreferences, isChangedElsewhere, preference } from "../stores.ts";
+import { withinTime } from "../timing/withinTime.ts";
+
+/** The signed-in user's tokens, as the server sends them. */
+export const TokenInfo = s.object({
+  access_token: s.string,
+  refresh_token: s.string,
+  expire_at: s.int,
+  token_type: s.string,
+});
+export type TokenInfo = s.Infer<typeof TokenInfo>;
+
+/** Where the device keeps secrets, encrypted. */
+export interface SecureStore {
+  read(key: string): Promise<string | undefined>;
+  write(key: string, text: string): Promise<void>;
+  /** Removes everything that the app keeps there. */
+  clear(): Promise<void>;
+}
+
+const STORE_TIME_LIMIT = 3000;
+const limited = <Value>(work: Promise<Value>) => withinTime(work, STORE_TIME_LIMIT);
+
+/** Nothing in it when the device has no such place. */
+let secureStore: Promise<SecureStore | undefined> = Promise.resolve(undefined);
+let tokenInfo: TokenInfo | undefined;
+let number = 0;
+const changeSteps: (() => void)[] = [];
+const signOutSteps: (() => void)[] = [];
+
+const SIGNED_IN = "signedIn";
+/**
+ * Names the sign-in. A phone can keep its secrets when the app is removed. The preferences go with the app, so a token
+ * counts only while they say that somebody is signed in.
+ */
+const signedIn = preference(SIGNED_IN, s.string);
+
+/** Another tab of the browser has signed in or out: what the device keeps is no longer this one's. */
+const isSignedInElsewhere = () => isChangedElsewhere(SIGNED_IN);
+
+function startAnew(): void {
+  globalThis.location?.reload();
+}
+globalThis.addEventListener?.("storage", () => {
+  if (isSignedInElsewhere()) startAnew();
+});
+
+async function readTokenInfo(): Promise<TokenInfo | undefined> {
+  try {
+    const text = await limited(secureStore.then((store) => store?.read("tokenInfo")));
+    return text === undefined ? undefined : TokenInfo.read(JSON.parse(text));
+  } catch (failure) {
+    logError("Reading the sign-in failed", failure);
+    return undefined;
+  }
+}
+
+/** The newest tokens of this sign-in, which another tab of the browser may have renewed. */
+export async function newestTokenInfo(known: TokenInfo): Promise<TokenInfo> {
+  const kept = await readTokenInfo();
+  return kept && kept.expire_at > known.expire_at && !isSignedInElsewhere() ? kept : known;
+}
+
+async function forgetTokenInfo(): Promise<void> {
+  try {
+    await limited(secureStore.then((store) => (isSignedInElsewhere() ? undefined : store?.clear())));
+  } catch (failure) {
+    logError("Removing the sign-in failed", failure);
+  }
+}
+
+/** Finds out whether somebody is signed in. An unreadable token counts as absent. */
+export async function openSession(store: SecureStore | Promise<SecureStore>): Promise<void> {
+  secureStore = Promise.resolve(store).catch((failure: unknown) => {
+    logError("The device keeps no secrets", failure);
+    return undefined;
+  });
+  tokenInfo = undefined;
+  if (signedIn.get()) tokenInfo = await readTokenInfo();
+  // An earlier installation may have left something, which nobody has to wait for.
+  else void forgetTokenInfo();
+}
+
+export function getTokenInfo(): TokenInfo | undefined {
+  return tokenInfo;
+}
+
+/** Each sign-in has a number of its own; what was asked for under another one no longer counts. */
+export function sessionNumber(): number {
+  return number;
+}
+
+/** Runs whenever somebody signs in or out: whoever keeps things of a person empties itself here. */
+export function whenSessionChanges(step: () => void): void {
+  changeSteps.push(step);
+}
+
+/** Runs after a local sign-out, when nothing of the person is left. */
+export function whenSignedOut(step: () => void): void {
+  signOutSteps.push(step);
+}
+
+function changeSession(): void {
+  number++;
+  runAll(changeSteps);
+}
+
+function runAll(steps: readonly (() => void)[]): void {
+  for (const step of steps) {
+    try {
+      step();
+    } catch (failure) {
+      logError("A step of signing in or out failed", failure);
+    }
+  }
+}
+
+/** Signs in with new tokens. Fails when the device can't keep them. */
+export async function setTokenInfo(tokens: TokenInfo): Promise<void> {
+  await limited(secureStore.then((store) => store?.write("tokenInfo", JSON.stringify(tokens))));
+  signedIn.set(String(Date.now()));
+  tokenInfo = tokens;
+  changeSession();
+}
+
+/** Goes on with renewed tokens, in the same sign-in. */
+export async function renewTokenInfo(tokens: TokenInfo): Promise<void> {
+  tokenInfo = tokens;
+  try {
+    await limited(secureStore.then((store) => store?.write("tokenInfo", JSON.stringify(tokens))));
+  } catch (failure) {
+    logError("Keeping the renewed sign-in failed", failure);
+  }
+}
+
+/** Forgets the person on this device, whatever the network or a store does, and shows the signed-out app. */
+export async function logoutLocal(): Promise<void> {
+  if (isSignedInElsewhere()) return startAnew();
+  tokenInfo = undefined;
+  clearPreferences();
+  changeSession();
+  runAll(signOutSteps);
+  await forgetTokenInfo();
+}

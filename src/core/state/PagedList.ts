@@ -1,0 +1,285 @@
+import { logError } from "../log.ts";
+import { ViewModel } from "./ViewModel.ts";
+
+export interface Page<Item, Cursor> {
+  readonly items: readonly Item[];
+  /** Where the next page begins; nothing at the end. */
+  readonly next: Cursor | null | undefined;
+  /** Where the rows above begin, in a list that opens in its middle or at its end; nothing at the top. */
+  readonly earlier?: Cursor | null | undefined;
+  /** How many there are in all, where the server tells. */
+  readonly total?: number | null | undefined;
+}
+
+/**
+ * Asks for the first page (no cursor) or for the one that a cursor names. Since that cursor came, so many rows have left
+ * the list: pages that go by number have moved up as far.
+ */
+export type LoadPage<Item, Cursor> = (cursor: Cursor | undefined, left: number) => Promise<Page<Item, Cursor>>;
+
+/** The whole list, or the rows below or above those that are there. */
+type Part = "first" | "more" | "earlier";
+
+export interface PagedState<Item> {
+  /** Nothing until the first page has arrived. */
+  readonly items: readonly Item[] | undefined;
+  readonly loading: Part | undefined;
+  readonly failure: unknown;
+  /** What the failure is of. */
+  readonly failed: Part | undefined;
+  /** Nothing follows below. */
+  readonly ended: boolean;
+  /** Further rows stand above. */
+  readonly hasEarlier: boolean;
+  readonly total: number | undefined;
+  /** The item that the reader came for, by its key. Each wish is an object of its own. */
+  readonly opensAt: { readonly key: string } | undefined;
+}
+
+interface Asked<Cursor> {
+  readonly loading: Part;
+  /** Nothing for the first page. */
+  readonly cursor: Cursor | undefined;
+  readonly left: number;
+  /** What the page doesn't reach stays around it. */
+  readonly isRenewal: boolean;
+}
+
+/** An item that was put here, and where it belongs among the others. */
+interface Put<Item> {
+  readonly item: Item;
+  readonly among: (item: Item, others: readonly Item[]) => readonly Item[];
+}
+
+type KeyOf<Item> = (item: Item) => string;
+
+/** Items that may lack an id are known by something else, which their list has to be told. */
+type Keyed<Item> = Item extends { readonly id: string } ? [keyOf?: KeyOf<Item>] : [keyOf: KeyOf<Item>];
+
+const idOf = (item: unknown) => (item as { readonly id: string }).id;
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/**
+ * A list that arrives in pages. The newest load wins, what is shown stays until its replacement is there, a failed
+ * page is asked for again, and an item that another page repeats shows once.
+ */
+export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>> {
+  /** Tells items apart. */
+  readonly keyOf: KeyOf<Item>;
+  private next: Cursor | undefined;
+  private earlier: Cursor | undefined;
+  private run = 0;
+  /** Removed since the list was last loaded anew. Answers may still hold them. */
+  private readonly removed = new Set<string>();
+  /** Put here while the first page was on its way: its answer may have been made before. */
+  private puts: readonly Put<Item>[] = [];
+  /** Put on top while rows above were still to come: those then come below. */
+  private readonly putAbove = new Set<string>();
+  /** So many rows have left since the next page's cursor came. */
+  private left = 0;
+  private load: LoadPage<Item, Cursor>;
+  /** The keys of what a page was joined to last, which a long list shouldn't gather for each further one. */
+  private joined: { readonly items: readonly Item[]; readonly keys: Set<string> } | undefined;
+
+  constructor(load: LoadPage<Item, Cursor>, ...[keyOf = idOf]: Keyed<Item>) {
+    super({
+      items: undefined,
+      loading: undefined,
+      failure: undefined,
+      failed: undefined,
+      ended: false,
+      hasEarlier: false,
+      total: undefined,
+      opensAt: undefined,
+    });
+    this.load = load;
+    this.keyOf = keyOf;
+  }
+
+  /** Loads the first page, with another source when one is given (another keyword or filter). */
+  reload(load: LoadPage<Item, Cursor> = this.load): Promise<void> {
+    if (load !== this.load) {
+      this.load = load;
+      this.update({ items: undefined, ended: false, hasEarlier: false, total: undefined });
+    }
+    return this.fetch("first");
+  }
+
+  /**
+   * Brings what is new and keeps the pages around it, where somebody may be reading. When nothing of what is shown is on
+   * the first page any more, the list starts anew. A failure takes nothing away.
+   */
+  renew(): Promise<void> {
+    const goesOn = this.next !== undefined || this.state.ended;
+    return this.fetch("first", goesOn && this.state.items !== undefined);
+  }
+
+  /** The next page; nothing happens while a page is under way, when none is left, or after one that failed. */
+  async more(): Promise<void> {
+    if (this.canGoOn() && !this.state.ended) await this.fetch("more");
+  }
+
+  /** The same for the page above. */
+  async moreAbove(): Promise<void> {
+    if (this.canGoOn() && this.state.hasEarlier) await this.fetch("earlier");
+  }
+
+  private canGoOn(): boolean {
+    const { items, loading, failed } = this.state;
+    return items !== undefined && !loading && (failed ?? "first") === "first";
+  }
+
+  /** Repeats what failed last. */
+  retry(): Promise<void> {
+    const { failed = "first" } = this.state;
+    return failed === "first" ? this.reload() : this.fetch(failed);
+  }
+
+  /** Brings an item into sight, at once or as soon as it has arrived. */
+  openAt(key: string): void {
+    this.update({ opensAt: { key } });
+  }
+
+  /** Puts an item first, whether it is new or stood elsewhere. A list that has yet to be asked for will bring it along. */
+  putFirst(first: Item): void {
+    this.putAbove.add(this.keyOf(first));
+    this.put({ item: first, among: (item, others) => [item, ...others] });
+  }
+
+  /** Puts an item last. */
+  putLast(last: Item): void {
+    this.put({ item: last, among: (item, others) => [...others, item] });
+  }
+
+  private put(put: Put<Item>): void {
+    const { items, total, loading } = this.state;
+    const key = this.keyOf(put.item);
+    this.removed.delete(key);
+    if (loading) this.puts = [...this.puts, put];
+    if (!items) return;
+    const others = items.filter((other) => this.keyOf(other) !== key);
+    const isNew = others.length === items.length;
+    this.update({ items: put.among(put.item, others), total: total !== undefined && isNew ? total + 1 : total });
+  }
+
+  /** The same in a first page that has just arrived, with the server's own item where it knows it already. */
+  private putAgain(items: readonly Item[]): readonly Item[] {
+    return this.puts
+      .filter(({ item }) => !this.removed.has(this.keyOf(item)))
+      .reduce((list, { item, among }) => {
+        const known = list.find((other) => this.isSame(other, item));
+        return among(
+          known ?? item,
+          list.filter((other) => other !== known),
+        );
+      }, items);
+  }
+
+  /** Whether the server's item is what the device has put here. */
+  protected isSame(item: Item, put: Item): boolean {
+    return this.keyOf(item) === this.keyOf(put);
+  }
+
+  remove(key: string): void {
+    this.removed.add(key);
+    this.drop((item) => this.keyOf(item) === key);
+  }
+
+  protected drop(leaves: (item: Item) => boolean): void {
+    const { items = [], total } = this.state;
+    const gone = new Set(items.filter(leaves));
+    if (gone.size === 0) return;
+    for (const item of gone) this.removed.add(this.keyOf(item));
+    this.left += gone.size;
+    this.update({ items: items.filter((item) => !gone.has(item)), total: total && Math.max(0, total - gone.size) });
+  }
+
+  /**
+   * Shows what is known already, such as what the device has kept, until the first page takes its place. At its end,
+   * that page tells what follows.
+   */
+  show(items: readonly Item[]): void {
+    this.update({ items });
+    // Lists are made while their screen is drawn, when nothing else may be drawn anew.
+    queueMicrotask(() => this.learnKept(items));
+  }
+
+  /** Takes in what the device has kept. It counts for nothing that is known already. */
+  protected learnKept(_items: readonly Item[]): void {}
+
+  /** What to show of a page that has just arrived. */
+  protected accept(items: readonly Item[]): readonly Item[] {
+    return items;
+  }
+
+  private async fetch(loading: Part, isRenewal = false): Promise<void> {
+    const run = ++this.run;
+    const cursor = loading === "first" ? undefined : loading === "more" ? this.next : this.earlier;
+    const { left } = this;
+    if (loading === "first") this.removed.clear();
+    if (cursor === undefined) {
+      this.puts = [];
+      this.putAbove.clear();
+    }
+    this.update({ loading, failure: undefined, failed: undefined });
+    try {
+      const page = await this.ask(() => this.load(cursor, left));
+      if (run !== this.run) return; // a newer load has taken over
+      const joined = this.join(page, { loading, cursor, left, isRenewal });
+      const items = cursor === undefined ? this.putAgain(joined) : joined;
+      const total = page.total == null ? this.state.total : page.total + items.length - joined.length;
+      const [ended, hasEarlier] = [this.next === undefined, this.earlier !== undefined];
+      this.update({ items, loading: undefined, ended, hasEarlier, total });
+    } catch (failure) {
+      if (run !== this.run) return;
+      if (isRenewal) logError("Renewing a list failed", failure);
+      this.update({ loading: undefined, ...(!isRenewal && { failure, failed: loading }) });
+    }
+  }
+
+  /** Puts a page where it belongs among what is shown. Where nothing follows on a side, the page says what does. */
+  private join(page: Page<Item, Cursor>, { loading, cursor, left, isRenewal }: Asked<Cursor>): readonly Item[] {
+    // A server that answers the same page again and again has no more to give.
+    const follows = (edge: Cursor | null | undefined) =>
+      isSame(edge, cursor) && (loading === "earlier" || left === 0) ? undefined : (edge ?? undefined);
+    const [next, earlier] = [follows(page.next), follows(page.earlier)];
+
+    const shown = this.state.items ?? [];
+    const known = cursor === undefined ? new Set<string>() : this.keysOf(shown);
+    const isNew = (item: Item) => {
+      const key = this.keyOf(item);
+      return !this.removed.has(key) && !known.has(key) && known.add(key).size > 0;
+    };
+    const added = this.accept(page.items).filter(isNew);
+
+    let above: readonly Item[] = [];
+    let below: readonly Item[] = [];
+    if (cursor === undefined && (isRenewal || loading === "more")) {
+      const places = new Map(shown.map((item, index) => [this.keyOf(item), index]));
+      const stayed = added.flatMap((item) => places.get(this.keyOf(item)) ?? []);
+      if (earlier !== undefined) above = shown.slice(0, stayed[0] ?? 0).filter(isNew);
+      if (next !== undefined) below = shown.slice((stayed.at(-1) ?? shown.length) + 1).filter(isNew);
+    } else if (cursor !== undefined) {
+      const staysAbove = (item: Item) => loading === "more" || this.putAbove.has(this.keyOf(item));
+      above = shown.filter(staysAbove);
+      below = shown.filter((item) => !staysAbove(item));
+    }
+
+    if (above.length === 0 || loading === "earlier") this.earlier = earlier;
+    if (below.length === 0 || loading === "more") {
+      this.next = next;
+      this.left -= left; // what has left meanwhile may still be in the answer
+    } else {
+      // What is gone from a renewed page has made those below it move up.
+      this.left += Math.max(0, shown.length - above.length - added.length - below.length);
+    }
+    const items = [...above, ...added, ...below];
+    this.joined = { items, keys: known };
+    return items;
+  }
+
+  private keysOf(items: readonly Item[]): Set<string> {
+    return this.joined?.items === items ? this.joined.keys : new Set(items.map(this.keyOf));
+  }
+}

@@ -1,0 +1,144 @@
+import { useCallback, useMemo, useSyncExternalStore } from "react";
+import { whenSessionChanges } from "../server/session.ts";
+import { answersUnderWay } from "../timing/underWay.ts";
+
+interface Identified {
+  readonly id: string;
+}
+
+/**
+ * The newest version of each record by id, for everything that shows it. Lists keep what the server sent and draw
+ * `useRecord(records, item)`, so a change made anywhere shows everywhere. It also holds against answers that were under
+ * way when it was made, since they may be older.
+ */
+export class Records<Item extends Identified> {
+  private readonly items = new Map<string, Item>();
+  private readonly removed = new Set<string>();
+  /** What the newest changes make of an older version, in their order. */
+  private readonly held = new Map<string, Set<(older: Item) => Item>>();
+  private readonly watchers = new Map<string, Set<() => void>>();
+
+  constructor() {
+    whenSessionChanges(() => {
+      this.items.clear();
+      this.removed.clear();
+      this.held.clear();
+    });
+  }
+
+  /** Takes what the server just sent. An answer that was under way brings nothing back that was removed meanwhile. */
+  keep(items: readonly Item[]): void {
+    for (const item of items) {
+      const known = this.get(item.id);
+      this.put(known ? this.combine(item, known) : item);
+    }
+  }
+
+  /** Takes a whole record, as the server gives it when asked for that one: nothing of an older one stays. */
+  keepWhole(item: Item): void {
+    this.put(item);
+  }
+
+  /** Takes what may be older than what is known already, such as a list that the device has kept. */
+  keepUnknown(items: readonly Item[]): void {
+    for (const item of items) if (!this.get(item.id)) this.put(item);
+  }
+
+  /** Takes a whole record as the server gives it when it has changed it. */
+  keepChanged(item: Item): void {
+    this.hold(item.id, () => item);
+    this.put(item);
+  }
+
+  /** Changes what the server has accepted, or is being asked to. */
+  change(id: string, changes: Partial<Item> | ((item: Item) => Partial<Item>)): void {
+    const item = this.items.get(id);
+    if (!item) return;
+    const changed = typeof changes === "function" ? changes(item) : changes;
+    this.hold(id, (older) => ({ ...older, ...changed }));
+    this.put(item);
+  }
+
+  remove(id: string): void {
+    this.items.delete(id);
+    this.removed.add(id);
+    this.tell(id);
+  }
+
+  get(id: string): Item | undefined {
+    return this.items.get(id);
+  }
+
+  /** The newest version of an item, or nothing once it was removed. */
+  latest<Known extends Identified = Item>(item: Known): Item | Known | undefined {
+    return this.removed.has(item.id) ? undefined : (this.get(item.id) ?? item);
+  }
+
+  watch(id: string, notify: () => void): () => void {
+    const watchers = this.watchers.get(id) ?? new Set();
+    this.watchers.set(id, watchers.add(notify));
+    return () => {
+      watchers.delete(notify);
+      if (watchers.size === 0) this.watchers.delete(id);
+    };
+  }
+
+  /** Lists may send a shorter form than is known already. */
+  protected combine(sent: Item, _known: Item): Item {
+    return sent;
+  }
+
+  private hold(id: string, change: (older: Item) => Item): void {
+    const held = this.held.get(id) ?? new Set();
+    this.held.set(id, held.add(change));
+    void answersUnderWay().then(() => {
+      held.delete(change);
+      if (held.size === 0 && this.held.get(id) === held) this.held.delete(id);
+    });
+  }
+
+  private put(item: Item): void {
+    if (this.removed.has(item.id)) return;
+    let newest = item;
+    for (const change of this.held.get(item.id) ?? []) newest = change(newest);
+    this.items.set(item.id, newest);
+    this.tell(item.id);
+  }
+
+  private tell(id: string): void {
+    for (const notify of this.watchers.get(id) ?? []) notify();
+  }
+}
+
+/** The newest version of each that a record holds, without those that were removed. */
+export function useRecords<Item extends Identified>(records: Records<Item>, items: readonly Item[]): readonly Item[] {
+  const [watch, read] = useMemo(() => {
+    let newest = items;
+    return [
+      (notify: () => void) => {
+        const stops = items.map(({ id }) => records.watch(id, notify));
+        return () => {
+          for (const stop of stops) stop();
+        };
+      },
+      () => {
+        const now = items.flatMap((item) => records.latest(item) ?? []);
+        const isSame = now.length === newest.length && now.every((item, index) => item === newest[index]);
+        return isSame ? newest : (newest = now);
+      },
+    ] as const;
+  }, [records, items]);
+  return useSyncExternalStore(watch, read);
+}
+
+/** The newest version of what a list or a request gave, if only in a shorter form; nothing once it was removed. */
+export function useRecord<Item extends Identified, Known extends Identified = Item>(
+  records: Records<Item>,
+  item: Known | null | undefined,
+): Item | Known | undefined {
+  const id = item?.id ?? "";
+  return useSyncExternalStore(
+    useCallback((notify) => records.watch(id, notify), [records, id]),
+    () => (item ? records.latest(item) : undefined),
+  );
+}

@@ -1,0 +1,28 @@
+import type { ReactNode } from "react";
+import { t } from "../../../core/texts.ts";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
+import { openImageDetailView } from "../../media/routes.ts";
+import { CategoryTags } from "../cards/CategoryTags.tsx";
+import type { DonateTarget } from "../records.ts";
+
+/** The campaign's picture, which fills the top of its page. */
+export function BannerPart({ campaign }: { campaign: DonateTarget }): ReactNode {
+  const { photo } = campaign;
+  const url = photo.large?.url;
+  return (
+    <div className="relative aspect-10/7 w-full shrink-0 bg-fill">
+      <button
+        type="button"
+        aria-label={t("post.view-photo")}
+        disabled={!url}
+        onClick={() => url && void openImageDetailView({ url })}
+        className="block size-full"
+      >
+        <Picture photo={photo} width={390} height={273} className="size-full" />
+      </button>
+      <div className="pointer-events-none absolute bottom-4 left-4">
+        <CategoryTags {...campaign} />
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,151 @@
+import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
+import { HttpFailure, NetworkException } from "../../../core/server/failures.ts";
+import { useRecord } from "../../../core/state/Records.ts";
+import { t } from "../../../core/texts.ts";
+import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { withinTime } from "../../../core/timing/withinTime.ts";
+import { BackButton } from "../../../widgets/bars/BackButton.tsx";
+import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
+import type { ErrorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
+import { showSharePopUp } from "../../../widgets/dialogs/showSharePopUp.tsx";
+import { isGone } from "../../feed/gone.ts";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { BannerPart } from "./BannerPart.tsx";
+import { BottomAction } from "./BottomAction.tsx";
+import { campaigns } from "../campaigns.ts";
+import { CharityJourneyPart } from "./CharityJourneyPart.tsx";
+import { DetailToolbar } from "./DetailToolbar.tsx";
+import { donateTargetProvider, type DonateTargetViewModel } from "../DonateTargetViewModel.ts";
+import { FundraiserCompanionWidget } from "./FundraiserCompanionWidget.tsx";
+import { HeaderPart } from "../cards/HeaderPart.tsx";
+import { ImagePart } from "./ImagePart.tsx";
+import { LoadedSection } from "../../../widgets/pages/LoadedSection.tsx";
+import type { PartProps } from "./parts.ts";
+import { PaymentDistributeReport } from "./PaymentDistributeReport.tsx";
+import { PostReferenceDonateTarget } from "./PostReferenceDonateTarget.tsx";
+import { SituationsPart } from "./SituationsPart.tsx";
+import { StoryPart } from "./StoryPart.tsx";
+import { TitlePart } from "./TitlePart.tsx";
+
+/** So many milliseconds the sections wait for the slowest of them. */
+const LONGEST_WAIT = 3000;
+
+interface SectionsProps extends PartProps {
+  readonly model: DonateTargetViewModel;
+}
+
+/** What happened with a campaign, and for whom. */
+function Sections({ model, ...part }: SectionsProps): ReactNode {
+  const onRetry = () => void model.retry();
+  return (
+    <>
+      <div className="px-4">
+        <SituationsPart {...part} />
+        <LoadedSection of={model.companions} title={t("companion.fundraiser-companion")} onRetry={onRetry}>
+          {(companions) => <FundraiserCompanionWidget companions={companions} {...part} />}
+        </LoadedSection>
+        <StoryPart {...part} />
+        <LoadedSection of={model.journeys} title={t("charity-journey.charity-journey")} onRetry={onRetry}>
+          {(journeys) => <CharityJourneyPart journeys={journeys} {...part} />}
+        </LoadedSection>
+        <ImagePart {...part} />
+        <LoadedSection
+          of={model.spendings}
+          title={t("distribution-report.donation-distribute-report")}
+          onRetry={onRetry}
+        >
+          {(spendings) => spendings && <PaymentDistributeReport spendings={spendings} {...part} />}
+        </LoadedSection>
+      </div>
+      <hr className="mt-6 border-t-4 border-divider" />
+      <PostReferenceDonateTarget posts={model.posts} onRetry={onRetry} {...part} />
+      <div className="h-20 shrink-0" />
+    </>
+  );
+}
+
+interface Props {
+  readonly donateTargetId: string;
+  /** The campaign was just created: asks its owner to share it. */
+  readonly popUp?: boolean;
+  /** Opened to decide whether it is urgent. */
+  readonly rescueMode?: boolean;
+}
+
+/** A campaign's page: who raises money for what, how far it has come, and what happened since. */
+export default function DonateTargetDetailsScreen({
+  donateTargetId,
+  popUp = false,
+  rescueMode = false,
+}: Props): ReactNode {
+  const model = useViewModel(donateTargetProvider(donateTargetId));
+  const { value, hasArrived, failure } = useViewState(model.campaign, (state) => state);
+  const campaign = useRecord(campaigns, value);
+  const viewerId = useUserLogged()?.id;
+  /**
+   * Each section has answered, well or badly, or keeps the others waiting for too long. Shown one by one they would push
+   * each other away from under the eyes.
+   */
+  const [isReady, setReady] = useState(false);
+
+  useEffect(() => {
+    // The same campaign may lie open beneath, where somebody has read on.
+    void model.posts.renew();
+    const show = () => setReady(true);
+    void withinTime(model.loadSections(), LONGEST_WAIT).then(show, show);
+  }, [model]);
+
+  const permalink = campaign?.permalink;
+  const askToShare = useEffectEvent((url: string) =>
+    showSharePopUp({ title: t("notification.share-target"), text: t("notification.share-target-content"), url }),
+  );
+  useEffect(() => {
+    if (popUp && permalink) askToShare(permalink);
+  }, [popUp, permalink]);
+
+  const refresh = async () => {
+    await model.load();
+    const failed = model.campaign.state.failure;
+    const isTold = isGone("donateTarget", failed) || (failed instanceof HttpFailure && failed.told);
+    if (failed !== undefined && !isTold) showErrorMessage(t("base.fail_to_load"));
+  };
+
+  const error = (): ErrorScreenType | undefined => {
+    if (isGone("donateTarget", failure) || (value && !campaign)) return "NOT_FOUND";
+    if (campaign || failure === undefined) return undefined;
+    return failure instanceof NetworkException ? "NO_INTERNET" : "SERVER_ERROR";
+  };
+
+  const isOwner = viewerId !== undefined && viewerId === campaign?.owner.id;
+  const part = campaign && { campaign, isWhole: hasArrived, isOwner };
+  const onRefresh = () => void model.renew();
+  return (
+    <ErrorScreenContainer type={error()} onReload={onRefresh} backToHome>
+      <RefreshArea onRefresh={refresh} className="isolate grow [--ring-inset:env(safe-area-inset-top)]">
+        {part ? (
+          <>
+            <DetailToolbar {...part} onRefresh={onRefresh} />
+            <BannerPart campaign={part.campaign} />
+            <div className="px-4 pt-4.5">
+              <HeaderPart campaign={part.campaign} />
+              <TitlePart {...part} />
+            </div>
+            {isReady ? <Sections {...part} model={model} /> : <LoadingIndicator />}
+          </>
+        ) : (
+          <>
+            <div className="aspect-10/7 bg-fill" />
+            <LoadingIndicator />
+          </>
+        )}
+      </RefreshArea>
+      {part && <BottomAction {...part} rescueMode={rescueMode} onRefresh={onRefresh} />}
+      <div className="absolute top-[calc(env(safe-area-inset-top)+10px)] left-4 grid size-8 place-items-center rounded-lg bg-ink/50 text-white">
+        <BackButton />
+      </div>
+    </ErrorScreenContainer>
+  );
+}

@@ -1,0 +1,36 @@
+import type { ReactNode } from "react";
+import { rankAt } from "../../../core/enumerations/campaigns.ts";
+import { t } from "../../../core/texts.ts";
+import { InfoSupportedWidget } from "../../companion/cards/InfoSupportedWidget.tsx";
+import type { CompanionList } from "../../companion/records.ts";
+import { openListCompanion } from "../../companion/routes.ts";
+import type { PartProps } from "./parts.ts";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+
+const MOST_SHOWN = 3;
+
+interface Props extends PartProps {
+  readonly companions: CompanionList;
+}
+
+/** Who collects for a campaign, the most successful first. */
+export function FundraiserCompanionWidget({ companions: { list, count }, campaign }: Props): ReactNode {
+  if (list.length === 0) return null;
+  return (
+    <section className="mt-4">
+      <SectionHeading
+        title={t("companion.fundraiser-companion")}
+        count={count || undefined}
+        link={t("base.show-all")}
+        onTap={() => void openListCompanion({ donateTargetId: campaign.id })}
+      />
+      <ul className="mt-4 space-y-4">
+        {list.slice(0, MOST_SHOWN).map((companion, index) => (
+          <li key={companion.id ?? index}>
+            <InfoSupportedWidget companion={companion} donateTargetId={campaign.id} rank={rankAt(index)} />
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from "react";
+import emptyPicture from "../../../assets/images/empty/distribution_paid_empty.svg";
+import { t } from "../../../core/texts.ts";
+import { PaidByDay } from "../../report/cards/PaidByDay.tsx";
+import type { DistributionPaid } from "../../report/records.ts";
+import { openCreateDistributionReport, openDetailSpending, openDonationReportDetail } from "../../report/routes.ts";
+import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
+import type { PartProps } from "./parts.ts";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+
+interface Props extends PartProps {
+  /** The newest few of the campaign's report. */
+  readonly spendings: readonly DistributionPaid[];
+}
+
+/** What the money was spent on. */
+export function PaymentDistributeReport({ spendings, campaign, isOwner }: Props): ReactNode {
+  const reportId = campaign.distributionReportId;
+  if (!reportId || (spendings.length === 0 && !isOwner)) return null;
+  return (
+    <section className="mt-4">
+      <SectionHeading
+        title={t("distribution-report.donation-distribute-report")}
+        link={spendings.length > 0 ? t("base.show-all") : undefined}
+        onTap={() => void openDonationReportDetail({ id: reportId })}
+      />
+      {spendings.length > 0 ? (
+        <PaidByDay spendings={spendings} onTap={({ id }) => void openDetailSpending({ spendingId: id, reportId })} />
+      ) : (
+        <DetailEmptyListWidget
+          title={t("distribution-report.you-do-not-have-any-paid")}
+          description={t("distribution-report.start-create-new-distribution-paid")}
+          buttonText={t("distribution-report.create-spending")}
+          image={emptyPicture}
+          onTap={() => void openCreateDistributionReport({ donateTargetId: campaign.id, reportId })}
+        />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,27 @@
+import type { ReactNode } from "react";
+import { t } from "../../../core/texts.ts";
+import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
+import { handleTapLink } from "../../../widgets/support.ts";
+import { openEditDonateTargetStory } from "../../donation/routes.ts";
+import type { PartProps } from "./parts.ts";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+
+const openLink = (address: string) => void handleTapLink(address);
+
+/** Why the money is needed, in the owner's words. */
+export function StoryPart({ campaign, isOwner }: PartProps): ReactNode {
+  const mayEdit = isOwner && campaign.canUpdate;
+  return (
+    <section className="mt-4">
+      <SectionHeading
+        title={t("donate-details.story")}
+        link={mayEdit ? t("base.edit") : undefined}
+        onTap={() => void openEditDonateTargetStory({ campaign })}
+      />
+      {/* Collapsing a long story scrolls back to its beginning, which the back button would cover. */}
+      <div className="mt-2 *:scroll-mt-24">
+        <ExpandableText text={campaign.description ?? ""} collapsedMaxLines={5} onTapLink={openLink} />
+      </div>
+    </section>
+  );
+}

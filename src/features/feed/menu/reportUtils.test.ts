@@ -1,0 +1,40 @@
+import { expect, test, vi } from "vitest";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
+import { openSession } from "../../../core/server/session.ts";
+import type { PostedObject } from "../feedObjects.ts";
+import { showMenuReportPost, showMenuReportRoomChat, showMenuReportUser } from "./reportUtils.tsx";
+
+/** Answers each sheet as it comes; the last answer may be to leave it. */
+async function answer(asking: Promise<void>, ...answers: unknown[]): Promise<void> {
+  for (const each of answers) {
+    await vi.waitFor(() => expect(navigator.top?.kind).toBe("sheet"));
+    navigator.top!.close(each);
+    await Promise.resolve();
+  }
+  await asking;
+  navigator.top?.close();
+}
+
+test("a report goes to what it is about, and nowhere when it is left half-way", async () => {
+  await using world = await startBackend();
+  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
+  await signIn(world, "lan");
+  const lan = world.person("lan")!;
+  const room = world.rooms.find(({ members, messages }) => members.includes(lan) && messages.length > 0)!.id;
+  const posted = (kind: string, id: string) => showMenuReportPost({ kind, record: { id } } as PostedObject);
+  for (const [thingId, report] of [
+    ["p1", () => posted("post", "p1")],
+    ["c1", () => posted("donateTarget", "c1")],
+    ["e1", () => posted("event", "e1")],
+    ["m1", () => posted("milestone", "m1")],
+    [room, () => showMenuReportRoomChat(room)],
+    ["3", () => showMenuReportUser({ id: "3" })],
+  ] as const) {
+    await answer(report(), undefined);
+    await answer(report(), "SPAM", undefined);
+    expect(world.reports).toEqual([]);
+    await answer(report(), "SPAM", true);
+    expect(world.reports.splice(0)).toMatchObject([{ thingId, reasonCode: "SPAM" }]);
+  }
+});
