@@ -7,7 +7,20 @@ import { DonateClient } from "./DonateClient.ts";
 import { donateTargetChange } from "./donateTargetChange.ts";
 import type { DonateTarget } from "./records.ts";
 
+/** Campaigns, whose place in a list may be another one once their owner has changed them. */
 export class CampaignList<Cursor = string> extends ObjectList<DonateTarget, Cursor> {
+  private readonly stopListening = donateTargetChange.sub(({ part }) => part === "campaign" && this.renewShown());
+
+  override dispose(): void {
+    super.dispose();
+    this.stopListening();
+  }
+
+  /** Who has yet to ask for the list will get it as it is then. */
+  protected renewShown(): void {
+    if (this.state.items) void this.renew();
+  }
+
   protected override objectOf(record: DonateTarget): FeedObject {
     return { kind: "donateTarget", record };
   }
@@ -19,24 +32,20 @@ interface CampaignsOf {
   readonly status?: DonateTargetStatus;
 }
 
-/** Somebody's campaigns of a status, which may be another one once their owner has changed them. */
+/** Somebody's campaigns of a status, which a donation can complete. */
 class UserCampaignList extends CampaignList {
-  private readonly endings: readonly (() => void)[];
+  private readonly stopCounting = donationChange.sub(() => this.renewShown());
 
   constructor({ userId, status }: CampaignsOf) {
     super(async (cursor) => {
       const { list, nextPageId, count } = await DonateClient.getListDonateTarget(status, userId, cursor);
       return { items: list, next: nextPageId, total: count };
     });
-    const renew = () => {
-      if (this.state.items) void this.renew();
-    };
-    this.endings = [donateTargetChange.sub(({ part }) => part === "campaign" && renew()), donationChange.sub(renew)];
   }
 
   override dispose(): void {
     super.dispose();
-    for (const end of this.endings) end();
+    this.stopCounting();
   }
 }
 

@@ -5,6 +5,7 @@ import { dayNumber, formatServerDate, startOfDay } from "../../../core/formats/d
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { donateTargetListProvider } from "../../campaign/CampaignList.ts";
+import { topTargetsInHome } from "../../ranking/topTargets.ts";
 import { EditDonateTargetViewModel } from "./EditDonateTargetViewModel.ts";
 
 vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
@@ -47,9 +48,12 @@ test("a campaign is saved as it stands in the form: its code in capitals, its la
   await signIn(world, "nangam");
   const campaign = stored(world);
   campaign.place = { ...campaign.place, lat: null, lng: null };
-  const running = donateTargetListProvider({ userId: "3", status: "ON_GOING" }).read();
-  await running.reload();
-  expect(running.state.items).toContainEqual(expect.objectContaining({ id: "c5" }));
+  const lists = [
+    donateTargetListProvider({ userId: "3", status: "ON_GOING" }).read(),
+    topTargetsInHome.RECENTLY.read(),
+  ];
+  await Promise.all(lists.map((list) => list.reload()));
+  for (const { state } of lists) expect(state.items).toContainEqual(expect.objectContaining({ id: "c5" }));
 
   const model = await opened();
   const photo = campaign.photo;
@@ -67,7 +71,8 @@ test("a campaign is saved as it stands in the form: its code in capitals, its la
   const known = campaigns.get("c5")!;
   expect([known.status, dayNumber(formatServerDate(known.endTime!))]).toEqual(["PAUSE", dayNumber(endDate)]);
   world.switches.faults = [];
-  await vi.waitFor(() => expect(running.state.items).not.toContainEqual(expect.objectContaining({ id: "c5" })));
+  for (const list of lists)
+    await vi.waitFor(() => expect(list.state.items).not.toContainEqual(expect.objectContaining({ id: "c5" })));
 
   model.information.change({ endDate: undefined });
   model.receiving.change({ syntax: "   ", paused: false });
