@@ -3,6 +3,8 @@ import { reportOn } from "../../../backend/data/spendings.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { logoutLocal } from "../../core/server/session.ts";
 import { isGone } from "../feed/gone.ts";
+import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
+import { PostClient } from "../feed/PostClient.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 import { donateTargetChange } from "./donateTargetChange.ts";
@@ -67,6 +69,20 @@ test("a page asks anew for what it is told has changed, and for nothing of anoth
   donateTargetChange.broadcast({ donateTargetId: "c9", part: "campaign" });
   await vi.waitFor(() => expect(model.spendings.state.value).toBeDefined());
   expect(campaigns.get("c9")!.name).toBe("Cầu mới");
+  model.dispose();
+});
+
+test("a post that its author gives to a campaign stands on the campaign's open page", async () => {
+  await using world = await startBackend();
+  const model = new DonateTargetViewModel("c9");
+  await model.load();
+  const post = world.content.posts.find(({ campaign }) => !campaign)!;
+  const isListed = () => model.posts.state.items!.some((item) => item.post?.id === post.id);
+  expect(isListed()).toBe(false);
+
+  post.campaign = world.content.campaigns[8]!;
+  homeFeedViewModelProvider.read().updateFeed({ kind: "post", record: await PostClient.getPostById(post.id) });
+  await vi.waitFor(() => expect(isListed()).toBe(true));
   model.dispose();
 });
 

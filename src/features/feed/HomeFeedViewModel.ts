@@ -8,10 +8,11 @@ import { preference } from "../../core/stores.ts";
 import type { PopularUserInfo } from "../../core/records/users.ts";
 import { provider, ViewModel } from "../../core/state/ViewModel.ts";
 import type { ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
+import { donateTargetChange } from "../campaign/donateTargetChange.ts";
 import { learnFollows } from "../profile/follows.ts";
 import { cachedPopularUsers } from "../profile/popularUsers.ts";
 import { FeedList } from "./FeedList.ts";
-import type { FeedObject } from "./feedObjects.ts";
+import { campaignIdOf, type FeedObject } from "./feedObjects.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { FeedInfo } from "./records.ts";
 
@@ -112,10 +113,12 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
     this.updateFeed(object, { isScrollToTop: isScrollOnTop });
   }
 
-  /** Shows first what the user just edited, wherever it stood. */
+  /** Shows first what the user just edited, wherever it stood. The page of its campaign lists it as well. */
   updateFeed(object: FeedObject, { isScrollToTop = false } = {}): void {
     const { id } = this.feed.putOnTop(object);
     if (isScrollToTop) this.feed.openAt(id);
+    const donateTargetId = campaignIdOf(object);
+    if (donateTargetId !== undefined) donateTargetChange.broadcast({ donateTargetId, part: "posts" });
   }
 }
 

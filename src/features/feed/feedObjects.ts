@@ -71,6 +71,11 @@ export function ownerOf({ record }: FeedObject): (Owner & { readonly id: string 
   return owner?.id ? { ...owner, id: owner.id } : undefined;
 }
 
+/** The campaign that it was posted for, if any. */
+export function campaignIdOf({ record }: FeedObject): string | undefined {
+  return "donateTarget" in record ? record.donateTarget?.id : undefined;
+}
+
 /** Takes in what the server just sent, so that it shows the same everywhere. Lists do so before they show it. */
 export function keepFeedObjects(objects: readonly FeedObject[]): void {
   for (const { kind, record } of objects) recordsOf(kind).keep([record]);
