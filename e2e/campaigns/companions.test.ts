@@ -45,7 +45,9 @@ test("somebody offers to collect for a campaign, is thanked, and offers more lat
 
   await isOn(page, companionPage);
   await expect(top(page).getByText("5.000.000 VND")).toBeVisible();
-  await expect(top(page).getByRole("button", { name: /Chia sẻ|Ủng hộ/ })).toHaveCount(0); // nobody has accepted her yet
+  // Nobody has accepted her yet.
+  await expect(top(page).getByRole("button", { name: /Chia sẻ|Ủng hộ/ })).toHaveCount(0);
+  await expect(top(page).getByText("Bắt đầu từ")).toHaveCount(0);
   await press(page, "Thay đổi mục tiêu kêu gọi");
   await expect(top(page).getByRole("button", { name: "Lưu thay đổi" })).toBeDisabled();
   await field(page).fill("5000000");

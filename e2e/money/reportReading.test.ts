@@ -83,6 +83,9 @@ test("spendings are found by a filter, and changed or removed by who wrote them 
 
   await row(page, "Thuê xe ôm").click();
   await press(page, "Sửa");
+  await page.goBack(); // nothing is lost yet
+  await row(page, "Thuê xe ôm").click();
+  await press(page, "Sửa");
   await top(page).getByLabel("Số tiền chi").fill("70000");
   await page.goBack();
   await tell(page, "Thoát mà không lưu?", "Ở lại");

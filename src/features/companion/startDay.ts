@@ -2,8 +2,8 @@ import { formatServerDate, formatStringDateToString } from "../../core/formats/d
 import { t } from "../../core/texts.ts";
 import type { CompanionModel } from "./records.ts";
 
-/** Since when somebody collects. Who was never accepted would begin today. */
-export function startDay({ acceptedTime }: CompanionModel): string {
-  const accepted = acceptedTime ? formatServerDate(acceptedTime) : new Date();
-  return `${t("companion.start-day")} ${formatStringDateToString(accepted)}`;
+/** Since when somebody collects. Who hasn't been accepted yet has no such day. */
+export function startDay({ acceptedTime }: CompanionModel): string | undefined {
+  if (!acceptedTime) return undefined;
+  return `${t("companion.start-day")} ${formatStringDateToString(formatServerDate(acceptedTime))}`;
 }

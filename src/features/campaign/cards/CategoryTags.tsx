@@ -15,7 +15,7 @@ export function CategoryTags({
       {urgent && (
         <span
           role="img"
-          aria-label={t("rescue.menu-rescue")}
+          aria-label={t("rescue.menu-rescue", 1)}
           className="rounded-md bg-required px-1 text-12 leading-5 font-bold text-white"
         >
           SOS

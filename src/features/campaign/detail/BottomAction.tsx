@@ -21,7 +21,7 @@ function useAction({ campaign, isOwner, isWhole, rescueMode, onRefresh }: Props)
       mayManageUrgent && (
         <MSwitchListTile
           type="SwitchLeft"
-          title={t("rescue.menu-rescue")}
+          title={t("rescue.menu-rescue", 1)}
           value={campaign.urgent}
           onChanged={() => void toggleUrgent(campaign.id)}
         />

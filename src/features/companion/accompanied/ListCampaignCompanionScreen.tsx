@@ -50,7 +50,11 @@ export default function ListCampaignCompanionScreen({ userId, initialIndex = 0 }
     <>
       <MAppBar title={t("companion.campaign-donate")} centerTitle />
       {shownId !== undefined && (
-        <TabPages titles={statuses.map((status) => t(TITLES[status]))} initial={initialIndex}>
+        <TabPages
+          titles={statuses.map((status) => t(TITLES[status]))}
+          initial={initialIndex}
+          isScrollable={statuses.length > 2}
+        >
           {statuses.map((status) => (
             <Campaigns key={status} userId={shownId} status={status} />
           ))}

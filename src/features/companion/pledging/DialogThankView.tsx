@@ -10,6 +10,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import type { DonateTarget } from "../../campaign/records.ts";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import type { CompanionModel } from "../records.ts";
 
 interface Props {
@@ -24,13 +25,14 @@ const Strong = ({ children }: { children: string | null | undefined }) => (
 );
 
 /** What they can expect depends on whether the owner accepts companions by hand. */
-function Message({ campaign, companion }: Props): ReactNode {
+function Message({ campaign, companion: { status } }: Props): ReactNode {
   const thanks = (
     <>
-      {t("companion.thanks")} <Strong>{companion.user?.fullname}</Strong>
+      {t("companion.thanks")} <Strong>{useUserLogged()?.fullname}</Strong>
     </>
   );
-  if (companion.status !== typeCompanionValue.ACCOMPANYING)
+  const isAccepted = status ? status === typeCompanionValue.ACCOMPANYING : campaign.autoConfirm;
+  if (!isAccepted)
     return (
       <>
         {thanks} {t("companion.thanks-content-isAutoConfirm")}

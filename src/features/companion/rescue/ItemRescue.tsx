@@ -40,7 +40,7 @@ export function ItemRescue({ campaign }: { campaign: DonateTargetNullable }): Re
         <div className="relative mt-1 self-start">
           <MSwitchListTile
             type="SwitchLeft"
-            title={t("rescue.menu-rescue")}
+            title={t("rescue.menu-rescue", 1)}
             value={urgent}
             onChanged={() => toggleUrgent(id)}
           />

@@ -36,12 +36,14 @@ function EditedSpending({ reportId, spending }: EditedProps): ReactNode {
   const route = useRoute<boolean>();
   const form = useOwnViewModel(() => new SpendingForm(spending));
   const isTyping = useIsKeyboardOpen();
-  useMayLeave(() =>
-    confirmCloseDialog({
-      title: t("donation.confirm-quit-edit-spending-title"),
-      message: t("donation.confirm-quit-edit-spending-message"),
-      okText: t("base.quit"),
-    }),
+  useMayLeave(
+    () =>
+      !form.isChanged ||
+      confirmCloseDialog({
+        title: t("donation.confirm-quit-edit-spending-title"),
+        message: t("donation.confirm-quit-edit-spending-message"),
+        okText: t("base.quit"),
+      }),
   );
 
   const save = async () => {
