@@ -183,3 +183,17 @@ test("a failed load leaves what is there, and can be tried again", async () => {
   expect(model.state.groups).toEqual(groups);
   expect(model.state.groups).not.toBe(groups);
 });
+
+test("a search that fails altogether is told of by its list, and by the map once that is closed", async () => {
+  await using world = await startBackend();
+  const model = await open("denied");
+  world.switches.faults = [{ path: "donate-target", status: 500 }];
+  const results = model.receiveDataList("Bữa cơm");
+  await vi.waitFor(() => expect(navigator.top?.kind).toBe("sheet"));
+  await answersUnderWay();
+  expect(navigator.snapshot().filter(({ leaving }) => !leaving)).toHaveLength(1);
+  closeTop();
+  await results;
+  await vi.waitFor(() => expect(navigator.top?.kind).toBe("dialog"));
+  closeTop();
+});

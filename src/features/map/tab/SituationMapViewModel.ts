@@ -68,6 +68,8 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   /** The map is about to go to the user: what lies on the way there isn't asked for. */
   private isSeeking = false;
   private isTelling = false;
+  /** Lasts while the list of what a search finds lies over the map. */
+  private results: Promise<void> = Promise.resolve();
 
   constructor() {
     super({
@@ -132,7 +134,8 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     } catch (failure) {
       if (run !== this.loadRun) return;
       this.update({ isLoading: false });
-      await this.tell(failure);
+      await this.results; // that list tells what it lacks itself
+      if (run === this.loadRun) await this.tell(failure);
     }
   }
 
@@ -262,6 +265,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     this.leaveMyLocation();
     void this.load();
     const { typeMap, categoriesSelects: categoryIds, isSelectUrgent: isUrgent } = this.state;
-    await showSearchResults(typeMap, { keyword: searchKey, categoryIds, isUrgent });
+    this.results = showSearchResults(typeMap, { keyword: searchKey, categoryIds, isUrgent });
+    await this.results;
   }
 }
