@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import IconComment from "~icons/tabler/message-circle-plus";
 import { t } from "../../../core/texts.ts";
+import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { SingleComment } from "../../comment/cards/SingleComment.tsx";
 import { showCommentSheet } from "../../comment/showCommentSheet.tsx";
@@ -23,7 +24,11 @@ export function SituationComments({ situation }: { situation: Situation }): Reac
           </button>
         </>
       ) : (
-        <button type="button" onClick={open} className="flex w-full flex-col items-center gap-2 py-4 text-14 text-link">
+        <button
+          type="button"
+          onClick={() => checkRequireLogin() || open()}
+          className="flex w-full flex-col items-center gap-2 py-4 text-14 text-link"
+        >
           <IconComment className="size-12 text-hint" />
           {t("comment.add-comment")}
         </button>
