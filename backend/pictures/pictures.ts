@@ -16,7 +16,7 @@ function portrait(id: string, name: string): string {
     const initials = name
       .split(" ")
       .slice(-2)
-      .map((word) => word[0]);
+      .map((word) => Array.from(word)[0]);
     return `${ground}<circle cx="50" cy="50" r="36" fill="#fff" opacity=".9"/><text x="50" y="53" text-anchor="middle" dominant-baseline="middle" font-family="sans-serif" font-weight="700" font-size="32" fill="#f54a00">${initials.join("")}</text>`;
   }
   const [skin, hair, shirt] = [dice.pick(SKINS), dice.pick(HAIRS), dice.pick(SHIRTS)];
