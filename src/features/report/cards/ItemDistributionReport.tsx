@@ -4,6 +4,7 @@ import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { openDonationReportDetail } from "../routes.ts";
+import { useCampaignName } from "../useCampaignName.ts";
 
 interface Props {
   readonly report: DistributionReportModel;
@@ -22,6 +23,7 @@ function Status({ isPublic }: { isPublic: boolean }): ReactNode {
 /** One report of a list: how much it accounts for, and what for. */
 export function ItemDistributionReport({ report, isMine }: Props): ReactNode {
   const { id, totalAmountSpent, name, donateTargetSimpleDto: campaign, activeStatus, createdTime } = report;
+  const campaignName = useCampaignName(report);
   const date = <span className="shrink-0">{formatStringDateToString(formatServerDate(createdTime))}</span>;
   return (
     <button
@@ -39,7 +41,7 @@ export function ItemDistributionReport({ report, isMine }: Props): ReactNode {
       <span className="mt-2 line-clamp-2 wrap-anywhere text-ink">
         {campaign ? (
           <>
-            {t("distribution-report.target")} <span className="text-primary">{campaign.name ?? name}</span>
+            {t("distribution-report.target")} <span className="text-primary">{campaignName}</span>
           </>
         ) : (
           name

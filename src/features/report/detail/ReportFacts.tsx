@@ -4,6 +4,7 @@ import IconTarget from "~icons/tabler/target";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import type { DistributionReportModel } from "../records.ts";
+import { useCampaignName } from "../useCampaignName.ts";
 import type { reportEditing } from "./editReport.ts";
 
 function EditButton({ label, onTap }: { label: string; onTap: () => void }): ReactNode {
@@ -41,6 +42,7 @@ interface Props {
 /** What a report is about, and how much of the money is spent. */
 export function ReportFacts({ report, editing }: Props): ReactNode {
   const { name, description, donateTargetSimpleDto: campaign } = report;
+  const campaignName = useCampaignName(report);
   // A campaign has its own name, and what was collected for it is there to be spent.
   const ownFacts = campaign ? undefined : editing;
   const planLabel = t(campaign ? "distribution-report.donation-amount" : "donation.total-report-expected-spend");
@@ -53,7 +55,7 @@ export function ReportFacts({ report, editing }: Props): ReactNode {
           {campaign ? (
             <>
               <span className="font-normal">{t("distribution-report.target")}</span>{" "}
-              <b className="font-bold text-primary">{campaign.name ?? name}</b>
+              <b className="font-bold text-primary">{campaignName}</b>
             </>
           ) : (
             name
