@@ -49,7 +49,7 @@ export function CircleUserAvatar({
           fallback={NO_PICTURE}
           width={inner}
           height={inner}
-          className="size-full rounded-full bg-grey-light"
+          className="size-full rounded-full bg-divider"
         />
       )}
       {!incognito && children && <span className="absolute inset-0 flex items-center justify-center">{children}</span>}
