@@ -47,12 +47,13 @@ interface Owner {
   readonly followed?: boolean | null | undefined;
 }
 
+/** Campaigns are last: an item can name the one that its event or milestone is for. */
 const RECORDS: { readonly [Kind in FeedKind]: Records<Kinds[Kind]> } = {
   post: posts,
-  donateTarget: campaigns,
   event: events,
   milestone: milestones,
   journey: journeys,
+  donateTarget: campaigns,
 };
 const KINDS = Object.keys(RECORDS) as FeedKind[];
 
