@@ -40,10 +40,15 @@ export function PagedListView<Item, Cursor>({
     const wasTold = failure instanceof HttpFailure && failure.told;
     if (isShown.current && items && failure !== undefined && !wasTold) showErrorMessage(t("base.fail_to_load"));
   };
+  /** What failed with the rows comes with them. */
+  const reload = () => {
+    void onRefresh?.();
+    void rows.list.retry();
+  };
   return (
     <RefreshArea ref={ref} onRefresh={canRefresh ? refresh : undefined} className={className}>
       {head}
-      <PagedRows {...rows} />
+      <PagedRows onReload={reload} {...rows} />
     </RefreshArea>
   );
 }

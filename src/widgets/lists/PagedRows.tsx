@@ -43,6 +43,8 @@ export interface PagedRowsProps<Item, Cursor> {
   readonly lastWords?: ReactNode;
   /** Shown where further rows would stand when they fail to come for lack of a connection. */
   readonly offline?: ReactNode;
+  /** Loads the first rows again after they failed to come. */
+  readonly onReload?: () => void;
   /** What to tap for further rows on a side. Where there is nothing, they come as one scrolls. */
   readonly linkTo?: (side: Side) => ReactNode;
   /** Draws a row. The others tell whether a new day begins with it. */
@@ -64,6 +66,7 @@ export function PagedRows<Item, Cursor>({
   waiting = <LoadingIndicator />,
   lastWords,
   offline,
+  onReload = () => void list.retry(),
   linkTo,
   children,
 }: PagedRowsProps<Item, Cursor>): ReactNode {
@@ -126,7 +129,7 @@ export function PagedRows<Item, Cursor>({
       ) : failure === undefined ? (
         waiting
       ) : (
-        <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void list.retry()} />
+        <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={onReload} />
       )}
     </>
   );
