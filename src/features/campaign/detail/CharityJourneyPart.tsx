@@ -26,7 +26,7 @@ function Stop({ sent, position, isOwner }: StopProps): ReactNode {
     <ItemCharityJourney
       position={position}
       journey={journey}
-      onTap={() => void openDetailCharity({ journeyId: journey.id, index: position + 1 })}
+      onTap={() => void openDetailCharity({ journeyId: journey.id, index: position + 1, isOwner })}
       onShare={isOwner && !journey.shared ? () => shareCharityToFeed(journey, position) : undefined}
     />
   );

@@ -80,10 +80,12 @@ interface Props {
   readonly journeyId: string;
   /** Its number among those of its campaign, where it is known. */
   readonly index?: number;
+  /** Its campaign is known to be the user's own. */
+  readonly isOwner?: boolean;
 }
 
 /** One stop of a campaign's journey: what happened there, and who follows it. */
-export default function DetailCharityScreen({ journeyId, index }: Props): ReactNode {
+export default function DetailCharityScreen({ journeyId, index, isOwner = false }: Props): ReactNode {
   const model = useOwnViewModel(() => new DetailCharityViewModel(journeyId, index));
   const { value, failure } = useViewState(model.stop, (state) => state);
   const number = useViewState(model.number, (state) => state.value) ?? 0;
@@ -94,13 +96,14 @@ export default function DetailCharityScreen({ journeyId, index }: Props): ReactN
 
   useLeaveDeleted(value !== undefined && stop === undefined);
 
-  const isMe = viewerId !== undefined && stop?.owner?.id === viewerId;
+  const isMe = isOwner || (viewerId !== undefined && stop?.owner?.id === viewerId);
   const error = stop && !isGone("journey", failure) ? undefined : errorScreenType(failure);
   return (
     <ErrorScreenContainer type={error} onReload={() => void model.load()}>
       <MAppBar
         title={t("charity-journey.detail-journey")}
         actions={
+          stop &&
           isMe &&
           canChange(stop) && (
             <button

@@ -44,7 +44,7 @@ export function BottomSheetDetailCharityJourney({ model, isOwner }: Props): Reac
             key={stop.id}
             position={index}
             journey={stop}
-            onTap={leaveFor(() => void openDetailCharity({ journeyId: stop.id, index: index + 1 }))}
+            onTap={leaveFor(() => void openDetailCharity({ journeyId: stop.id, index: index + 1, isOwner }))}
             onShare={isOwner && !stop.shared ? leaveFor(() => shareCharityToFeed(stop, index)) : undefined}
           />
         ))}

@@ -72,7 +72,7 @@ export default function DetailCharityJourneyScreen({ donateTargetId, campaignCre
                   <button
                     type="button"
                     aria-label={`${index + 1}. ${stop.title ?? ""}`}
-                    onClick={() => void openDetailCharity({ journeyId: stop.id, index: index + 1 })}
+                    onClick={() => void openDetailCharity({ journeyId: stop.id, index: index + 1, isOwner })}
                     // The tip of the pin shows the place.
                     className="thumb -translate-y-1/2"
                   >
