@@ -15,8 +15,7 @@ const listOf = (name: string, last: number) =>
     next: from + 20 <= last ? from + 20 : null,
   }));
 
-function Tab({ name, last }: { name: string; last: number }): ReactNode {
-  const list = useOwnViewModel(() => listOf(name, last));
+function Tab({ list }: { list: PagedList<Row, number> }): ReactNode {
   return (
     <PagedRows list={list} itemSize={60}>
       {({ id }) => (
@@ -30,15 +29,23 @@ function Tab({ name, last }: { name: string; last: number }): ReactNode {
 
 /** A page like somebody's own, with its lists below. */
 export default function Tabs(): ReactNode {
+  const posts = useOwnViewModel(() => listOf("Bài", 200));
+  const photos = useOwnViewModel(() => listOf("Ảnh", 200));
+  const events = useOwnViewModel(() => listOf("Sự kiện", 2));
+  const post = (
+    <button type="button" onClick={() => posts.putFirst({ id: "Bài mới 0" })}>
+      Đăng bài
+    </button>
+  );
   return (
     <RefreshArea className="grow">
       <div className="shrink-0 bg-peach" style={{ height: 400 }}>
         Đầu trang
       </div>
-      <InnerTabs titles={["Bài viết", "Hình ảnh", "Sự kiện"]}>
-        <Tab name="Bài" last={200} />
-        <Tab name="Ảnh" last={200} />
-        <Tab name="Sự kiện" last={2} />
+      <InnerTabs titles={["Bài viết", "Hình ảnh", "Sự kiện"]} heading={post}>
+        <Tab list={posts} />
+        <Tab list={photos} />
+        <Tab list={events} />
       </InnerTabs>
     </RefreshArea>
   );

@@ -167,6 +167,17 @@ test("each tab within a longer page is found again where one has left it", async
   await scrollTo(page, item("Bài 200"), 3000);
 });
 
+test("what comes into the list of another tab disturbs nobody who reads", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?innerTabs");
+  await page.getByRole("tab", { name: "Hình ảnh" }).click();
+  const photo = page.getByText("Ảnh 30", { exact: true });
+  await scrollTo(page, photo);
+  await page.getByRole("button", { name: "Đăng bài" }).click();
+  await expect(photo).toBeInViewport();
+  await page.getByRole("tab", { name: "Bài viết" }).click();
+  await expect(page.getByText("Bài mới 0")).toBeVisible();
+});
+
 test("a list that lost its connection goes on by itself once there is one", async ({ page, context }) => {
   await page.goto(open);
   await expect(row(page, 1)).toBeVisible();

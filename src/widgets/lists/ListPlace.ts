@@ -75,8 +75,10 @@ export class ListPlace {
    */
   firstInSight(goesOnAbove: boolean): number | undefined {
     const top = this.scrollerAt.current?.scrollTop ?? 0;
-    if (top <= this.start && !goesOnAbove) return undefined;
-    return this.rows[this.virtualizer.current!.findItemIndex(top)]?.first;
+    // On a tab that lies hidden nothing is in sight: there the rows are put away.
+    const rows = this.virtualizer.current;
+    if (!rows || (top <= this.start && !goesOnAbove)) return undefined;
+    return this.rows[rows.findItemIndex(top)]?.first;
   }
 
   /** Goes to where one begins to read. */
