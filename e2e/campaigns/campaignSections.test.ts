@@ -24,7 +24,10 @@ test("a giver sees who gives, who collects, whom it helps, where it went and wha
 
   const situations = section(page, "Hoàn cảnh được giúp đỡ (6)");
   await expect(situations.getByRole("button")).toHaveCount(6);
-  await visit(page, "Xem tất cả", "list-situation-donate-target-screen", situations);
+  await situations.getByRole("button", { name: "Xem tất cả" }).click();
+  await top(page).getByPlaceholder("Tìm hoàn cảnh").fill("lo thi"); // a name, though each has a title as well
+  await expect(top(page).locator("bdi")).toHaveText(["Chị Lò Thị Pâng"]);
+  await page.goBack();
 
   const companions = section(page, "Đồng hành gây quỹ (12)");
   await expect(companions.getByRole("listitem")).toHaveCount(3);

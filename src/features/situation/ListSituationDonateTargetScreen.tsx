@@ -32,6 +32,9 @@ function HelpedByCampaign({ donateTargetId }: { donateTargetId: string }): React
 
 function People({ situations }: Helped): ReactNode {
   const [keyword, setKeyword] = useState("");
+  // The rows show only their names.
+  const isFound = ({ title, humanityName }: Situation) =>
+    matchesSearch(title, keyword) || matchesSearch(humanityName, keyword);
   return (
     <>
       <MAppBar title={t("situation.selected-situations-by-donate-target")} />
@@ -45,7 +48,7 @@ function People({ situations }: Helped): ReactNode {
       </div>
       <div className="min-h-0 grow overflow-y-auto px-4 pb-safe">
         <ListSituationWidget
-          situations={situations.filter(({ title }) => matchesSearch(title, keyword))}
+          situations={situations.filter(isFound)}
           onTap={({ id }) => void openDetailSituation({ situationId: id })}
           empty={<NoDataWidget />}
         />
