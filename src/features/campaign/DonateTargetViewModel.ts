@@ -50,7 +50,7 @@ export class DonateTargetViewModel {
     this.companions = new Loaded(() => CompanionClient.getListCompanions(id, { pageSize: COMPANIONS, pageNumber: 1 }));
     this.journeys = new Loaded(() => loadJourney(id, JOURNEYS));
     this.spendings = new Loaded(() => loadSpendings(id));
-    this.posts = new FeedList<number>(DonateClient.getFeedReference(id));
+    this.posts = new FeedList<number>(DonateClient.getFeedReference(id), id);
     const endings = [
       donateTargetChange.sub(({ donateTargetId, part }) => {
         if (donateTargetId === id) void this.loadPart(part);

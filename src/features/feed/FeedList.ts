@@ -1,4 +1,5 @@
 import type { FeedType } from "../../core/enumerations/feed.ts";
+import type { LoadPage } from "../../core/state/PagedList.ts";
 import { feedObjectOf, recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
 import { ObjectList } from "./ObjectList.ts";
 import type { FeedInfo } from "./records.ts";
@@ -18,6 +19,11 @@ function itemFor({ kind, record }: FeedObject): FeedInfo {
 
 /** A list of feed items in pages, such as the home feed. */
 export class FeedList<Cursor = string> extends ObjectList<FeedInfo, Cursor> {
+  constructor(load: LoadPage<FeedInfo, Cursor>, donateTargetId?: string) {
+    super(load);
+    this.donateTargetId = donateTargetId;
+  }
+
   protected override objectOf(item: FeedInfo): FeedObject | undefined {
     return feedObjectOf(item);
   }

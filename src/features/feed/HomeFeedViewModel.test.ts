@@ -4,12 +4,14 @@ import { signIn, startBackend } from "../../../backend/testing.ts";
 import { logoutLocal, openSession } from "../../core/server/session.ts";
 import { settings } from "../../core/settings.ts";
 import { clearPreferences, preference } from "../../core/stores.ts";
+import type { EventModel } from "../event/records.ts";
 import { deleteFeedObject } from "./menu/deletions.ts";
 import { FeedList } from "./FeedList.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { feedErrorType, HomeFeedViewModel, homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { toggleLikeUnlike } from "./likes.ts";
 import { posts } from "./posts.ts";
+import type { FeedInfo } from "./records.ts";
 
 const NOWHERE = "http://127.0.0.1:9";
 const keptFeed = preference("feed", s.array(s.object({ id: s.string })));
@@ -157,4 +159,19 @@ test("what the user edits comes first and stays one item; what they create ends 
   home.insertFeed({ kind: "post", record: { ...record, id: "new" } });
   expect(home.feed.state.items![0]).toMatchObject({ id: "new", type: "POST_TRENDING" });
   expect(home.state.isCheckSuggestCreatePost).toBe(false);
+});
+
+test("what is given to another campaign leaves the lists of the former one, and no others", async () => {
+  await using _world = await startBackend();
+  const given = { id: "1", type: "EVENT", event: { id: "e", name: "Gói bánh chưng", donateTarget: { id: "old" } } };
+  const load = async () => ({ items: [given, event("2")] as unknown as FeedInfo[], next: null });
+  const [theirs, everybodys] = [new FeedList(load, "old"), new FeedList(load)];
+  await Promise.all([theirs.reload(), everybodys.reload()]);
+  const edit = (donateTarget: object | null) =>
+    new HomeFeedViewModel().updateFeed({ kind: "event", record: { ...given.event, donateTarget } as EventModel });
+
+  edit({ id: "old" });
+  expect(idsOf(theirs.state.items)).toEqual(["1", "2"]);
+  edit(null);
+  expect([idsOf(theirs.state.items), idsOf(everybodys.state.items)]).toEqual([["2"], ["1", "2"]]);
 });

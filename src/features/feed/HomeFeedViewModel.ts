@@ -12,7 +12,7 @@ import { donateTargetChange } from "../campaign/donateTargetChange.ts";
 import { learnFollows } from "../profile/follows.ts";
 import { cachedPopularUsers } from "../profile/popularUsers.ts";
 import { FeedList } from "./FeedList.ts";
-import { campaignIdOf, type FeedObject } from "./feedObjects.ts";
+import { campaignIdOf, leaveFormerCampaign, type FeedObject } from "./feedObjects.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { FeedInfo } from "./records.ts";
 
@@ -117,6 +117,7 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
   updateFeed(object: FeedObject, { isScrollToTop = false } = {}): void {
     const { id } = this.feed.putOnTop(object);
     if (isScrollToTop) this.feed.openAt(id);
+    leaveFormerCampaign(object);
     const donateTargetId = campaignIdOf(object);
     if (donateTargetId !== undefined) donateTargetChange.broadcast({ donateTargetId, part: "posts" });
   }

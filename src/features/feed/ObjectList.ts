@@ -6,10 +6,12 @@ import { keepFeedObjects, leaveFeeds, recordsOf, type FeedObject } from "./feedO
  * it.
  */
 export abstract class ObjectList<Item, Cursor = string> extends PagedList<Item, Cursor> {
+  /** The campaign whose things alone are listed. */
+  protected donateTargetId: string | undefined;
   private readonly stopLeaving = leaveFeeds.sub((leaves) =>
     this.drop((item) => {
       const object = this.objectOf(item);
-      return object !== undefined && leaves(object);
+      return object !== undefined && leaves(object, this.donateTargetId);
     }),
   );
 

@@ -91,12 +91,24 @@ export function useFeedItem(item: FeedInfo): FeedObject | undefined {
   return useMemo(() => record && ({ kind, record } as FeedObject), [kind, record]);
 }
 
-/** Tells the lists of feed items which of them have to go. */
-export const leaveFeeds = new Broadcast<(object: FeedObject) => boolean>();
+/** Tells the lists of feed items which of them have to go. A list of one campaign's things says whose they are. */
+export const leaveFeeds = new Broadcast<(object: FeedObject, donateTargetId?: string) => boolean>();
 
 /** Takes out of every list what is there no more, or no longer for this user. */
 export function leaveAllFeeds(kind: FeedKind, id: string): void {
   leaveFeeds.broadcast((object) => object.kind === kind && object.record.id === id);
+}
+
+/** Takes what its owner has just edited out of the lists of a campaign that it no longer belongs to. */
+export function leaveFormerCampaign(edited: FeedObject): void {
+  if (edited.kind === "donateTarget" || edited.kind === "journey") return;
+  leaveFeeds.broadcast(
+    ({ kind, record }, donateTargetId) =>
+      donateTargetId !== undefined &&
+      donateTargetId !== campaignIdOf(edited) &&
+      kind === edited.kind &&
+      record.id === edited.record.id,
+  );
 }
 
 /** Takes what the server no longer has from everything that shows it. */

@@ -10,7 +10,7 @@ import { isSupported } from "../../feed/cards/FeedContent.tsx";
 import { HomeFeed } from "../../feed/cards/HomeFeed.tsx";
 import { UnsupportedPost } from "../../feed/cards/UnsupportedPost.tsx";
 import type { FeedList } from "../../feed/FeedList.ts";
-import { campaignIdOf, feedObjectOf, useFeedItem } from "../../feed/feedObjects.ts";
+import { feedObjectOf } from "../../feed/feedObjects.ts";
 import type { FeedInfo } from "../../feed/records.ts";
 import { openListMilestone } from "../../journey/routes.ts";
 import { MissingSection } from "../../../widgets/pages/LoadedSection.tsx";
@@ -18,11 +18,8 @@ import type { PartProps } from "./parts.ts";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 
 function RelatedPost({ data, donateTargetId }: { data: FeedInfo; donateTargetId: string }): ReactNode {
-  const newest = useFeedItem(data);
   const sent = feedObjectOf(data);
   if (!sent || !isSupported(sent)) return <UnsupportedPost />;
-  // Its owner may have given it to another campaign meanwhile.
-  if (!newest || campaignIdOf(newest) !== campaignIdOf(sent)) return null;
   return <HomeFeed data={data} donateTargetId={donateTargetId} />;
 }
 

@@ -89,8 +89,11 @@ export default function EventDetailScreen({ eventId }: { readonly eventId: strin
   const event = useRecord(events, value);
   useEffect(() => void model.load(), [model]);
   // Its owner may give it another category.
-  const categoryId = event?.category?.id;
-  useEffect(() => void model.loadRelated(categoryId), [model, categoryId]);
+  const categoryId = event?.category?.id ?? undefined;
+  const isKnown = event !== undefined;
+  useEffect(() => {
+    if (isKnown) void model.loadRelated(categoryId);
+  }, [model, isKnown, categoryId]);
   const refresh = () => Promise.all([model.load(), model.loadRelated(categoryId)]);
 
   useLeaveDeleted(value !== undefined && event === undefined);

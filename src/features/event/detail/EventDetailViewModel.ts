@@ -15,7 +15,7 @@ export const isMissing = (failure: unknown): boolean =>
   failure instanceof BusinessException && failure.errorCode === "invalid-param";
 
 interface State {
-  /** Further events of the same category. */
+  /** Further events of the same category, or of any for an event that has none. */
   readonly related: readonly EventModel[];
 }
 
@@ -40,8 +40,7 @@ export class EventDetailViewModel extends ViewModel<State> {
     if (isMissing(this.event.state.failure)) leaveAllFeeds("event", this.id);
   }
 
-  async loadRelated(categoryId: string | null | undefined): Promise<void> {
-    if (!categoryId) return this.update({ related: [] });
+  async loadRelated(categoryId: string | undefined): Promise<void> {
     try {
       // One more than are shown, since the event itself may be among them.
       const { items } = await this.ask(EventClient.getEvent({ status: 1, categoryId }, MOST_RELATED + 1));

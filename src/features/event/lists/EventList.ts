@@ -1,3 +1,4 @@
+import type { LoadPage } from "../../../core/state/PagedList.ts";
 import { published } from "../../composer/publishing.ts";
 import type { FeedObject } from "../../feed/feedObjects.ts";
 import { ObjectList } from "../../feed/ObjectList.ts";
@@ -8,6 +9,11 @@ export class EventList extends ObjectList<EventModel, number> {
   private readonly stopPublished = published.sub(({ object }) => {
     if (object.kind === "event" && this.state.items) void this.renew();
   });
+
+  constructor(load: LoadPage<EventModel, number>, donateTargetId?: string) {
+    super(load);
+    this.donateTargetId = donateTargetId;
+  }
 
   override dispose(): void {
     super.dispose();

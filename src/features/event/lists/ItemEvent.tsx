@@ -8,20 +8,19 @@ import type { EventModel } from "../records.ts";
 
 interface Props {
   readonly sent: EventModel;
-  /** The campaign whose events are listed: they show what people say of them. */
-  readonly donateTargetId?: string | undefined;
+  /** A campaign's events show what people say of them. */
+  readonly hasFooter: boolean;
 }
 
 /** One event of a list. */
-export function ItemEvent({ sent, donateTargetId }: Props): ReactNode {
+export function ItemEvent({ sent, hasFooter }: Props): ReactNode {
   const event = useRecord(events, sent);
-  // Its owner may have given it to another campaign meanwhile.
-  if (!event || (donateTargetId !== undefined && event.donateTarget?.id !== donateTargetId)) return null;
+  if (!event) return null;
   const { id, lastComment, nbComment } = event;
   return (
     <article className="px-4 pt-4">
       <EventPost event={event} isRounded />
-      {donateTargetId !== undefined && (
+      {hasFooter && (
         <div className="-mx-4">
           <PostFooter object={{ kind: "event", record: event }} detailMode />
           <CommentShowTopComment type="EVENT" id={id} comment={lastComment} totalComment={nbComment} />

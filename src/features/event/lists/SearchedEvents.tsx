@@ -22,7 +22,7 @@ interface RowsProps {
 }
 
 function Events({ search, empty }: RowsProps): ReactNode {
-  const list = useOwnViewModel(() => new EventList(EventClient.getEvent(search)));
+  const list = useOwnViewModel(() => new EventList(EventClient.getEvent(search), search.donateTargetId));
   return (
     <PagedListView
       list={list}
@@ -30,7 +30,7 @@ function Events({ search, empty }: RowsProps): ReactNode {
       lastWords={<div className="h-4 pb-safe" />}
       empty={<div className="pt-12">{empty}</div>}
     >
-      {(event) => <ItemEvent sent={event} donateTargetId={search.donateTargetId} />}
+      {(event) => <ItemEvent sent={event} hasFooter={search.donateTargetId !== undefined} />}
     </PagedListView>
   );
 }

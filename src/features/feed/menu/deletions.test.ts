@@ -10,7 +10,7 @@ import { leaveFeeds, recordsOf, type FeedObject, type PostedObject } from "../fe
 /** What has to leave of the objects that a list holds. */
 function watchLists(objects: readonly FeedObject[]) {
   const left: (string | null | undefined)[] = [];
-  leaveFeeds.sub((leaves) => left.push(...objects.filter(leaves).map(({ record }) => record.id)));
+  leaveFeeds.sub((leaves) => left.push(...objects.filter((object) => leaves(object)).map(({ record }) => record.id)));
   return left;
 }
 

@@ -26,7 +26,7 @@ function Milestones(filter: MilestoneFilter): ReactNode {
         </div>
       }
     >
-      {(milestone) => <MilestoneItem sent={milestone} donateTargetId={filter.donateTargetId} />}
+      {(milestone) => <MilestoneItem sent={milestone} />}
     </PagedListView>
   );
 }

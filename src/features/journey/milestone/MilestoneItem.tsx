@@ -7,17 +7,10 @@ import { MilestoneContent } from "../cards/MilestoneContent.tsx";
 import { milestones } from "../milestones.ts";
 import type { MilestoneModel } from "../records.ts";
 
-interface Props {
-  readonly sent: MilestoneModel;
-  /** The campaign whose milestones are listed. */
-  readonly donateTargetId: string | undefined;
-}
-
 /** One of somebody's milestones, in a list. */
-export function MilestoneItem({ sent, donateTargetId }: Props): ReactNode {
+export function MilestoneItem({ sent }: { readonly sent: MilestoneModel }): ReactNode {
   const milestone = useRecord(milestones, sent);
-  // Its owner may have given it to another campaign meanwhile.
-  if (!milestone || (donateTargetId !== undefined && milestone.donateTarget?.id !== donateTargetId)) return null;
+  if (!milestone) return null;
   const { id, lastComment, nbComment } = milestone;
   const object = { kind: "milestone", record: milestone } as const;
   return (

@@ -7,6 +7,7 @@ import type { MilestoneModel } from "../records.ts";
 export class MilestoneList extends ObjectList<MilestoneModel, number> {
   constructor(filter: MilestoneFilter) {
     super(MilestoneClient.getMilestoneList(filter));
+    this.donateTargetId = filter.donateTargetId;
   }
 
   protected override objectOf(record: MilestoneModel): FeedObject {
