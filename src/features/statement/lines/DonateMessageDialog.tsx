@@ -5,7 +5,7 @@ import type { BankAccountTransaction } from "../records.ts";
 import { getTransactionDonationMessage } from "../transactionTexts.ts";
 import { ReadingDialog } from "./ReadingDialog.tsx";
 
-/** Shows visitors what a donor wished, and for which campaign the money is. */
+/** Shows visitors what a donor wished, if they did, and for which campaign the money is. */
 export function DonateMessageDialog({ transaction }: { transaction: BankAccountTransaction }): ReactNode {
   const { donate } = transaction;
   const message = getTransactionDonationMessage(transaction);
@@ -13,7 +13,7 @@ export function DonateMessageDialog({ transaction }: { transaction: BankAccountT
     <ReadingDialog
       icon={<IconQuote className="size-10 shrink-0 text-primary-light" />}
       name={donate?.donateUserFullname}
-      what={t("user-page.statement.send-a-wish")}
+      what={t(message ? "user-page.statement.send-a-wish" : "user-page.statement.donated")}
     >
       {message && (
         <p className={`text-14 wrap-anywhere italic ${donate?.hiddenDonateMessage ? "text-grey" : "text-primary"}`}>
