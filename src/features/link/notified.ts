@@ -30,11 +30,6 @@ const by =
   ({ [key]: id }) =>
     id && open(id);
 
-const whenSignedIn =
-  (open: Open): Open =>
-  (told) =>
-    getTokenInfo() && open(told);
-
 /** For pages that would only fail for a visitor, such as somebody whose sign-in has run out. */
 async function afterSignIn(open: () => unknown): Promise<void> {
   if (!getTokenInfo()) await offerLogin();
@@ -47,8 +42,10 @@ const openEvent = by("eventId", (eventId) => openEventDetail({ eventId }));
 const openUser = by("userId", (userId) => openUserPage({ userId }));
 const openOrder = by("orderId", (id) => afterSignIn(() => openInfoCart({ id })));
 
-const openStatement = by("bankAccountId", (bankAccountId) => openAccountStatement({ bankAccountId, isOwner: true }));
-const openThanks = by("donateId", (donateId) => openPaidDonateResult({ donateId }));
+const openStatement = by("bankAccountId", (bankAccountId) =>
+  afterSignIn(() => openAccountStatement({ bankAccountId, isOwner: true })),
+);
+const openThanks = by("donateId", (donateId) => afterSignIn(() => openPaidDonateResult({ donateId })));
 const openDonation = by("donateId", (id) => afterSignIn(() => openDonationDetail({ id })));
 
 const openPartner: Open = ({ userId = "", userName = "", path = "" }) =>
@@ -114,7 +111,7 @@ const DESTINATIONS: readonly (readonly [Open, ...types: readonly string[]])[] = 
     "USER_FOLLOW_ADD_LINK",
     "USER_FOLLOW_ADD_MEDIA",
   ],
-  [whenSignedIn(() => openFollowList({ tab: 1 })), "ACTIVITY_FOLLOW_USER", "ACTIVITY_MANY_FOLLOW_USER"],
+  [() => afterSignIn(() => openFollowList({ tab: 1 })), "ACTIVITY_FOLLOW_USER", "ACTIVITY_MANY_FOLLOW_USER"],
   [
     openUser,
     "USER_FOLLOW_UPDATE_PROFILE_PHOTO",
@@ -124,9 +121,9 @@ const DESTINATIONS: readonly (readonly [Open, ...types: readonly string[]])[] = 
     "USER_FOLLOW_UPDATE_BIOGRAPHY",
   ],
   [by("userId", openVerified), "ADMIN_VERIFIED_USER"],
-  [whenSignedIn(openThanks), "DONATE_TARGET_THANKS", "OWNER_THANKS"],
+  [openThanks, "DONATE_TARGET_THANKS", "OWNER_THANKS"],
   [
-    whenSignedIn(openStatement),
+    openStatement,
     "OWNER_DONATE_TARGET_DONATE",
     "OWNER_DONATE_TARGET_DONATE_MANY",
     "OWNER_USER_DONATE",

@@ -81,7 +81,7 @@ const reachedGoal: Sentence = ({ donateTarget }) => {
   if (!donateTarget) return [t("notification.reached-goal")];
   const { name, actualAmount, targetAmount } = donateTarget;
   const times = targetAmount > 0 ? (actualAmount ?? 0) / targetAmount : 1;
-  const ratio = String(Math.round(times * 100) / 100);
+  const ratio = formatNumber(Math.round(times * 100) / 100);
   return [t("notification.owner-donate-target-complete-before", inQuotes(name), formatNumber(actualAmount), ratio)];
 };
 

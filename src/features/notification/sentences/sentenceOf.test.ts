@@ -53,7 +53,7 @@ test.each([
   [
     "OWNER_DONATE_TARGET_COMPLETE_BEFORE",
     { donateTarget: campaign("Áo ấm") },
-    "Chiến dịch “Áo ấm” của bạn đã nhận được 4.000 đồng, bằng 1.33 lần mục tiêu.",
+    "Chiến dịch “Áo ấm” của bạn đã nhận được 4.000 đồng, bằng 1,33 lần mục tiêu.",
   ],
   [
     "ACTIVITY_SUGGEST_CREATE_DISTRIBUTION_REPORT",
