@@ -1,6 +1,8 @@
 import { t } from "../../../core/texts.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { chatEvents } from "../../message/chatEvents.ts";
+import { unreadCountsViewModelProvider } from "../../notification/UnreadCountsViewModel.ts";
 import { fullProfiles, showFollowed } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { topVideosInHome } from "../../video/topVideos.ts";
@@ -8,14 +10,16 @@ import { leaveFeeds, ownerOf } from "../feedObjects.ts";
 import { homeFeedViewModelProvider } from "../HomeFeedViewModel.ts";
 
 /**
- * Blocks somebody, after the user was asked whether they are sure. What that person posted leaves every list. False
- * when the server refused, which the user has then been told.
+ * Blocks somebody, after the user was asked whether they are sure. What that person posted leaves every list, and so does
+ * the conversation with them. False when the server refused, which the user has then been told.
  */
 export async function blockUser({ id, fullname }: { id: string; fullname?: string | null }): Promise<boolean> {
   if (!(await isDone(() => UserClient.blockAccount(id)))) return false;
   fullProfiles.change(id, { blocked: true });
   showFollowed(id, false);
   leaveFeeds.broadcast((object) => ownerOf(object)?.id === id);
+  chatEvents.broadcast({ type: "ON_USER_BLOCKED", userId: id });
+  void unreadCountsViewModelProvider.read().count();
   void homeFeedViewModelProvider.read().refreshData();
   void topVideosInHome.read().reload();
   showSuccessMessage(t("block-account.account-blocked-successfully", fullname ?? ""));

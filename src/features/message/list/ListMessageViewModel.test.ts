@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { sendMessage } from "../../../../backend/rooms.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
+import { blockUser } from "../../feed/menu/blockUser.ts";
 import { chatEvents } from "../chatEvents.ts";
 import { rooms } from "../records.ts";
 import { ListMessageViewModel } from "./ListMessageViewModel.ts";
@@ -102,4 +103,13 @@ test("a conversation whose newest message was deleted moves to where it then bel
   chatEvents.broadcast({ type: "ON_MESSAGE_DELETED", roomId: room.id, id: message.id, replaceMessage });
   await vi.waitUntil(() => idsOf(model)[0] === before[0]);
   expect(idsOf(model)).toEqual(before);
+});
+
+test("whoever is blocked leaves the conversations, wherever the user has done it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = await opened();
+  const [first, second] = model.list.state.items!;
+  await blockUser(first!.user);
+  expect(idsOf(model)[0]).toBe(second!.id);
 });

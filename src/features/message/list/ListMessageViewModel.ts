@@ -83,9 +83,13 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
   private onMessage(event: ChatEvent): void {
     switch (event.type) {
       case "ON_ROOM_DELETED":
-        for (const id of event.roomIds) this.list.remove(id);
-        this.update({ selected: this.state.selected.filter((id) => !event.roomIds.includes(id)) });
+        this.leave(event.roomIds);
         break;
+      case "ON_USER_BLOCKED": {
+        const theirs = this.list.state.items?.filter(({ user }) => user.id === event.userId) ?? [];
+        this.leave(theirs.map(({ id }) => id));
+        break;
+      }
       case "ON_MESSAGE_DELETED":
         if (!event.replaceMessage) this.list.remove(event.roomId);
         // Without its last message, a conversation moves down, maybe beyond what has been loaded.
@@ -94,5 +98,10 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
       default:
         void this.list.renew();
     }
+  }
+
+  private leave(roomIds: readonly string[]): void {
+    for (const id of roomIds) this.list.remove(id);
+    this.update({ selected: this.state.selected.filter((id) => !roomIds.includes(id)) });
   }
 }

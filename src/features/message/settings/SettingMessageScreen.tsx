@@ -22,7 +22,7 @@ import { confirmBlock } from "../../feed/menu/confirmations.tsx";
 import { showMenuReportRoomChat } from "../../feed/menu/reportUtils.tsx";
 import { openAccountBlock } from "../../menu/routes.ts";
 import { openUserPage } from "../../user_page/routes.ts";
-import { deleteRooms, leaveRooms } from "../deleteRooms.ts";
+import { deleteRooms } from "../deleteRooms.ts";
 import { openListMessage } from "../routes.ts";
 import { loadNotifySetting, notifySettings, onSwitchNotifyChange } from "./notifySettings.ts";
 
@@ -79,7 +79,6 @@ export default function SettingMessageScreen({ user, roomId }: Props): ReactNode
   };
   const block = async () => {
     if (!(await confirmBlock(user.fullname ?? "", () => blockUser(user)))) return;
-    leaveRooms([roomId]);
     const hasList = leave();
     void openAccountBlock({ backToMainMenu: !hasList });
   };
