@@ -81,10 +81,10 @@ export class ListPlace {
     return this.rows[rows.findItemIndex(top)]?.first;
   }
 
-  /** Goes to where one begins to read. */
+  /** Goes to where one begins to read. What lies on a hidden tab moves nothing on the one that is read. */
   begin(): void {
     if (this.fromEnd) this.hold("end");
-    else this.scrollerAt.current!.scrollTo({ top: 0, behavior: "instant" });
+    else if (this.virtualizer.current) this.scrollerAt.current!.scrollTo({ top: 0, behavior: "instant" });
   }
 
   /** Brings an item to the top of what shows; false while it isn't there. */
