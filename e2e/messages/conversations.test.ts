@@ -111,3 +111,18 @@ test("a conversation is muted and deleted; without the list beneath, its end lea
   await press(page, "Quay lại");
   await expect(page.getByRole("navigation")).toBeVisible();
 });
+
+test("who blocks somebody on their page comes back to the list, without the conversation with them", async ({
+  page,
+}) => {
+  await rows(page).filter({ hasText: "Trần Văn Phong" }).click();
+  await press(page, "Trần Văn Phong");
+  await press(page, "Xem trang cá nhân");
+  await press(page, "Tùy chọn khác");
+  await press(page, "Chặn Trần Văn Phong");
+  await tell(page, "Chặn Trần Văn Phong?", "Chặn");
+  await press(page, "Quay lại");
+  await expect(top(page)).toHaveAttribute("data-route", "/ListMessageScreen");
+  await expect(rows(page).first()).toBeVisible();
+  await expect(top(page).getByText("Trần Văn Phong")).toHaveCount(0);
+});

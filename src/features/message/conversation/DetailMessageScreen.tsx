@@ -11,6 +11,7 @@ import { ImageAvatarMessage } from "../../../widgets/pictures/ImageAvatarMessage
 import { Name } from "../../../widgets/texts/Name.tsx";
 import type { MessageDetail } from "../records.ts";
 import { openSettingMessage, type Conversation } from "../routes.ts";
+import { useLeaveBlocked } from "../useLeaveBlocked.ts";
 import { ItemUploadingImageDetail } from "./bubbles/ItemUploadingImageDetail.tsx";
 import { DetailMessageViewModel } from "./DetailMessageViewModel.ts";
 import { marksOf } from "./marks.ts";
@@ -41,6 +42,7 @@ function Partner({ model }: { model: DetailMessageViewModel }): ReactNode {
 export default function DetailMessageScreen(conversation: Conversation): ReactNode {
   const model = useOwnViewModel(() => new DetailMessageViewModel(conversation));
   const { userId, suggestMessages } = useViewState(model, (state) => state);
+  useLeaveBlocked(userId);
   const items = useViewState(model.list, (state) => state.items);
   const outbox = useViewModel(outboxProvider);
   const isSending = useViewState(outbox, ({ sendingTo }) => userId !== undefined && sendingTo.includes(userId));

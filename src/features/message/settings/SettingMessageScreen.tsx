@@ -24,6 +24,7 @@ import { openAccountBlock } from "../../menu/routes.ts";
 import { openUserPage } from "../../user_page/routes.ts";
 import { deleteRooms } from "../deleteRooms.ts";
 import { openListMessage } from "../routes.ts";
+import { useLeaveBlocked } from "../useLeaveBlocked.ts";
 import { loadNotifySetting, notifySettings, onSwitchNotifyChange } from "./notifySettings.ts";
 
 interface ItemProps {
@@ -70,17 +71,13 @@ interface Props {
 export default function SettingMessageScreen({ user, roomId }: Props): ReactNode {
   const route = useRoute<true>();
   useEffect(() => void loadNotifySetting(roomId), [roomId]);
+  useLeaveBlocked(user.id);
 
-  /** The conversation closes as well, and all that lies above the list of them. False when there is no list beneath. */
-  const leave = (): boolean => {
-    const hasList = navigator.backTo(openListMessage.routeName);
-    if (!hasList) route.close(true);
-    return hasList;
-  };
+  /** Closes all that lies above the list of conversations. False when there is none beneath. */
+  const backToList = () => navigator.backTo(openListMessage.routeName);
   const block = async () => {
     if (!(await confirmBlock(user.fullname ?? "", () => blockUser(user)))) return;
-    const hasList = leave();
-    void openAccountBlock({ backToMainMenu: !hasList });
+    void openAccountBlock({ backToMainMenu: !backToList() });
   };
   const remove = async () => {
     const isSure = await ask({
@@ -94,7 +91,7 @@ export default function SettingMessageScreen({ user, roomId }: Props): ReactNode
     try {
       await whileLoading(() => deleteRooms([roomId]));
       showToastSuccessMessage(t("message.setting-delete-list-message-success"));
-      leave();
+      if (!backToList()) route.close(true); // the conversation closes as well
     } catch (failure) {
       logError("A conversation isn't deleted", failure);
       showToastErrorMessage(t("message.setting-delete-list-message-failed"));
