@@ -10,11 +10,12 @@ import { situationRecord } from "./situation.ts";
 export function reportRecord(who: Reader, report: SpendingReport) {
   const { id, owner, campaign, created, updated, name, description, intendAmount, status, spendings } = report;
   const spent = sumOf(spendings);
+  const available = campaign ? sumOf(paidGifts(campaign)) : intendAmount;
   return {
     id,
-    intendAmount,
+    intendAmount: available,
     totalAmountSpent: spent,
-    totalAmountRemaining: (campaign ? sumOf(paidGifts(campaign)) : intendAmount) - spent,
+    totalAmountRemaining: available - spent,
     description,
     name,
     createdTime: serverTime(created),

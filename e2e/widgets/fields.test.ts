@@ -69,6 +69,14 @@ test("a password drops white space, typed or pasted, before its length counts", 
   await expect(password).toHaveValue("x".repeat(15) + "y".repeat(15));
 });
 
+test("an e-mail address loses the space that phones put after what they suggest", async ({ page }) => {
+  const email = field(page, "Email");
+  await email.focus();
+  await compose(page, ["lan@exa"]);
+  await finishWord(page, "lan@example.com ");
+  await expect(email).toHaveValue("lan@example.com");
+});
+
 test("a word that an input method composes is left alone until it is finished", async ({ page }) => {
   const password = field(page, "Mật khẩu");
   await page.getByRole("button", { name: "Hiện mật khẩu" }).tap();

@@ -12,7 +12,7 @@ import IconEyeClosed from "~icons/tabler/eye-closed";
 import IconEye from "~icons/tabler/eye";
 import { t } from "../../core/texts.ts";
 import { boxLook, errorId, FieldFrame, hasError, type FieldTexts } from "./FieldFrame.tsx";
-import { useTypedText, type InputFormatter } from "./useTypedText.ts";
+import { useTypedText, withoutSpaces, type InputFormatter } from "./useTypedText.ts";
 
 type TextInput = HTMLInputElement | HTMLTextAreaElement;
 
@@ -74,7 +74,8 @@ export function MTextFormField({
   textCapitalization = "none",
   autoComplete = "off",
   maxLength = Infinity,
-  inputFormatters = [],
+  // Phones put a space after an address that they suggest.
+  inputFormatters = keyboardType === "email" ? [withoutSpaces] : [],
   writtenAs,
   maxLines = 1,
   minLines = maxLines === Infinity ? 1 : maxLines,

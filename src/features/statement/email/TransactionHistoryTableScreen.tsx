@@ -19,7 +19,6 @@ import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { CheckBox } from "../../../widgets/fields/CheckBox.tsx";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
-import { withoutSpaces } from "../../../widgets/fields/useTypedText.ts";
 import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import { daysBefore, FIRST_DAY, rangeError } from "../dateRange.ts";
 import { StatementClient } from "../StatementClient.ts";
@@ -111,7 +110,6 @@ export default function TransactionHistoryTableScreen({ email = "" }: { email?: 
             labelText={t("export-transaction-excel-file.email-received")}
             hintText={t("export-transaction-excel-file.enter-email-address")}
             keyboardType="email"
-            inputFormatters={[withoutSpaces]}
             textInputAction="done"
             maxLength={250}
           />
