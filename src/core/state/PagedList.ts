@@ -181,6 +181,11 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     return this.keyOf(item) === this.keyOf(put);
   }
 
+  /** Whether something was put first that the server has further down, where no page to come will bring it. */
+  protected isFurtherDown(_item: Item): boolean {
+    return false;
+  }
+
   remove(key: string): void {
     this.removed.add(key);
     this.drop((item) => this.keyOf(item) === key);
@@ -259,7 +264,9 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
       const places = new Map(shown.map((item, index) => [this.keyOf(item), index]));
       const stayed = added.flatMap((item) => places.get(this.keyOf(item)) ?? []);
       if (earlier !== undefined) above = shown.slice(0, stayed[0] ?? 0).filter(isNew);
-      if (next !== undefined) below = shown.slice((stayed.at(-1) ?? shown.length) + 1).filter(isNew);
+      const last = Math.max(...stayed);
+      const isBelow = (item: Item, index: number) => index > last || this.isFurtherDown(item);
+      if (next !== undefined && stayed.length > 0) below = shown.filter(isBelow).filter(isNew);
     } else if (cursor !== undefined) {
       const staysAbove = (item: Item) => loading === "more" || this.putAbove.has(this.keyOf(item));
       above = shown.filter(staysAbove);

@@ -19,6 +19,11 @@ function itemFor({ kind, record }: FeedObject): FeedInfo {
 
 /** A list of feed items in pages, such as the home feed. */
 export class FeedList<Cursor = string> extends ObjectList<FeedInfo, Cursor> {
+  /** The ids of items that the device has made, for which the server will send its own. */
+  private readonly made = new Set<string>();
+  /** Those of edited ones, which came from the server. */
+  private readonly lifted = new Set<string>();
+
   constructor(load: LoadPage<FeedInfo, Cursor>, donateTargetId?: string) {
     super(load);
     this.donateTargetId = donateTargetId;
@@ -34,11 +39,17 @@ export class FeedList<Cursor = string> extends ObjectList<FeedInfo, Cursor> {
     return one !== undefined && one.kind === other?.kind && one.record.id === other.record.id;
   }
 
+  protected override isFurtherDown({ id }: FeedInfo): boolean {
+    return this.lifted.has(id);
+  }
+
   /** Puts something on top that was just created or edited. Where it stood before, it is no more. */
   putOnTop(object: FeedObject): FeedInfo {
     recordsOf(object.kind).keepChanged(object.record);
     const before = this.state.items?.find((item) => item[object.kind]?.id === object.record.id);
     const item = before ? { ...before, [object.kind]: object.record } : itemFor(object);
+    if (!before) this.made.add(item.id);
+    else if (!this.made.has(item.id)) this.lifted.add(item.id);
     this.putFirst(item);
     return item;
   }

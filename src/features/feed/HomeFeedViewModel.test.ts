@@ -161,6 +161,22 @@ test("what the user edits comes first and stays one item; what they create ends 
   expect(home.state.isCheckSuggestCreatePost).toBe(false);
 });
 
+test("an old post that was edited, and the first page's last one, are still in the feed once it was renewed", async () => {
+  await using _world = await startBackend();
+  const { feed } = await openFeed();
+  const first = feed.state.items!;
+  await feed.more();
+  const before = idsOf(feed.state.items)!;
+  const last = first.findLast(({ post }) => post)!;
+  const old = feed.state.items!.findLast(({ post }) => post)!;
+  feed.putOnTop({ kind: "post", record: old.post! });
+  feed.putOnTop({ kind: "post", record: last.post! });
+  await feed.renew();
+  const after = idsOf(feed.state.items)!;
+  expect(after.slice(0, first.length + 1)).toEqual([...idsOf(first)!, old.id]);
+  expect(after.toSorted()).toEqual(before.toSorted());
+});
+
 test("what is given to another campaign leaves the lists of the former one, and no others", async () => {
   await using _world = await startBackend();
   const given = { id: "1", type: "EVENT", event: { id: "e", name: "Gói bánh chưng", donateTarget: { id: "old" } } };
