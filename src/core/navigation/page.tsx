@@ -30,17 +30,21 @@ export function page<Props extends object>(
     const [loaded, setLoaded] = useState(() => Screen);
     const [failure, setFailure] = useState<NetworkException>();
     useEffect(() => {
-      if (loaded) return;
-      withTexts(load).then(
-        (module) => {
-          Screen = module.default;
-          setLoaded(() => module.default);
-        },
-        (reason: unknown) => {
-          logError(`The code of ${name} didn't arrive`, reason);
-          setFailure(new NetworkException(name, false));
-        },
-      );
+      if (loaded) return undefined;
+      const ask = () =>
+        withTexts(load).then(
+          (module) => {
+            Screen = module.default;
+            setLoaded(() => module.default);
+          },
+          (reason: unknown) => {
+            logError(`The code of ${name} didn't arrive`, reason);
+            setFailure(new NetworkException(name, false));
+          },
+        );
+      // Asking for forty files takes a slow phone as long as drawing the page that waits for them, which shows first.
+      const timer = setTimeout(() => void ask());
+      return () => clearTimeout(timer);
     }, [loaded]);
 
     if (failure) throw failure; // the route shows its error page, whose reload mounts this anew
