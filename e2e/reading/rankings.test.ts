@@ -37,6 +37,16 @@ test("the ranking behind a strip leads to a campaign, finds one, and keeps its p
   expect(await row.boundingBox()).toEqual(place);
   await page.goBack();
   await expect(strip(page, "Chiến dịch nổi bật")).toBeInViewport();
+
+  // A tap opens a campaign without drawing the whole strip first. The keyboard finds the next ones.
+  const buttons = strip(page, "Chiến dịch nổi bật").getByRole("button");
+  const drawn = await buttons.count();
+  await buttons.nth(2).tap();
+  await route(page, "/donate_target_detail").waitFor();
+  await page.goBack();
+  await expect(buttons).toHaveCount(drawn);
+  await buttons.nth(1).press("Tab");
+  await expect.poll(() => buttons.count()).toBeGreaterThan(drawn);
 });
 
 test("without a connection a ranking says so, and loads once there is one", async ({ page }) => {

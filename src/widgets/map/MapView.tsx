@@ -17,6 +17,13 @@ interface Props {
   readonly children?: ReactNode;
 }
 
+/** On a slow phone reading the code takes a while, and so does drawing the first map: in between, fingers get their turn. */
+async function loadMap() {
+  const code = await import("./drawMap.ts");
+  await new Promise((resolve) => setTimeout(resolve));
+  return code;
+}
+
 /** A map that fills its place. Its code comes with the first one that shows. */
 export function MapView({ controller, label, children }: Props): ReactNode {
   const element = useRef<HTMLDivElement>(null);
@@ -27,7 +34,7 @@ export function MapView({ controller, label, children }: Props): ReactNode {
     if (hasFailed) return undefined;
     let drawn: DrawnMap | undefined;
     let isLeft = false;
-    import("./drawMap.ts").then(
+    loadMap().then(
       ({ drawMap }) => {
         if (isLeft) return;
         drawn = drawMap(element.current!, controller);
