@@ -94,7 +94,7 @@ test("a campaign is created in three steps, which keep everything until it is th
   await expect(top(page).getByRole("heading", { name: "Sẵn sàng đăng chiến dịch?" })).toBeVisible();
   await context.setOffline(true);
   await press(page, "Đăng chiến dịch");
-  await tell(page, "Không có kết nối mạng", "Thử lại");
+  await tell(page, "Không có kết nối mạng", "Đóng");
   await context.setOffline(false);
   await press(page, "Sửa tiếp");
   await press(page, "Tiếp tục");

@@ -108,7 +108,7 @@ test("a lost connection and a campaign that has stopped cost nothing of what was
 
   await page.context().setOffline(true);
   await press(page, "Ủng hộ 100.000 VND");
-  await tell(page, "Không có kết nối mạng", "Thử lại");
+  await tell(page, "Không có kết nối mạng", "Đóng");
   await page.context().setOffline(false);
 
   campaign.state = "paused";

@@ -36,7 +36,7 @@ test("failures without a connection show one dialog, which can come again", asyn
   const dialog = page.getByRole("dialog", { name: "Không có kết nối mạng" });
   for (let time = 0; time < 2; time++) {
     await page.getByRole("button", { name: "no internet twice" }).click();
-    await dialog.getByRole("button", { name: "Thử lại" }).click();
+    await dialog.getByRole("button", { name: "Đóng" }).click();
     await expect(dialog).toBeHidden();
   }
 });

@@ -14,6 +14,7 @@ import { openSituationMap } from "../features/map/routes.ts";
 import { openMenuScreen } from "../features/menu/routes.ts";
 import { openNotification } from "../features/notification/routes.ts";
 import { requestNotificationCustomUi } from "../features/notification/NotificationService.tsx";
+import { takeInterrupted } from "../features/profile/interrupted.ts";
 import { useUserLogged } from "../features/profile/UserProfileViewModel.ts";
 import { FloatingNavBar } from "./FloatingNavBar.tsx";
 import { fetchInitialData } from "./initialData.ts";
@@ -75,10 +76,12 @@ export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
   useEffect(() => {
     fetchInitialData();
     const openDonatingDonateTarget = takeDonatingDonateTarget();
+    const goOnWithInterrupted = takeInterrupted();
     const timer = setTimeout(() => {
       if (configViewModelProvider.read().state.forceUpdate) return; // nothing may lie over that
       if (isFromLogin) void requestNotificationCustomUi();
       openDonatingDonateTarget();
+      goOnWithInterrupted();
     }, CALM_TIME);
     return () => clearTimeout(timer);
   }, [isFromLogin]);

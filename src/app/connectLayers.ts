@@ -8,6 +8,7 @@ import {
   showRateLimitErrorDialog,
   showUserDeletedDialog,
 } from "../widgets/dialogs/errorDialogs.tsx";
+import { tellSignInEnded } from "../widgets/dialogs/checkRequireLogin.tsx";
 import { prepareWebPages } from "../widgets/pages/webPage.ts";
 import { canHandleDeepLink, handleDeepLink } from "../features/link/deepLinks.ts";
 
@@ -29,6 +30,7 @@ export function connectLayers(): void {
       general: showGeneralErrorDialog,
       rateLimit: showRateLimitErrorDialog,
       userDeleted: showUserDeletedDialog,
+      signInEnded: tellSignInEnded,
     },
     deviceHeaders,
   });

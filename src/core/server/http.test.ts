@@ -10,7 +10,13 @@ const PROFILE = "/api/frontend/account/profile";
 const Profile = s.object({ username: s.string });
 const LIKE = "/api/frontend/post/p/like";
 
-const dialogs = { noInternet: vi.fn(), general: vi.fn(), rateLimit: vi.fn(), userDeleted: vi.fn() };
+const dialogs = {
+  noInternet: vi.fn(),
+  general: vi.fn(),
+  rateLimit: vi.fn(),
+  userDeleted: vi.fn(),
+  signInEnded: vi.fn(),
+};
 const signedOut = vi.fn();
 whenSignedOut(signedOut);
 prepareHttp({ dialogs, deviceHeaders: async () => ({}) });
@@ -49,6 +55,7 @@ test("a refused renewal signs out once, however many requests wait for it", asyn
   expect(answers.every((answer) => answer.status === "rejected")).toBe(true);
   expect(getTokenInfo()).toBeUndefined();
   expect(signedOut).toHaveBeenCalledOnce();
+  expect(dialogs.signInEnded).toHaveBeenCalledOnce();
   expect(dialogs.general).not.toHaveBeenCalled();
 });
 

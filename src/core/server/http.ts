@@ -49,6 +49,8 @@ export interface FailureDialogs {
   general(): void;
   rateLimit(): void;
   userDeleted(name: string): void;
+  /** Nobody is signed in any more, though the user hasn't signed out. */
+  signInEnded(): void;
 }
 
 let dialogs: FailureDialogs | undefined;
@@ -132,6 +134,7 @@ async function requestNewToken(expired: TokenInfo): Promise<TokenInfo> {
   if (status === 400) {
     log("The sign-in has expired");
     void logoutLocal();
+    dialogs?.signInEnded();
     throw new OutdatedException(RENEWAL, true);
   }
   try {

@@ -60,6 +60,12 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     return [...this.edited].some((field) => !isSame(this.state.values[field], this.start[field]));
   }
 
+  /** What the user has edited, for a form that goes on in this one's place. */
+  get edits(): Partial<Values> {
+    const { values } = this.state;
+    return Object.fromEntries([...this.edited].map((field) => [field, values[field]])) as Partial<Values>;
+  }
+
   /** Takes what the user edits, and with it the errors told about it. */
   change(changes: Partial<Values>): void {
     for (const field of Object.keys(changes)) this.edited.add(field as keyof Values);

@@ -9,7 +9,7 @@ import { CommentClient, type Words } from "./CommentClient.ts";
 import type { CommentThread } from "./CommentThread.ts";
 import type { Comment } from "./records.ts";
 
-interface ComposerState {
+export interface ComposerState {
   readonly text: string;
   /** Chosen on the device, or the address of the one that the edited comment has. */
   readonly image: File | string | undefined;
@@ -34,8 +34,9 @@ export const isValidShowIconSend = ({ text, image }: ComposerState): boolean =>
 
 /** What somebody is writing below a thread: a comment, a reply, or a change of either. */
 export class CommentComposer extends ViewModel<ComposerState> {
-  constructor() {
-    super(EMPTY);
+  /** Begins with what was being written before its author had to sign in again. */
+  constructor(begun = EMPTY) {
+    super(begun);
   }
 
   write(text: string): void {

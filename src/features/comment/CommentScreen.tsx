@@ -12,16 +12,17 @@ import { RefreshArea, type RefreshAreaHandle } from "../../widgets/lists/Refresh
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
+import { useGoesOnAfterLogin } from "../profile/interrupted.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { InvalidComment } from "./cards/InvalidComment.tsx";
 import { CommentBar } from "./CommentBar.tsx";
-import { CommentComposer } from "./CommentComposer.ts";
+import { CommentComposer, isValidShowIconSend, type ComposerState } from "./CommentComposer.ts";
 import { CommentRow } from "./CommentRow.tsx";
 import { CommentThread, type Around } from "./CommentThread.ts";
 import { MoreLink } from "./MoreLink.tsx";
 import { NotificationBanner } from "./NotificationBanner.tsx";
 import type { Comment } from "./records.ts";
-import type { ThreadOwner } from "./routes.ts";
+import { openCommentScreen, type ThreadOwner } from "./routes.ts";
 import { whatIsGone } from "./whatIsGone.ts";
 
 interface Props extends ThreadOwner, Around {
@@ -30,6 +31,7 @@ interface Props extends ThreadOwner, Around {
   readonly ownerName?: string | undefined;
   /** Part of a sheet that has its own way out, and where nobody writes. */
   readonly isReadOnly?: boolean;
+  readonly begun?: ComposerState | undefined;
 }
 
 const PLACEHOLDERS = {
@@ -46,9 +48,14 @@ export default function CommentScreen({
   isFromNotification = false,
   ownerName,
   isReadOnly = false,
+  begun,
 }: Props): ReactNode {
   const thread = useOwnViewModel(() => new CommentThread({ type, id }, { currentCommentId, parentCommentId }));
-  const composer = useOwnViewModel(() => new CommentComposer());
+  const composer = useOwnViewModel(() => new CommentComposer(begun));
+  useGoesOnAfterLogin(() => {
+    const { state } = composer;
+    return isValidShowIconSend(state) ? () => openCommentScreen({ type, id, begun: state }) : undefined;
+  });
   const { items, total = 0, failure, failed } = useViewState(thread.list, (state) => state);
   const { isAround, goesOn, countBack, countNext } = useViewState(thread, (state) => state);
   const canWrite = useUserLogged() !== undefined && !isReadOnly;

@@ -29,7 +29,13 @@ const { phoneSocialServices } = await import("./phoneSocialSignIn.ts");
 test("an iPhone signs in with Zalo's token, and links Zalo by a code", async () => {
   await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
   await using world = await startBackend();
-  const dialogs = { noInternet: vi.fn(), general: vi.fn(), rateLimit: vi.fn(), userDeleted: vi.fn() };
+  const dialogs = {
+    noInternet: vi.fn(),
+    general: vi.fn(),
+    rateLimit: vi.fn(),
+    userDeleted: vi.fn(),
+    signInEnded: vi.fn(),
+  };
   prepareHttp({ dialogs, deviceHeaders: async () => ({ "X-APP-PLATFORM": "ios" }) });
   const redirect_url = "vn.quenara2.app://zalo";
   const address = "https://zalo.example.org";

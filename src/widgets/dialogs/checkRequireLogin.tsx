@@ -11,19 +11,46 @@ export function prepareLogin(open: () => Promise<unknown>): void {
   openLogin = open;
 }
 
-/** Offers to sign in, and ends when the user has done so, declined or left the sign-in page. */
-export async function offerLogin(): Promise<void> {
+async function offer(question: { title: string; message: string; okText: string }): Promise<void> {
   const isWanted = await ask({
-    title: t("login.login-required-title"),
+    ...question,
     titleStyle: "text-display-large text-18",
-    message: t("login.login-required-desciption"),
     icon: <Drawing src={requireLoginPicture} width={200} height={150} />,
     topButtonText: t("login.another-time"),
-    okText: t("login.login-or-register"),
     buttonWidth: 250,
     contentPadding: "px-4 pt-4.5 pb-6",
   });
   if (isWanted) await openLogin();
+}
+
+/** Offers to sign in, and ends when the user has done so, declined or left the sign-in page. */
+export const offerLogin = (): Promise<void> =>
+  offer({
+    title: t("login.login-required-title"),
+    message: t("login.login-required-desciption"),
+    okText: t("login.login-or-register"),
+  });
+
+let isSigningOut = false;
+
+/** Signs out who wants to: should the server have ended the sign-in already, they needn't hear of it. */
+export async function whileSigningOut(work: () => Promise<void>): Promise<void> {
+  isSigningOut = true;
+  try {
+    await work();
+  } finally {
+    isSigningOut = false;
+  }
+}
+
+/** Tells why nobody is signed in any more, and offers to go on. */
+export function tellSignInEnded(): void {
+  if (isSigningOut) return;
+  void offer({
+    title: t("login.sign-in-ended-title"),
+    message: t("login.sign-in-ended-message"),
+    okText: t("login.login-button"),
+  });
 }
 
 /** Whether the user has to sign in before they go on; it then offers to. */

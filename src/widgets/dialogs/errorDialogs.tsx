@@ -52,7 +52,7 @@ export function showNoInternetErrorDialog(): void {
     icon: <DialogPicture src={noInternetPicture} />,
     title: t("error.network-error-title"),
     message: t("error.network-error"),
-    okText: t("base.retry"),
+    okText: t("base.close"),
   });
 }
 

@@ -14,6 +14,8 @@ import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import type { DonateTarget } from "../../campaign/records.ts";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
+import { openRegisterCompanion } from "../routes.ts";
 import { showThanks } from "./DialogThankView.tsx";
 import { moneySelectorData, RegisterCompanionViewModel, shareOf } from "./RegisterCompanionViewModel.ts";
 
@@ -74,13 +76,19 @@ function InputMoney({ campaign: { targetAmount }, form }: InputProps): ReactNode
 interface Props {
   readonly donateTargetId: string;
   /** Whose goal is raised; without one, the user begins to collect. */
-  readonly companionId?: string;
+  readonly companionId?: string | undefined;
+  /** What they had typed before they had to sign in again. */
+  readonly money?: number | undefined;
 }
 
 /** Where somebody says how much they want to collect for a campaign. */
-export default function RegisterCompanionScreen({ donateTargetId, companionId }: Props): ReactNode {
+export default function RegisterCompanionScreen({ donateTargetId, companionId, money }: Props): ReactNode {
   const route = useRoute<string>();
-  const model = useOwnViewModel(() => new RegisterCompanionViewModel({ donateTargetId, companionId }));
+  const model = useOwnViewModel(() => new RegisterCompanionViewModel({ donateTargetId, companionId, money }));
+  useGoesOnAfterLogin(() => {
+    const typed = model.form.state.values;
+    return model.form.isChanged ? () => openRegisterCompanion({ donateTargetId, companionId, ...typed }) : undefined;
+  });
   const { value, failure, loading } = useViewState(model.records, (state) => state);
   const hasAmount = useViewState(model.form, ({ values }) => values.money !== undefined);
   const isEdit = companionId !== undefined;

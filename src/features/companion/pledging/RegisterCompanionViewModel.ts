@@ -21,7 +21,7 @@ export const moneySelectorData = [5, 10, 15, 20] as const;
 /** A part of a goal in whole đồng. */
 export const shareOf = (targetAmount: number, percent: number): number => Math.round((targetAmount * percent) / 100);
 
-interface Props {
+interface Ids {
   readonly donateTargetId: string;
   /** Whose goal is raised; without one, somebody begins to collect. */
   readonly companionId?: string | undefined;
@@ -43,10 +43,11 @@ export class RegisterCompanionViewModel {
       ];
     },
   });
-  private readonly ids: Props;
+  private readonly ids: Ids;
 
-  constructor(ids: Props) {
+  constructor({ money, ...ids }: Ids & { readonly money?: number | undefined }) {
     this.ids = ids;
+    if (money !== undefined) this.form.change({ money });
     const { donateTargetId, companionId } = ids;
     this.records = new Loaded(async () => {
       const [campaign, companion] = await Promise.all([

@@ -14,8 +14,16 @@ import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContaine
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { returnAfterLogin } from "../../campaign/donatingDonateTarget.ts";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
-import { DonateCompanionViewModel, isMoney, moneySelectorData, type Receiver } from "./DonateCompanionViewModel.ts";
+import { openDonateCompanion } from "../routes.ts";
+import {
+  DonateCompanionViewModel,
+  isMoney,
+  moneySelectorData,
+  type Gift,
+  type Receiver,
+} from "./DonateCompanionViewModel.ts";
 import { DonateHeader } from "./DonateHeader.tsx";
 import { LoginTiles } from "./LoginTiles.tsx";
 
@@ -106,11 +114,16 @@ function DonateButton({ model, onPressed }: { model: DonateCompanionViewModel; o
 interface Props extends Receiver {
   /** Names the receiver when there is no campaign. */
   readonly fullname?: string | undefined;
+  /** What the giver had filled in before they had to sign in again. */
+  readonly begun?: Partial<Gift>;
 }
 
 /** Takes a donation, from whoever is signed in or from anybody else. */
-export default function DonateCompanionScreen({ fullname = "", ...to }: Props): ReactNode {
-  const model = useOwnViewModel(() => new DonateCompanionViewModel(to));
+export default function DonateCompanionScreen({ fullname = "", begun, ...to }: Props): ReactNode {
+  const model = useOwnViewModel(() => new DonateCompanionViewModel(to, begun));
+  useGoesOnAfterLogin(() =>
+    model.isChanged ? () => openDonateCompanion({ ...to, fullname, begun: model.edits }) : undefined,
+  );
   const route = useRoute<boolean>();
   const { value, failure } = useViewState(model.campaign, (state) => state);
   const campaign = useRecord(campaigns, value);

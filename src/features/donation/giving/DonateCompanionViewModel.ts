@@ -32,7 +32,7 @@ const MOST = 500_000_000;
 /** So many milliseconds pass before a donation goes out. */
 const PAUSE = 2000;
 
-interface Gift {
+export interface Gift {
   readonly money: number;
   /** Which of the given amounts is marked. It stays so while the field is empty. */
   readonly moneyData?: number | undefined;
@@ -53,7 +53,7 @@ export class DonateCompanionViewModel extends Form<Gift> {
   readonly campaign: Loaded<DonateTarget | undefined>;
   private readonly to: Receiver;
 
-  constructor(to: Receiver) {
+  constructor(to: Receiver, begun: Partial<Gift> = {}) {
     super({
       initial: { money: 0 },
       checks: ({ money }) => [
@@ -62,6 +62,7 @@ export class DonateCompanionViewModel extends Form<Gift> {
         ["money", (money ?? 0) > MOST, t("donation.money-must-smaller-than-500m")],
       ],
     });
+    this.change(begun);
     this.to = to;
     const { donateTargetId: id } = to;
     this.campaign = new Loaded(async () => (id ? readCampaign(id) : undefined), id ? campaigns.get(id) : undefined);

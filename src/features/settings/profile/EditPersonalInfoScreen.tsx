@@ -14,10 +14,18 @@ import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { ToEdit } from "../../composer/ToEdit.tsx";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { userProfileViewModelProvider, useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { openEditPersonalInfo } from "../routes.ts";
 import { GenderField } from "./GenderField.tsx";
 import { OwnAvatar } from "./OwnAvatar.tsx";
-import { LONGEST_NAME, PersonalInfoForm, type LinkField, type TextField } from "./PersonalInfoForm.ts";
+import {
+  LONGEST_NAME,
+  PersonalInfoForm,
+  type LinkField,
+  type PersonalInfo as PersonalInfoValues,
+  type TextField,
+} from "./PersonalInfoForm.ts";
 
 /** One that is left from the last run, or that couldn't be renewed, would overwrite what is newer. */
 function newestProfile(): Loaded<UserProfile> {
@@ -90,9 +98,15 @@ function DateRow({ form, label }: { form: PersonalInfoForm; label: string }): Re
   );
 }
 
-function PersonalInfo({ loaded }: { readonly loaded: UserProfile }): ReactNode {
+interface Props {
+  /** What was filled in before its owner had to sign in again. */
+  readonly begun?: Partial<PersonalInfoValues>;
+}
+
+function PersonalInfo({ loaded, begun }: Props & { readonly loaded: UserProfile }): ReactNode {
   const profile = useUserLogged() ?? loaded;
-  const form = useOwnViewModel(() => new PersonalInfoForm(loaded));
+  const form = useOwnViewModel(() => new PersonalInfoForm(loaded, begun));
+  useGoesOnAfterLogin(() => (form.isChanged ? () => openEditPersonalInfo({ begun: form.edits }) : undefined));
   const route = useRoute();
   const isOrg = accountType(profile) === "ORG";
   useEffect(() => form.renew(profile), [form, profile]);
@@ -145,11 +159,11 @@ function PersonalInfo({ loaded }: { readonly loaded: UserProfile }): ReactNode {
 }
 
 /** Where the signed-in user says who they are. */
-export default function EditPersonalInfoScreen(): ReactNode {
+export default function EditPersonalInfoScreen({ begun }: Props): ReactNode {
   const type = accountType(useUserLogged());
   return (
     <ToEdit load={newestProfile} title={t(type === "ORG" ? "update-profile.title-org" : "update-profile.title")}>
-      {(profile) => <PersonalInfo loaded={profile} />}
+      {(profile) => <PersonalInfo loaded={profile} begun={begun} />}
     </ToEdit>
   );
 }

@@ -85,9 +85,10 @@ export class PersonalInfoForm extends Form<PersonalInfo> {
   private profile: UserProfile;
   private wasEdited = false;
 
-  constructor(profile: UserProfile) {
+  constructor(profile: UserProfile, begun?: Partial<PersonalInfo>) {
     super({ initial: valuesOf(profile), checks: checksFor(accountType(profile)) });
     this.profile = profile;
+    if (begun) this.change(begun);
   }
 
   /** Also what was taken back by hand is asked about. */

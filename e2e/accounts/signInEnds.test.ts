@@ -1,0 +1,95 @@
+import type { Page } from "@playwright/test";
+import { expect, giveLogin, openApp, signIn, test } from "../app.ts";
+import { press, tell, top } from "../steps.ts";
+
+const AGAIN = "Bạn cần đăng nhập lại";
+
+interface Work {
+  readonly address: string;
+  readonly begin: (page: Page) => Promise<void>;
+  readonly send: string;
+  readonly typed: readonly string[];
+}
+
+const WORK: Record<string, Work> = {
+  "a donation": {
+    address: "/donate-target/c1",
+    async begin(page) {
+      await press(page, "Ủng hộ");
+      await top(page).getByLabel("Số tiền").fill("70000");
+      await top(page).getByLabel("Lời nhắn gửi kèm").fill("Cố lên!");
+    },
+    send: "Ủng hộ 70.000 VND",
+    typed: ["70.000", "Cố lên!"],
+  },
+  "an offer to collect": {
+    address: "/donate-target/c2",
+    async begin(page) {
+      await press(page, "Đồng hành");
+      await top(page).getByRole("textbox").fill("7000000");
+    },
+    send: "Đăng ký đồng hành",
+    typed: ["7.000.000"],
+  },
+  "a comment": {
+    address: "/post/p1",
+    async begin(page) {
+      await press(page, "Bình luận");
+      await top(page).getByRole("textbox").fill("Cố lên cả nhà nhé!");
+    },
+    send: "Gửi",
+    typed: ["Cố lên cả nhà nhé!"],
+  },
+  "who one is": {
+    address: "/home",
+    async begin(page) {
+      await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+      await press(page, "Thông tin cá nhân");
+      await top(page).getByLabel("Họ và tên").fill("Nguyễn Ngọc Lan");
+      await top(page)
+        .getByRole("button", { name: /^Ngày sinh/ })
+        .click();
+      await page.getByRole("dialog").getByRole("button", { name: "OK" }).click();
+    },
+    send: "Cập nhật",
+    typed: ["Nguyễn Ngọc Lan"],
+  },
+};
+
+for (const [what, { address, begin, send, typed }] of Object.entries(WORK)) {
+  test(`a sign-in that runs out says so, and ${what} goes on after the next one`, async ({ page, world }) => {
+    await openApp(page);
+    await signIn(page, "lan");
+    await page.goto(address);
+    await begin(page);
+    const route = (await top(page).getAttribute("data-route"))!;
+    world.sessions.forgetAll();
+    await press(page, send);
+    await tell(page, AGAIN, "Đăng nhập");
+    await giveLogin(page, "lan");
+    await expect(top(page)).toHaveAttribute("data-route", route);
+    const fields = () =>
+      top(page)
+        .locator("input, textarea")
+        .evaluateAll((all) => all.map((field) => (field as HTMLInputElement).value));
+    await expect.poll(fields).toEqual(expect.arrayContaining([...typed]));
+    await press(page, send);
+    await expect(top(page).getByRole("button", { name: send, exact: true, disabled: false })).toHaveCount(
+      what === "a comment" ? 1 : 0,
+    );
+  });
+}
+
+test("what one person was typing when their sign-in ran out reaches nobody else", async ({ page, world }) => {
+  const { address, begin, send } = WORK["a donation"]!;
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.goto(address);
+  await begin(page);
+  world.sessions.forgetAll();
+  await press(page, send);
+  await tell(page, AGAIN, "Đăng nhập");
+  await giveLogin(page, "quan");
+  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  await expect(page.locator("[data-route]")).toHaveCount(1);
+});

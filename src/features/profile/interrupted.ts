@@ -1,0 +1,33 @@
+import { useEffect, useEffectEvent } from "react";
+import { sessionNumber } from "../../core/server/session.ts";
+import { userLogged } from "./UserProfileViewModel.ts";
+
+/** What somebody was busy with when their sign-in ran out. It waits for them alone. */
+let interrupted: { readonly by: string; readonly goOn: () => unknown } | undefined;
+
+/**
+ * Leads back to a page, once the same person is signed in again, if their sign-in runs out while they are on it. Its
+ * page gives what opens it with all that was typed, or nothing when nothing was.
+ */
+export function useGoesOnAfterLogin(wayBack: () => (() => unknown) | undefined): void {
+  const find = useEffectEvent(wayBack);
+  useEffect(() => {
+    const by = userLogged()?.id;
+    const session = sessionNumber();
+    return () => {
+      const goOn = by !== undefined && session !== sessionNumber() ? find() : undefined;
+      if (by !== undefined && goOn) interrupted = { by, goOn };
+    };
+  }, []);
+}
+
+/** Takes that when the app starts anew for somebody, and gives what opens it again. */
+export function takeInterrupted(): () => void {
+  const user = userLogged()?.id;
+  const found = interrupted;
+  if (user === undefined) return () => {};
+  interrupted = undefined;
+  return () => {
+    if (found?.by === user) void found.goOn();
+  };
+}
