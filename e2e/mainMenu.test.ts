@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, openApp, signIn, test } from "./app.ts";
+import { tell } from "./steps.ts";
 
 const tab = (page: Page, name: string) => page.getByRole("navigation").getByRole("button", { name, exact: true });
 
@@ -121,7 +122,7 @@ test("a profile that changes brings its tabs and leaves the user where they are"
 test("somebody whose profile didn't arrive is still signed in", async ({ page, world }) => {
   await openApp(page);
   await signIn(page, "lan");
-  await page.evaluate(() => localStorage.removeItem("profile"));
+  await page.addInitScript(() => localStorage.removeItem("profile"));
   world.switches.faults.push({ path: "account/profile", status: 500 });
   await page.reload();
   const reload = page.getByRole("button", { name: "Tải lại trang" });
@@ -133,12 +134,16 @@ test("somebody whose profile didn't arrive is still signed in", async ({ page, w
   await expect(tab(page, "Cá nhân")).toBeVisible();
 });
 
-test("a sign-in that the server no longer accepts ends at the signed-out home", async ({ page, world }) => {
+test("a sign-in that the server no longer accepts ends at the signed-out home, which says why", async ({
+  page,
+  world,
+}) => {
   await openApp(page);
   await signIn(page, "lan");
   await tab(page, "Cá nhân").click();
   world.sessions.forgetAll();
   await page.reload();
+  await tell(page, "Bạn cần đăng nhập lại", "Để sau");
   await expect(page.getByRole("button", { name: "Đăng nhập" })).toBeVisible();
   await expect(page.getByRole("navigation")).toHaveCount(0);
 });
