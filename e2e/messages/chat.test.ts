@@ -55,6 +55,19 @@ test("two people talk: with pictures, links and thanks, while one of them loses 
   await lan.getByRole("button", { name: "Nhắn tin cho Trần Minh Quân" }).click();
   await expect(messages(lan).last().getByRole("button", { name: "Xem ảnh" })).toHaveCount(2);
 
+  // Those that don't arrive stay, to be sent again or not at all.
+  await lan.route("**/complete-upload", (route) => route.abort());
+  for (const answer of ["Hủy", "Thử lại"]) {
+    await lan.getByRole("button", { name: "Gửi ảnh" }).click();
+    await lan.getByRole("button", { name: "Ảnh 3 trên 5.000" }).click();
+    await lan.getByRole("button", { name: "Gửi 1 ảnh" }).click();
+    await lan.getByRole("button", { name: answer }).waitFor();
+    if (answer === "Thử lại") await lan.unroute("**/complete-upload");
+    await lan.getByRole("button", { name: answer }).click();
+    await expect(lan.getByRole("button", { name: answer })).toHaveCount(0);
+  }
+  await expect(messages(quan).last().getByRole("button", { name: "Xem ảnh" })).toHaveCount(1);
+
   for (const round of ["lần một", "lần hai"]) {
     await lans.setOffline(true);
     await say(quan, `Còn đó không, ${round}`);

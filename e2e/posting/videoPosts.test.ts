@@ -83,7 +83,10 @@ test("a video is published with the chosen cover while its author is back at the
   expect(posted(world, "Thuyền đã về bến")!.medias).toEqual([medium]);
 });
 
-test("a video that is cancelled isn't published, and one that fails says so", async ({ page, world }) => {
+test("a video that is cancelled isn't published, and one that fails says so and waits in the editor", async ({
+  page,
+  world,
+}) => {
   await openApp(page);
   await signIn(page, "nangam");
   const before = world.content.posts.length;
@@ -103,6 +106,15 @@ test("a video that is cancelled isn't published, and one that fails says so", as
   await expect(underWay(page)).toHaveCount(0);
   await expect(page.getByRole("dialog")).toHaveCount(0);
   expect(world.content.posts).toHaveLength(before);
+
+  await page.unroute("**/complete-upload");
+  await openEditor(page);
+  await expect(editor(page).getByRole("textbox")).toHaveValue("Mất mạng");
+  await editor(page).getByRole("button", { name: "Đăng", exact: true }).click();
+  await expect(page.getByText("Đã đăng video.")).toBeVisible();
+  expect(posted(world, "Mất mạng")!.medias).toHaveLength(1);
+  await openEditor(page);
+  await expect(editor(page).getByRole("textbox")).toHaveValue("");
 });
 
 test("a video of more than 200 MB takes the place of none, and only what was begun is asked about", async ({

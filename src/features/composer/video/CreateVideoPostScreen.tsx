@@ -35,7 +35,7 @@ function Editor({ post }: { readonly post?: PostInfo }): ReactNode {
       if (await model.save(post)) route.close();
     } else if (model.validate()) {
       returnToFeed();
-      model.publish();
+      void model.publish();
     }
   };
 

@@ -4,8 +4,9 @@ import { ViewModel } from "../../../core/state/ViewModel.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import type { MediumFileVideo } from "../../media/chooser/MediumFile.ts";
 import { showVideoBottomSheet } from "../../media/chooser/sheets.tsx";
+import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { openPlayVideo } from "../../video/routes.ts";
-import { Attachments } from "../attaching/Attachments.ts";
+import { Attachments, type Published } from "../attaching/Attachments.ts";
 import { savePost } from "../publishing.ts";
 import { handleCreatePost } from "./handleCreatePost.ts";
 import { VideoCovers } from "./VideoCovers.ts";
@@ -28,6 +29,20 @@ interface CreateVideoPostState {
   readonly errorTextImage: string | undefined;
 }
 
+interface Unpublished {
+  readonly author: string | undefined;
+  readonly written: Pick<CreateVideoPostState, "content" | "selectedThumbnail"> & Published;
+  readonly video: MediumFileVideo;
+}
+
+/** New posts that didn't reach the server. Their author finds them in the editor again, the last one first. */
+const unpublished: Unpublished[] = [];
+
+function takeUnpublished(): Unpublished | undefined {
+  const index = unpublished.findLastIndex(({ author }) => author === userLogged()?.id);
+  return index < 0 ? undefined : unpublished.splice(index, 1)[0];
+}
+
 /** A video that somebody is about to publish, or what is said about one that they have published. */
 export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
   readonly attachments: Attachments;
@@ -35,15 +50,16 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
 
   /** Without a post it makes a new one. */
   constructor(post?: PostInfo) {
+    const { written, video } = (post ? undefined : takeUnpublished()) ?? {};
     super({
-      content: post?.content,
-      selectedVideo: undefined,
-      selectedThumbnail: undefined,
+      content: (post ?? written)?.content,
+      selectedVideo: video && { ...video, covers: new VideoCovers(video.file) },
+      selectedThumbnail: written?.selectedThumbnail,
       isOverSize: false,
       errorTextImage: undefined,
     });
     this.post = post;
-    this.attachments = new Attachments(post);
+    this.attachments = new Attachments(post ?? written);
   }
 
   override dispose(): void {
@@ -86,16 +102,19 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
     return !isMissing;
   }
 
-  /** Begins to publish a new post. That goes on without this. */
-  publish(): void {
+  /** Publishes a new post. That goes on without this; when it fails, the next editor begins with it. */
+  async publish(): Promise<void> {
     const { content, selectedVideo, selectedThumbnail } = this.state;
     const { selectedDonateTarget: donateTarget, selectedAccountTransaction: bankAccountTransaction } =
       this.attachments.state;
-    const { file: video, thumbnail } = selectedVideo!;
-    void handleCreatePost(
-      { video, cover: selectedThumbnail ?? thumbnail },
+    const author = userLogged()?.id;
+    const { covers: _covers, ...video } = selectedVideo!;
+    const isSettled = await handleCreatePost(
+      { video: video.file, cover: selectedThumbnail ?? video.thumbnail },
       { content: content ?? undefined, donateTarget, bankAccountTransaction },
     );
+    const written = { content, selectedThumbnail, donateTarget, bankAccountTransaction };
+    if (!isSettled) unpublished.push({ author, written, video });
   }
 
   /** Saves the words about a published video. False when that failed, which the user has been told. */

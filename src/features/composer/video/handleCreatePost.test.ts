@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend, videoFile } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { logoutLocal, openSession } from "../../../core/server/session.ts";
-import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
@@ -58,7 +58,7 @@ test.each(STEPS)("when %s fails, the user is told, and the card goes", async (na
   vi.spyOn(client, name).mockRejectedValueOnce(new Error("refused"));
   await publish("Cầu");
   expect(underWay()).toEqual([]);
-  expect(showToastErrorMessage).toHaveBeenCalledTimes(1);
+  expect(showErrorMessage).toHaveBeenCalledTimes(1);
   expect(published(world)).toHaveLength(before);
 });
 
@@ -83,6 +83,6 @@ test.each(STEPS)(
     expect(authors("cancelled")).toEqual([]);
     // The server had this one before its author left.
     expect(authors("signed out")).toEqual(name === "createPost" ? ["quan"] : []);
-    expect(showToastErrorMessage).not.toHaveBeenCalled();
+    expect(showErrorMessage).not.toHaveBeenCalled();
   },
 );

@@ -1,6 +1,7 @@
 import { logError } from "../../../core/log.ts";
+import { sessionNumber } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
-import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
@@ -57,11 +58,15 @@ async function send({ video, cover }: Files, post: CreateVideoPostModel): Promis
   }
 }
 
-/** Publishes a video while its author goes on. Until it takes its place, a card shows how far it has got. */
+/**
+ * Publishes a video while its author goes on. Until it takes its place, a card shows how far it has got. False when it is
+ * still to be published: it failed, which its author has been told, or their sign-in ended meanwhile.
+ */
 export async function handleCreatePost(
   files: Files,
   written: Pick<CreateVideoPostModel, "content" | "donateTarget" | "bankAccountTransaction">,
-): Promise<void> {
+): Promise<boolean> {
+  const session = sessionNumber();
   const underWay = postVideoPostViewModelProvider.read();
   const post = { ...written, thumbnail: URL.createObjectURL(files.cover), end: new AbortController() };
   underWay.add(post);
@@ -74,11 +79,13 @@ export async function handleCreatePost(
     increaseNbPost(record.owner.id);
     showNewVideo(record);
     showToastSuccessMessage(t("post.create-new-post-video-success"));
+    return true;
   } catch (failure) {
-    if (post.end.signal.aborted) return;
+    if (post.end.signal.aborted) return session === sessionNumber();
     logError("A video wasn't published", failure);
     underWay.remove(post.thumbnail);
-    showToastErrorMessage(t("post.create-new-post-video-failed"));
+    showErrorMessage(t("post.create-new-post-video-failed"));
+    return false;
   } finally {
     URL.revokeObjectURL(post.thumbnail);
   }

@@ -89,8 +89,8 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
           >
             {drawMessage}
           </PagedRows>
-          {uploading.map(({ id, images }) => (
-            <ItemUploadingImageDetail key={id} images={images} />
+          {uploading.map((message) => (
+            <ItemUploadingImageDetail key={message.id} message={message} />
           ))}
           <div className={`h-4 shrink-0 ${items?.length === 0 && uploading.length === 0 ? "grow" : ""}`}>
             {isSending && (

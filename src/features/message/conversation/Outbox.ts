@@ -22,6 +22,8 @@ export interface UploadingMessageDetail {
   /** Whom they are for. */
   readonly userId: string;
   readonly images: readonly SentImage[];
+  /** They didn't get there, and wait to be sent again or given up. */
+  readonly hasFailed: boolean;
 }
 
 interface QueuedText {
@@ -109,18 +111,32 @@ class Outbox extends ViewModel<OutboxState> {
 
   /** Sends pictures as one message. Until it has arrived, the conversation shows them from the device. */
   async sendPhotos(userId: string, files: readonly File[]): Promise<void> {
-    const id = this.nextId++;
     try {
       const images = await Promise.all(files.map(async (file) => ({ file, ratio: await getRatioImage(file) })));
-      this.update({ uploading: [...this.state.uploading, { id, userId, images }] });
-      const sessionId = await this.upload(images);
-      await sendMessage(userId, "", sessionId).catch((failure: unknown) =>
-        tellFailure(failure, "message.send-message-failed"),
-      );
+      await this.deliver({ id: this.nextId++, userId, images, hasFailed: false });
     } catch (failure) {
       tellFailure(failure, "message.upload-image_error");
-    } finally {
-      this.update({ uploading: this.state.uploading.filter((each) => each.id !== id) });
+    }
+  }
+
+  async sendAgain(failed: UploadingMessageDetail): Promise<void> {
+    this.giveUp(failed);
+    await this.deliver({ ...failed, hasFailed: false });
+  }
+
+  giveUp({ id }: UploadingMessageDetail): void {
+    this.update({ uploading: this.state.uploading.filter((each) => each.id !== id) });
+  }
+
+  private async deliver(message: UploadingMessageDetail): Promise<void> {
+    this.update({ uploading: [...this.state.uploading, message] });
+    try {
+      await sendMessage(message.userId, "", await this.upload(message.images));
+      this.giveUp(message);
+    } catch (failure) {
+      const failed = (each: UploadingMessageDetail) => (each === message ? { ...each, hasFailed: true } : each);
+      this.update({ uploading: this.state.uploading.map(failed) });
+      tellFailure(failure, "message.upload-image_error");
     }
   }
 
