@@ -1,5 +1,6 @@
 import * as s from "../../core/schema.ts";
-import { flag, real, text, time } from "../../core/records/fields.ts";
+import { flag, real, text } from "../../core/records/fields.ts";
+import { BankAccount } from "../../core/records/users.ts";
 
 /** The donation that a line of a statement was matched to. */
 export const BankAccountTransactionDonate = s.object({
@@ -65,19 +66,7 @@ export const ListBankTransaction = s.object({
 export type ListBankTransaction = s.Infer<typeof ListBankTransaction>;
 
 /** An account with what it holds, and what ever came in and went out. */
-export const AccountBalance = s.object({
-  id: s.string,
-  bankCode: s.string,
-  bankName: s.string,
-  accountNo: s.string,
-  accountName: s.string,
-  accountBalance: real,
-  supportTransactionHistory: s.boolean,
-  defaultAccount: s.boolean,
-  updatedTime: time,
-  totalDebit: real,
-  totalCredit: real,
-});
+export const AccountBalance = s.extend(BankAccount, { totalDebit: real, totalCredit: real });
 export type AccountBalance = s.Infer<typeof AccountBalance>;
 
 /** What came in and went out on one day. */

@@ -1,10 +1,9 @@
 import { useEffect, type ReactNode } from "react";
 import IconMore from "~icons/tabler/layout-grid";
 import { useField } from "../../../core/state/Form.ts";
-import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
-import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { LoadedContent } from "../../../widgets/pages/LoadedContent.tsx";
@@ -13,7 +12,7 @@ import type { PostInfo } from "../../feed/records.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { confirmClose } from "../confirmClose.ts";
-import { EditorBar } from "../EditorBar.tsx";
+import { Editor } from "../Editor.tsx";
 import { PostToEdit } from "../ToEdit.tsx";
 import { BackgroundTile } from "./BackgroundTile.tsx";
 import { CreateBackgroundPostViewModel } from "./CreateBackgroundPostViewModel.ts";
@@ -89,17 +88,15 @@ function Strip({ model }: PartProps): ReactNode {
   );
 }
 
-function Editor({ post }: { readonly post?: PostInfo }): ReactNode {
-  const route = useRoute();
+function BackgroundEditor({ post }: { readonly post?: PostInfo }): ReactNode {
   const model = useOwnViewModel(() => new CreateBackgroundPostViewModel(post));
   useEffect(() => void model.backgrounds.load(), [model]);
-  useMayLeave(() => !model.isChanged || (post ? confirmCloseUpdate() : confirmClose()));
-  const save = async () => {
-    if (await model.save()) route.close();
-  };
   return (
-    <>
-      <EditorBar title={post && t("post-menu.edit-post")} onAction={() => void save()} backButton={<CloseButton />} />
+    <Editor
+      model={model}
+      title={post && t("post-menu.edit-post")}
+      confirmClose={post ? confirmCloseUpdate : confirmClose}
+    >
       <div className="flex min-h-0 grow flex-col gap-3 overflow-y-auto pt-2 pb-4">
         <div className="px-4">
           <ButtonAddTarget attachments={model.attachments} />
@@ -110,12 +107,12 @@ function Editor({ post }: { readonly post?: PostInfo }): ReactNode {
         </div>
         <Strip model={model} />
       </div>
-    </>
+    </Editor>
   );
 }
 
 /** Where somebody writes a few words on a picture, or changes the post of that id in which they did. */
 export default function CreateBackgroundPostScreen({ postId }: { readonly postId?: string }): ReactNode {
-  if (postId === undefined) return <Editor />;
-  return <PostToEdit postId={postId}>{(post) => <Editor post={post} />}</PostToEdit>;
+  if (postId === undefined) return <BackgroundEditor />;
+  return <PostToEdit postId={postId}>{(post) => <BackgroundEditor post={post} />}</PostToEdit>;
 }

@@ -1,9 +1,7 @@
 import type { ReactNode } from "react";
 import { useField } from "../../../core/state/Form.ts";
-import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
-import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { loadedObject } from "../../feed/loadedObject.ts";
@@ -13,7 +11,7 @@ import { CoverInput } from "../../media/inputs/CoverInput.tsx";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { confirmCloseMilestone } from "../confirmClose.ts";
-import { EditorBar } from "../EditorBar.tsx";
+import { Editor } from "../Editor.tsx";
 import { ToEdit } from "../ToEdit.tsx";
 import { MilestonePostEditorViewModel } from "./MilestonePostEditorViewModel.ts";
 
@@ -83,36 +81,29 @@ function Fields({
   );
 }
 
-function Editor({ milestone }: { readonly milestone?: MilestoneModel }): ReactNode {
-  const route = useRoute<MilestoneModel>();
+function MilestoneEditor({ milestone }: { readonly milestone?: MilestoneModel }): ReactNode {
   const model = useOwnViewModel(() => new MilestonePostEditorViewModel(milestone));
-  useMayLeave(() => !model.isChanged || (milestone ? confirmCloseEdited() : confirmCloseNew()));
-  const save = async () => {
-    const saved = await model.save();
-    if (saved) route.close(saved);
-  };
   return (
-    <>
-      <EditorBar
-        title={t(milestone ? "post.update-new-milestone" : "post.create-new-milestone")}
-        action={milestone && t("post.edit-milestone-action")}
-        onAction={() => void save()}
-        backButton={<CloseButton />}
-      />
+    <Editor
+      model={model}
+      title={t(milestone ? "post.update-new-milestone" : "post.create-new-milestone")}
+      action={milestone && t("post.edit-milestone-action")}
+      confirmClose={milestone ? confirmCloseEdited : confirmCloseNew}
+    >
       <Fields model={model} />
-    </>
+    </Editor>
   );
 }
 
 /** Where somebody records a day worth remembering, or changes the milestone of that id. */
 export default function CreateMilestoneScreen({ milestoneId }: { readonly milestoneId?: string }): ReactNode {
-  if (milestoneId === undefined) return <Editor />;
+  if (milestoneId === undefined) return <MilestoneEditor />;
   return (
     <ToEdit
       title={t("post.update-new-milestone")}
       load={() => loadedObject("milestone", milestoneId, MilestoneClient.getMileStoneById)}
     >
-      {(milestone) => <Editor milestone={milestone} />}
+      {(milestone) => <MilestoneEditor milestone={milestone} />}
     </ToEdit>
   );
 }

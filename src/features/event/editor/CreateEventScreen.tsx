@@ -3,16 +3,14 @@ import IconAdd from "~icons/tabler/plus";
 import IconRemove from "~icons/tabler/x";
 import { useField } from "../../../core/state/Form.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
-import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
-import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { AttachmentLine } from "../../composer/attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../../composer/attaching/ButtonAddTarget.tsx";
-import { EditorBar } from "../../composer/EditorBar.tsx";
+import { Editor } from "../../composer/Editor.tsx";
 import { ToEdit } from "../../composer/ToEdit.tsx";
 import { readObject } from "../../feed/loadedObject.ts";
 import { AddressField } from "../../map/AddressField.tsx";
@@ -114,37 +112,30 @@ function Fields({ model }: Props): ReactNode {
   );
 }
 
-function Editor({ event }: { readonly event?: EventModel }): ReactNode {
-  const route = useRoute<EventModel>();
+function EventEditor({ event }: { readonly event?: EventModel }): ReactNode {
   const model = useOwnViewModel(() => new CreateEventViewModel(event));
-  useMayLeave(() => !model.isChanged || (event ? confirmCloseUpdate() : confirmCloseEvent()));
-  const save = async () => {
-    const saved = await model.save();
-    if (saved) route.close(saved);
-  };
   return (
-    <>
-      <EditorBar
-        title={t(event ? "post.edit-event" : "post.create-new-event")}
-        action={event && t("post.edit-event-action")}
-        onAction={() => void save()}
-        backButton={<CloseButton />}
-      />
+    <Editor
+      model={model}
+      title={t(event ? "post.edit-event" : "post.create-new-event")}
+      action={event && t("post.edit-event-action")}
+      confirmClose={event ? confirmCloseUpdate : confirmCloseEvent}
+    >
       <Fields model={model} />
-    </>
+    </Editor>
   );
 }
 
 /** Where somebody invites to an event, or changes the event of that id. Gives it once it is saved. */
 export default function CreateEventScreen({ eventId }: { readonly eventId?: string }): ReactNode {
-  if (eventId === undefined) return <Editor />;
+  if (eventId === undefined) return <EventEditor />;
   return (
     // What a list has brought may be old by now, and saving it would undo what has changed since.
     <ToEdit
       title={t("post.edit-event")}
       load={() => new Loaded(() => readObject("event", eventId, EventClient.eventDetail))}
     >
-      {(event) => <Editor event={event} />}
+      {(event) => <EventEditor event={event} />}
     </ToEdit>
   );
 }
