@@ -19,7 +19,7 @@ test("from the sign-in page to the main frame, with every mistake on the way", a
   await startRegistering(page);
   for (const [email, error] of [
     ["", "Bạn chưa nhập email"],
-    ["  ", "Email chưa đúng"],
+    ["mai@example", "Email chưa đúng"],
     ["lan@example.com", "Email này đã có tài khoản. Đăng nhập?"],
   ] as const) {
     await field(page).fill(email);

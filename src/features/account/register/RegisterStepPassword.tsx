@@ -4,9 +4,9 @@ import { openMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
-import { AuthClient } from "../AuthClient.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
 import { LoginLink } from "./LoginLink.tsx";
+import { registering } from "./registering.ts";
 import { PasswordStep } from "../steps/PasswordStep.tsx";
 import { saveToken } from "../saveTokenAndGoHome.ts";
 import { Terms } from "../login/Terms.tsx";
@@ -34,7 +34,7 @@ export default function RegisterStepPassword({ email, requestId, fullname }: Pro
   return (
     <PasswordStep
       email={email}
-      create={(password) => AuthClient.registerEmail(email, fullname.trim(), password, requestId)}
+      create={registering(email, fullname.trim(), requestId)}
       onCreated={async (tokens) => {
         await saveToken(tokens, email);
         welcome();
