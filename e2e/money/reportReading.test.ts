@@ -48,7 +48,7 @@ test("an author edits, publishes and exports a report, which a stranger then rea
   expect(report.status).toBe("INACTIVE");
   await press(page, "Công khai");
   await tell(page, "Công khai báo cáo?", "Công khai");
-  await expect(top(page).getByRole("button", { name: "Hủy công khai" })).toBeVisible();
+  await expect(top(page).getByRole("button", { name: "Ngừng công khai" })).toBeVisible();
   const saved = page.waitForEvent("download");
   await press(page, "Xuất báo cáo");
   expect((await saved).suggestedFilename()).toBe("Qua_Tet_cho_ba_con_Kong_Chro.xlsx");
@@ -61,7 +61,7 @@ test("an author edits, publishes and exports a report, which a stranger then rea
   await openReports(stranger);
   await top(stranger).getByRole("button", { name: REPORT }).click();
   await expect(top(stranger).getByText("20.000.000 VND")).toBeVisible();
-  await expect(top(stranger).getByRole("button", { name: /^(Sửa|Thêm|Xuất|Hủy công khai)/ })).toHaveCount(0);
+  await expect(top(stranger).getByRole("button", { name: /^(Sửa|Thêm|Xuất|Ngừng công khai)/ })).toHaveCount(0);
   await context.close();
 });
 
