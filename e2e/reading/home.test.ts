@@ -241,6 +241,19 @@ test("a visitor reads, and is asked to sign in for what needs an account", async
   await expect(page.locator('[data-route="/search_home_screen"]')).toBeVisible();
 });
 
+test("who comes by a link gets what surrounds the feed once they go on to it", async ({ page }) => {
+  let asked = 0;
+  page.on("request", (request) => {
+    if (request.url().includes("/donate-target/top")) asked++;
+  });
+  await openApp(page, "/donate-target/c1");
+  const campaign = page.locator('[data-route="/donate_target_detail"]');
+  await expect(campaign.getByText("Báo cáo thu chi")).toBeVisible(); // comes after what it has to wait for
+  expect(asked).toBe(0);
+  await campaign.getByRole("button", { name: "Quay lại" }).click();
+  await expect.poll(() => asked).toBeGreaterThan(0);
+});
+
 test("one suggestion at a time: to post, then to share one's page, for good only once it was shared", async ({
   page,
   world,

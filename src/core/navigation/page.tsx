@@ -53,8 +53,11 @@ export function page<Props extends object>(
   }
 
   const element = (...[props]: Arguments<Props>): ReactNode => <LazyPage {...(props as Props)} />;
-  const open = <Result = void,>(...props: Arguments<Props>): Promise<Result | undefined> =>
-    navigator.open<Result>(element(...props), { name, ...options }).result;
+  const open = <Result = void,>(...props: Arguments<Props>): Promise<Result | undefined> => {
+    // Slow phones take a while to draw the page that will ask for it. That page also tells a failure.
+    if (!Screen) withTexts(load).catch(() => {});
+    return navigator.open<Result>(element(...props), { name, ...options }).result;
+  };
   return Object.assign(open, {
     routeName: name,
     /** The same page as an element, for those who place it themselves. */

@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { useMainMenuToTopOrRefresh } from "../../core/navigation/mainMenu.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { whenAtRest } from "../../core/timing/whenAtRest.ts";
@@ -46,6 +47,21 @@ function refreshSurroundings(posts: Promise<unknown>): void {
   void configViewModelProvider.read().fetchConfig();
 }
 
+/**
+ * Does something once no page lies over this one. Who comes by a link reads what it leads to first, and with a weak
+ * signal the home page would take much of its share.
+ */
+function whenSeen(work: () => void): () => void {
+  const look = () => {
+    if (navigator.canGoBack) return;
+    stop();
+    work();
+  };
+  const stop = navigator.watch(look);
+  look();
+  return stop;
+}
+
 /** Somebody is signed in, but the app doesn't know yet who it is. */
 function useProfileError() {
   const { loading, userProfile, failure } = useViewState(useViewModel(userProfileViewModelProvider), (state) => state);
@@ -68,8 +84,10 @@ export function HomeScreen(): ReactNode {
   // Before the list looks whether it has to load.
   useLayoutEffect(() => {
     const posts = home.loadFeed();
+    let stop: (() => void) | undefined;
     // What comes in at the same time would only keep the first photo waiting.
-    whenAtRest(() => loadSurroundings(posts), LONGEST_WAIT);
+    whenAtRest(() => (stop = whenSeen(() => loadSurroundings(posts))), LONGEST_WAIT);
+    return () => stop?.();
   }, [home]);
   useEffect(() => void onCheckVersion(), []);
   useEffect(
