@@ -10,8 +10,10 @@ import { useAskToSave } from "../../widgets/dialogs/askToSave.tsx";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+import { useGoesOnAfterLogin } from "./interrupted.ts";
 import { profileLinks, type ProfileLink } from "./profileLinks.ts";
-import { UpdateProfileViewModel } from "./UpdateProfileViewModel.ts";
+import { openUpdateProfile } from "./routes.ts";
+import { UpdateProfileViewModel, type Introduction } from "./UpdateProfileViewModel.ts";
 
 function LinkRow({ model, item }: { model: UpdateProfileViewModel; item: ProfileLink }): ReactNode {
   const { field, label, Icon, keyboardType } = item;
@@ -29,9 +31,16 @@ function LinkRow({ model, item }: { model: UpdateProfileViewModel; item: Profile
   );
 }
 
+interface Props {
+  readonly profile: UserFullProfile;
+  /** What was filled in before they had to sign in again. */
+  readonly begun?: Partial<Introduction>;
+}
+
 /** Where the signed-in user writes what their page says about them. */
-export default function UpdateProfileScreen({ profile }: { profile: UserFullProfile }): ReactNode {
-  const model = useOwnViewModel(() => new UpdateProfileViewModel(profile));
+export default function UpdateProfileScreen({ profile, begun }: Props): ReactNode {
+  const model = useOwnViewModel(() => new UpdateProfileViewModel(profile, begun));
+  useGoesOnAfterLogin(() => (model.isChanged ? () => openUpdateProfile({ profile, begun: model.edits }) : undefined));
   const route = useRoute();
   const type = accountType(profile);
 

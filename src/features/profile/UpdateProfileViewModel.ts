@@ -11,7 +11,7 @@ import { AuthClient } from "../account/AuthClient.ts";
 import { loadFullProfile } from "./fullProfile.ts";
 import { userProfileViewModelProvider } from "./UserProfileViewModel.ts";
 
-type Introduction = Pick<
+export type Introduction = Pick<
   UserFullProfile,
   "biography" | "phone" | "contactEmail" | "website" | "facebookUrl" | "tiktokUrl" | "youtubeUrl"
 >;
@@ -24,7 +24,7 @@ const isWrong = (text: string | null | undefined, isValid: (text: string) => boo
 export class UpdateProfileViewModel extends Form<Introduction> {
   private readonly profile: UserFullProfile;
 
-  constructor(profile: UserFullProfile) {
+  constructor(profile: UserFullProfile, begun: Partial<Introduction> = {}) {
     const { biography, phone, contactEmail, facebookUrl, tiktokUrl, youtubeUrl } = profile;
     // Only organisations have a website here.
     const website = accountType(profile) === "ORG" ? profile.website : null;
@@ -36,6 +36,7 @@ export class UpdateProfileViewModel extends Form<Introduction> {
       ],
     });
     this.profile = profile;
+    this.change(begun);
   }
 
   /** Makes a whole address of a link without "https://". For one that nobody has touched this is no change. */

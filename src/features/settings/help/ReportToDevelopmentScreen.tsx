@@ -10,12 +10,20 @@ import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MDropdownField } from "../../../widgets/fields/MDropdownField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
+import { openReportToDevelopment } from "../routes.ts";
 import { ReportPictures } from "./ReportPictures.tsx";
-import { ReportToDevelopmentViewModel } from "./ReportToDevelopmentViewModel.ts";
+import { ReportToDevelopmentViewModel, type Report } from "./ReportToDevelopmentViewModel.ts";
+
+interface Props {
+  /** What was filled in before its author had to sign in again. */
+  readonly begun?: Partial<Report>;
+}
 
 /** Where the user writes to the developers of the app. */
-export default function ReportToDevelopmentScreen(): ReactNode {
-  const model = useOwnViewModel(() => new ReportToDevelopmentViewModel());
+export default function ReportToDevelopmentScreen({ begun }: Props): ReactNode {
+  const model = useOwnViewModel(() => new ReportToDevelopmentViewModel(begun));
+  useGoesOnAfterLogin(() => (model.isChanged ? () => openReportToDevelopment({ begun: model.edits }) : undefined));
   const route = useRoute();
   const { value: topic, onChanged: chooseTopic, ...topicField } = useField(model, "topic");
   useEffect(() => void model.loadData(), [model]);

@@ -35,8 +35,9 @@ function checks({ topic, name, phone, email, content }: Partial<Report>): Check<
 
 /** What somebody writes to the developers of the app. */
 export class ReportToDevelopmentViewModel extends Form<Report> {
-  constructor() {
+  constructor(begun: Partial<Report> = {}) {
     super({ checks, tellsAll: true });
+    super.change(begun);
   }
 
   /** Fills in who writes, as far as they haven't done so themselves. */
