@@ -121,16 +121,24 @@ test("a lost connection and a campaign that has stopped cost nothing of what was
   await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
 });
 
-test("signing in from the form leads back to the campaign", async ({ page }) => {
+test("signing in from the form leads back to it and to the campaign", async ({ page, world }) => {
   await page.context().grantPermissions(["notifications"]);
   await openApp(page, "/donate-target/c1");
   await press(page, "Ủng hộ");
+  await form(page).getByRole("button", { name: "50.000", exact: true }).click();
+  await form(page).getByLabel("Lời nhắn gửi kèm").fill("Cố lên!");
+  await form(page).getByLabel("Họ và tên").fill("Anh Tư");
   const service = page.waitForEvent("popup");
   await form(page).getByRole("button", { name: "Facebook" }).click();
   await (await service).getByRole("button", { name: "Trần Minh Quân" }).click();
-  await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
-  await press(page, "Ủng hộ");
+
   await expect(form(page).getByLabel("Họ và tên")).toHaveCount(0);
+  await press(page, "Ủng hộ 50.000 VND");
+  await expect(payment(page)).toBeVisible();
+  const [gift] = giftsOf(world.content.campaigns[0]!);
+  expect(gift).toMatchObject({ amount: 50_000, message: "Cố lên!", donorId: "2", name: "" });
+  await press(page, "Đóng");
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
 });
 
 test("a phone keeps the code among its photos", async ({ page, world }) => {

@@ -114,7 +114,7 @@ function DonateButton({ model, onPressed }: { model: DonateCompanionViewModel; o
 interface Props extends Receiver {
   /** Names the receiver when there is no campaign. */
   readonly fullname?: string | undefined;
-  /** What the giver had filled in before they had to sign in again. */
+  /** What the giver had filled in before they signed in. */
   readonly begun?: Partial<Gift>;
 }
 

@@ -1,6 +1,7 @@
 import { Form } from "../../../core/state/Form.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
+import { getTokenInfo } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
@@ -106,8 +107,10 @@ export class DonateCompanionViewModel extends Form<Gift> {
     return !donateTargetId || !isStopped(await readCampaign(donateTargetId));
   }
 
-  private donate({ money, wish = "", fullName = "", email = "", isAnonymous = false }: Gift): Promise<DonateResponse> {
+  private donate({ money, wish = "", isAnonymous = false, ...visitor }: Gift): Promise<DonateResponse> {
     const { userId, donateTargetId, companionId } = this.to;
+    // Who has signed in since is known.
+    const { fullName = "", email = "" } = getTokenInfo() ? {} : visitor;
     return DonateClient.donate({
       ownerId: userId,
       donateTargetId: donateTargetId || null,
