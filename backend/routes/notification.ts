@@ -1,15 +1,25 @@
 import * as s from "../../src/core/schema.ts";
 import { EVERYTHING, NOTICE_SETTING } from "../noticeSettings.ts";
 import { GENERICS, noticeRecord } from "../records/notice.ts";
-import { reader } from "../reader.ts";
+import type { Notice } from "../data/notices.ts";
+import { reader, sees } from "../reader.ts";
 import { pageByCursor } from "../pages.ts";
 import { body } from "../sent.ts";
-import { refuse, user, type Backend } from "../server.ts";
+import { refuse, user, type Backend, type Call } from "../server.ts";
 
 const NOTIFICATION = "/api/frontend/notification";
 
 /** Through whom the message reaches a device. */
 const SERVICE = s.oneOf(["ANDROID", "IOS"]);
+
+/** What the signed-in user was told, but for what blocked people did. */
+function shownNotices(call: Call): Notice[] {
+  const who = reader(call);
+  return who.world.noticesOf(user(call)).filter(({ data }) => {
+    const actor = data.userId ? who.world.person(data.userId) : undefined;
+    return !actor || sees(who, actor);
+  });
+}
 
 /** What people are told, and the devices that it reaches. */
 export function notification(backend: Backend): void {
@@ -36,13 +46,12 @@ export function notification(backend: Backend): void {
   });
 
   backend.get(`${NOTIFICATION}/v5`, (call) => {
-    const notices = call.var.world.noticesOf(user(call));
-    const page = pageByCursor(call, notices, 20, ({ created }) => created);
+    const page = pageByCursor(call, shownNotices(call), 20, ({ created }) => created);
     return call.json({ ...page, list: page.list.map((notice) => noticeRecord(reader(call), notice)) });
   });
 
   backend.get(`${NOTIFICATION}/count-unread`, (call) =>
-    call.json({ nbUnread: call.var.world.noticesOf(user(call)).filter(({ read }) => !read).length }),
+    call.json({ nbUnread: shownNotices(call).filter(({ read }) => !read).length }),
   );
 
   backend.put(`${NOTIFICATION}/mark-as-read-all`, (call) => {

@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import { fillComments } from "../../backend/data/fillComments.ts";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
-import { tell, top } from "../steps.ts";
+import { press, tell, top } from "../steps.ts";
 import { drag } from "../touch.ts";
 
 const SCREEN = '[data-route="/comment_screen"]';
@@ -183,4 +183,34 @@ test("guests only read; who is signed in can report a comment and block its auth
   await thanks.getByRole("button", { name: "Chặn" }).click();
   await expect(thread(page).getByText("Lời thứ 0", { exact: true })).toHaveCount(0);
   await expect(thread(page).getByRole("heading", { name: "29 bình luận" })).toBeVisible();
+});
+
+test("whom the user blocks on their page has left the thread and the notifications beneath", async ({
+  page,
+  world,
+}) => {
+  const fund = world.person("nangam")!;
+  const post = world.content.posts.find(({ owner, deleted }) => owner === fund && !deleted)!;
+  const [first] = fillComments(post, 3);
+  const author = world.person(first!.authorId)!;
+  world.noticesOf(fund).length = 0;
+  const told = { type: "ACTIVITY_COMMENT_POST_NOTIFICATION", postId: post.id, commentId: first!.id };
+  world.notify(fund.id, { ...told, userId: author.id, ownerFullname: fund.fullname });
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.getByRole("navigation").getByRole("button", { name: "Thông báo" }).click();
+  const notification = page.getByRole("button", { name: `${author.fullname} đã bình luận` });
+  await notification.click();
+  await thread(page).getByRole("link", { name: author.fullname }).click();
+  await press(page, "Tùy chọn khác");
+  await press(page, `Chặn ${author.fullname}`);
+  await page.getByRole("dialog").getByRole("button", { name: "Chặn" }).click();
+  await expect(top(page)).toContainText("Nội dung này không hiển thị");
+
+  await press(page, "Quay lại");
+  await expect(thread(page).getByRole("heading", { name: "2 bình luận" })).toBeVisible();
+  await expect(thread(page)).not.toContainText(author.fullname);
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "Thông báo" })).toBeVisible();
+  await expect(notification).toHaveCount(0);
 });

@@ -1,4 +1,4 @@
-import { useCallback, useRef, type ReactNode } from "react";
+import { useCallback, useEffect, useRef, type ReactNode } from "react";
 import commentDeleted from "../../assets/images/empty/comment_has_been_deleted.svg";
 import noComment from "../../assets/images/empty/no_comment_yet.svg";
 import postDeleted from "../../assets/images/empty/post_has_been_deleted.svg";
@@ -13,6 +13,7 @@ import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { useGoesOnAfterLogin } from "../profile/interrupted.ts";
+import { chatEvents } from "../message/chatEvents.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { InvalidComment } from "./cards/InvalidComment.tsx";
 import { CommentBar } from "./CommentBar.tsx";
@@ -61,6 +62,17 @@ export default function CommentScreen({
   const canWrite = useUserLogged() !== undefined && !isReadOnly;
   const list = useRef<RefreshAreaHandle>(null);
   const field = useRef<HTMLElement>(null);
+
+  // Wherever the user blocks somebody: on that person's page, this one lies beneath.
+  useEffect(
+    () =>
+      chatEvents.sub((event) => {
+        if (event.type !== "ON_USER_BLOCKED") return;
+        composer.leave(({ createdUser }) => createdUser.id === event.userId);
+        void thread.list.reload();
+      }),
+    [composer, thread],
+  );
 
   const drawComment = useCallback(
     (comment: Comment) => (

@@ -38,17 +38,14 @@ async function deleteComment({ thread, composer }: Host, comment: Comment, paren
   );
 }
 
-async function reportComment({ thread, composer }: Host, comment: Comment): Promise<void> {
+async function reportComment({ thread }: Host, comment: Comment): Promise<void> {
   const report = await showMenuReportPostComment();
   if (!report) return;
   const { reasonCode } = report;
   const { id, createdUser } = comment;
   const send = () => CommentClient.reportCommentPost(id, reasonCode, reasonCode);
   if (!(await isDone(send, thread.whenGone(comment)))) return;
-  offerToBlock(createdUser, () => {
-    composer.leave((each) => each.createdUser.id === createdUser.id);
-    void thread.list.reload();
-  });
+  offerToBlock(createdUser);
 }
 
 /** What the signed-in user can do with a comment or reply: with their own, or with somebody else's. */

@@ -11,6 +11,10 @@ export interface UnreadCounts {
 
 /** How much the signed-in user hasn't read yet. What can't be counted just now stays as it was, in silence. */
 export class UnreadCountsViewModel extends ViewModel<UnreadCounts> {
+  private asked = 0;
+  /** Which time of asking the shown counts are from. */
+  private readonly shown = { notifications: 0, messages: 0 };
+
   constructor() {
     super({ notifications: 0, messages: 0 });
   }
@@ -24,14 +28,14 @@ export class UnreadCountsViewModel extends ViewModel<UnreadCounts> {
     ]);
   }
 
-  /** The server has taken down that one notification was read. */
-  readOne(): void {
-    this.update({ notifications: Math.max(0, this.state.notifications - 1) });
-  }
-
   private async learn(what: keyof UnreadCounts, counting: Promise<number>): Promise<void> {
+    const asked = ++this.asked;
     try {
-      this.update({ [what]: await counting });
+      const count = await counting;
+      // While much comes at once, an older answer may arrive after a newer one.
+      if (asked < this.shown[what]) return;
+      this.shown[what] = asked;
+      this.update({ [what]: count });
     } catch (failure) {
       logError(`Counting the unread ${what} failed`, failure);
     }

@@ -46,6 +46,23 @@ export function showFollowed(id: string, followed: boolean): void {
   }));
 }
 
+/** Whom the signed-in user has blocked or unblocked here, kept for what was loaded before. */
+const blocks = new Records<{ readonly id: string; readonly blocked: boolean }>();
+
+/** Shows everywhere whether the signed-in user has blocked somebody. */
+export function showBlocked(id: string, blocked: boolean): void {
+  blocks.keepWhole({ id, blocked });
+  fullProfiles.change(id, { blocked });
+}
+
+/** Somebody has been blocked since what names them was loaded. Nothing of theirs is to show any more. */
+export function useBlocked(id = ""): boolean {
+  return useSyncExternalStore(
+    useCallback((notify) => blocks.watch(id, notify), [id]),
+    () => blocks.get(id)?.blocked ?? false,
+  );
+}
+
 /** The signed-in user follows somebody more, given by id: who lists them has one more. */
 export const newFollow = new Broadcast<string>();
 

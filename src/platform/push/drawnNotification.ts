@@ -1,4 +1,6 @@
 const SHOWN_FOR = 6000;
+/** So far up a finger moves it away. */
+const FLICK = 12;
 
 let shown: HTMLElement | undefined;
 
@@ -19,11 +21,16 @@ export function drawNotification({ title, body, tapped }: { title: string; body:
   removeNotification();
   const button = document.createElement("button");
   button.className =
-    "absolute inset-x-0 top-2 z-10 mx-auto flex w-[calc(100%-16px)] max-w-[464px] flex-col rounded-2xl bg-white p-4 text-left shadow-lg";
+    "absolute inset-x-0 top-2 z-10 mx-auto flex touch-none w-[calc(100%-16px)] max-w-[464px] flex-col rounded-2xl bg-white p-4 text-left shadow-lg";
   button.append(line(title, "text-display-small"), line(body, "text-headline-small line-clamp-2"));
   button.onclick = () => {
     removeNotification();
     tapped();
+  };
+  let pressedAt = 0;
+  button.onpointerdown = ({ clientY }) => (pressedAt = clientY);
+  button.onpointermove = ({ clientY, buttons }) => {
+    if (buttons > 0 && pressedAt - clientY > FLICK) removeNotification();
   };
   document.body.append(button);
   shown = button;

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
+import { useBlocked } from "../../profile/follows.ts";
 import type { Comment } from "../records.ts";
 import { openCommentScreen, type CommentForFeedType } from "../routes.ts";
 import { CommentContent } from "./CommentContent.tsx";
@@ -14,7 +15,9 @@ interface Props {
 }
 
 /** The newest comment under a card, which leads to all of them. */
-export function CommentShowTopComment({ type, id, comment, totalComment }: Props): ReactNode {
+export function CommentShowTopComment({ type, id, comment: newest, totalComment }: Props): ReactNode {
+  const isBlocked = useBlocked(newest?.createdUser.id);
+  const comment = isBlocked ? undefined : newest;
   if (!comment && totalComment < 2) return null;
   return (
     // A tap between the links, the photo and "see more" reaches the button beneath.

@@ -15,26 +15,31 @@ import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
+import { useBlocked } from "../../profile/follows.ts";
 import { openUserPage } from "../../user_page/routes.ts";
 import { EventClient } from "../EventClient.ts";
 
 type Answer = "FOLLOW" | "WILL_PARTICIPATE";
 
-const drawPerson = ({ id, fullname, username, profilePhoto, verified }: UserSimple) => (
-  <button
-    type="button"
-    onClick={() => void openUserPage({ userId: id })}
-    className="mx-4 flex w-[calc(100%-2rem)] items-center gap-3 border-b border-divider py-3 text-left"
-  >
-    <CircleUserAvatar photo={profilePhoto} size={48} />
-    <span className="min-w-0 grow">
-      <Name verified={verified} className="text-display-small">
-        {fullname}
-      </Name>
-      <span className="text-headline-small block min-h-[1lh] truncate">{username && `@${username}`}</span>
-    </span>
-  </button>
-);
+function Person({ user: { id, fullname, username, profilePhoto, verified } }: { user: UserSimple }): ReactNode {
+  const isBlocked = useBlocked(id);
+  if (isBlocked) return null;
+  return (
+    <button
+      type="button"
+      onClick={() => void openUserPage({ userId: id })}
+      className="mx-4 flex w-[calc(100%-2rem)] items-center gap-3 border-b border-divider py-3 text-left"
+    >
+      <CircleUserAvatar photo={profilePhoto} size={48} />
+      <span className="min-w-0 grow">
+        <Name verified={verified} className="text-display-small">
+          {fullname}
+        </Name>
+        <span className="text-headline-small block min-h-[1lh] truncate">{username && `@${username}`}</span>
+      </span>
+    </button>
+  );
+}
 
 interface PeopleProps {
   readonly eventId: string;
@@ -66,7 +71,7 @@ function People({ eventId, answer, keyword = "" }: PeopleProps): ReactNode {
         </div>
       }
     >
-      {drawPerson}
+      {(user) => <Person user={user} />}
     </PagedListView>
   );
 }

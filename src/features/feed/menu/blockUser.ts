@@ -3,7 +3,7 @@ import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { chatEvents } from "../../message/chatEvents.ts";
 import { unreadCountsViewModelProvider } from "../../notification/UnreadCountsViewModel.ts";
-import { fullProfiles, showFollowed } from "../../profile/follows.ts";
+import { showBlocked, showFollowed } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { topVideosInHome } from "../../video/topVideos.ts";
 import { leaveFeeds, ownerOf } from "../feedObjects.ts";
@@ -15,7 +15,7 @@ import { homeFeedViewModelProvider } from "../HomeFeedViewModel.ts";
  */
 export async function blockUser({ id, fullname }: { id: string; fullname?: string | null }): Promise<boolean> {
   if (!(await isDone(() => UserClient.blockAccount(id)))) return false;
-  fullProfiles.change(id, { blocked: true });
+  showBlocked(id, true);
   showFollowed(id, false);
   leaveFeeds.broadcast((object) => ownerOf(object)?.id === id);
   chatEvents.broadcast({ type: "ON_USER_BLOCKED", userId: id });

@@ -97,7 +97,7 @@ export async function showMenuReportUser(
 }
 
 /** Thanks for a report, and lets the user block whom it was about. */
-export function offerToBlock(user: ReportedUser, onBlockUserConfirmed: () => void): void {
+export function offerToBlock(user: ReportedUser, onBlockUserConfirmed?: () => void): void {
   const fullname = user.fullname ?? "";
   showGeneralDialog({
     title: t("account-report.thank-you"),
@@ -107,7 +107,7 @@ export function offerToBlock(user: ReportedUser, onBlockUserConfirmed: () => voi
     onOk: async (close) => {
       if (!(await blockUser(user))) return;
       close();
-      onBlockUserConfirmed();
+      onBlockUserConfirmed?.();
     },
     cancelText: t("report-post-menu.close"),
   });

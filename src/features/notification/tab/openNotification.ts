@@ -12,7 +12,7 @@ async function markRead({ id }: UserNotification): Promise<void> {
   notifications.change(id, { read: true });
   try {
     await NotificationClient.markNotificationAsRead({ notificationId: id });
-    unreadCountsViewModelProvider.read().readOne();
+    void unreadCountsViewModelProvider.read().count();
   } catch (failure) {
     logError("err mark as read", failure);
   }

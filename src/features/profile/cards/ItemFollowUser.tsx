@@ -4,6 +4,7 @@ import type { UserSimple } from "../../../core/records/users.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { openUserPage } from "../../user_page/routes.ts";
+import { useBlocked } from "../follows.ts";
 import { FollowButton } from "./FollowButton.tsx";
 
 interface Props {
@@ -16,6 +17,8 @@ const PERSON = "flex min-w-0 grow items-center gap-3 text-left";
 
 /** Somebody in a list, to follow or to unfollow. Only verified accounts have a page to open. */
 export function ItemFollowUser({ user, showMessage = false }: Props): ReactNode {
+  const isBlocked = useBlocked(user.id);
+  if (isBlocked) return null;
   const person = (
     <>
       <CircleUserAvatar photo={user.profilePhoto} size={44} />

@@ -4,14 +4,14 @@ import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
-import { fullProfiles } from "../../profile/follows.ts";
+import { showBlocked } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { topVideosInHome } from "../../video/topVideos.ts";
 import { blockedAccountsProvider } from "./blockedAccounts.ts";
 
 async function unblockUser({ id, fullname }: UserSimple): Promise<boolean> {
   if (!(await isDone(() => UserClient.unblockAccount(id)))) return false;
-  fullProfiles.change(id, { blocked: false });
+  showBlocked(id, false);
   blockedAccountsProvider.read().remove(id);
   // What they post is to return there.
   void homeFeedViewModelProvider.read().refreshData();
