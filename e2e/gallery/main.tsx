@@ -3,7 +3,7 @@ import { createRoot } from "react-dom/client";
 import type { ComponentType } from "react";
 import { App } from "../../src/app/App.tsx";
 import { navigator } from "../../src/core/navigation/navigator.ts";
-import { openPreferences } from "../../src/core/stores.ts";
+import { openPreferences } from "../../src/core/preferences.ts";
 import { loadTexts, withTexts } from "../../src/core/texts.ts";
 import { preferenceStore } from "../../src/platform/preferenceStore.ts";
 import "../../src/theme.css";

@@ -1,7 +1,7 @@
 import * as s from "../core/schema.ts";
 import { navigator } from "../core/navigation/navigator.ts";
 import { page } from "../core/navigation/page.tsx";
-import { preference } from "../core/stores.ts";
+import { preference } from "../core/preferences.ts";
 import { openMainMenu } from "./routes.tsx";
 import { SplashScreen } from "./SplashScreen.tsx";
 

@@ -3,7 +3,7 @@ import { defaultAvatarsViewModel } from "../core/records/defaultAvatars.ts";
 import { log, logError } from "../core/log.ts";
 import { navigator } from "../core/navigation/navigator.ts";
 import { openSession } from "../core/server/session.ts";
-import { openPreferences } from "../core/stores.ts";
+import { openPreferences } from "../core/preferences.ts";
 import { isLocale, loadTexts } from "../core/texts.ts";
 import { parseAddress } from "../core/formats/webAddress.ts";
 import { whenAtRest } from "../core/timing/whenAtRest.ts";

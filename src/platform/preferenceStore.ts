@@ -1,4 +1,4 @@
-import type { TextStore } from "../core/stores.ts";
+import type { TextStore } from "../core/preferences.ts";
 import { isPhone } from "./platform.ts";
 
 const browserStore: TextStore = {

@@ -1,6 +1,6 @@
 import * as s from "../schema.ts";
 import { Photos } from "./media.ts";
-import { preference } from "../stores.ts";
+import { preference } from "../preferences.ts";
 import { UserProfileNullable } from "./users.ts";
 import { text } from "./fields.ts";
 

@@ -2,7 +2,7 @@ import * as s from "../schema.ts";
 import { http } from "../server/http.ts";
 import { logError } from "../log.ts";
 import { PhotoObject } from "./media.ts";
-import { preference } from "../stores.ts";
+import { preference } from "../preferences.ts";
 import { provider, ViewModel } from "../state/ViewModel.ts";
 
 const DefaultAvatars = s.listOf(PhotoObject);

@@ -3,7 +3,7 @@ import { startBackend } from "../../../backend/testing.ts";
 import { http } from "./http.ts";
 import * as s from "../schema.ts";
 import { logoutLocal, openSession, setTokenInfo, type SecureStore } from "./session.ts";
-import { openPreferences, preference } from "../stores.ts";
+import { openPreferences, preference } from "../preferences.ts";
 
 const Profile = s.object({ username: s.string });
 const device = ["config", "lastLoginEmail", "viewedIntro", "locale"];

@@ -4,7 +4,7 @@ import { withinTime } from "../../core/timing/withinTime.ts";
 import { whileSigningOut } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { unregisterPushToken } from "../notification/NotificationService.tsx";
-import { mediaDeletionsProvider } from "../user_page/media/MediaDeletions.ts";
+import { mediaDeletionsProvider } from "../userPage/media/MediaDeletions.ts";
 import { AuthClient } from "./AuthClient.ts";
 
 /** So many milliseconds each step may take, of which there are three. */

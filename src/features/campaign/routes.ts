@@ -14,3 +14,12 @@ export const openShortDetailDonateTarget = page(
   "/short_detail_dnt_sc",
   () => import("./ShortDetailDonateTargetScreen.tsx"),
 );
+export const openCreateDonateTarget = page(
+  "/create_donate_target",
+  () => import("./creating/CreateDonateTargetScreen.tsx"),
+);
+export const openEditDonateTarget = page("/edit_donate_target", () => import("./editing/EditDonateTargetScreen.tsx"));
+export const openEditDonateTargetStory = page(
+  "/edit_donate_target_story",
+  () => import("./editing/EditDonateTargetStory.tsx"),
+);

@@ -25,10 +25,10 @@ export const openListCampaignCompanion = page(
 /** One companion of a campaign. */
 export const openCompanionCampaign = page(
   "/companion_companion_screen",
-  () => import("./showing/CompanionCampaignScreen.tsx"),
+  () => import("./detail/CompanionCampaignScreen.tsx"),
 );
 /** Everybody who collects for a campaign. */
-export const openListCompanion = page("/list_companion_screen", () => import("./showing/ListCompanionScreen.tsx"));
+export const openListCompanion = page("/list_companion_screen", () => import("./detail/ListCompanionScreen.tsx"));
 /**
  * Makes the signed-in user a companion, or raises what they want to collect. Gives the id of the companionship, or
  * nothing when they leave. Doors to it call `accompany`.

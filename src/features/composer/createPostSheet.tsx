@@ -11,7 +11,7 @@ import { log } from "../../core/log.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/records/users.ts";
-import { openCreateDonateTarget } from "../donation/routes.ts";
+import { openCreateDonateTarget } from "../campaign/routes.ts";
 import { openCreateEvent } from "../event/routes.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { openAddSituation } from "../situation/routes.ts";

@@ -1,15 +1,5 @@
 import { page } from "../../core/navigation/page.tsx";
 
-export const openEditDonateTarget = page("/edit_donate_target", () => import("./editing/EditDonateTargetScreen.tsx"));
-export const openCreateDonateTarget = page(
-  "/create_donate_target",
-  () => import("./creating/CreateDonateTargetScreen.tsx"),
-);
-export const openEditDonateTargetStory = page(
-  "/edit_donate_target_story",
-  () => import("./editing/EditDonateTargetStory.tsx"),
-);
-
 /** All donations to a campaign, and who gave them. */
 export const openDonateTargetUserDonateList = page<{ donateTargetId: string }>(
   "/donate_target_user_donate_list",
@@ -42,7 +32,7 @@ export const openDonationDetail = page("/DonationDetailScreen", () => import("./
 /** Asks which of a user's campaigns to donate to. */
 export const openChooseDonateTarget = page(
   "/choose_donate_target",
-  () => import("./choosing/ChooseDonateTargetScreen.tsx"),
+  () => import("./giving/ChooseDonateTargetScreen.tsx"),
 );
 /**
  * Takes a donation to a user or to a campaign of theirs. Gives true once one was announced and its payment page is

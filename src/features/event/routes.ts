@@ -6,10 +6,7 @@ export const openEventDetail = page("/event_detail", () => import("./detail/Even
 /** Without the id of an event to edit, it makes a new one. */
 export const openCreateEvent = page("/create_event", () => import("./editor/CreateEventScreen.tsx"));
 /** Who follows an event and who takes part. */
-export const openListResponseEvent = page(
-  "/list_response_event",
-  () => import("./responses/ListResponseEventScreen.tsx"),
-);
+export const openListResponseEvent = page("/list_response_event", () => import("./detail/ListResponseEventScreen.tsx"));
 /** Somebody's events, or only those of one of their campaigns. */
 export const openListEvent = page("/ListEventScreen", () => import("./lists/ListEventScreen.tsx"));
 /** The events that the signed-in user has answered. */

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { logoutLocal, openSession } from "../../core/server/session.ts";
 import { settings } from "../../core/settings.ts";
-import { clearPreferences, preference } from "../../core/stores.ts";
+import { clearPreferences, preference } from "../../core/preferences.ts";
 import type { EventModel } from "../event/records.ts";
 import { deleteFeedObject } from "./menu/deletions.ts";
 import { FeedList } from "./FeedList.ts";

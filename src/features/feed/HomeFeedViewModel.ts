@@ -4,7 +4,7 @@ import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
 import { logError } from "../../core/log.ts";
 import type { PagedState } from "../../core/state/PagedList.ts";
 import { getTokenInfo, whenSessionChanges } from "../../core/server/session.ts";
-import { preference } from "../../core/stores.ts";
+import { preference } from "../../core/preferences.ts";
 import type { PopularUserInfo } from "../../core/records/users.ts";
 import { provider, ViewModel } from "../../core/state/ViewModel.ts";
 import type { ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";

@@ -4,7 +4,7 @@ import { announcements } from "../../../backend/announcements.ts";
 import { startBackend } from "../../../backend/testing.ts";
 import { backToMainMenu } from "../../core/navigation/mainMenu.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
-import { clearPreferences } from "../../core/stores.ts";
+import { clearPreferences } from "../../core/preferences.ts";
 import { startRun } from "./announcements.ts";
 
 const opened = vi.fn<(url: string) => void>();

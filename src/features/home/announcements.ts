@@ -4,7 +4,7 @@ import type { Popup, Version } from "../../core/records/config.ts";
 import { logError } from "../../core/log.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { settings } from "../../core/settings.ts";
-import { preference } from "../../core/stores.ts";
+import { preference } from "../../core/preferences.ts";
 import { withTexts } from "../../core/texts.ts";
 import { webAddress } from "../../core/formats/webAddress.ts";
 import { storeAddress } from "../../platform/appStore.ts";

@@ -6,7 +6,7 @@ import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { openPostDetail } from "../feed/routes.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { openAccountStatement } from "../statement/routes.ts";
-import { openUserPage } from "../user_page/routes.ts";
+import { openUserPage } from "../userPage/routes.ts";
 import { openWebPage } from "../../widgets/pages/webPage.ts";
 
 type Target =

@@ -16,7 +16,7 @@ import { openAtWebview, openInfoCart } from "../partner/routes.ts";
 import { openFollowList, openInterestedUser } from "../profile/routes.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { openAccountStatement } from "../statement/routes.ts";
-import { openUserPage } from "../user_page/routes.ts";
+import { openUserPage } from "../userPage/routes.ts";
 import { CommentTypeList, navigateToCommentScreen } from "./navigateToCommentScreen.ts";
 
 /** What a notification tells, under the keys of a pushed message. One in the list tells the same: see `toldBy`. */

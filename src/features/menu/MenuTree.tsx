@@ -38,7 +38,7 @@ import {
 } from "../settings/routes.ts";
 import { openSituationMenu } from "../situation/routes.ts";
 import { openChartDonation } from "../donation/history/routes.ts";
-import { openUserPage } from "../user_page/routes.ts";
+import { openUserPage } from "../userPage/routes.ts";
 import { MenuItem } from "./MenuItem.tsx";
 
 /** The signed-in user, and everything that belongs to them. */

@@ -2,7 +2,7 @@ import * as s from "../../core/schema.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import picture from "../../assets/images/img_notification.svg";
 import { log, logError } from "../../core/log.ts";
-import { preference } from "../../core/stores.ts";
+import { preference } from "../../core/preferences.ts";
 import { t, withTexts } from "../../core/texts.ts";
 import {
   listenToPush,

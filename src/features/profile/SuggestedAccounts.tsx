@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
-import { openUserPage } from "../user_page/routes.ts";
+import { openUserPage } from "../userPage/routes.ts";
 import { cachedPopularUsers } from "./popularUsers.ts";
 import { useUserLogged } from "./UserProfileViewModel.ts";
 

@@ -1,7 +1,7 @@
 import { logError } from "../../core/log.ts";
 import * as s from "../../core/schema.ts";
 import { getTokenInfo, whenSessionChanges } from "../../core/server/session.ts";
-import { preference } from "../../core/stores.ts";
+import { preference } from "../../core/preferences.ts";
 import { provider, useViewModel, useViewState, ViewModel } from "../../core/state/ViewModel.ts";
 import { UserProfile } from "../../core/records/users.ts";
 import { UserClient } from "./UserClient.ts";

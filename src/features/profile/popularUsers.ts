@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import { preference } from "../../core/stores.ts";
+import { preference } from "../../core/preferences.ts";
 import { PopularUserInfo } from "../../core/records/users.ts";
 
 /** The popular accounts that the home screen showed last. */

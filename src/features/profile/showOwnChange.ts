@@ -1,7 +1,7 @@
 import { logError } from "../../core/log.ts";
 import { withinTime } from "../../core/timing/withinTime.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
-import { ownPostsChange } from "../user_page/ownPostsChange.ts";
+import { ownPostsChange } from "../userPage/ownPostsChange.ts";
 import { fullProfiles } from "./follows.ts";
 import { loadFullProfile } from "./fullProfile.ts";
 import { userLogged, userProfileViewModelProvider } from "./UserProfileViewModel.ts";

@@ -3,7 +3,7 @@ import type { AccountType } from "../../core/enumerations/accounts.ts";
 import { t } from "../../core/texts.ts";
 import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../widgets/texts/Name.tsx";
-import { openUserPage } from "../user_page/routes.ts";
+import { openUserPage } from "../userPage/routes.ts";
 import { WholeRanking } from "./cards/WholeRanking.tsx";
 import { topFundraisingListProvider, topFundraisingTitle, type Fundraiser } from "./topFundraisers.ts";
 

@@ -23,9 +23,9 @@ export const openListDistributionReport = page(
 /** Finds some of a report's spendings. */
 export const openDonationReportFilter = page(
   "/DonationReportFilterScreen",
-  () => import("./finding/DonationReportFilterScreen.tsx"),
+  () => import("./list/DonationReportFilterScreen.tsx"),
 );
 export const openDonationReportSearch = page(
   "/DonationReportSearchScreen",
-  () => import("./finding/DonationReportSearchScreen.tsx"),
+  () => import("./list/DonationReportSearchScreen.tsx"),
 );

@@ -1,6 +1,5 @@
 import type { UserSimple } from "../../core/records/users.ts";
-import { openBlockedAccount } from "../menu/routes.ts";
-import { openUserPage } from "../user_page/routes.ts";
+import { openUserPage, openBlockedAccount } from "../userPage/routes.ts";
 
 /** Opens the page of somebody who was found; a blocked one has none. */
 export function openFoundAccount({ id, blocked }: UserSimple): void {

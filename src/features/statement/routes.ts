@@ -25,7 +25,7 @@ export const openAccountStatementResult = page(
 /** Has a statement of the user's own account sent by e-mail. */
 export const openTransactionHistoryTable = page(
   "/transaction_history_table_screen",
-  () => import("./email/TransactionHistoryTableScreen.tsx"),
+  () => import("./TransactionHistoryTableScreen.tsx"),
 );
 
 export interface ChosenTransaction {

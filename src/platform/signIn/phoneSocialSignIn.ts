@@ -2,7 +2,7 @@ import { SocialLogin, type SocialLoginError } from "@capgo/capacitor-social-logi
 import { registerPlugin } from "@capacitor/core";
 import * as s from "../../core/schema.ts";
 import { settings } from "../../core/settings.ts";
-import { preference } from "../../core/stores.ts";
+import { preference } from "../../core/preferences.ts";
 import { platform } from "../platform.ts";
 import { appleCredential, type SocialCredential } from "./socialCredential.ts";
 import type { SocialServices } from "./socialSignIn.ts";

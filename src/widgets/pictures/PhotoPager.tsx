@@ -4,7 +4,7 @@ import { photoUrl, type Photo } from "../../core/records/media.ts";
 import { t } from "../../core/texts.ts";
 import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
 import { missPicture } from "./missedPictures.ts";
-import { GAP, PhotoGestures } from "./photoGestures.ts";
+import { GAP, PhotoGestures } from "./PhotoGestures.ts";
 
 /** One photo in its best size. As long as that isn't there, the size that a card has just shown stands in for it. */
 function LargePhoto({ photo }: { photo: Photo | null | undefined }): ReactNode {

@@ -10,7 +10,7 @@ import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { openDonateCompanion } from "../../donation/routes.ts";
-import { openUserPage } from "../../user_page/routes.ts";
+import { openUserPage } from "../../userPage/routes.ts";
 import { campaigns } from "../campaigns.ts";
 import { progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";

@@ -3,7 +3,7 @@ import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { ScrollToHideWidget } from "../../../widgets/bars/ScrollToHideWidget.tsx";
 import { shareUrl } from "../../../widgets/sharing.ts";
-import { openEditDonateTarget } from "../../donation/routes.ts";
+import { openEditDonateTarget } from "../routes.ts";
 import type { PartProps } from "./parts.ts";
 
 function Chip({ text, onTap }: { text: string; onTap: () => void }): ReactNode {

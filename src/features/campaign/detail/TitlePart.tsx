@@ -6,7 +6,7 @@ import { t } from "../../../core/texts.ts";
 import { DonatorListWidget } from "../../donation/cards/DonatorListWidget.tsx";
 import { openDonateTargetUserDonateList } from "../../donation/routes.ts";
 import { openAccountStatement } from "../../statement/routes.ts";
-import { openUserPage } from "../../user_page/routes.ts";
+import { openUserPage } from "../../userPage/routes.ts";
 import { ProgressBar } from "../cards/ProgressBar.tsx";
 import type { PartProps } from "./parts.ts";
 import { isStopped, progressPercent } from "../progress.ts";

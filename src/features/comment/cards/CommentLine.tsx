@@ -9,7 +9,7 @@ import { t } from "../../../core/texts.ts";
 import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
-import { openUserPage } from "../../user_page/routes.ts";
+import { openUserPage } from "../../userPage/routes.ts";
 import type { Comment } from "../records.ts";
 import { CommentContent } from "./CommentContent.tsx";
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
-import { clearPreferences } from "../../../core/stores.ts";
+import { clearPreferences } from "../../../core/preferences.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import { loadBackgrounds } from "../../feed/PostService.ts";
 import { CreateBackgroundPostViewModel } from "./CreateBackgroundPostViewModel.ts";

@@ -6,7 +6,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { comments } from "../../comment/comments.ts";
-import { openComments } from "../../feed/comments.ts";
+import { openComments } from "../../feed/openComments.ts";
 import type { EventModel } from "../records.ts";
 
 /** What was said last of an event, and the way to all of it. */

@@ -16,7 +16,7 @@ import { handleTapLink } from "../../../widgets/support.ts";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
-import { openUserPage } from "../../user_page/routes.ts";
+import { openUserPage } from "../../userPage/routes.ts";
 import { CategoryChip } from "../cards/CategoryChip.tsx";
 import { EventButton } from "../cards/EventButton.tsx";
 import { EventTime } from "../cards/EventTime.tsx";

@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from "react";
 import { CommentShowTopComment } from "../../comment/cards/CommentShowTopComment.tsx";
-import { commentTypes } from "../comments.ts";
+import { commentTypes } from "../openComments.ts";
 import { useFeedItem } from "../feedObjects.ts";
 import type { FeedInfo } from "../records.ts";
 import { FeedContent, isSupported } from "./FeedContent.tsx";

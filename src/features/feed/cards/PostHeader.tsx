@@ -12,7 +12,7 @@ import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 import { openAccountStatement } from "../../statement/routes.ts";
 import { getOtherAccountDisplayName } from "../../statement/transactionTexts.ts";
-import { openUserPage } from "../../user_page/routes.ts";
+import { openUserPage } from "../../userPage/routes.ts";
 import type { FeedObject } from "../feedObjects.ts";
 import { descriptionOf } from "./postDescription.ts";
 

@@ -1,6 +1,6 @@
 import { t } from "../../../core/texts.ts";
 import { chooseFromSheet } from "../../../widgets/sheets/chooseFromSheet.tsx";
-import { openAccountBlock } from "../../menu/routes.ts";
+import { openAccountBlock } from "../../userPage/routes.ts";
 import { openDetailMessage } from "../../message/routes.ts";
 import { fullProfiles, toggleFollowUser } from "../../profile/follows.ts";
 import { checkUserDeletedAndAction } from "../../profile/fullProfile.ts";

@@ -1,7 +1,7 @@
 import * as s from "../../../core/schema.ts";
 import { Debouncer } from "../../../core/timing/pace.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
-import { preference } from "../../../core/stores.ts";
+import { preference } from "../../../core/preferences.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { firstLetters } from "../../../widgets/texts/letters.ts";
 import { chatEvents, type ChatEvent } from "../chatEvents.ts";

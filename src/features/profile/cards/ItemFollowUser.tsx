@@ -3,7 +3,7 @@ import { shortened } from "../../../core/formats/shortened.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
-import { openUserPage } from "../../user_page/routes.ts";
+import { openUserPage } from "../../userPage/routes.ts";
 import { useBlocked } from "../follows.ts";
 import { FollowButton } from "./FollowButton.tsx";
 

@@ -3,8 +3,7 @@ import { shortened } from "../../../core/formats/shortened.ts";
 import { t } from "../../../core/texts.ts";
 import type { PopularUserInfo } from "../../../core/records/users.ts";
 import { PushRow } from "../../../widgets/lists/PushRow.tsx";
-import { openAccountBlock } from "../../menu/routes.ts";
-import { openUserPage } from "../../user_page/routes.ts";
+import { openUserPage, openAccountBlock } from "../../userPage/routes.ts";
 import { openAllPopularUser } from "../routes.ts";
 import { UserPortrait } from "./UserPortrait.tsx";
 

@@ -5,7 +5,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { donateTo } from "../../donation/giving/donateTo.ts";
-import { openUserPage } from "../../user_page/routes.ts";
+import { openUserPage } from "../../userPage/routes.ts";
 import type { Fundraiser } from "../topFundraisers.ts";
 
 /** Somebody who raises money, as a card of a strip. */

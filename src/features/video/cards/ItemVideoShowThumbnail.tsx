@@ -4,7 +4,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { posts } from "../../feed/posts.ts";
 import type { PostInfo } from "../../feed/records.ts";
-import { openUserPage } from "../../user_page/routes.ts";
+import { openUserPage } from "../../userPage/routes.ts";
 import { VideoStill } from "./VideoStill.tsx";
 
 interface Props {

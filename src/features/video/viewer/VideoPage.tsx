@@ -8,7 +8,7 @@ import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { posts } from "../../feed/posts.ts";
 import type { PostInfo } from "../../feed/records.ts";
-import { openUserPage } from "../../user_page/routes.ts";
+import { openUserPage } from "../../userPage/routes.ts";
 import { VideoPlayerView } from "../player/VideoPlayerView.tsx";
 import { ListRightAction } from "./ListRightAction.tsx";
 

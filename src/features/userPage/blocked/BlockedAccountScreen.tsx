@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import picture from "../../assets/images/block_account.svg";
-import { t } from "../../core/texts.ts";
-import { BackButton } from "../../widgets/bars/BackButton.tsx";
-import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import picture from "../../../assets/images/block_account.svg";
+import { t } from "../../../core/texts.ts";
+import { BackButton } from "../../../widgets/bars/BackButton.tsx";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 
 interface Props {
   /** What its own button does instead of leaving as the phone's does. */

@@ -7,9 +7,9 @@ import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
-import { campaigns } from "../../campaign/campaigns.ts";
-import { DonateClient } from "../../campaign/DonateClient.ts";
-import type { DonateTarget } from "../../campaign/records.ts";
+import { campaigns } from "../campaigns.ts";
+import { DonateClient } from "../DonateClient.ts";
+import type { DonateTarget } from "../records.ts";
 import { LONGEST_STORY, storyError } from "../information/story.ts";
 
 /** Where a campaign's owner tells why the money is needed. Gives the new story. */

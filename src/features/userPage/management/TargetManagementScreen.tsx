@@ -7,7 +7,7 @@ import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";
 import { donateTargetListProvider } from "../../campaign/CampaignList.ts";
-import { openCreateDonateTarget } from "../../donation/routes.ts";
+import { openCreateDonateTarget } from "../../campaign/routes.ts";
 import { DonateTargetTabSortByStatus } from "./DonateTargetTabSortByStatus.tsx";
 
 const TABS: readonly (readonly [title: string, status: DonateTargetStatus | undefined])[] = [

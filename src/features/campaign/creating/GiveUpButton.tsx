@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
-import { confirmCloseDonatetarget } from "../confirmCloseDonatetarget.tsx";
+import { confirmCloseDonatetarget } from "./confirmCloseDonatetarget.tsx";
 import { dropDraft } from "./CampaignDraft.ts";
 
 /** Leaves all steps at once, if their user agrees. */

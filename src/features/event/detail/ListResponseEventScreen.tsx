@@ -16,7 +16,7 @@ import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { useBlocked } from "../../profile/follows.ts";
-import { openUserPage } from "../../user_page/routes.ts";
+import { openUserPage } from "../../userPage/routes.ts";
 import { EventClient } from "../EventClient.ts";
 
 type Answer = "FOLLOW" | "WILL_PARTICIPATE";

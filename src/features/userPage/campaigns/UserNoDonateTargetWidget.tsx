@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import picture from "../../../assets/images/empty/no_target.svg";
 import { t } from "../../../core/texts.ts";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
-import { openCreateDonateTarget } from "../../donation/routes.ts";
+import { openCreateDonateTarget } from "../../campaign/routes.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { CampaignsHeading, type CampaignsHeadingProps } from "./CampaignsHeading.tsx";
 

@@ -16,3 +16,7 @@ export const openTargetManagement = page(
   "/target_management_screen",
   () => import("./management/TargetManagementScreen.tsx"),
 );
+/** What a list of people opens in the place of a blocked user's page. */
+export const openBlockedAccount = page("/blocked_account", () => import("./blocked/BlockedAccountScreen.tsx"));
+/** The same elsewhere. Where somebody has just been blocked, little may be left to go back to. */
+export const openAccountBlock = page("/account_block_screen", () => import("./blocked/AccountBlockScreen.tsx"));

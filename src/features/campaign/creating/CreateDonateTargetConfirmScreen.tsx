@@ -8,7 +8,7 @@ import { LoadingButton } from "../../../widgets/buttons/LoadingButton.tsx";
 import { RoundedLoadingButtonController } from "../../../widgets/buttons/RoundedLoadingButton.tsx";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
-import type { DonateTarget } from "../../campaign/records.ts";
+import type { DonateTarget } from "../records.ts";
 import { campaignDraft, dropDraft } from "./CampaignDraft.ts";
 import { GiveUpButton } from "./GiveUpButton.tsx";
 import { openConfirmShareFacebook } from "./steps.ts";

@@ -8,7 +8,7 @@ import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import type { DonateTarget } from "../../campaign/records.ts";
-import { openEditDonateTarget } from "../../donation/routes.ts";
+import { openEditDonateTarget } from "../../campaign/routes.ts";
 import { ManagedCampaign } from "./ManagedCampaign.tsx";
 
 interface Props {

@@ -10,7 +10,7 @@ import { showSharePopUp } from "../../widgets/dialogs/showSharePopUp.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType, type ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
-import { openAccountBlock } from "../menu/routes.ts";
+import { openAccountBlock } from "./routes.ts";
 import { fullProfiles } from "../profile/follows.ts";
 import { loadFullProfile } from "../profile/fullProfile.ts";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import { backToMainMenu as closeAll, checkGoHome, openMainMenu } from "../../core/navigation/mainMenu.ts";
-import { useMayLeave } from "../../core/navigation/navigator.ts";
-import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
+import { backToMainMenu as closeAll, checkGoHome, openMainMenu } from "../../../core/navigation/mainMenu.ts";
+import { useMayLeave } from "../../../core/navigation/navigator.ts";
+import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import BlockedAccountScreen from "./BlockedAccountScreen.tsx";
 
 interface Props {

@@ -1,7 +1,7 @@
-import questionPicture from "../../assets/images/popups/question_popup.svg";
-import { t } from "../../core/texts.ts";
-import { confirmCloseDialog } from "../../widgets/dialogs/confirmClose.ts";
-import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
+import questionPicture from "../../../assets/images/popups/question_popup.svg";
+import { t } from "../../../core/texts.ts";
+import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
+import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 
 /** Asks before a new campaign is thrown away. */
 export const confirmCloseDonatetarget = (): Promise<boolean> =>

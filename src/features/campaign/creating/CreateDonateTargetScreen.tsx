@@ -6,7 +6,7 @@ import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
 import { ImageInput } from "../../media/inputs/ImageInput.tsx";
-import { confirmCloseDonatetarget } from "../confirmCloseDonatetarget.tsx";
+import { confirmCloseDonatetarget } from "./confirmCloseDonatetarget.tsx";
 import { InformationFields } from "../information/InformationFields.tsx";
 import { campaignDraft, dropDraft } from "./CampaignDraft.ts";
 import { CompanionSettings } from "./CompanionSettings.tsx";
