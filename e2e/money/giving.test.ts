@@ -40,7 +40,7 @@ test("from a campaign to the code that pays for it, which says what the server s
   for (const text of [accountName, `STK ${accountNo} tại ${bankName}`, "1.234.567", gift!.code])
     await expect(payment(page).getByText(text)).toBeVisible();
 
-  const shown = await read(await payment(page).locator("main").screenshot());
+  const shown = await read(await payment(page).locator("section").screenshot());
   const download = page.waitForEvent("download");
   await press(page, "Lưu mã QR");
   const file = await download;

@@ -53,7 +53,7 @@ test("from the columns of six months to the thanks for one donation, as a pictur
   expect(file.suggestedFilename()).toBe("quenara_thanks_for_your_donation.png");
   const { height } = await sharp(await readFile(await file.path())).metadata();
   // At twice its size, also what is scrolled out of sight.
-  const whole = await thanks.locator("main").evaluate((element) => element.scrollHeight);
+  const whole = await thanks.locator("section").evaluate((element) => element.scrollHeight);
   expect(Math.abs(height - 2 * whole)).toBeLessThan(4);
 
   await page.goBack();

@@ -33,6 +33,16 @@ test("a covered page keeps its text and place, and a changed form asks before it
   expect(await scrolled()).toBe(before);
 });
 
+test("who listens to the screen begins at an opened page, and comes back to where they were", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?navigator");
+  const next = page.getByRole("button", { name: "Next" });
+  await next.press("Enter");
+  await expect(page.getByRole("heading", { name: "Form 2" })).toBeVisible();
+  await expect(page.locator("main:not([inert])")).toBeFocused();
+  await page.goBack();
+  await expect(next).toBeFocused();
+});
+
 test("a double tap opens one thing, and does nothing in it", async ({ page }) => {
   await page.goto("/e2e/gallery.html?navigator");
   await page.getByRole("button", { name: "Next" }).press("Enter"); // no tap that the next one could belong to

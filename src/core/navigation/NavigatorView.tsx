@@ -14,6 +14,7 @@ import { followBrowserBack } from "./browserBack.ts";
 import { logError } from "../log.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
 import { isMeant, isStray } from "./secondTap.ts";
+import { takeFocus } from "./takeFocus.ts";
 
 type DrawFailure = (failure: unknown, reload: () => void) => ReactNode;
 
@@ -80,9 +81,16 @@ function LayerView({
   /** A field takes the focus, and brings the keyboard, before it is clicked. */
   const keepFocus = (event: MouseEvent) => {
     if (isStray(layer.id, event.nativeEvent)) event.preventDefault();
+    // A page that took it would keep the keys from scrolling what was clicked.
+    event.currentTarget.removeAttribute("tabindex");
   };
   const Place = route.kind === "page" ? "main" : "div";
   const place = useShownAgain(!isHidden);
+  useEffect(() => {
+    if (!isTop || route.kind !== "page") return; // the others do it themselves
+    place.current!.tabIndex = -1;
+    takeFocus(place.current);
+  }, [isTop, route, place]);
   return (
     // Leaving by a tap outside is the pointer's way only: the keyboard has Escape.
     // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
@@ -93,7 +101,7 @@ function LayerView({
       data-clear={isClear || undefined}
       data-leaving={leaving || undefined}
       inert={!isTop}
-      className={`absolute isolate inset-0 overflow-hidden ${PLACES[route.kind]}`}
+      className={`absolute isolate inset-0 overflow-hidden outline-none ${PLACES[route.kind]}`}
       style={{ contentVisibility: isHidden ? "hidden" : undefined }}
       onMouseDownCapture={keepFocus}
       onClickCapture={ignoreSecondTap}

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useId, type ReactNode } from "react";
 import IconMessage from "~icons/tabler/message-circle";
 import IconSearch from "~icons/tabler/search";
 import IconShop from "~icons/tabler/shopping-bag-heart";
@@ -17,16 +17,19 @@ import { openSearchHome } from "../search/routes.ts";
 
 interface Action {
   readonly name: string;
+  /** The id of what else there is to know. */
+  readonly describedBy?: string | undefined;
   readonly onTap: () => unknown;
   readonly className?: string;
   readonly children: ReactNode;
 }
 
-function BarButton({ name, onTap, className = "rounded-full", children }: Action): ReactNode {
+function BarButton({ name, describedBy, onTap, className = "rounded-full", children }: Action): ReactNode {
   return (
     <button
       type="button"
       aria-label={name}
+      aria-describedby={describedBy}
       onClick={() => void onTap()}
       className={`thumb ml-4 flex size-8 shrink-0 items-center justify-center bg-fill text-[20px] text-ink ${className}`}
     >
@@ -38,11 +41,13 @@ function BarButton({ name, onTap, className = "rounded-full", children }: Action
 /** The way to the conversations, with a dot while some are unread. */
 function IconChatInHome(): ReactNode {
   const hasUnread = useViewState(useViewModel(unreadCountsViewModelProvider), ({ messages }) => messages > 0);
+  const dotId = useId();
   return (
-    <BarButton name={t("message.message")} onTap={openListMessage}>
+    <BarButton name={t("message.message")} describedBy={hasUnread ? dotId : undefined} onTap={openListMessage}>
       <IconMessage />
       {hasUnread && (
         <span
+          id={dotId}
           role="img"
           aria-label={t("message.unread")}
           className="absolute top-1 right-1 size-2.5 rounded-full border border-white bg-primary"

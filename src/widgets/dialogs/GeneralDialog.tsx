@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useId, type ReactNode } from "react";
 import { DialogButtons, useDialogAction, type DialogAction } from "./DialogButtons.tsx";
 import { DialogFrame } from "./DialogFrame.tsx";
 import { FilledText } from "../texts/FilledText.tsx";
@@ -36,9 +36,14 @@ export function GeneralDialog<Result = void>(options: GeneralDialogOptions<Resul
   const { icon, title, message = "", replaceText, messageWidget, topButtonText } = options;
   const { newStyle = false } = options;
   const press = useDialogAction<Result>();
+  const messageId = useId();
 
   return (
-    <DialogFrame name={title ?? message} padding={options.contentPadding ?? (newStyle ? "px-8 py-7.5" : "p-4")}>
+    <DialogFrame
+      name={title ?? message}
+      describedBy={title === undefined ? undefined : messageId}
+      padding={options.contentPadding ?? (newStyle ? "px-8 py-7.5" : "p-4")}
+    >
       {topButtonText !== undefined && (
         <button
           type="button"
@@ -56,15 +61,17 @@ export function GeneralDialog<Result = void>(options: GeneralDialogOptions<Resul
           {title}
         </h2>
       )}
-      {messageWidget ?? (
-        <p className="text-headline-small px-2 whitespace-pre-line">
-          {replaceText ? (
-            <FilledText text={message} values={replaceText} highlight={options.highlightStyle} />
-          ) : (
-            message
-          )}
-        </p>
-      )}
+      <div id={messageId}>
+        {messageWidget ?? (
+          <p className="text-headline-small px-2 whitespace-pre-line">
+            {replaceText ? (
+              <FilledText text={message} values={replaceText} highlight={options.highlightStyle} />
+            ) : (
+              message
+            )}
+          </p>
+        )}
+      </div>
       <div className="h-4 shrink-0" />
       <DialogButtons {...options} />
     </DialogFrame>

@@ -1,6 +1,7 @@
 import { useEffect, useRef, type ReactNode } from "react";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
-import { asDialog, takeFocus } from "../dialogs/DialogFrame.tsx";
+import { takeFocus } from "../../core/navigation/takeFocus.ts";
+import { asDialog } from "../dialogs/DialogFrame.tsx";
 import { watchPull } from "../gestures/watchPull.ts";
 
 interface Props {

@@ -84,7 +84,7 @@ export default function LoginScreen({ email }: { email?: string }): ReactNode {
           </div>
           <PrimaryButton text={t("welcome.login-button")} onPressed={model.loginWithEmail} />
         </div>
-        <p className="text-headline-small mt-6 flex justify-center gap-1">
+        <p className="text-headline-small mt-6 flex flex-wrap justify-center gap-x-1 px-4">
           {t("login.not-register")}
           <TextLink text={t("login.account-register")} onTap={() => openRegisterStepEmail()} />
         </p>

@@ -10,7 +10,7 @@ export function LoginLink({ mayLeave = askToLeave }: { mayLeave?: () => boolean 
     if (await mayLeave()) backToLogin();
   };
   return (
-    <p className="text-headline-small flex justify-center gap-1">
+    <p className="text-headline-small flex flex-wrap justify-center gap-x-1 px-4">
       {t("register.already-have-account")}
       <TextLink text={t("login.login-button")} onTap={leave} />
     </p>

@@ -20,7 +20,7 @@ function Figure({ icon, label, value }: FigureProps): ReactNode {
       </span>
       <dl className="min-w-0">
         <dt className="text-headline-small text-12">{label}</dt>
-        <dd className="text-display-small line-clamp-2">{value}</dd>
+        <dd className="text-display-small">{value}</dd>
       </dl>
     </div>
   );

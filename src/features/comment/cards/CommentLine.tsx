@@ -63,9 +63,8 @@ export function CommentLine({
       <button type="button" tabIndex={-1} aria-hidden onClick={openAuthor} className="shrink-0 self-start">
         <CircleUserAvatar photo={createdUser.profilePhoto} size={avatarSize} />
       </button>
-      <div className="pointer-events-none relative min-w-0 grow [&_a,&_button]:pointer-events-auto">
-        {onMenu && <button type="button" aria-label={t("post.more")} onClick={onMenu} className="absolute inset-0" />}
-        <div className="relative">
+      <div className="pointer-events-none relative isolate min-w-0 grow [&_a,&_button]:pointer-events-auto">
+        <div>
           <InlineLink href={href} onTap={openAuthor} className="text-body font-semibold">
             <Name verified={createdUser.verified}>{createdUser.fullname}</Name>
           </InlineLink>
@@ -84,6 +83,9 @@ export function CommentLine({
             )}
           </p>
         </div>
+        {onMenu && (
+          <button type="button" aria-label={t("post.more")} onClick={onMenu} className="absolute inset-0 -z-1" />
+        )}
       </div>
       {onLike && !hideLike && <LikeButton liked={liked ?? false} onLike={onLike} />}
     </div>

@@ -8,6 +8,7 @@ import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { ChartColumns } from "./ChartColumns.tsx";
 import { detailChartViewModel, isCurrentMonth } from "./DetailChartViewModel.ts";
 import { selectedChartDataViewModel } from "./SelectedChartDataViewModel.ts";
+import { SERIES } from "./series.ts";
 
 const MONTHS = 6;
 
@@ -66,7 +67,10 @@ export function MChartDataWidget({ title, view }: Props): ReactNode {
     selection.setChartData(undefined);
   };
   return (
-    <section aria-label={title} className="rounded-xl border border-divider bg-white p-4">
+    <section
+      aria-label={view === "ALL" ? title : t(SERIES[view].text)}
+      className="rounded-xl border border-divider bg-white p-4"
+    >
       <div className="flex items-center gap-5">
         <div className="min-w-0 grow">
           <h2 className="text-headline-small">{title}</h2>

@@ -128,7 +128,7 @@ export default function PaidDonateResultScreen({ donateId }: { donateId: string 
       />
       <div className="min-h-0 grow overflow-y-auto overscroll-y-none">
         {/* All of it becomes the picture, with its ground. */}
-        <main ref={page} className="relative isolate min-h-full px-4 pt-15.5 pb-4">
+        <section ref={page} className="relative isolate min-h-full px-4 pt-15.5 pb-4">
           <img src={background} alt="" className="absolute inset-0 -z-10 size-full object-cover" />
           <div className="relative rounded-t-2xl bg-white px-4 pt-16 pb-2">
             <Heart />
@@ -144,7 +144,7 @@ export default function PaidDonateResultScreen({ donateId }: { donateId: string 
             <img src={logo} alt={t("base.app-name")} width={165} height={36} />
           </div>
           <div className="pb-safe" />
-        </main>
+        </section>
       </div>
     </div>
   );

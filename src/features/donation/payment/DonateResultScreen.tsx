@@ -53,7 +53,7 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
         }
       />
       <div className="min-h-0 grow overflow-y-auto px-4 pb-safe">
-        <main className="mt-2">
+        <section className="mt-2">
           <div className="rounded-t-2xl bg-white px-4 pt-5 pb-2">
             <TransactionInfo donation={donation} />
           </div>
@@ -61,7 +61,7 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
           <div className="rounded-b-2xl bg-white px-4 pt-2 pb-5">
             <TransferHint description={paymentDescription ?? ""} />
           </div>
-        </main>
+        </section>
         <div className="py-4">
           <PrimaryButton
             text={t("user-page.statement.transfer")}

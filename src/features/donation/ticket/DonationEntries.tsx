@@ -28,23 +28,27 @@ export function DonationEntries({ donation, time, status }: Props): ReactNode {
   const { amount, payment, doneeUser } = donation;
   const { bankAccount, paymentAmount } = payment;
   return (
-    <dl className="flex flex-col gap-3">
-      <div className="flex gap-4">
+    <div className="flex flex-col gap-3">
+      <dl className="flex gap-4">
         <Entry name={t("base.date")}>{formatReadableDateWithHour(time)}</Entry>
         <Entry name={t("base.status")}>
           <span className={STATUS_COLOR[status]}>{t(donateStatusText[status])}</span>
         </Entry>
-      </div>
+      </dl>
       <div className="flex items-center gap-4">
-        <Entry name={t("base.to")}>
-          <span className="block font-semibold">{bankAccount.accountName.toUpperCase()}</span>
-          {t("donation.stk")} {bankAccount.accountNo} {t("donation.at")} {bankAccount.bankName}
-        </Entry>
+        <dl className="min-w-0 flex-auto">
+          <Entry name={t("base.to")}>
+            <span className="block font-semibold">{bankAccount.accountName.toUpperCase()}</span>
+            {t("donation.stk")} {bankAccount.accountNo} {t("donation.at")} {bankAccount.bankName}
+          </Entry>
+        </dl>
         {doneeUser.profilePhoto?.small && <CircleUserAvatar photo={doneeUser.profilePhoto} size={40} />}
       </div>
-      <Entry name={t("base.money")}>
-        <b className="text-18 font-bold">{formatNumber(paymentAmount ?? amount)}</b> {t("base.vnd")}
-      </Entry>
-    </dl>
+      <dl>
+        <Entry name={t("base.money")}>
+          <b className="text-18 font-bold">{formatNumber(paymentAmount ?? amount)}</b> {t("base.vnd")}
+        </Entry>
+      </dl>
+    </div>
   );
 }

@@ -39,7 +39,7 @@ export default function SituationDirectionScreen({
     <>
       <MAppBar title={t("base.view_direction")} />
       <div className="relative min-h-0 grow">
-        <MapView controller={model.mapController} label={t("base.view_direction")}>
+        <MapView controller={model.mapController} label={t("base.map")}>
           {line && <MapLine places={line} />}
           <MapMarker position={destination}>
             <img

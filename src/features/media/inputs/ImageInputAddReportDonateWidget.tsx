@@ -56,7 +56,7 @@ export function ImageInputAddReportDonateWidget(props: Props): ReactNode {
           <p className="text-12 text-grey">{props.hintText}</p>
         </>
       )}
-      {!editable && media.length > 0 && <h3 className="text-headline-medium">{t("base.photos")}</h3>}
+      {!editable && media.length > 0 && <h2 className="text-headline-medium">{t("base.photos")}</h2>}
       {count > 0 && (
         <div className="grid grid-cols-4 gap-2">
           {media.map((medium, index) => {

@@ -25,10 +25,10 @@ function Amount({ label, amount, edit }: AmountProps): ReactNode {
   return (
     <div className="flex items-center gap-4">
       <dt className="min-w-0 grow">{label}</dt>
-      <dd className="shrink-0 font-bold text-ink">
+      <dd className="flex shrink-0 items-center gap-4 font-bold text-ink">
         {formatNumber(amount)} {t("base.vnd")}
+        {edit}
       </dd>
-      {edit}
     </div>
   );
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import type { UserSimple } from "../../../../core/records/users.ts";
+import { t } from "../../../../core/texts.ts";
 import { ImageAvatarMessage } from "../../../../widgets/pictures/ImageAvatarMessage.tsx";
 import { useUserLogged } from "../../../profile/UserProfileViewModel.ts";
 import type { MessageDetail } from "../../records.ts";
@@ -33,9 +34,19 @@ export function ItemMessageDetail({ message, partner, showAvatar }: Props): Reac
         <LinkPreview text={content ?? ""} isMine={isMine} />
       </div>
     );
-  if (isMine) return <div className="flex justify-end">{bubble}</div>;
+  // Its side and colour tell the others.
+  const sender = <span className="sr-only">{isMine ? t("message.you") : user?.fullname}:</span>;
+  if (isMine) {
+    return (
+      <div className="flex justify-end">
+        {sender}
+        {bubble}
+      </div>
+    );
+  }
   return (
     <div className="flex items-end gap-2">
+      {sender}
       <span className="w-8 shrink-0 leading-none">
         {showAvatar && <ImageAvatarMessage photo={user?.profilePhoto} size={32} padding={2} borderWidth={2} />}
       </span>
