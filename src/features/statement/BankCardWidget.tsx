@@ -50,7 +50,7 @@ export function BankCardWidget({ accountBalance, userId = "" }: Props): ReactNod
       </header>
       <section
         aria-label={t("user-page.balance")}
-        className="relative mx-6 flex h-60.5 flex-col overflow-hidden rounded-2xl bg-cover py-6 text-center shadow-lg"
+        className="relative mx-6 flex min-h-60.5 flex-col overflow-hidden rounded-2xl bg-cover py-6 text-center shadow-lg"
         style={{ backgroundImage: `url("${card}")` }}
       >
         {isOrganisation && (

@@ -13,7 +13,7 @@ interface Props {
 }
 
 const PILL =
-  "relative h-8 shrink-0 rounded-full px-2.5 text-13 text-ink after:absolute after:inset-x-0 after:-inset-y-1 aria-selected:bg-primary/20 aria-selected:text-primary";
+  "relative min-h-8 shrink-0 rounded-full px-2.5 text-13 text-ink after:absolute after:inset-x-0 after:-inset-y-1 aria-selected:bg-primary/20 aria-selected:text-primary";
 
 /** The titles of a screen's tabs, side by side. */
 export function TabBar({
@@ -31,7 +31,7 @@ export function TabBar({
     const { offsetLeft, offsetWidth } = bar.current!.children[current] as HTMLElement;
     bar.current!.scrollTo({ left: offsetLeft + (offsetWidth - bar.current!.clientWidth) / 2 });
   }, [current, canBePushed]);
-  const row = hasPills ? "h-12 items-center justify-between px-4" : "h-10 border-b border-divider";
+  const row = hasPills ? "min-h-12 items-center justify-between px-4" : "min-h-10 border-b border-divider";
   const pushed = canBePushed ? "overflow-x-auto overflow-y-hidden [scrollbar-width:none]" : "";
   const colors = onPicture
     ? "text-white aria-selected:border-white"

@@ -21,7 +21,7 @@ export function CardButton({ look = "strong", onTap, children }: Props): ReactNo
     <button
       type="button"
       onClick={onTap}
-      className={`relative flex h-8 shrink-0 items-center gap-1 rounded-md px-4 text-12 font-semibold after:absolute after:inset-x-0 after:-inset-y-1 active:brightness-90 ${LOOKS[look]}`}
+      className={`relative flex min-h-8 shrink-0 items-center gap-1 rounded-md px-4 text-12 font-semibold after:absolute after:inset-x-0 after:-inset-y-1 active:brightness-90 ${LOOKS[look]}`}
     >
       {children}
     </button>

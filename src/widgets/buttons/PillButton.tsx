@@ -12,7 +12,7 @@ export function PillButton({ icon, text, onTap }: Props): ReactNode {
     <button
       type="button"
       onClick={onTap}
-      className="flex h-10 items-center gap-2 rounded-full bg-fill px-4 text-13 text-ink active:brightness-95"
+      className="flex min-h-10 items-center gap-2 rounded-full bg-fill px-4 text-13 text-ink active:brightness-95"
     >
       <span className="text-[20px] text-primary">{icon}</span>
       {text}

@@ -63,7 +63,7 @@ function Content({ event, related }: ContentProps): ReactNode {
           <EventTime event={event} />
           <Owner owner={event.owner} />
         </div>
-        <div className="mt-4 grid auto-cols-fr grid-flow-col gap-3 *:h-10 *:justify-center">
+        <div className="mt-4 grid auto-cols-fr grid-flow-col gap-3 *:min-h-10 *:justify-center">
           <EventButton event={event} editLook="strong" />
           <ShareEventButton event={event} />
         </div>

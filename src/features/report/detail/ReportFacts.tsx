@@ -23,9 +23,9 @@ interface AmountProps {
 
 function Amount({ label, amount, edit }: AmountProps): ReactNode {
   return (
-    <div className="flex items-center gap-4">
+    <div className="flex flex-wrap items-center gap-x-4">
       <dt className="min-w-0 grow">{label}</dt>
-      <dd className="flex shrink-0 items-center gap-4 font-bold text-ink">
+      <dd className="ml-auto flex shrink-0 items-center gap-4 font-bold text-ink">
         {formatNumber(amount)} {t("base.vnd")}
         {edit}
       </dd>

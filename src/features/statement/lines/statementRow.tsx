@@ -10,7 +10,7 @@ import { AccountStatementTransactionWidget } from "./AccountStatementTransaction
 function DayHeading({ date, dayCount }: StatementLine): ReactNode {
   const [day, month] = dateParts(formatServerDate(date));
   return (
-    <h2 className="flex h-5 items-center justify-between gap-4 text-13 text-ink">
+    <h2 className="flex min-h-5 items-center justify-between gap-4 text-13 text-ink">
       <b>{t("base.month-short", day, month)}</b>
       <span className="text-grey">
         {formatNumber(dayCount)} {t("user-page.statement.transaction", dayCount)}
