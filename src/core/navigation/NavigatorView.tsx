@@ -88,7 +88,7 @@ function LayerView({
   const place = useShownAgain(!isHidden);
   useEffect(() => {
     if (!isTop || route.kind !== "page") return; // the others do it themselves
-    place.current!.tabIndex = -1;
+    place.current!.setAttribute("tabindex", "-1");
     takeFocus(place.current);
   }, [isTop, route, place]);
   return (
