@@ -1,4 +1,4 @@
-import { photo } from "./records.ts";
+import { photo } from "./records/photo.ts";
 import { DAY, serverTime } from "./data/times.ts";
 
 function picture(text: string, width: number, height: number): string {

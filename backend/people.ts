@@ -1,4 +1,4 @@
-import { photo, type PhotoRecord } from "./records.ts";
+import { photo, type PhotoRecord } from "./records/photo.ts";
 
 /** Outside services that people sign in with. */
 export const PROVIDERS = ["FACEBOOK", "ZALO", "APPLE", "TAVREK"] as const;

@@ -1,5 +1,5 @@
 import type { Person } from "./people.ts";
-import { areApart } from "./records.ts";
+import { areApart } from "./records/person.ts";
 import { visitor, type Call } from "./server.ts";
 import type { World } from "./world.ts";
 

@@ -1,6 +1,6 @@
 import type { Medium } from "./data/campaigns.ts";
 import type { Person } from "./people.ts";
-import { uploaded, type PhotoRecord } from "./records.ts";
+import { uploaded, type PhotoRecord } from "./records/photo.ts";
 import { refuse, user, type Call } from "./server.ts";
 import type { World } from "./world.ts";
 

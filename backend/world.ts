@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { Codes } from "./accounts/codes.ts";
-import { crowd, followAround } from "./crowd.ts";
+import { crowd, followAround } from "./data/crowd.ts";
 import { makeContent, onlyPhotos, type Content } from "./data/content.ts";
 import { makeNationwide, type Nationwide } from "./data/nationwide.ts";
 import { makeNotices, type Notice } from "./data/notices.ts";
@@ -8,7 +8,7 @@ import { makeOrders, type Order } from "./data/orders.ts";
 import { makeRooms, type Room } from "./data/rooms.ts";
 import type { Medium } from "./data/campaigns.ts";
 import { Links } from "./links.ts";
-import { isChat, wants, type NoticeSetting } from "./noticeSettings.ts";
+import { isChat, wants, type NoticeSetting } from "./notices/noticeSettings.ts";
 import { PostOffice } from "./accounts/mail.ts";
 import { PasswordTries } from "./accounts/passwordTries.ts";
 import { people, person, type Person, type Provider } from "./people.ts";

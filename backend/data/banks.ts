@@ -1,5 +1,5 @@
 import { removeAccents } from "../../src/core/formats/search.ts";
-import { photo } from "../records.ts";
+import { photo } from "../records/photo.ts";
 
 /** A bank whose app can take a transfer. */
 export interface Bank {

@@ -1,6 +1,6 @@
 import type { MarkerType } from "../../src/core/enumerations/situations.ts";
 import type { BankAccount, Person } from "../people.ts";
-import { photo, type PhotoRecord } from "../records.ts";
+import { photo, type PhotoRecord } from "../records/photo.ts";
 import { CAMPAIGNS, type CampaignRow } from "./campaignList.ts";
 import { CAUSES, CLOSINGS, type Cause, type CauseName } from "./causes.ts";
 import { addressOf, PLACES, type AddressedPlace, type Place } from "./places.ts";

@@ -1,6 +1,6 @@
 import type { MarkerType } from "../../src/core/enumerations/situations.ts";
 import type { Person } from "../people.ts";
-import { photo, type PhotoRecord } from "../records.ts";
+import { photo, type PhotoRecord } from "../records/photo.ts";
 import type { Campaign } from "./campaigns.ts";
 import { CAUSES, type CauseName } from "./causes.ts";
 import { someone } from "./comments.ts";

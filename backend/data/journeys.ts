@@ -1,5 +1,5 @@
 import type { Person } from "../people.ts";
-import { photo } from "../records.ts";
+import { photo } from "../records/photo.ts";
 import { told, type Campaign, type FirstCampaign } from "./campaigns.ts";
 import { someone } from "./comments.ts";
 import { addressOf, PLACES, type AddressedPlace } from "./places.ts";

@@ -1,5 +1,5 @@
 import type { Person } from "../people.ts";
-import { photo, type PhotoRecord } from "../records.ts";
+import { photo, type PhotoRecord } from "../records/photo.ts";
 import type { Campaign } from "./campaigns.ts";
 import type { CauseName } from "./causes.ts";
 import type { Line } from "./statements.ts";

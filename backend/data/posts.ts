@@ -1,5 +1,5 @@
 import type { Person } from "../people.ts";
-import { photo } from "../records.ts";
+import { photo } from "../records/photo.ts";
 import { photographed, told, type Campaign, type Medium } from "./campaigns.ts";
 import { CAUSES, type Cause, type CauseName } from "./causes.ts";
 import { PLACES, type PlaceName } from "./places.ts";

@@ -1,4 +1,4 @@
-import { photo } from "../records.ts";
+import { photo } from "../records/photo.ts";
 import type { FirstCampaign } from "./campaigns.ts";
 import type { Person } from "../people.ts";
 import { addressOf, PLACES, type AddressedPlace, type Place } from "./places.ts";

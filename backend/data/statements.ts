@@ -1,5 +1,5 @@
 import { removeAccents } from "../../src/core/formats/search.ts";
-import type { Given } from "../given.ts";
+import type { Given } from "../money/given.ts";
 import type { Person } from "../people.ts";
 import { BANKS, type Bank } from "./banks.ts";
 import type { Gift } from "./gifts.ts";

@@ -1,4 +1,4 @@
-import { WOMEN } from "../crowd.ts";
+import { WOMEN } from "../data/crowd.ts";
 import { Dice } from "../data/random.ts";
 import { drawScene, isScene } from "./scenes.ts";
 

@@ -7,10 +7,10 @@ import { commentsSummary } from "./comment.ts";
 import { situationRecord } from "./situation.ts";
 import { companionsOf, companionStatus, isFinished } from "../data/companions.ts";
 import { categoryOf } from "../data/categories.ts";
-import { userRecord } from "../records.ts";
+import { userRecord } from "./person.ts";
 import { sees, type Reader } from "../reader.ts";
 import { vietQrCode } from "./vietQrCode.ts";
-import { reportsSeen } from "../spendingReports.ts";
+import { reportsSeen } from "../money/spendingReports.ts";
 
 /** How to pay into an account. */
 export function paymentRecord(account: BankAccount, description: string, amount: number | null = null) {

@@ -1,6 +1,6 @@
 import { likersOf, type Comment } from "../data/comments.ts";
 import { serverTime } from "../data/times.ts";
-import { userRecord } from "../records.ts";
+import { userRecord } from "./person.ts";
 import { sees, type Reader } from "../reader.ts";
 
 /** How many replies come with their comment. */

@@ -3,7 +3,7 @@ import { commentsOf, likersOf } from "../data/comments.ts";
 import { accountOf } from "../data/campaigns.ts";
 import { answersTo, type Event } from "../data/events.ts";
 import { serverTime } from "../data/times.ts";
-import { userRecord } from "../records.ts";
+import { userRecord } from "./person.ts";
 import { sees, type Reader } from "../reader.ts";
 import { shortCampaignRecord } from "./campaign.ts";
 import { commentRecord, commentsSummary, shownComments } from "./comment.ts";

@@ -1,8 +1,8 @@
 import { serverTime } from "../data/times.ts";
-import type { Given } from "../given.ts";
+import type { Given } from "../money/given.ts";
 import { accountOf } from "../data/campaigns.ts";
 import { lineOfGift } from "../data/statements.ts";
-import { userRecord } from "../records.ts";
+import { userRecord } from "./person.ts";
 import type { Reader } from "../reader.ts";
 import { paymentRecord, shortCampaignRecord } from "./campaign.ts";
 

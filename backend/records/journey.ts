@@ -1,7 +1,7 @@
 import { followersOf, type Stop } from "../data/journeys.ts";
 import { likersOf } from "../data/comments.ts";
 import { serverTime } from "../data/times.ts";
-import { userRecord } from "../records.ts";
+import { userRecord } from "./person.ts";
 import { sees, type Reader } from "../reader.ts";
 import { shortCampaignRecord } from "./campaign.ts";
 

@@ -1,7 +1,7 @@
 import type { Message, Room } from "../data/rooms.ts";
 import { serverTime } from "../data/times.ts";
 import type { Person } from "../people.ts";
-import { userRecord } from "../records.ts";
+import { userRecord } from "./person.ts";
 import { messagesFor, partnerIn, unreadIn } from "../rooms.ts";
 import type { World } from "../world.ts";
 

@@ -1,8 +1,9 @@
 import { companionsOf } from "../data/companions.ts";
 import type { Notice } from "../data/notices.ts";
 import { serverTime } from "../data/times.ts";
-import { findGiven } from "../given.ts";
-import { photo, userRecord } from "../records.ts";
+import { findGiven } from "../money/given.ts";
+import { userRecord } from "./person.ts";
+import { photo } from "./photo.ts";
 import type { Reader } from "../reader.ts";
 import { visible } from "../things.ts";
 import { companionNumber, shortCampaignRecord } from "./campaign.ts";

@@ -5,7 +5,7 @@ import { BACKGROUNDS, type Post } from "../data/posts.ts";
 import { serverTime } from "../data/times.ts";
 import { accountOf } from "../data/campaigns.ts";
 import { lineRecord } from "./line.ts";
-import { userRecord } from "../records.ts";
+import { userRecord } from "./person.ts";
 import type { Reader } from "../reader.ts";
 
 export function postRecord(who: Reader, post: Post) {

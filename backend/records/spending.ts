@@ -1,7 +1,7 @@
 import { paidGifts } from "../data/gifts.ts";
 import type { Spending, SpendingReport } from "../data/spendings.ts";
 import { serverTime } from "../data/times.ts";
-import { userRecord } from "../records.ts";
+import { userRecord } from "./person.ts";
 import type { Reader } from "../reader.ts";
 import { visible } from "../things.ts";
 import { shortCampaignRecord, sumOf } from "./campaign.ts";

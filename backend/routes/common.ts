@@ -1,4 +1,4 @@
-import { photo } from "../records.ts";
+import { photo } from "../records/photo.ts";
 import type { Backend } from "../server.ts";
 
 const CONFIG = {

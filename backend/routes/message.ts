@@ -4,7 +4,7 @@ import type { Room } from "../data/rooms.ts";
 import { pageByNumber } from "../pages.ts";
 import { OPERATOR } from "../operator.ts";
 import type { Person } from "../people.ts";
-import { areApart } from "../records.ts";
+import { areApart } from "../records/person.ts";
 import { messageRecord, roomRecord } from "../records/message.ts";
 import { messagesFor, partnerIn, sendMessage, unreadIn } from "../rooms.ts";
 import { body, orNull, query } from "../sent.ts";

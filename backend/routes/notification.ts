@@ -1,5 +1,5 @@
 import * as s from "../../src/core/schema.ts";
-import { EVERYTHING, NOTICE_SETTING } from "../noticeSettings.ts";
+import { EVERYTHING, NOTICE_SETTING } from "../notices/noticeSettings.ts";
 import { GENERICS, noticeRecord } from "../records/notice.ts";
 import type { Notice } from "../data/notices.ts";
 import { reader, sees } from "../reader.ts";

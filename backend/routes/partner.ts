@@ -1,5 +1,5 @@
 import * as s from "../../src/core/schema.ts";
-import { photo } from "../records.ts";
+import { photo } from "../records/photo.ts";
 import { body } from "../sent.ts";
 import { refuse, user, type Backend, type Call } from "../server.ts";
 

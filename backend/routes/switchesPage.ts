@@ -1,6 +1,6 @@
 import { announcements } from "../announcements.ts";
-import { allGiven } from "../given.ts";
-import { NOTICE_TYPES } from "../noticeExamples.ts";
+import { allGiven } from "../money/given.ts";
+import { NOTICE_TYPES } from "../notices/noticeExamples.ts";
 import type { Person } from "../people.ts";
 import type { Backend } from "../server.ts";
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { photo } from "../../backend/records.ts";
+import { photo } from "../../backend/records/photo.ts";
 import { defaultAvatarsViewModel } from "../../src/core/records/defaultAvatars.ts";
 import { CircleUserAvatar } from "../../src/widgets/pictures/CircleUserAvatar.tsx";
 import { DashedLineVertical } from "../../src/widgets/DashedLineVertical.tsx";

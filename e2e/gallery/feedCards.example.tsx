@@ -1,5 +1,5 @@
 import { useEffect, useState, type ReactNode } from "react";
-import { photo } from "../../backend/records.ts";
+import { photo } from "../../backend/records/photo.ts";
 import { AuthClient } from "../../src/features/account/AuthClient.ts";
 import { saveToken } from "../../src/features/account/saveTokenAndGoHome.ts";
 import { HomeFeed } from "../../src/features/feed/cards/HomeFeed.tsx";

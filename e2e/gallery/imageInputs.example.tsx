@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import { photo } from "../../backend/records.ts";
+import { photo } from "../../backend/records/photo.ts";
 import { Form, useField } from "../../src/core/state/Form.ts";
 import type { Media } from "../../src/core/records/media.ts";
 import { ImageInput } from "../../src/features/media/inputs/ImageInput.tsx";

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 import IconFlag from "~icons/tabler/flag";
 import IconLink from "~icons/tabler/link";
-import { photo } from "../../backend/records.ts";
+import { photo } from "../../backend/records/photo.ts";
 import type { TargetSearchType } from "../../src/core/enumerations/campaigns.ts";
 import { PagedList, type LoadPage } from "../../src/core/state/PagedList.ts";
 import type { UserSimple } from "../../src/core/records/users.ts";

@@ -1,5 +1,5 @@
 import { useEffect, useState, type ReactNode } from "react";
-import { photo } from "../../backend/records.ts";
+import { photo } from "../../backend/records/photo.ts";
 import { PostsUnderWay } from "../../src/features/composer/cards/PostsUnderWay.tsx";
 import { postVideoPostViewModelProvider } from "../../src/features/composer/video/PostVideoPostViewModel.ts";
 import { AuthClient } from "../../src/features/account/AuthClient.ts";

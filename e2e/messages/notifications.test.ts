@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { announcements } from "../../backend/announcements.ts";
-import { exampleOf } from "../../backend/noticeExamples.ts";
+import { exampleOf } from "../../backend/notices/noticeExamples.ts";
 import { GENERICS } from "../../backend/records/notice.ts";
 import type { World } from "../../backend/world.ts";
 import { expect, giveLogin, openApp, openLogin, openSettings, signIn, signOut, test } from "../app.ts";

@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import type { Page } from "@playwright/test";
 import sharp from "sharp";
-import { allGiven } from "../../backend/given.ts";
+import { allGiven } from "../../backend/money/given.ts";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { press, tell, top } from "../steps.ts";

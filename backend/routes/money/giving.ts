@@ -3,7 +3,7 @@ import { randomUUID } from "node:crypto";
 import { matchesSearch } from "../../../src/core/formats/search.ts";
 import { companionsOf } from "../../data/companions.ts";
 import { directGiftsOf, donorsOf, giftsOf, type Donor, type Gift } from "../../data/gifts.ts";
-import { allGiven, findGiven, givenTo, type Given } from "../../given.ts";
+import { allGiven, findGiven, givenTo, type Given } from "../../money/given.ts";
 import { giftRecord, ownGiftRecord } from "../../records/gift.ts";
 import { donorRecord, seesDonor } from "../../records/campaign.ts";
 import { reader, type Reader } from "../../reader.ts";

@@ -10,8 +10,8 @@ import { sumOf } from "../../records/campaign.ts";
 import { reportRecord, spendingRecord } from "../../records/spending.ts";
 import { body, query, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { ownReport } from "../../spendingReports.ts";
-import { spreadsheet } from "../../spreadsheet.ts";
+import { ownReport } from "../../money/spendingReports.ts";
+import { spreadsheet } from "../../money/spreadsheet.ts";
 import { named, visible } from "../../things.ts";
 import { takeUploads } from "../../uploads.ts";
 

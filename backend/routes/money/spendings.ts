@@ -6,7 +6,7 @@ import { reader } from "../../reader.ts";
 import { reportRecord, spendingRecord } from "../../records/spending.ts";
 import { query, type Sent } from "../../sent.ts";
 import { refuse, type Backend, type Call } from "../../server.ts";
-import { reportsSeen } from "../../spendingReports.ts";
+import { reportsSeen } from "../../money/spendingReports.ts";
 
 const REPORT = "/api/frontend/distribution-report";
 const SPENDING = "/api/frontend/expenditure";

@@ -6,14 +6,14 @@ import { companionsOf } from "../../data/companions.ts";
 import { DAY, serverTime } from "../../data/times.ts";
 import type { Gift } from "../../data/gifts.ts";
 import type { Line } from "../../data/statements.ts";
-import { allGiven, findGiven, type Given } from "../../given.ts";
+import { allGiven, findGiven, type Given } from "../../money/given.ts";
 import { pageByCursor, pageByNumber } from "../../pages.ts";
 import { reader } from "../../reader.ts";
 import { sumOf } from "../../records/campaign.ts";
 import { lineRecord } from "../../records/line.ts";
 import { body, query, several } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { accountNamed, findLine, linesOf } from "../../statements.ts";
+import { accountNamed, findLine, linesOf } from "../../money/statements.ts";
 
 const ACCOUNT = "/api/frontend/bank-account";
 const USER = "/api/frontend/user";

@@ -6,7 +6,7 @@ import type { Person } from "../../people.ts";
 import { reader, type Reader } from "../../reader.ts";
 import { body, orNull, query } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { tellOwner } from "../../telling.ts";
+import { tellOwner } from "../../notices/telling.ts";
 import { visible, type Kind } from "../../things.ts";
 import { keepPicture } from "../../uploads.ts";
 import { report } from "./reactions.ts";

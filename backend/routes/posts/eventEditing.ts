@@ -9,7 +9,7 @@ import { eventRecord } from "../../records/event.ts";
 import { reader } from "../../reader.ts";
 import { body, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { tellFollowers } from "../../telling.ts";
+import { tellFollowers } from "../../notices/telling.ts";
 import { owned } from "../../things.ts";
 import { keepPicture } from "../../uploads.ts";
 

@@ -3,12 +3,12 @@ import { matchesSearch } from "../../../src/core/formats/search.ts";
 import { CATEGORIES } from "../../data/categories.ts";
 import { answersTo, type Event, type EventAnswer } from "../../data/events.ts";
 import { eventRecord } from "../../records/event.ts";
-import { userRecord } from "../../records.ts";
+import { userRecord } from "../../records/person.ts";
 import { reader, sees } from "../../reader.ts";
 import { pageByNumber } from "../../pages.ts";
 import { query } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { tellOwner } from "../../telling.ts";
+import { tellOwner } from "../../notices/telling.ts";
 import { named, visible } from "../../things.ts";
 
 const EVENT = "/api/frontend/event";

@@ -1,7 +1,7 @@
 import * as s from "../../../src/core/schema.ts";
 import { randomUUID } from "node:crypto";
 import type { Medium } from "../../data/campaigns.ts";
-import { photo, uploaded } from "../../records.ts";
+import { photo, uploaded } from "../../records/photo.ts";
 import { reader } from "../../reader.ts";
 import { body, file, form, query } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";

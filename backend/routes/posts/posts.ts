@@ -6,7 +6,7 @@ import { postRecord } from "../../records/post.ts";
 import { reader } from "../../reader.ts";
 import { body, exactly, orNull, query, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { tellFollowers } from "../../telling.ts";
+import { tellFollowers } from "../../notices/telling.ts";
 import { named, owned } from "../../things.ts";
 import { takeUploads } from "../../uploads.ts";
 

@@ -6,9 +6,9 @@ import { reader } from "../../reader.ts";
 import { pageByCursor } from "../../pages.ts";
 import { body, query } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { tellOwner } from "../../telling.ts";
+import { tellOwner } from "../../notices/telling.ts";
 import { named, type Kind } from "../../things.ts";
-import { userRecord } from "../../records.ts";
+import { userRecord } from "../../records/person.ts";
 import { sees } from "../../reader.ts";
 
 const API = "/api/frontend";

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { profileRecord } from "../../../backend/records.ts";
+import { profileRecord } from "../../../backend/records/person.ts";
 import { World } from "../../../backend/world.ts";
 import { UserDonator, UserProfile } from "./users.ts";
 

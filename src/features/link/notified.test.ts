@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { exampleOf, NOTICE_TYPES } from "../../../backend/noticeExamples.ts";
+import { exampleOf, NOTICE_TYPES } from "../../../backend/notices/noticeExamples.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { logoutLocal } from "../../core/server/session.ts";

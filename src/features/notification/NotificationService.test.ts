@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { announcements } from "../../../backend/announcements.ts";
-import { exampleOf } from "../../../backend/noticeExamples.ts";
+import { exampleOf } from "../../../backend/notices/noticeExamples.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { settings } from "../../core/settings.ts";

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { profileRecord } from "../../../backend/records.ts";
+import { profileRecord } from "../../../backend/records/person.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { UserProfileViewModel, userProfileViewModelProvider } from "./UserProfileViewModel.ts";

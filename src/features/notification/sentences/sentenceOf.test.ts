@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { NOTICE_TYPES } from "../../../../backend/noticeExamples.ts";
+import { NOTICE_TYPES } from "../../../../backend/notices/noticeExamples.ts";
 import { UserNotification } from "../records.ts";
 import { sentenceOf } from "./sentenceOf.ts";
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { EVERYTHING } from "../../../../backend/noticeSettings.ts";
+import { EVERYTHING } from "../../../../backend/notices/noticeSettings.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import type { PushPermission } from "../../../platform/push/push.ts";

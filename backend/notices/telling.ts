@@ -1,5 +1,5 @@
-import type { Person } from "./people.ts";
-import { user, type Call } from "./server.ts";
+import type { Person } from "../people.ts";
+import { user, type Call } from "../server.ts";
 
 type Data = Record<string, string>;
 

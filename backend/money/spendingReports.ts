@@ -1,6 +1,6 @@
-import type { SpendingReport } from "./data/spendings.ts";
-import { sees, type Reader } from "./reader.ts";
-import { refuse, user, type Call } from "./server.ts";
+import type { SpendingReport } from "../data/spendings.ts";
+import { sees, type Reader } from "../reader.ts";
+import { refuse, user, type Call } from "../server.ts";
 
 /** The reports on spendings that somebody may open: others see only what is published. */
 export function reportsSeen(who: Reader): SpendingReport[] {

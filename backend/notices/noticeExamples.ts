@@ -1,8 +1,8 @@
-import { commentsOf } from "./data/comments.ts";
-import { companionsOf, companionStatus, type CompanionStatus } from "./data/companions.ts";
-import { allGiven } from "./given.ts";
-import type { Person } from "./people.ts";
-import type { World } from "./world.ts";
+import { commentsOf } from "../data/comments.ts";
+import { companionsOf, companionStatus, type CompanionStatus } from "../data/companions.ts";
+import { allGiven } from "../money/given.ts";
+import type { Person } from "../people.ts";
+import type { World } from "../world.ts";
 
 type Data = Record<string, string>;
 

@@ -1,8 +1,8 @@
-import type { Campaign } from "./data/campaigns.ts";
-import { directGiftsOf, giftsOf, type Gift } from "./data/gifts.ts";
-import type { Person } from "./people.ts";
-import { refuse } from "./server.ts";
-import type { World } from "./world.ts";
+import type { Campaign } from "../data/campaigns.ts";
+import { directGiftsOf, giftsOf, type Gift } from "../data/gifts.ts";
+import type { Person } from "../people.ts";
+import { refuse } from "../server.ts";
+import type { World } from "../world.ts";
 
 /** A gift with whom it went to, and for which campaign. */
 export interface Given {

@@ -1,4 +1,4 @@
-import * as s from "../src/core/schema.ts";
+import * as s from "../../src/core/schema.ts";
 
 /** What somebody wants to be told of. */
 export const NOTICE_SETTING = {

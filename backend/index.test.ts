@@ -1,20 +1,20 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import * as s from "../../src/core/schema.ts";
-import { http } from "../../src/core/server/http.ts";
-import { Media } from "../../src/core/records/media.ts";
-import { openSession, setTokenInfo } from "../../src/core/server/session.ts";
-import { settings } from "../../src/core/settings.ts";
-import { Comment } from "../../src/features/comment/records.ts";
-import { EventModel } from "../../src/features/event/records.ts";
-import { FeedInfo, PostInfo } from "../../src/features/feed/records.ts";
-import { CharityJourneyModel, MilestoneModel } from "../../src/features/journey/records.ts";
-import { UserSimple } from "../../src/core/records/users.ts";
-import { DonateClient } from "../../src/features/campaign/DonateClient.ts";
-import { MediaClient } from "../../src/features/media/MediaClient.ts";
-import { UserClient } from "../../src/features/profile/UserClient.ts";
-import { RankingClient } from "../../src/features/ranking/RankingClient.ts";
-import { CategorySituation, Situation } from "../../src/features/situation/records.ts";
-import { photoFile, signIn, startBackend } from "../testing.ts";
+import * as s from "../src/core/schema.ts";
+import { http } from "../src/core/server/http.ts";
+import { Media } from "../src/core/records/media.ts";
+import { openSession, setTokenInfo } from "../src/core/server/session.ts";
+import { settings } from "../src/core/settings.ts";
+import { Comment } from "../src/features/comment/records.ts";
+import { EventModel } from "../src/features/event/records.ts";
+import { FeedInfo, PostInfo } from "../src/features/feed/records.ts";
+import { CharityJourneyModel, MilestoneModel } from "../src/features/journey/records.ts";
+import { UserSimple } from "../src/core/records/users.ts";
+import { DonateClient } from "../src/features/campaign/DonateClient.ts";
+import { MediaClient } from "../src/features/media/MediaClient.ts";
+import { UserClient } from "../src/features/profile/UserClient.ts";
+import { RankingClient } from "../src/features/ranking/RankingClient.ts";
+import { CategorySituation, Situation } from "../src/features/situation/records.ts";
+import { photoFile, signIn, startBackend } from "./testing.ts";
 
 const warnings = vi.spyOn(console, "warn").mockImplementation(() => {});
 
@@ -26,7 +26,7 @@ beforeEach(async () => {
 const API = "/api/frontend";
 const listOf = <Item>(item: s.Schema<Item>) => s.object({ list: s.array(item) });
 
-/** The records that the app has no client for yet, as their lists come. */
+/** Lists of all areas, each with the record that its items are read as. */
 const LISTS: readonly (readonly [path: string, item: s.Schema<unknown>])[] = [
   ["event/search?status=0&pageSize=20", EventModel],
   ["event/list-follow?filter&status&keyword&pageSize=10&userId=1000", EventModel],

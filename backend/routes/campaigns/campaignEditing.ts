@@ -8,12 +8,12 @@ import type { AddressedPlace } from "../../data/places.ts";
 import type { MarkerType } from "../../../src/core/enumerations/situations.ts";
 import { real, text } from "../../../src/core/records/fields.ts";
 import { formatServerDate } from "../../../src/core/formats/dates.ts";
-import { uploaded } from "../../records.ts";
+import { uploaded } from "../../records/photo.ts";
 import { wholeCampaignRecord } from "../../records/campaign.ts";
 import { reader } from "../../reader.ts";
 import { body, file, form, orNull, several, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend } from "../../server.ts";
-import { tellFollowers, tellSavers } from "../../telling.ts";
+import { tellFollowers, tellSavers } from "../../notices/telling.ts";
 import { owned, visible } from "../../things.ts";
 import { bytesOf, keepFile, takeUploads } from "../../uploads.ts";
 
