@@ -55,6 +55,19 @@ test("sections fail by themselves, and a retry brings what is missing", async ()
   model.dispose();
 });
 
+test("a campaign known only from a list doesn't keep quiet about spendings that it can't name", async () => {
+  await using world = await startBackend();
+  campaigns.keep(await DonateClient.topOutstandingDonateHome());
+  world.switches.faults.push({ path: "donate-target/c1", status: 500, times: 1 });
+  const model = new DonateTargetViewModel("c1");
+  await model.load();
+  expect(failedSections(model)).toEqual(["spendings"]);
+  await model.retry();
+  expect(failedSections(model)).toEqual([]);
+  expect(model.spendings.state.value!.length).toBeGreaterThan(0);
+  model.dispose();
+});
+
 test("a page asks anew for what it is told has changed, and for nothing of another campaign", async () => {
   await using world = await startBackend();
   const model = new DonateTargetViewModel("c9");

@@ -26,12 +26,6 @@ async function loadCampaign(id: string): Promise<DonateTarget> {
   return campaign;
 }
 
-/** Nothing for a campaign that has no report of its spendings. */
-async function loadSpendings(id: string): Promise<readonly DistributionPaid[] | undefined> {
-  const reportId = campaigns.get(id)?.distributionReportId;
-  return reportId ? (await DistributionReportClient.distributionPaids(reportId)).slice(0, SPENDINGS) : undefined;
-}
-
 /** One campaign's page. Each part is loaded by itself, so that only the campaign's own failure spoils the page. */
 export class DonateTargetViewModel {
   /** Starts with the campaign as any list has brought it; draw `useRecord(campaigns, value)`. */
@@ -42,6 +36,7 @@ export class DonateTargetViewModel {
   /** The posts, events and milestones that belong to it. */
   readonly posts;
   private readonly id: string;
+  private campaignLoading: Promise<void> | undefined;
   private readonly stopListening;
 
   constructor(id: string) {
@@ -49,7 +44,7 @@ export class DonateTargetViewModel {
     this.campaign = loadedObject("donateTarget", id, loadCampaign);
     this.companions = new Loaded(() => CompanionClient.getListCompanions(id, { pageSize: COMPANIONS, pageNumber: 1 }));
     this.journeys = new Loaded(() => loadJourney(id, JOURNEYS));
-    this.spendings = new Loaded(() => loadSpendings(id));
+    this.spendings = new Loaded(() => this.loadSpendings());
     this.posts = new FeedList<number>(DonateClient.getFeedReference(id), id);
     const endings = [
       donateTargetChange.sub(({ donateTargetId, part }) => {
@@ -87,20 +82,32 @@ export class DonateTargetViewModel {
 
   /** Loads again whatever failed. */
   async retry(): Promise<void> {
-    const parts = ["campaign", "companions", "journeys", "spendings", "posts"] as const;
-    await Promise.all(
-      parts.filter((part) => this[part].state.failure !== undefined).map((part) => this.loadPart(part)),
-    );
+    const hasFailed = (part: DonateTargetPart) => this[part].state.failure !== undefined;
+    const parts = ["companions", "journeys", hasFailed("campaign") ? "campaign" : "spendings", "posts"] as const;
+    await Promise.all(parts.filter(hasFailed).map((part) => this.loadPart(part)));
   }
 
   private async loadPart(part: DonateTargetPart): Promise<void> {
     if (part === "posts") return this.posts.renew();
     if (part !== "campaign") return this[part].load();
+    const before = this.reportId;
+    this.campaignLoading = this.campaign.load();
+    await Promise.all([this.campaignLoading, this.spendings.load()]);
+    if (before && this.reportId !== before) await this.spendings.load();
+  }
+
+  private get reportId(): string | null | undefined {
+    return campaigns.get(this.id)?.distributionReportId;
+  }
+
+  /** Nothing for a campaign that has no report of its spendings. */
+  private async loadSpendings(): Promise<readonly DistributionPaid[] | undefined> {
     // The campaign names its report, which is often known already.
-    const reportId = () => campaigns.get(this.id)?.distributionReportId;
-    const before = reportId();
-    await Promise.all([this.campaign.load(), before && this.spendings.load()]);
-    if (reportId() !== before) await this.spendings.load();
+    if (!this.reportId) await this.campaignLoading;
+    if (this.reportId) return (await DistributionReportClient.distributionPaids(this.reportId)).slice(0, SPENDINGS);
+    const { hasArrived, failure } = this.campaign.state;
+    if (!hasArrived && failure !== undefined) throw failure;
+    return undefined;
   }
 }
 
