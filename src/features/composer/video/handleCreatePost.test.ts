@@ -56,7 +56,7 @@ test.each(STEPS)("when %s fails, the user is told, and the card goes", async (na
   await signIn(world, "quan");
   const before = published(world).length;
   vi.spyOn(client, name).mockRejectedValueOnce(new Error("refused"));
-  await publish("Cầu");
+  expect(await publish("Cầu")).toBe(false);
   expect(underWay()).toEqual([]);
   expect(showErrorMessage).toHaveBeenCalledTimes(1);
   expect(published(world)).toHaveLength(before);
@@ -75,11 +75,14 @@ test.each(STEPS)(
         setTimeout(giveUp);
         return ask(...request);
       });
-      await publish(content);
+      const isSettled = await publish(content);
       expect(underWay()).toEqual([]);
+      return isSettled;
     };
-    await publishUntil("cancelled", () => postVideoPostViewModelProvider.read().cancelPost(underWay()[0]!));
-    await publishUntil("signed out", () => logoutLocal().then(() => signIn(world, "lan")));
+    const cancel = () => postVideoPostViewModelProvider.read().cancelPost(underWay()[0]!);
+    expect(await publishUntil("cancelled", cancel)).toBe(true);
+    const signOut = () => logoutLocal().then(() => signIn(world, "lan"));
+    expect(await publishUntil("signed out", signOut)).toBe(name === "createPost");
     expect(authors("cancelled")).toEqual([]);
     // The server had this one before its author left.
     expect(authors("signed out")).toEqual(name === "createPost" ? ["quan"] : []);

@@ -18,44 +18,50 @@ interface Files {
   readonly cover: File;
 }
 
-/** Sends the video, then its cover, then the post that they belong to. Once that was given up, it goes no further. */
-async function send({ video, cover }: Files, post: CreateVideoPostModel): Promise<PostInfo> {
+/** What a step gives, unless the post was given up meanwhile. */
+async function still<Result>(step: Promise<Result>, { end: { signal } }: CreateVideoPostModel): Promise<Result> {
+  const result = await step;
+  signal.throwIfAborted();
+  return result;
+}
+
+/** Sends the video, then its cover. Gives the session that the server knows them by. */
+async function upload({ video, cover }: Files, post: CreateVideoPostModel): Promise<string> {
   const { signal } = post.end;
-  const still = async <Result>(step: Promise<Result>): Promise<Result> => {
-    const result = await step;
-    signal.throwIfAborted();
-    return result;
-  };
   const half = (start: number) => (sent: number) =>
     postVideoPostViewModelProvider.read().showProgress(post.thumbnail, start + sent / 2);
 
-  const ratio = await still(getRatioImage(cover));
-  const sessionId = await still(MediaClient.initMediaUpload("POST"));
+  const ratio = await still(getRatioImage(cover), post);
+  const sessionId = await still(MediaClient.initMediaUpload("POST"), post);
   signal.addEventListener("abort", () => uploadQueue.cancel(sessionId));
-  const upload = { sessionId, type: "VIDEO", file: video, onProgress: half(0) } as const;
+  const ofVideo = { type: "VIDEO", file: video, onProgress: half(0) } as const;
   try {
-    const mediaId = await still(uploadQueue.upload(upload));
+    const mediaId = await still(uploadQueue.upload({ sessionId, ...ofVideo }), post);
     const ofCover = { type: "THUMBNAIL_VIDEO", file: cover, mediaId, ratio, onProgress: half(0.5) } as const;
-    await still(uploadQueue.upload({ sessionId, ...ofCover }));
-    await still(MediaClient.completeUploadMedia(sessionId));
-    const created = await PostClient.createPost(
-      {
-        content: post.content,
-        type: "MEDIA",
-        mediaUploadSessionId: sessionId,
-        donateTargetId: post.donateTarget?.id,
-        bankAccountTransactionId: post.bankAccountTransaction?.id,
-      },
-      "VIDEO",
-    );
-    // It was given up when the server had it already.
-    if (signal.aborted) await PostClient.deletePost(created.id);
-    return await still(Promise.resolve(created));
+    await still(uploadQueue.upload({ sessionId, ...ofCover }), post);
+    await still(MediaClient.completeUploadMedia(sessionId), post);
+    return sessionId;
   } catch (failure) {
     // The server needn't wait for more in this session.
     if (!signal.aborted) MediaClient.completeUploadMedia(sessionId).catch(() => {});
     throw failure;
   }
+}
+
+async function create(mediaUploadSessionId: string, post: CreateVideoPostModel): Promise<PostInfo> {
+  const created = await PostClient.createPost(
+    {
+      content: post.content,
+      type: "MEDIA",
+      mediaUploadSessionId,
+      donateTargetId: post.donateTarget?.id,
+      bankAccountTransactionId: post.bankAccountTransaction?.id,
+    },
+    "VIDEO",
+  );
+  // It was given up when the server had it already.
+  if (post.end.signal.aborted) await PostClient.deletePost(created.id);
+  return still(Promise.resolve(created), post);
 }
 
 /**
@@ -69,9 +75,12 @@ export async function handleCreatePost(
   const session = sessionNumber();
   const underWay = postVideoPostViewModelProvider.read();
   const post = { ...written, thumbnail: URL.createObjectURL(files.cover), end: new AbortController() };
+  let mayExist = false;
   underWay.add(post);
   try {
-    const record = await send(files, post);
+    const sessionId = await upload(files, post);
+    mayExist = true;
+    const record = await create(sessionId, post);
     underWay.remove(post.thumbnail);
     const object = { kind: "post", record } as const;
     homeFeedViewModelProvider.read().insertFeed(object, { isScrollOnTop: true });
@@ -81,7 +90,7 @@ export async function handleCreatePost(
     showToastSuccessMessage(t("post.create-new-post-video-success"));
     return true;
   } catch (failure) {
-    if (post.end.signal.aborted) return session === sessionNumber();
+    if (post.end.signal.aborted) return mayExist || session === sessionNumber();
     logError("A video wasn't published", failure);
     underWay.remove(post.thumbnail);
     showErrorMessage(t("post.create-new-post-video-failed"));
