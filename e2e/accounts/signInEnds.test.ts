@@ -9,6 +9,8 @@ interface Work {
   readonly begin: (page: Page) => Promise<void>;
   readonly send: string;
   readonly typed: readonly string[];
+  /** One goes on writing there. */
+  readonly staysOpen?: boolean;
 }
 
 const WORK: Record<string, Work> = {
@@ -39,6 +41,41 @@ const WORK: Record<string, Work> = {
     },
     send: "Gửi",
     typed: ["Cố lên cả nhà nhé!"],
+    staysOpen: true,
+  },
+  "a message": {
+    address: "/user/quan",
+    async begin(page) {
+      await press(page, "Nhắn tin cho Trần Minh Quân");
+      await top(page).getByRole("textbox").fill("Anh ơi");
+    },
+    send: "Gửi",
+    typed: ["Anh ơi"],
+    staysOpen: true,
+  },
+  "a post of photos": {
+    address: "/home",
+    async begin(page) {
+      await press(page, "Tạo mới");
+      await press(page, "Đăng ảnh");
+      await top(page)
+        .getByRole("button", { name: /^Ảnh 1 trên/, pressed: true })
+        .waitFor();
+      await press(page, "Tiếp tục");
+      await top(page).getByRole("textbox").fill("Sáng nay ở Lũng Cú");
+    },
+    send: "Đăng",
+    typed: ["Sáng nay ở Lũng Cú"],
+  },
+  "a post on a background": {
+    address: "/home",
+    async begin(page) {
+      await press(page, "Tạo mới");
+      await press(page, "Viết trên ảnh nền");
+      await top(page).getByRole("textbox").fill("Cảm ơn cả nhà");
+    },
+    send: "Đăng",
+    typed: ["Cảm ơn cả nhà"],
   },
   "who one is": {
     address: "/home",
@@ -56,7 +93,7 @@ const WORK: Record<string, Work> = {
   },
 };
 
-for (const [what, { address, begin, send, typed }] of Object.entries(WORK)) {
+for (const [what, { address, begin, send, typed, staysOpen = false }] of Object.entries(WORK)) {
   test(`a sign-in that runs out says so, and ${what} goes on after the next one`, async ({ page, world }) => {
     await openApp(page);
     await signIn(page, "lan");
@@ -75,7 +112,7 @@ for (const [what, { address, begin, send, typed }] of Object.entries(WORK)) {
     await expect.poll(fields).toEqual(expect.arrayContaining([...typed]));
     await press(page, send);
     await expect(top(page).getByRole("button", { name: send, exact: true, disabled: false })).toHaveCount(
-      what === "a comment" ? 1 : 0,
+      staysOpen ? 1 : 0,
     );
   });
 }

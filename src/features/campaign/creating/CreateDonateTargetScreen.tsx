@@ -7,7 +7,9 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
 import { ImageInput } from "../../media/inputs/ImageInput.tsx";
 import { confirmCloseDonatetarget } from "./confirmCloseDonatetarget.tsx";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { InformationFields } from "../information/InformationFields.tsx";
+import { openCreateDonateTarget } from "../routes.ts";
 import { campaignDraft, dropDraft } from "./CampaignDraft.ts";
 import { CompanionSettings } from "./CompanionSettings.tsx";
 import { StepBar } from "./StepBar.tsx";
@@ -24,6 +26,7 @@ export default function CreateDonateTargetScreen(): ReactNode {
     if (leaves) dropDraft();
     return leaves;
   });
+  useGoesOnAfterLogin(() => (draft.isBegun ? openCreateDonateTarget : undefined));
 
   const next = async () => {
     if ((await draft.checkInformation()) && (await openStory<true>())) route.close();

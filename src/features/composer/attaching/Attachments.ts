@@ -9,7 +9,7 @@ interface AttachmentsState {
 }
 
 /** What has attachments already. */
-export interface Published {
+interface Published {
   readonly donateTarget?: OwnTarget | null | undefined;
   readonly bankAccountTransaction?: BankAccountTransaction | null | undefined;
 }
@@ -21,11 +21,14 @@ export interface Published {
 export class Attachments extends ViewModel<AttachmentsState> {
   private readonly campaignBefore: string | undefined;
 
-  constructor(of?: Published) {
-    super({
-      selectedDonateTarget: of?.donateTarget ?? undefined,
-      selectedAccountTransaction: of?.bankAccountTransaction ?? undefined,
-    });
+  /** Goes on with what was chosen in another editor, if there is one. */
+  constructor(of?: Published, begun?: Attachments) {
+    super(
+      begun?.state ?? {
+        selectedDonateTarget: of?.donateTarget ?? undefined,
+        selectedAccountTransaction: of?.bankAccountTransaction ?? undefined,
+      },
+    );
     this.campaignBefore = of?.donateTarget?.id;
   }
 

@@ -9,10 +9,12 @@ import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { LoadedContent } from "../../../widgets/pages/LoadedContent.tsx";
 import { BackgroundFrame, useFittingWords } from "../../feed/cards/BackgroundFrame.tsx";
 import type { PostInfo } from "../../feed/records.ts";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { confirmClose } from "../confirmClose.ts";
 import { Editor } from "../Editor.tsx";
+import { openCreateBackgroundPost } from "../routes.ts";
 import { PostToEdit } from "../ToEdit.tsx";
 import { BackgroundTile } from "./BackgroundTile.tsx";
 import { CreateBackgroundPostViewModel } from "./CreateBackgroundPostViewModel.ts";
@@ -88,9 +90,17 @@ function Strip({ model }: PartProps): ReactNode {
   );
 }
 
-function BackgroundEditor({ post }: { readonly post?: PostInfo }): ReactNode {
-  const model = useOwnViewModel(() => new CreateBackgroundPostViewModel(post));
+interface BegunProps {
+  /** What its author had to leave. */
+  readonly begun?: CreateBackgroundPostViewModel | undefined;
+}
+
+function BackgroundEditor({ post, begun }: BegunProps & { readonly post?: PostInfo }): ReactNode {
+  const model = useOwnViewModel(() => new CreateBackgroundPostViewModel(post, begun));
   useEffect(() => void model.backgrounds.load(), [model]);
+  useGoesOnAfterLogin(() =>
+    model.isChanged ? () => openCreateBackgroundPost({ ...(post && { postId: post.id }), begun: model }) : undefined,
+  );
   return (
     <Editor
       model={model}
@@ -112,7 +122,10 @@ function BackgroundEditor({ post }: { readonly post?: PostInfo }): ReactNode {
 }
 
 /** Where somebody writes a few words on a picture, or changes the post of that id in which they did. */
-export default function CreateBackgroundPostScreen({ postId }: { readonly postId?: string }): ReactNode {
-  if (postId === undefined) return <BackgroundEditor />;
-  return <PostToEdit postId={postId}>{(post) => <BackgroundEditor post={post} />}</PostToEdit>;
+export default function CreateBackgroundPostScreen({
+  postId,
+  begun,
+}: BegunProps & { readonly postId?: string }): ReactNode {
+  if (postId === undefined) return <BackgroundEditor begun={begun} />;
+  return <PostToEdit postId={postId}>{(post) => <BackgroundEditor post={post} begun={begun} />}</PostToEdit>;
 }

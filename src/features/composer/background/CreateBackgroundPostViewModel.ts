@@ -22,15 +22,16 @@ export class CreateBackgroundPostViewModel {
   readonly backgrounds: Loaded<readonly PostBackground[]>;
   private readonly post: PostInfo | undefined;
 
-  /** Without a post it makes a new one. */
-  constructor(post?: PostInfo) {
+  /** Without a post it makes a new one. It goes on with what its author had to leave, if that is given. */
+  constructor(post?: PostInfo, begun?: CreateBackgroundPostViewModel) {
     this.post = post;
-    this.attachments = new Attachments(post);
+    this.attachments = new Attachments(post, begun?.attachments);
     const known = getListPostBackgroundFromCache();
     const background = post ? post.background : known?.[0];
     this.form = new Form<BackgroundPost>({
       initial: { content: post?.content ?? "", ...(background && { background }) },
     });
+    if (begun) this.form.change(begun.form.edits);
     this.backgrounds = new Loaded(async () => {
       const list = await loadBackgrounds();
       if (!post && list[0] && !this.form.state.values.background) this.form.prefill({ background: list[0] });

@@ -7,23 +7,33 @@ import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import type { PostInfo } from "../../feed/records.ts";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { confirmClose } from "../confirmClose.ts";
 import { EditorBar } from "../EditorBar.tsx";
 import { PostTextField } from "../PostTextField.tsx";
+import { openCreateLinkPost } from "../routes.ts";
 import { PostToEdit } from "../ToEdit.tsx";
 import { askForLink, TypedLink } from "./askForLink.tsx";
 import { CreateLinkPostViewModel } from "./CreateLinkPostViewModel.ts";
 import { LinkCard } from "./LinkCard.tsx";
 
-function Editor({ post }: { readonly post?: PostInfo }): ReactNode {
+interface Props {
+  /** What its author had to leave. */
+  readonly begun?: CreateLinkPostViewModel | undefined;
+}
+
+function Editor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNode {
   const route = useRoute();
-  const model = useOwnViewModel(() => new CreateLinkPostViewModel(post));
+  const model = useOwnViewModel(() => new CreateLinkPostViewModel(post, begun));
   const { value: link, onChanged: setLink } = useField(model.form, "link");
   const { value: content, onChanged: setContent } = useField(model.form, "content");
   const text = useRef<HTMLElement>(null);
   useMayLeave(() => !model.isChanged || (post ? confirmCloseUpdate() : confirmClose()));
+  useGoesOnAfterLogin(() =>
+    model.isChanged ? () => openCreateLinkPost({ ...(post && { postId: post.id }), begun: model }) : undefined,
+  );
 
   const chooseLink = async (typed: TypedLink) => {
     const chosen = await askForLink(typed);
@@ -41,7 +51,7 @@ function Editor({ post }: { readonly post?: PostInfo }): ReactNode {
     return !rest || (await confirmClose()) ? route.close() : begin(rest);
   };
   const beginNew = useEffectEvent(() => {
-    if (!post) void begin();
+    if (!link) void begin();
   });
   useEffect(() => beginNew(), []);
 
@@ -65,7 +75,7 @@ function Editor({ post }: { readonly post?: PostInfo }): ReactNode {
 }
 
 /** Where somebody passes a page of the web on, or changes the post of that id in which they did. */
-export default function CreateLinkPostScreen({ postId }: { readonly postId?: string }): ReactNode {
-  if (postId === undefined) return <Editor />;
-  return <PostToEdit postId={postId}>{(post) => <Editor post={post} />}</PostToEdit>;
+export default function CreateLinkPostScreen({ postId, begun }: Props & { readonly postId?: string }): ReactNode {
+  if (postId === undefined) return <Editor begun={begun} />;
+  return <PostToEdit postId={postId}>{(post) => <Editor post={post} begun={begun} />}</PostToEdit>;
 }

@@ -16,13 +16,14 @@ export class CreateLinkPostViewModel {
   readonly attachments: Attachments;
   private readonly post: PostInfo | undefined;
 
-  /** Without a post it makes a new one. */
-  constructor(post?: PostInfo) {
+  /** Without a post it makes a new one. It goes on with what its author had to leave, if that is given. */
+  constructor(post?: PostInfo, begun?: CreateLinkPostViewModel) {
     this.post = post;
-    this.attachments = new Attachments(post);
+    this.attachments = new Attachments(post, begun?.attachments);
     this.form = new Form<LinkPost>({
       initial: { ...(post?.content && { content: post.content }), ...(post?.link && { link: post.link }) },
     });
+    if (begun) this.form.change(begun.form.edits);
   }
 
   dispose(): void {

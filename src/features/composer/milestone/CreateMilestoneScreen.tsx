@@ -13,6 +13,8 @@ import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { confirmCloseMilestone } from "../confirmClose.ts";
 import { Editor } from "../Editor.tsx";
 import { ToEdit } from "../ToEdit.tsx";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
+import { openCreateMilestone } from "../routes.ts";
 import { MilestonePostEditorViewModel } from "./MilestonePostEditorViewModel.ts";
 
 const confirmCloseNew = () =>
@@ -81,8 +83,18 @@ function Fields({
   );
 }
 
-function MilestoneEditor({ milestone }: { readonly milestone?: MilestoneModel }): ReactNode {
-  const model = useOwnViewModel(() => new MilestonePostEditorViewModel(milestone));
+interface BegunProps {
+  /** What its author had to leave. */
+  readonly begun?: MilestonePostEditorViewModel | undefined;
+}
+
+function MilestoneEditor({ milestone, begun }: BegunProps & { readonly milestone?: MilestoneModel }): ReactNode {
+  const model = useOwnViewModel(() => new MilestonePostEditorViewModel(milestone, begun));
+  useGoesOnAfterLogin(() =>
+    model.isChanged
+      ? () => openCreateMilestone({ ...(milestone && { milestoneId: milestone.id }), begun: model })
+      : undefined,
+  );
   return (
     <Editor
       model={model}
@@ -96,14 +108,17 @@ function MilestoneEditor({ milestone }: { readonly milestone?: MilestoneModel })
 }
 
 /** Where somebody records a day worth remembering, or changes the milestone of that id. */
-export default function CreateMilestoneScreen({ milestoneId }: { readonly milestoneId?: string }): ReactNode {
-  if (milestoneId === undefined) return <MilestoneEditor />;
+export default function CreateMilestoneScreen({
+  milestoneId,
+  begun,
+}: BegunProps & { readonly milestoneId?: string }): ReactNode {
+  if (milestoneId === undefined) return <MilestoneEditor begun={begun} />;
   return (
     <ToEdit
       title={t("post.update-new-milestone")}
       load={() => loadedObject("milestone", milestoneId, MilestoneClient.getMileStoneById)}
     >
-      {(milestone) => <MilestoneEditor milestone={milestone} />}
+      {(milestone) => <MilestoneEditor milestone={milestone} begun={begun} />}
     </ToEdit>
   );
 }

@@ -27,10 +27,10 @@ export class MilestonePostEditorViewModel {
   readonly attachments: Attachments;
   private readonly milestone: MilestoneModel | undefined;
 
-  /** Without a milestone it makes a new one. */
-  constructor(milestone?: MilestoneModel) {
+  /** Without a milestone it makes a new one. It goes on with what its author had to leave, if that is given. */
+  constructor(milestone?: MilestoneModel, begun?: MilestonePostEditorViewModel) {
     this.milestone = milestone;
-    this.attachments = new Attachments(milestone);
+    this.attachments = new Attachments(milestone, begun?.attachments);
     this.form = new Form<Milestone>({
       initial: milestone && {
         name: milestone.name ?? "",
@@ -45,6 +45,7 @@ export class MilestonePostEditorViewModel {
       ],
       tellsAll: true,
     });
+    if (begun) this.form.change(begun.form.edits);
   }
 
   dispose(): void {

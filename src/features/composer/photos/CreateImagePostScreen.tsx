@@ -1,20 +1,25 @@
-import type { ReactNode } from "react";
+import { useEffect, type ReactNode } from "react";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import type { MediumFile } from "../../media/chooser/MediumFile.ts";
 import { ImagePoster } from "../../media/inputs/ImagePoster.tsx";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { confirmClose } from "../confirmClose.ts";
 import { EditorBar } from "../EditorBar.tsx";
-import { openCreateImagePostStepText } from "../routes.ts";
+import { openCreateImagePost, openCreateImagePostStepText } from "../routes.ts";
 import { NewPhotoPost } from "./NewPhotoPost.ts";
 
 /** The first step of a post of photos: which they are, and what shows of each. */
-export default function CreateImagePostScreen(): ReactNode {
+export default function CreateImagePostScreen({ begun }: { readonly begun?: NewPhotoPost }): ReactNode {
   const route = useRoute();
-  const post = useOwnViewModel(() => new NewPhotoPost());
+  const post = useOwnViewModel(() => new NewPhotoPost(begun));
   useMayLeave(confirmClose);
+  useGoesOnAfterLogin(() => (post.state.photos.length > 0 ? () => openCreateImagePost({ begun: post }) : undefined));
+  useEffect(() => {
+    if (begun) void openCreateImagePostStepText({ post });
+  }, [begun, post]);
 
   const goOn = (photos: readonly MediumFile[] | undefined) => {
     if (!photos) return;

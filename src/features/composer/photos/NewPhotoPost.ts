@@ -8,10 +8,12 @@ import { PhotoPost } from "./PhotoPost.ts";
 
 /** A post of photos that somebody is making, on both of its pages: what was written waits while they choose others. */
 export class NewPhotoPost extends PhotoPost {
-  readonly poster = new ImagePosterViewModel();
+  readonly poster: ImagePosterViewModel;
 
-  constructor() {
-    super(new Attachments());
+  /** Goes on with one that its author had to leave, if it is given. */
+  constructor(begun?: NewPhotoPost) {
+    super(new Attachments(undefined, begun?.attachments), begun?.state);
+    this.poster = new ImagePosterViewModel(begun?.poster);
   }
 
   override dispose(): void {

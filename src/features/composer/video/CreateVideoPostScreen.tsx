@@ -8,11 +8,13 @@ import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { confirmCloseVideoPost } from "../confirmClose.ts";
 import { EditorBar } from "../EditorBar.tsx";
 import { PostTextField } from "../PostTextField.tsx";
+import { openCreateVideoPost } from "../routes.ts";
 import { ToEdit } from "../ToEdit.tsx";
 import { CoverStrip } from "./CoverStrip.tsx";
 import { CreateVideoPostViewModel } from "./CreateVideoPostViewModel.ts";
@@ -29,6 +31,11 @@ function Editor({ post }: { readonly post?: PostInfo }): ReactNode {
   const model = useOwnViewModel(() => new CreateVideoPostViewModel(post));
   const { content, selectedVideo, selectedThumbnail, errorTextImage } = useViewState(model, (state) => state);
   useMayLeave(() => !model.isChanged || (post ? confirmCloseUpdate() : confirmCloseVideoPost()));
+  useGoesOnAfterLogin(() => {
+    if (post || !model.isChanged) return undefined;
+    model.putAside();
+    return openCreateVideoPost;
+  });
 
   const publish = async () => {
     if (post) {

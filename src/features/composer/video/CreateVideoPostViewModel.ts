@@ -6,7 +6,7 @@ import type { MediumFileVideo } from "../../media/chooser/MediumFile.ts";
 import { showVideoBottomSheet } from "../../media/chooser/sheets.tsx";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { openPlayVideo } from "../../video/routes.ts";
-import { Attachments, type Published } from "../attaching/Attachments.ts";
+import { Attachments } from "../attaching/Attachments.ts";
 import { savePost } from "../publishing.ts";
 import { handleCreatePost } from "./handleCreatePost.ts";
 import { VideoCovers } from "./VideoCovers.ts";
@@ -29,16 +29,10 @@ interface CreateVideoPostState {
   readonly errorTextImage: string | undefined;
 }
 
-interface Unpublished {
-  readonly author: string | undefined;
-  readonly written: Pick<CreateVideoPostState, "content" | "selectedThumbnail"> & Published;
-  readonly video: MediumFileVideo;
-}
-
 /** New posts that didn't reach the server. Their author finds them in the editor again, the last one first. */
-const unpublished: Unpublished[] = [];
+const unpublished: CreateVideoPostViewModel[] = [];
 
-function takeUnpublished(): Unpublished | undefined {
+function takeUnpublished(): CreateVideoPostViewModel | undefined {
   const index = unpublished.findLastIndex(({ author }) => author === userLogged()?.id);
   return index < 0 ? undefined : unpublished.splice(index, 1)[0];
 }
@@ -48,18 +42,21 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
   readonly attachments: Attachments;
   readonly post: PostInfo | undefined;
 
+  readonly author = userLogged()?.id;
+
   /** Without a post it makes a new one. */
   constructor(post?: PostInfo) {
-    const { written, video } = (post ? undefined : takeUnpublished()) ?? {};
+    const begun = post ? undefined : takeUnpublished();
+    const { content = post?.content, selectedVideo, selectedThumbnail } = begun?.state ?? {};
     super({
-      content: (post ?? written)?.content,
-      selectedVideo: video && { ...video, covers: new VideoCovers(video.file) },
-      selectedThumbnail: written?.selectedThumbnail,
+      content,
+      selectedVideo: selectedVideo && { ...selectedVideo, covers: new VideoCovers(selectedVideo.file) },
+      selectedThumbnail,
       isOverSize: false,
       errorTextImage: undefined,
     });
     this.post = post;
-    this.attachments = new Attachments(post ?? written);
+    this.attachments = new Attachments(post, begun?.attachments);
   }
 
   override dispose(): void {
@@ -102,19 +99,22 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
     return !isMissing;
   }
 
+  /** Keeps a new post for the next editor. */
+  putAside(): void {
+    unpublished.push(this);
+  }
+
   /** Publishes a new post. That goes on without this; when it fails, the next editor begins with it. */
   async publish(): Promise<void> {
     const { content, selectedVideo, selectedThumbnail } = this.state;
     const { selectedDonateTarget: donateTarget, selectedAccountTransaction: bankAccountTransaction } =
       this.attachments.state;
-    const author = userLogged()?.id;
-    const { covers: _covers, ...video } = selectedVideo!;
+    const { file: video, thumbnail } = selectedVideo!;
     const isSettled = await handleCreatePost(
-      { video: video.file, cover: selectedThumbnail ?? video.thumbnail },
+      { video, cover: selectedThumbnail ?? thumbnail },
       { content: content ?? undefined, donateTarget, bankAccountTransaction },
     );
-    const written = { content, selectedThumbnail, donateTarget, bankAccountTransaction };
-    if (!isSettled) unpublished.push({ author, written, video });
+    if (!isSettled) this.putAside();
   }
 
   /** Saves the words about a published video. False when that failed, which the user has been told. */

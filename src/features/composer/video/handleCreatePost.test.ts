@@ -86,6 +86,6 @@ test.each(STEPS)(
     expect(authors("cancelled")).toEqual([]);
     // The server had this one before its author left.
     expect(authors("signed out")).toEqual(name === "createPost" ? ["quan"] : []);
-    expect(showErrorMessage).not.toHaveBeenCalled();
+    expect(showErrorMessage).toHaveBeenCalledTimes(name === "createPost" ? 0 : 1);
   },
 );

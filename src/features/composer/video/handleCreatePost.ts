@@ -90,7 +90,7 @@ export async function handleCreatePost(
     showToastSuccessMessage(t("post.create-new-post-video-success"));
     return true;
   } catch (failure) {
-    if (post.end.signal.aborted) return mayExist || session === sessionNumber();
+    if (post.end.signal.aborted && (mayExist || session === sessionNumber())) return true;
     logError("A video wasn't published", failure);
     underWay.remove(post.thumbnail);
     showErrorMessage(t("post.create-new-post-video-failed"));

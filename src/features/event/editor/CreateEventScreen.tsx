@@ -19,6 +19,8 @@ import { CategoryField } from "../../situation/category/CategoryField.tsx";
 import { confirmCloseEvent } from "../confirmCloseEvent.ts";
 import { EventClient } from "../EventClient.ts";
 import type { EventModel } from "../records.ts";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
+import { openCreateEvent } from "../routes.ts";
 import { CreateEventViewModel } from "./CreateEventViewModel.ts";
 
 const FIFTY_YEARS = 18_250 * 86_400_000;
@@ -112,8 +114,16 @@ function Fields({ model }: Props): ReactNode {
   );
 }
 
-function EventEditor({ event }: { readonly event?: EventModel }): ReactNode {
-  const model = useOwnViewModel(() => new CreateEventViewModel(event));
+interface BegunProps {
+  /** What its author had to leave. */
+  readonly begun?: CreateEventViewModel | undefined;
+}
+
+function EventEditor({ event, begun }: BegunProps & { readonly event?: EventModel }): ReactNode {
+  const model = useOwnViewModel(() => new CreateEventViewModel(event, begun));
+  useGoesOnAfterLogin(() =>
+    model.isChanged ? () => openCreateEvent({ ...(event && { eventId: event.id }), begun: model }) : undefined,
+  );
   return (
     <Editor
       model={model}
@@ -127,15 +137,15 @@ function EventEditor({ event }: { readonly event?: EventModel }): ReactNode {
 }
 
 /** Where somebody invites to an event, or changes the event of that id. Gives it once it is saved. */
-export default function CreateEventScreen({ eventId }: { readonly eventId?: string }): ReactNode {
-  if (eventId === undefined) return <EventEditor />;
+export default function CreateEventScreen({ eventId, begun }: BegunProps & { readonly eventId?: string }): ReactNode {
+  if (eventId === undefined) return <EventEditor begun={begun} />;
   return (
     // What a list has brought may be old by now, and saving it would undo what has changed since.
     <ToEdit
       title={t("post.edit-event")}
       load={() => new Loaded(() => readObject("event", eventId, EventClient.eventDetail))}
     >
-      {(event) => <EventEditor event={event} />}
+      {(event) => <EventEditor event={event} begun={begun} />}
     </ToEdit>
   );
 }

@@ -51,10 +51,10 @@ export class CreateEventViewModel {
   readonly attachments: Attachments;
   private readonly event: EventModel | undefined;
 
-  /** Without an event it makes a new one. */
-  constructor(event?: EventModel) {
+  /** Without an event it makes a new one. It goes on with what its author had to leave, if that is given. */
+  constructor(event?: EventModel, begun?: CreateEventViewModel) {
     this.event = event;
-    this.attachments = new Attachments(event);
+    this.attachments = new Attachments(event, begun?.attachments);
     this.form = new Form<EventValues>({
       initial: event && valuesOf(event),
       checks: ({ cover, name, startTime, hasEndTime = false, endTime, category, place, story }) => [
@@ -74,6 +74,7 @@ export class CreateEventViewModel {
       ],
       tellsAll: true,
     });
+    if (begun) this.form.change(begun.form.edits);
   }
 
   dispose(): void {

@@ -14,12 +14,15 @@ interface ImagePosterState {
 /** The photos of a post, each with the part that its user wants to show. */
 export class ImagePosterViewModel extends ViewModel<ImagePosterState> {
   /** By the id of the photo. One that nobody moved is cut from its middle. */
-  private readonly areas = new Map<string, CropArea>();
+  private readonly areas: Map<string, CropArea>;
   /** What was shot last counts alone, until something is chosen again. */
   private shot: File | undefined;
 
-  constructor() {
-    super({ selectedMedia: [], viewing: undefined });
+  /** Goes on with what was chosen in another one, if it is given. */
+  constructor(begun?: ImagePosterViewModel) {
+    super(begun?.state ?? { selectedMedia: [], viewing: undefined });
+    this.areas = new Map(begun?.areas);
+    this.shot = begun?.shot;
   }
 
   select(selectedMedia: readonly Medium[]): void {

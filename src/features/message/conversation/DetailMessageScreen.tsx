@@ -9,8 +9,9 @@ import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { ImageAvatarMessage } from "../../../widgets/pictures/ImageAvatarMessage.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import type { MessageDetail } from "../records.ts";
-import { openSettingMessage, type Conversation } from "../routes.ts";
+import { openDetailMessage, openSettingMessage, type Conversation } from "../routes.ts";
 import { useLeaveBlocked } from "../useLeaveBlocked.ts";
 import { ItemUploadingImageDetail } from "./bubbles/ItemUploadingImageDetail.tsx";
 import { DetailMessageViewModel } from "./DetailMessageViewModel.ts";
@@ -54,6 +55,16 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
     void model.loadSuggestMessage();
     return model.listen();
   }, [model]);
+
+  useGoesOnAfterLogin(() => {
+    if (userId === undefined) return undefined;
+    const begun = outbox.begun(userId);
+    const goOn = () => {
+      outboxProvider.read().goOn(userId, begun);
+      return openDetailMessage({ userId });
+    };
+    return begun.text || begun.photos.length > 0 ? goOn : undefined;
+  });
 
   const drawMessage = useCallback(
     (message: MessageDetail, index: number, messages: readonly MessageDetail[]) => (

@@ -1,4 +1,4 @@
-import { HttpFailure } from "../../../core/server/failures.ts";
+import { HttpFailure, OutdatedException } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
@@ -24,6 +24,11 @@ export interface UploadingMessageDetail {
   readonly images: readonly SentImage[];
   /** They didn't get there, and wait to be sent again or given up. */
   readonly hasFailed: boolean;
+}
+
+interface Begun {
+  readonly text: string;
+  readonly photos: readonly UploadingMessageDetail[];
 }
 
 interface QueuedText {
@@ -68,6 +73,23 @@ class Outbox extends ViewModel<OutboxState> {
     super({ typed: {}, uploading: [], sendingTo: [] });
   }
 
+  /** What somebody was sent that hasn't got there. */
+  begun(userId: string): Begun {
+    const queue = this.queues.get(userId) ?? [];
+    const waiting = queue.filter(({ isTyped }) => isTyped).map(({ content }) => content);
+    return {
+      text: [...waiting, this.state.typed[userId] ?? ""].filter(Boolean).join("\n"),
+      photos: this.state.uploading.filter((each) => each.userId === userId),
+    };
+  }
+
+  /** Takes that over from the outbox of an earlier sign-in. */
+  goOn(userId: string, { text, photos }: Begun): void {
+    this.type(userId, text);
+    const failed = photos.map((each) => ({ ...each, id: this.nextId++, hasFailed: true }));
+    this.update({ uploading: [...this.state.uploading, ...failed] });
+  }
+
   type(userId: string, text: string): void {
     this.update({ typed: { ...this.state.typed, [userId]: text } });
   }
@@ -99,6 +121,7 @@ class Outbox extends ViewModel<OutboxState> {
         await sendMessage(userId, queue[0].content.trim());
         queue.shift();
       } catch (failure) {
+        if (failure instanceof OutdatedException) return; // where `begun` finds it
         // What waited behind it comes back as well, else it would arrive before it.
         const unsent = queue.splice(0).filter(({ isTyped }) => isTyped);
         const since = this.state.typed[userId] ?? "";

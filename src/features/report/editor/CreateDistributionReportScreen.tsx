@@ -14,8 +14,9 @@ import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dial
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import type { DistributionPaid } from "../records.ts";
-import { openDonationReportDetail } from "../routes.ts";
+import { openCreateDistributionReport, openDonationReportDetail } from "../routes.ts";
 import { SpendingFields } from "../spending/SpendingFields.tsx";
 import { KindPage } from "./KindPage.tsx";
 import { ReportDraft, type ReportDraftOptions } from "./ReportDraft.ts";
@@ -46,6 +47,7 @@ const WORDS = {
 export default function CreateDistributionReportScreen({ donateTargetId, reportId }: ReportDraftOptions): ReactNode {
   const route = useRoute<DistributionPaid>();
   const draft = useOwnViewModel(() => new ReportDraft({ donateTargetId, reportId }));
+  const [campaign] = useState(() => (donateTargetId ? campaigns.get(donateTargetId) : undefined));
   const steps: readonly StepScreen[] = reportId === undefined ? ["ONE", "TWO", "THREE"] : ["TWO", "THREE"];
   const words = reportId === undefined ? WORDS.report : WORDS.spending;
   const [at, setAt] = useState(0);
@@ -66,6 +68,14 @@ export default function CreateDistributionReportScreen({ donateTargetId, reportI
         okText: t(remove),
       })
     );
+  });
+
+  useGoesOnAfterLogin(() => {
+    const goOn = () => {
+      if (campaign) campaigns.keepUnknown([campaign]); // nobody has loaded it for this sign-in yet
+      return openCreateDistributionReport({ donateTargetId, reportId });
+    };
+    return draft.isChanged ? goOn : undefined;
   });
 
   const next = () => {
@@ -92,9 +102,7 @@ export default function CreateDistributionReportScreen({ donateTargetId, reportI
         backButton={at === 0 ? <CloseButton /> : undefined}
       />
       <div key={step} className="flex min-h-0 grow flex-col gap-4 overflow-y-auto px-4 pt-2 pb-8">
-        {step === "ONE" && (
-          <ReportPage draft={draft} campaign={donateTargetId ? campaigns.get(donateTargetId) : undefined} />
-        )}
+        {step === "ONE" && <ReportPage draft={draft} campaign={campaign} />}
         {step === "TWO" && <KindPage form={draft.spending} />}
         {step === "THREE" && <SpendingFields form={draft.spending} />}
       </div>

@@ -14,8 +14,9 @@ import { ErrorScreen } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { loadSituation } from "../detailSituation.ts";
-import { openDetailSituation } from "../routes.ts";
+import { openAddSituation, openDetailSituation } from "../routes.ts";
 import { situations } from "../situations.ts";
 import type { WholeSituation } from "../WholeSituation.ts";
 import { AddSituationViewModel } from "./AddSituationViewModel.ts";
@@ -23,9 +24,21 @@ import { askToDelete } from "./askToDelete.ts";
 import { DescriptionPage } from "./DescriptionPage.tsx";
 import { InformationPage } from "./InformationPage.tsx";
 
+interface Props {
+  /** What its reporter had to leave. */
+  readonly begun?: AddSituationViewModel | undefined;
+}
+
 /** Where somebody reports a person or household in need, or edits the report of that id. */
-export default function AddSituationScreen({ situationId }: { readonly situationId?: string }): ReactNode {
-  return situationId === undefined ? <Editor /> : <LoadedEditor situationId={situationId} />;
+export default function AddSituationScreen({
+  situationId,
+  begun,
+}: Props & { readonly situationId?: string }): ReactNode {
+  return situationId === undefined ? (
+    <Editor begun={begun} />
+  ) : (
+    <LoadedEditor situationId={situationId} begun={begun} />
+  );
 }
 
 /** The second tap of a double one lands on a button that has just taken the first one's place. */
@@ -39,13 +52,13 @@ function wholeSituation(id: string): WholeSituation | undefined {
   return situation?.donateTargets && { ...situation, donateTargets: situation.donateTargets };
 }
 
-function LoadedEditor({ situationId }: { readonly situationId: string }): ReactNode {
+function LoadedEditor({ situationId, begun }: Props & { readonly situationId: string }): ReactNode {
   const loaded = useOwnViewModel(() => new Loaded(() => loadSituation(situationId), wholeSituation(situationId)));
   const { value, failure } = useViewState(loaded, (state) => state);
   useEffect(() => {
     if (!loaded.state.value) void loaded.load();
   }, [loaded]);
-  if (value) return <Editor situation={value} />;
+  if (value) return <Editor situation={value} begun={begun} />;
   const failed = errorScreenType(failure);
   if (failed) return <ErrorScreen type={failed} onReload={() => void loaded.load()} />;
   return (
@@ -56,9 +69,9 @@ function LoadedEditor({ situationId }: { readonly situationId: string }): ReactN
   );
 }
 
-function Editor({ situation }: { readonly situation?: WholeSituation }): ReactNode {
+function Editor({ situation, begun }: Props & { readonly situation?: WholeSituation }): ReactNode {
   const route = useRoute();
-  const model = useOwnViewModel(() => new AddSituationViewModel(situation));
+  const model = useOwnViewModel(() => new AddSituationViewModel(situation, begun));
   const [step, setStep] = useState(1);
   const isTyping = useIsKeyboardOpen();
 
@@ -70,6 +83,12 @@ function Editor({ situation }: { readonly situation?: WholeSituation }): ReactNo
         message: t("situation.message-quit-create-situation"),
         okText: t("base.quit"),
       }),
+  );
+
+  useGoesOnAfterLogin(() =>
+    model.isChanged
+      ? () => openAddSituation({ ...(situation && { situationId: situation.id }), begun: model })
+      : undefined,
   );
 
   const save = async () => {

@@ -47,7 +47,8 @@ export class AddSituationViewModel {
   readonly information: Form<InformationValues>;
   private readonly situation: WholeSituation | undefined;
 
-  constructor(situation?: WholeSituation) {
+  /** Goes on with one that its reporter had to leave, if it is given. */
+  constructor(situation?: WholeSituation, begun?: AddSituationViewModel) {
     this.situation = situation;
     this.description = new Form<DescriptionValues>({
       initial: situation && {
@@ -78,6 +79,9 @@ export class AddSituationViewModel {
       ],
       tellsAll: true,
     });
+    if (!begun) return;
+    this.description.change(begun.description.edits);
+    this.information.change(begun.information.edits);
   }
 
   /** Whether something would be lost by leaving. */
