@@ -5,6 +5,7 @@ import { press, tell, top } from "../steps.ts";
 const AGAIN = "Bạn cần đăng nhập lại";
 
 interface Work {
+  readonly by?: string;
   readonly address: string;
   readonly begin: (page: Page) => Promise<void>;
   readonly send: string;
@@ -54,6 +55,7 @@ const WORK: Record<string, Work> = {
     staysOpen: true,
   },
   "a post of photos": {
+    by: "ha",
     address: "/home",
     async begin(page) {
       await press(page, "Tạo mới");
@@ -68,6 +70,7 @@ const WORK: Record<string, Work> = {
     typed: ["Sáng nay ở Lũng Cú"],
   },
   "a post on a background": {
+    by: "ha",
     address: "/home",
     async begin(page) {
       await press(page, "Tạo mới");
@@ -93,17 +96,17 @@ const WORK: Record<string, Work> = {
   },
 };
 
-for (const [what, { address, begin, send, typed, staysOpen = false }] of Object.entries(WORK)) {
+for (const [what, { by = "lan", address, begin, send, typed, staysOpen = false }] of Object.entries(WORK)) {
   test(`a sign-in that runs out says so, and ${what} goes on after the next one`, async ({ page, world }) => {
     await openApp(page);
-    await signIn(page, "lan");
+    await signIn(page, by);
     await page.goto(address);
     await begin(page);
     const route = (await top(page).getAttribute("data-route"))!;
     world.sessions.forgetAll();
     await press(page, send);
     await tell(page, AGAIN, "Đăng nhập");
-    await giveLogin(page, "lan");
+    await giveLogin(page, by);
     await expect(top(page)).toHaveAttribute("data-route", route);
     const fields = () =>
       top(page)
