@@ -16,7 +16,7 @@ export function installPackages() {
   const stamp = "node_modules/.installed-lock.json";
   if (existsSync(stamp) && readFileSync(stamp, "utf8") === wanted) return;
   console.log("Installing the packages…");
-  run("npm", "ci", "--no-audit", "--no-fund");
+  run("npm", "ci", "--no-audit", "--no-fund", "--loglevel", "error");
   writeFileSync(stamp, wanted);
 }
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
-import { handleTapLink, openHotline, sendMail } from "../../src/widgets/support.ts";
+import { openHotline, sendMail } from "../../src/widgets/support.ts";
+import { handleTapLink } from "../../src/widgets/handleTapLink.ts";
 
 const links = ["https://m.facebook.com/quy", "facebook.com.example.org/quy", "javascript:document.title='hacked'"];
 

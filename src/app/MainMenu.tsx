@@ -7,7 +7,7 @@ import {
   type Tab,
 } from "../core/navigation/mainMenu.ts";
 import { Boundary, useShownAgain } from "../core/navigation/NavigatorView.tsx";
-import { showCreatePostBottomSheet } from "../features/composer/createPostSheet.tsx";
+import { showCreatePostBottomSheet } from "../features/composer/showCreatePostBottomSheet.tsx";
 import { HomeScreen } from "../features/home/HomeScreen.tsx";
 import { takeDonatingDonateTarget } from "../features/campaign/donatingDonateTarget.ts";
 import { openSituationMap } from "../features/map/routes.ts";

@@ -33,29 +33,32 @@ export const openForgotPasswordStep3 = page(
 );
 
 /** Gives the signed-in account another address. Begins with the present one, when there is one. */
-export const openChangeEmailAddress = page("/change_email_address", () => import("./ChangeEmailAddress.tsx"));
-export const openChangeEmailAddressOTP = page("/change_email_address_otp", () => import("./ChangeEmailAddressOTP.tsx"));
+export const openChangeEmailAddress = page("/change_email_address", () => import("./changing/ChangeEmailAddress.tsx"));
+export const openChangeEmailAddressOTP = page(
+  "/change_email_address_otp",
+  () => import("./changing/ChangeEmailAddressOTP.tsx"),
+);
 
 /** Adds a login by e-mail and password to the signed-in account, and comes back to the page that opened it. */
 export const openAddLoginMethodStepEmail = page(
   "/add_login_method_step_email",
-  () => import("./AddLoginMethodStepEmail.tsx"),
+  () => import("./changing/AddLoginMethodStepEmail.tsx"),
 );
 export const openAddLoginMethodStepOtp = page(
   "/add_login_method_step_otp",
-  () => import("./AddLoginMethodStepOtp.tsx"),
+  () => import("./changing/AddLoginMethodStepOtp.tsx"),
 );
 export const openAddLoginMethodStepPassword = page(
   "/add_login_method_step_password",
-  () => import("./AddLoginMethodStepPassword.tsx"),
+  () => import("./changing/AddLoginMethodStepPassword.tsx"),
 );
 
-export const openLoginMethod = page("/login_method", () => import("./LoginMethodScreen.tsx"));
-export const openChangePassword = page("/change_password", () => import("./ChangePasswordScreen.tsx"));
-export const openChangeUserName = page("/change_username", () => import("./ChangeUserNameStepUsername.tsx"));
+export const openLoginMethod = page("/login_method", () => import("./changing/LoginMethodScreen.tsx"));
+export const openChangePassword = page("/change_password", () => import("./changing/ChangePasswordScreen.tsx"));
+export const openChangeUserName = page("/change_username", () => import("./changing/ChangeUserNameStepUsername.tsx"));
 
 /** Gives true once the name is changed. */
 export const openChangeUsernameStepPassword = page(
   "/change_username_step_password",
-  () => import("./ChangeUsernameStepPassword.tsx"),
+  () => import("./changing/ChangeUsernameStepPassword.tsx"),
 );

@@ -9,7 +9,7 @@ import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { Picture } from "../../widgets/pictures/Picture.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../widgets/buttons/SecondaryButton.tsx";
-import { handleTapLink } from "../../widgets/support.ts";
+import { handleTapLink } from "../../widgets/handleTapLink.ts";
 import { Name } from "../../widgets/texts/Name.tsx";
 import { openDonateCompanion } from "../donation/routes.ts";
 import { campaignMarker } from "../map/LocationMarker.ts";

@@ -2,7 +2,7 @@ import { t } from "../../core/texts.ts";
 import { attempt, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showActionSheet } from "../../widgets/sheets/ActionSheet.tsx";
-import { offerToBlock, showMenuReportPostComment } from "../feed/menu/reportUtils.tsx";
+import { offerToBlock, showMenuReportPostComment } from "../feed/menu/reportMenus.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { CommentClient } from "./CommentClient.ts";
 import type { CommentComposer } from "./CommentComposer.ts";

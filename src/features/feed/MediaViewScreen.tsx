@@ -8,7 +8,7 @@ import { ButtonPlayVideo } from "../../widgets/buttons/ButtonPlayVideo.tsx";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
-import { handleTapLink } from "../../widgets/support.ts";
+import { handleTapLink } from "../../widgets/handleTapLink.ts";
 import { Name } from "../../widgets/texts/Name.tsx";
 import { openPlayVideo } from "../video/routes.ts";
 import { MediaClient, type PhotoInfo } from "../media/MediaClient.ts";

@@ -9,7 +9,7 @@ import { withTexts } from "../../core/texts.ts";
 import { webAddress } from "../../core/formats/webAddress.ts";
 import { storeAddress } from "../../platform/appStore.ts";
 import { openOutside } from "../../platform/openOutside.ts";
-import { handleTapLink } from "../../widgets/support.ts";
+import { handleTapLink } from "../../widgets/handleTapLink.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 
 /** The build whose release notes have had their turn. */

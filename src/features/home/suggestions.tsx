@@ -4,7 +4,7 @@ import createPicture from "../../assets/images/ic_suggest_create_post.svg";
 import { t } from "../../core/texts.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { shareUrl } from "../../widgets/sharing.ts";
-import { showCreatePostBottomSheet } from "../composer/createPostSheet.tsx";
+import { showCreatePostBottomSheet } from "../composer/showCreatePostBottomSheet.tsx";
 import { usePostsUnderWay } from "../composer/video/PostVideoPostViewModel.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";

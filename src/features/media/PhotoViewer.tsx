@@ -8,7 +8,7 @@ import { showActionSheet, type Action } from "../../widgets/sheets/ActionSheet.t
 import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { PhotoPager } from "../../widgets/pictures/PhotoPager.tsx";
-import { savePhotoToGalery, sharePhoto } from "./mediaUtils.ts";
+import { savePhotoToGalery, sharePhoto } from "./photoActions.ts";
 
 interface Props {
   readonly photos: readonly { readonly id: string; readonly urls?: Photo | null | undefined }[];

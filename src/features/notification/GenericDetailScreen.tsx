@@ -7,7 +7,7 @@ import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
-import { handleTapLink } from "../../widgets/support.ts";
+import { handleTapLink } from "../../widgets/handleTapLink.ts";
 import { NotificationListClient } from "./NotificationListClient.ts";
 
 /** Nothing in it can run, send anything or lie over the app. */

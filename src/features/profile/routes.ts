@@ -1,7 +1,10 @@
 import { page } from "../../core/navigation/page.tsx";
 
-export const openFollowList = page("/follow_list_screen", () => import("./FollowListScreen.tsx"));
-export const openSearchFollowList = page("/search_follow_list_screen", () => import("./SearchFollowListScreen.tsx"));
-export const openInterestedUser = page("/interested_user_screen", () => import("./InterestedUserScreen.tsx"));
-export const openAllPopularUser = page("/all_popular_user", () => import("./AllPopularUser.tsx"));
+export const openFollowList = page("/follow_list_screen", () => import("./people/FollowListScreen.tsx"));
+export const openSearchFollowList = page(
+  "/search_follow_list_screen",
+  () => import("./people/SearchFollowListScreen.tsx"),
+);
+export const openInterestedUser = page("/interested_user_screen", () => import("./people/InterestedUserScreen.tsx"));
+export const openAllPopularUser = page("/all_popular_user", () => import("./people/AllPopularUser.tsx"));
 export const openUpdateProfile = page("/update_profile_screen", () => import("./UpdateProfileScreen.tsx"));

@@ -8,7 +8,7 @@ import type { ChooseAddressArgument } from "../address/records.ts";
 import { CampaignList } from "../campaign/CampaignList.ts";
 import type { DonateTarget } from "../campaign/records.ts";
 import { HomeClient } from "../feed/HomeClient.ts";
-import { followedRaisers } from "../profile/followLists.ts";
+import { followedRaisers } from "../profile/people/followLists.ts";
 import type { CategorySituation } from "../situation/records.ts";
 import type { SearchController } from "./SearchController.ts";
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
-import { handleTapLink } from "../../../widgets/support.ts";
+import { handleTapLink } from "../../../widgets/handleTapLink.ts";
 import { openEditDonateTargetStory } from "../routes.ts";
 import type { PartProps } from "./parts.ts";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";

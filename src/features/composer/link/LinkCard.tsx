@@ -4,7 +4,7 @@ import IconPencil from "~icons/tabler/pencil";
 import type { Link } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
-import { handleTapLink } from "../../../widgets/support.ts";
+import { handleTapLink } from "../../../widgets/handleTapLink.ts";
 
 /** The page that a post leads to, as its author sees it. */
 export function LinkCard({ link, onEdit }: { readonly link: Link; readonly onEdit: () => void }): ReactNode {

@@ -12,7 +12,7 @@ import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
-import { handleTapLink } from "../../../widgets/support.ts";
+import { handleTapLink } from "../../../widgets/handleTapLink.ts";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";

@@ -12,7 +12,7 @@ import { editPosted } from "./editPosted.ts";
 import { ownerOf, type PostedObject } from "../feedObjects.ts";
 import type { PostMenuHost } from "./postMenu.ts";
 import { postMenuEntries, type PostMenuAction } from "./postMenuEntries.tsx";
-import { showMenuReportPost, showMenuReportUser } from "./reportUtils.tsx";
+import { showMenuReportPost, showMenuReportUser } from "./reportMenus.tsx";
 import { toggleSavePost } from "../saves.ts";
 
 async function askToBlock(user: { id: string; fullname?: string | null }, host: PostMenuHost): Promise<void> {

@@ -14,7 +14,7 @@ import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
-import { handleTapLink } from "../../../widgets/support.ts";
+import { handleTapLink } from "../../../widgets/handleTapLink.ts";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { isGone } from "../../feed/gone.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";

@@ -19,7 +19,7 @@ import { ImageAvatarMessage } from "../../../widgets/pictures/ImageAvatarMessage
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { blockUser } from "../../feed/menu/blockUser.ts";
 import { confirmBlock } from "../../feed/menu/confirmations.tsx";
-import { showMenuReportRoomChat } from "../../feed/menu/reportUtils.tsx";
+import { showMenuReportRoomChat } from "../../feed/menu/reportMenus.tsx";
 import { openUserPage, openAccountBlock } from "../../userPage/routes.ts";
 import { deleteRooms } from "../deleteRooms.ts";
 import { openListMessage } from "../routes.ts";

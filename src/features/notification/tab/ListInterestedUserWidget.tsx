@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { ItemFollowUser } from "../../profile/cards/ItemFollowUser.tsx";
-import { interestedNtfSc } from "../../profile/followLists.ts";
+import { interestedNtfSc } from "../../profile/people/followLists.ts";
 import { openInterestedUser } from "../../profile/routes.ts";
 
 /** Two accounts that the user may want to follow, and the way to more. Without any, what is given instead. */

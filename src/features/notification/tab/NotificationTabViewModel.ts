@@ -1,6 +1,6 @@
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
-import { interestedNtfSc } from "../../profile/followLists.ts";
+import { interestedNtfSc } from "../../profile/people/followLists.ts";
 import { NotificationListClient } from "../NotificationListClient.ts";
 import { unreadCountsViewModelProvider } from "../UnreadCountsViewModel.ts";
 import { NotificationList, notifications } from "./NotificationList.ts";

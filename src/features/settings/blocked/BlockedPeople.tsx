@@ -9,7 +9,7 @@ import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
-import { askToUnblock } from "./unblockUser.ts";
+import { askToUnblock } from "./askToUnblock.ts";
 
 const LONGEST_NAME = 17;
 

@@ -5,7 +5,7 @@ import type { UserFullProfile } from "../../../core/records/users.ts";
 import { chooseFromSheet } from "../../../widgets/sheets/chooseFromSheet.tsx";
 import { blockUser } from "../../feed/menu/blockUser.ts";
 import { confirmBlock } from "../../feed/menu/confirmations.tsx";
-import { showMenuReportUser } from "../../feed/menu/reportUtils.tsx";
+import { showMenuReportUser } from "../../feed/menu/reportMenus.tsx";
 
 /** What the user can do about somebody whose page they are on. That page tells by itself once they are blocked. */
 export async function showUserMenu(user: UserFullProfile): Promise<void> {

@@ -3,7 +3,7 @@ import { formatServerDate } from "../../../core/formats/dates.ts";
 import { format } from "../../../core/formats/timeago.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
-import { handleTapLink } from "../../../widgets/support.ts";
+import { handleTapLink } from "../../../widgets/handleTapLink.ts";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { posts } from "../../feed/posts.ts";

@@ -3,7 +3,7 @@ import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { openSession } from "../../../core/server/session.ts";
 import type { PostedObject } from "../feedObjects.ts";
-import { showMenuReportPost, showMenuReportRoomChat, showMenuReportUser } from "./reportUtils.tsx";
+import { showMenuReportPost, showMenuReportRoomChat, showMenuReportUser } from "./reportMenus.tsx";
 
 /** Answers each sheet as it comes; the last answer may be to leave it. */
 async function answer(asking: Promise<void>, ...answers: unknown[]): Promise<void> {

@@ -1,10 +1,10 @@
-import type { AccountType } from "../../core/enumerations/accounts.ts";
-import { PagedList, type LoadPage } from "../../core/state/PagedList.ts";
-import type { ListUserSimple, UserSimple } from "../../core/records/users.ts";
-import { provider } from "../../core/state/ViewModel.ts";
-import { learnFollows } from "./follows.ts";
-import { UserClient } from "./UserClient.ts";
-import { userLogged } from "./UserProfileViewModel.ts";
+import type { AccountType } from "../../../core/enumerations/accounts.ts";
+import { PagedList, type LoadPage } from "../../../core/state/PagedList.ts";
+import type { ListUserSimple, UserSimple } from "../../../core/records/users.ts";
+import { provider } from "../../../core/state/ViewModel.ts";
+import { learnFollows } from "../follows.ts";
+import { UserClient } from "../UserClient.ts";
+import { userLogged } from "../UserProfileViewModel.ts";
 
 function take({ list }: ListUserSimple): readonly UserSimple[] {
   learnFollows(list);

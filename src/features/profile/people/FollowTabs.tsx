@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import { t } from "../../core/texts.ts";
-import { TabPages } from "../../widgets/bars/TabPages.tsx";
-import { useUserLogged } from "./UserProfileViewModel.ts";
+import { t } from "../../../core/texts.ts";
+import { TabPages } from "../../../widgets/bars/TabPages.tsx";
+import { useUserLogged } from "../UserProfileViewModel.ts";
 
 interface Props {
   /** 0 is whom the user follows, 1 who follows them. */

@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
-import type { SocialProvier } from "../../core/enumerations/accounts.ts";
-import { t } from "../../core/texts.ts";
-import { offersApple } from "../../platform/signIn/socialSignIn.ts";
-import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { MSwitchListTile } from "../../widgets/fields/MSwitchListTile.tsx";
-import { useUserLogged } from "../profile/UserProfileViewModel.ts";
+import type { SocialProvier } from "../../../core/enumerations/accounts.ts";
+import { t } from "../../../core/texts.ts";
+import { offersApple } from "../../../platform/signIn/socialSignIn.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { loginMethodTitles, toggleLoginMethod } from "./loginMethods.tsx";
 
 /** The ways in which the user can sign in. A switch moves when the server has accepted the change. */

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
-import { openUserPage } from "../userPage/routes.ts";
-import { cachedPopularUsers } from "./popularUsers.ts";
-import { useUserLogged } from "./UserProfileViewModel.ts";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { openUserPage } from "../../userPage/routes.ts";
+import { cachedPopularUsers } from "../popularUsers.ts";
+import { useUserLogged } from "../UserProfileViewModel.ts";
 
 const MOST = 5;
 

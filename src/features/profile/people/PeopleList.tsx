@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import type { PagedList } from "../../core/state/PagedList.ts";
-import type { UserSimple } from "../../core/records/users.ts";
-import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
-import { ItemFollowUser } from "./cards/ItemFollowUser.tsx";
+import type { PagedList } from "../../../core/state/PagedList.ts";
+import type { UserSimple } from "../../../core/records/users.ts";
+import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
+import { ItemFollowUser } from "../cards/ItemFollowUser.tsx";
 
 interface Props<Cursor> {
   readonly list: PagedList<UserSimple, Cursor>;

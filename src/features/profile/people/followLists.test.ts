@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { signIn, startBackend } from "../../../backend/testing.ts";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { interestedInd, interestedOrg } from "./followLists.ts";
 
 test("suggested accounts come page after page until none is left", async () => {

@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import { useRoute } from "../../core/navigation/navigator.ts";
-import { t } from "../../core/texts.ts";
-import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
-import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
-import { AuthClient } from "./AuthClient.ts";
-import type { SentCode } from "./steps/EmailForm.ts";
-import { PasswordStep } from "./steps/PasswordStep.tsx";
+import { useRoute } from "../../../core/navigation/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
+import { AuthClient } from "../AuthClient.ts";
+import type { SentCode } from "../steps/EmailForm.ts";
+import { PasswordStep } from "../steps/PasswordStep.tsx";
 
 /** Adds the login, with the last thing that is missing. Closes with true when the account has it. */
 export default function AddLoginMethodStepPassword({ email, requestId }: SentCode): ReactNode {

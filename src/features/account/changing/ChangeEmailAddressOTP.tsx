@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
-import { useRoute } from "../../core/navigation/navigator.ts";
-import { t } from "../../core/texts.ts";
-import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
-import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
-import { AuthClient } from "./AuthClient.ts";
-import { lastLoginEmail } from "./saveTokenAndGoHome.ts";
-import { CodeStep } from "./steps/CodeStep.tsx";
-import type { SentCode } from "./steps/EmailForm.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
+import { t } from "../../../core/texts.ts";
+import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { userLogged, userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
+import { AuthClient } from "../AuthClient.ts";
+import { lastLoginEmail } from "../saveTokenAndGoHome.ts";
+import { CodeStep } from "../steps/CodeStep.tsx";
+import type { SentCode } from "../steps/EmailForm.ts";
 
 /** Proves the new address and stores it. Closes with true when the account has it. */
 export default function ChangeEmailAddressOTP({ email, requestId }: SentCode): ReactNode {
