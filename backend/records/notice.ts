@@ -53,6 +53,7 @@ export function noticeRecord(who: Reader, { id, created, data, read }: Notice) {
   const companion = campaign && find(() => companionsOf(campaign), data.companionId);
   // As they were when somebody was told.
   const reasons = { cancelReason: data.cancelReason ?? null, deleteReason: data.deleteReason ?? null };
+  const toldNumber = data.companionNumber ? Number(data.companionNumber) : undefined;
   const number = (text: string | undefined) => (text ? Number(text) : null);
   return {
     id,
@@ -74,7 +75,11 @@ export function noticeRecord(who: Reader, { id, created, data, read }: Notice) {
     commentChildId: data.parentCommentId ? data.commentId : null,
     companion:
       campaign && companion
-        ? { ...companionRecord(who, campaign, companion), companionNumber: companionNumber(campaign), ...reasons }
+        ? {
+            ...companionRecord(who, campaign, companion),
+            companionNumber: toldNumber ?? companionNumber(campaign),
+            ...reasons,
+          }
         : null,
     zivu2ZirizOrder: orderRecord(who, data.orderId),
     notificationAT: data.orderCode

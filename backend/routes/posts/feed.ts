@@ -36,8 +36,9 @@ function postItem(who: Reader, post: Post): object {
   return { id: post.id, type, post: postRecord(who, post) };
 }
 
-/** Running campaigns come by every few weeks. */
-function campaignTime({ world }: Reader, { id }: Campaign, index: number): number {
+/** Running campaigns come by every few weeks, and new ones at once. */
+function campaignTime({ world }: Reader, { id, created }: Campaign, index: number): number {
+  if (created > world.started) return created;
   const ago = index === 0 ? 20 : new Dice(`feed ${id}`).between(60, 40_000);
   return world.started - ago * MINUTE - index - 1;
 }

@@ -72,7 +72,7 @@ test("a page asks anew for what it is told has changed, and for nothing of anoth
   await using world = await startBackend();
   const model = new DonateTargetViewModel("c9");
   await model.load();
-  expect(model.spendings.state.value).toBeUndefined();
+  expect(model.spendings.state.value).toBeNull();
 
   const campaign = world.content.campaigns[8]!;
   campaign.name = "Cầu mới";
@@ -80,7 +80,7 @@ test("a page asks anew for what it is told has changed, and for nothing of anoth
   donateTargetChange.broadcast({ donateTargetId: "c1", part: "campaign" });
   expect(model.campaign.state.loading).toBe(false);
   donateTargetChange.broadcast({ donateTargetId: "c9", part: "campaign" });
-  await vi.waitFor(() => expect(model.spendings.state.value).toBeDefined());
+  await vi.waitFor(() => expect(model.spendings.state.value).not.toBeNull());
   expect(campaigns.get("c9")!.name).toBe("Cầu mới");
   model.dispose();
 });

@@ -101,13 +101,13 @@ export class DonateTargetViewModel {
   }
 
   /** Nothing for a campaign that has no report of its spendings. */
-  private async loadSpendings(): Promise<readonly DistributionPaid[] | undefined> {
+  private async loadSpendings(): Promise<readonly DistributionPaid[] | null> {
     // The campaign names its report, which is often known already.
     if (!this.reportId) await this.campaignLoading;
     if (this.reportId) return (await DistributionReportClient.distributionPaids(this.reportId)).slice(0, SPENDINGS);
     const { hasArrived, failure } = this.campaign.state;
     if (!hasArrived && failure !== undefined) throw failure;
-    return undefined;
+    return null;
   }
 }
 

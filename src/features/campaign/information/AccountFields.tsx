@@ -50,6 +50,7 @@ export function AccountFields({
       <h2 className="text-display-large mt-2">{t("donation.receive-account")}</h2>
       <p className="text-14 text-grey">
         {t("donation.donation-bank-account-hint")} <span className="font-semibold text-ink">{t("user-menu.help")}</span>
+        .
       </p>
       <MDropdownField
         labelText={t("base.bank")}
