@@ -188,6 +188,20 @@ test("a section that comes late pushes nothing away that somebody reads", async 
   await expect(heading(page, "Đồng hành gây quỹ (2)")).toBeVisible();
 });
 
+test("a section that comes while another page covers it stands there when one is back", async ({ page, world }) => {
+  let letGo = () => {};
+  world.switches.faults.push({ path: "expenditure/", until: new Promise<void>((resolve) => (letGo = resolve)) });
+  await openApp(page, `${LINK}/c1`);
+  await button(page, "Tạo bởi Quỹ Nắng Ấm Vùng Cao").click();
+  await expect(detail(page)).toBeHidden();
+  const answer = page.waitForResponse(/expenditure/);
+  letGo();
+  await answer;
+  await page.goBack();
+  await expect(heading(page, "Báo cáo thu chi")).toBeVisible();
+  await expect(button(page, "Xem chi tiết")).toHaveCount(0);
+});
+
 test("a card's campaign shows at once, also without a connection", async ({ page }) => {
   await page.goto("/e2e/gallery.html?feedCards");
   const card = page.getByRole("button", { name: NAME, exact: true });

@@ -56,7 +56,7 @@ test("a campaign is created in three steps, which keep everything until it is th
   await field(page, "Số tiền cần gây quỹ").pressSequentially("50000000");
   await expect(field(page, "Số tiền cần gây quỹ")).toHaveValue("50.000.000");
   await choosePlaceAndCategory(page);
-  await top(page).getByRole("radio", { name: "Thủ công" }).check();
+  await top(page).getByRole("radio", { name: "Tôi duyệt từng người" }).check();
   await press(page, "Tiếp tục");
   await tell(page, "Gây quỹ trong thời gian dài?", "Sửa");
   await field(page, "Ngày kết thúc").click();

@@ -13,6 +13,7 @@ import { wholeCampaignRecord } from "../../records/campaign.ts";
 import { reader } from "../../reader.ts";
 import { body, file, form, orNull, several, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend } from "../../server.ts";
+import { tellOfPause } from "./companions.ts";
 import { tellFollowers, tellSavers } from "../../notices/telling.ts";
 import { owned, visible } from "../../things.ts";
 import { bytesOf, keepFile, takeUploads } from "../../uploads.ts";
@@ -149,6 +150,7 @@ export function campaignEditing(backend: Backend): void {
     campaign.targetAmount = sent.targetAmount;
     campaign.address = sent.address;
     if ("provinceName" in sent) campaign.place = placeOf(sent);
+    if (campaign.state === "running" && sent.paused) tellOfPause(call.var.world, campaign);
     if (campaign.state === "running" || campaign.state === "paused")
       campaign.state = sent.paused ? "paused" : "running";
     tellSavers(call, campaign.id, { type: "ACTIVITY_SAVE_UPDATE_DONATE_TARGET", donateTargetId: campaign.id });

@@ -80,6 +80,13 @@ function accept(world: World, pair: Pair): void {
   tell(world, "companion", "COMPANION_APPROVED", pair, "đã đồng ý để bạn đồng hành cùng chiến dịch");
 }
 
+/** Tells those who collect for a campaign that nobody can give to it for now. */
+export function tellOfPause(world: World, campaign: Campaign): void {
+  for (const companion of companionsOf(campaign))
+    if (companion.decided === ACCOMPANYING)
+      tell(world, "companion", "COMPANION_PAUSED", { campaign, companion }, "đã tạm dừng chiến dịch");
+}
+
 /** People who collect for others' campaigns. */
 export function companions(backend: Backend): void {
   backend.get(`${COMPANION}/companions-user-page`, (call) => {

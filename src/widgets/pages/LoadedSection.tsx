@@ -41,11 +41,13 @@ interface LateProps extends Omit<FailureProps, "onRetry"> {
 function LateSection({ title, className = "", onOpen }: LateProps): ReactNode {
   const place = useRef<HTMLElement>(null);
   useEffect(() => {
-    const observer = new IntersectionObserver(([entry]) => {
-      if (entry && entry.boundingClientRect.top > innerHeight) onOpen();
-    });
-    observer.observe(place.current!);
-    return () => observer.disconnect();
+    const openBelow = () => {
+      if (place.current!.getBoundingClientRect().top > innerHeight) onOpen();
+    };
+    // The second tells of a page that was covered when this part arrived, once it is seen again.
+    const observers = [new IntersectionObserver(openBelow), new ResizeObserver(openBelow)];
+    for (const observer of observers) observer.observe(place.current!);
+    return () => observers.forEach((observer) => observer.disconnect());
   }, [onOpen]);
   return (
     <section ref={place} className={`mt-4 ${className}`}>
