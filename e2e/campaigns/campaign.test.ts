@@ -193,7 +193,7 @@ test("a section that comes while another page covers it stands there when one is
   world.switches.faults.push({ path: "expenditure/", until: new Promise<void>((resolve) => (letGo = resolve)) });
   await openApp(page, `${LINK}/c1`);
   await button(page, "Tạo bởi Quỹ Nắng Ấm Vùng Cao").click();
-  await expect(detail(page)).toBeHidden();
+  await expect(detail(page)).toHaveCSS("content-visibility", "hidden");
   const answer = page.waitForResponse(/expenditure/);
   letGo();
   await answer;
