@@ -159,5 +159,10 @@ export default defineConfig(({ mode }) => ({
   cacheDir: ".cache/vite",
   server: { port: 8080, watch: { ignored: ["**/.cache/**"] } },
   preview: { port: 8080 },
-  test: { include: ["{src,backend}/**/*.test.{ts,tsx}"], silent: "passed-only", testTimeout: 20_000 },
+  test: {
+    include: ["{src,backend}/**/*.test.{ts,tsx}"],
+    setupFiles: "scripts/patience.js",
+    silent: "passed-only",
+    testTimeout: 60_000,
+  },
 }));

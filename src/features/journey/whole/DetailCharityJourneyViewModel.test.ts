@@ -10,9 +10,6 @@ vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
-/** Finding a way takes the maps service a moment. */
-const soon = (check: () => void) => vi.waitFor(check, 4000);
-
 test("a journey keeps its way right while stops go, down to one and to none", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");
@@ -25,25 +22,25 @@ test("a journey keeps its way right while stops go, down to one and to none", as
   const sent = () => model.stops.state.value!.flatMap((stop) => journeys.latest(stop) ?? []);
   const found = () => [sent().length, model.way.state.value !== undefined];
   await model.load();
-  await soon(() => expect(found()).toEqual([4, true]));
+  await vi.waitFor(() => expect(found()).toEqual([4, true]));
   const whole = model.way.state.value!.distance!;
 
   await deleteJourney(
     sent().find(({ id }) => id === third!.id)!,
     "c1",
   );
-  await soon(() => expect(model.way.state.value!.distance).toBeLessThan(whole));
+  await vi.waitFor(() => expect(model.way.state.value!.distance).toBeLessThan(whole));
   expect(found()).toEqual([3, true]);
 
   await deleteJourney(
     sent().find(({ id }) => id === second!.id)!,
     "c1",
   );
-  await soon(() => expect(found()).toEqual([2, false]));
+  await vi.waitFor(() => expect(found()).toEqual([2, false]));
   expect(model.mapController.camera).toEqual({ lat: first!.place.lat, lng: first!.place.lng, zoom: 17 });
 
   for (const stop of sent()) await deleteJourney(stop, "c1");
-  await soon(() => expect(found()).toEqual([0, false]));
+  await vi.waitFor(() => expect(found()).toEqual([0, false]));
   expect(model.stops.state.failure).toBeUndefined();
   model.dispose();
 });
