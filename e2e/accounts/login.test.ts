@@ -25,7 +25,7 @@ test("a form that isn't complete says what is missing, in order, and asks nobody
   await start(page);
   for (const [email, password, error] of [
     ["", "", "Bạn chưa nhập email"],
-    ["  ", "matkhau123", "Email chưa đúng. Bạn kiểm tra lại nhé."],
+    ["lan@", "matkhau123", "Email chưa đúng. Bạn kiểm tra lại nhé."],
     ["lan@example.com", " ", "Bạn chưa nhập mật khẩu"],
   ] as const) {
     await fillIn(page, email, password);

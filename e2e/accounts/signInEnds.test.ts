@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, giveLogin, openApp, signIn, test } from "../app.ts";
+import { expect, giveLogin, openApp, openSettings, signIn, signOut, test } from "../app.ts";
 import { press, tell, top } from "../steps.ts";
 
 const AGAIN = "Bạn cần đăng nhập lại";
@@ -120,16 +120,23 @@ for (const [what, { by = "lan", address, begin, send, typed, staysOpen = false }
   });
 }
 
-test("what one person was typing when their sign-in ran out reaches nobody else", async ({ page, world }) => {
-  const { address, begin, send } = WORK["a donation"]!;
+test("whoever signs in after that finds nothing of the last one, who still goes on later", async ({ page, world }) => {
+  const { address, begin, typed } = WORK["a donation"]!;
   await openApp(page);
   await signIn(page, "lan");
   await page.goto(address);
   await begin(page);
   world.sessions.forgetAll();
-  await press(page, send);
+  // It shows while the app, which counts anew with each message, learns that nobody is signed in any more.
+  world.notify(world.person("lan")!.id, { type: "GENERIC", title: "Gửi riêng Lan" });
+  await expect(page.getByRole("dialog", { name: AGAIN })).toBeVisible();
+  expect(await page.getByText("Gửi riêng Lan").count()).toBe(0);
   await tell(page, AGAIN, "Đăng nhập");
   await giveLogin(page, "quan");
-  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
-  await expect(page.locator("[data-route]")).toHaveCount(1);
+  await openSettings(page);
+  await expect(page.locator("[data-route]")).toHaveCount(2);
+
+  await signOut(page);
+  await signIn(page, "lan");
+  await expect(top(page).getByLabel("Số tiền")).toHaveValue(typed[0]!);
 });

@@ -87,6 +87,17 @@ test.each([
   expect(dialogs.noInternet).not.toHaveBeenCalled();
 });
 
+test("nobody waits for an answer any longer than their sign-in lasts", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  let answer = () => {};
+  world.switches.faults.push({ path: PROFILE, until: new Promise<void>((resolve) => (answer = resolve)) });
+  const asked = http.get(PROFILE);
+  setTimeout(() => void logoutLocal(), 100);
+  await expect(asked).rejects.toBeInstanceOf(OutdatedException);
+  answer();
+});
+
 test("a request that is stopped while the sign-in is renewed isn't sent again", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");

@@ -10,7 +10,15 @@ import {
 import { log, logError } from "../log.ts";
 import { oneTabAtATime } from "../timing/oneTabAtATime.ts";
 import type * as s from "../schema.ts";
-import { getTokenInfo, logoutLocal, newestTokenInfo, renewTokenInfo, sessionNumber, TokenInfo } from "./session.ts";
+import {
+  getTokenInfo,
+  logoutLocal,
+  newestTokenInfo,
+  renewTokenInfo,
+  sessionNumber,
+  TokenInfo,
+  whenSessionChanges,
+} from "./session.ts";
 import { settings } from "../settings.ts";
 import { send, type Incoming, type Outgoing } from "./transport.ts";
 import { whileUnderWay } from "../timing/underWay.ts";
@@ -158,6 +166,27 @@ async function sendSignedIn(method: string, to: string, options: RequestOptions<
   return sendOnce(method, to, options, renewed.access_token);
 }
 
+/** Who waits for answers that count only as long as the sign-in lasts. */
+const waiting = new Set<() => void>();
+whenSessionChanges(() => {
+  for (const end of waiting) end();
+});
+
+/**
+ * Ends the wait together with the sign-in, so that its failure is told to whoever has asked, not to the next person. The
+ * request goes on: what somebody signs out with may still be on its way.
+ */
+function inThisSession(answer: Promise<Incoming>, to: string): Promise<Incoming> {
+  return new Promise((resolve, reject) => {
+    const end = () => {
+      waiting.delete(end);
+      reject(new OutdatedException(to, true));
+    };
+    waiting.add(end);
+    answer.then(resolve, reject).finally(() => waiting.delete(end));
+  });
+}
+
 function readError(text: string): BusinessError | undefined {
   try {
     return BusinessError.read(JSON.parse(text));
@@ -202,7 +231,8 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
   const isOutdated = () => endsWithSession && asked !== sessionNumber();
   let incoming: Incoming;
   try {
-    incoming = await sendSignedIn(method, to, { ...options, ...(signal && { signal }) });
+    const sent = sendSignedIn(method, to, { ...options, ...(signal && { signal }) });
+    incoming = await (endsWithSession ? inThisSession(sent, to) : sent);
   } catch (failure) {
     if (isOutdated()) throw new OutdatedException(to, true);
     if (failure instanceof ServerException && shouldHandleException) {

@@ -36,6 +36,23 @@ test("signing out leaves exactly what belongs to the device, also of what was st
   vi.useRealTimers();
 });
 
+test("who signs in where a token was lost finds nothing of its owner, and a visitor keeps what they have read", async () => {
+  const stored = new Map([...device, ...person].map((key) => [key, "1"]));
+  await openPreferences({
+    readAll: async () => Object.fromEntries(stored),
+    write: async (key, text) => void stored.set(key, text),
+    remove: async (key) => void stored.delete(key),
+  });
+  const tokens = { access_token: "a", refresh_token: "r", expire_at: 0, token_type: "Bearer" };
+  await openSession(storeOf(new Map()));
+  await setTokenInfo(tokens);
+  expect([...stored.keys()]).toEqual([...device, ...person, "signedIn"]);
+
+  await openSession(storeOf(new Map())); // the next start, without the token
+  await setTokenInfo(tokens);
+  expect([...stored.keys()]).toEqual([...device, "signedIn"]);
+});
+
 test("the sign-in of another browser tab is taken over when it is renewed there, and left alone when it isn't this one's", async () => {
   await using world = await startBackend();
   vi.spyOn(console, "warn").mockImplementation(() => {});

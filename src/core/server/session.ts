@@ -120,6 +120,8 @@ function runAll(steps: readonly (() => void)[]): void {
 /** Signs in with new tokens. Fails when the device can't keep them. */
 export async function setTokenInfo(tokens: TokenInfo): Promise<void> {
   await limited(secureStore.then((store) => store?.write("tokenInfo", JSON.stringify(tokens))));
+  // A lost token has left everything else of its owner behind, and this may be somebody else.
+  if (signedIn.get() !== undefined) clearPreferences();
   signedIn.set(String(Date.now()));
   tokenInfo = tokens;
   changeSession();

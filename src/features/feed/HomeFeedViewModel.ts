@@ -3,7 +3,7 @@ import { NetworkException } from "../../core/server/failures.ts";
 import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
 import { logError } from "../../core/log.ts";
 import type { PagedState } from "../../core/state/PagedList.ts";
-import { getTokenInfo, whenSessionChanges } from "../../core/server/session.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
 import { preference } from "../../core/preferences.ts";
 import type { PopularUserInfo } from "../../core/records/users.ts";
 import { provider, ViewModel } from "../../core/state/ViewModel.ts";
@@ -20,7 +20,6 @@ const cachedFeed = preference("feed", s.listOf(FeedInfo), { later: true });
 
 /** The server's last answer, so that the suggestion needn't push the feed down at the next start. */
 const cachedSuggestion = preference("suggestsCreatePost", s.boolean);
-whenSessionChanges(() => cachedSuggestion.remove());
 
 /** So many items are kept for the next start. More would only make that start slow. */
 const KEPT_ITEMS = 30;

@@ -2,9 +2,12 @@ import * as s from "../../core/schema.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import picture from "../../assets/images/img_notification.svg";
 import { log, logError } from "../../core/log.ts";
+import { whenSignedOut } from "../../core/server/session.ts";
 import { preference } from "../../core/preferences.ts";
 import { t, withTexts } from "../../core/texts.ts";
 import {
+  clearNotifications,
+  forgetPushToken,
   listenToPush,
   pushPermission,
   pushToken,
@@ -50,6 +53,12 @@ export async function unregisterPushToken(): Promise<boolean> {
     return false;
   }
 }
+
+// Whoever uses the device next is shown nothing that was meant for the last one.
+whenSignedOut(() => {
+  void clearNotifications();
+  void forgetPushToken();
+});
 
 /** Registers this device once more where notifications are allowed. Never asks the user. */
 export async function checkRequestRegisterToken(): Promise<void> {

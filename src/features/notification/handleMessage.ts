@@ -31,7 +31,7 @@ async function markRead(told: Told): Promise<void> {
 
 /** Opens what a tapped message speaks of, unless the app has to be updated first. */
 export async function handleMessage(told: Told, isLaunch: boolean): Promise<void> {
-  clearNotifications().catch((failure: unknown) => logError("Notifications stay", failure));
+  void clearNotifications();
   void markRead(told);
   const config = configViewModelProvider.read();
   if (isLaunch) await withinTime(config.fetchConfig(), CONFIG_TIME).catch(() => undefined);

@@ -1,6 +1,6 @@
 import { logError } from "../../core/log.ts";
 import * as s from "../../core/schema.ts";
-import { getTokenInfo, whenSessionChanges } from "../../core/server/session.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
 import { preference } from "../../core/preferences.ts";
 import { provider, useViewModel, useViewState, ViewModel } from "../../core/state/ViewModel.ts";
 import { UserProfile } from "../../core/records/users.ts";
@@ -9,11 +9,6 @@ import { UserClient } from "./UserClient.ts";
 const cachedProfile = preference("profile", UserProfile);
 /** The server's last answer, so that the suggestion to share needn't push the feed down at the next start. */
 const cachedHasShared = preference("hasSharedPage", s.boolean);
-// Somebody else may sign in where a lost token has left the last one's behind.
-whenSessionChanges(() => {
-  cachedProfile.remove();
-  cachedHasShared.remove();
-});
 
 export interface UserProfileState {
   readonly loading: boolean;

@@ -23,13 +23,10 @@ export function useGoesOnAfterLogin(wayBack: () => (() => unknown) | undefined):
   }, []);
 }
 
-/** Takes that when the app starts anew for somebody, and gives what opens it again. */
+/** Takes that when the app starts anew for the same person, and gives what opens it again. */
 export function takeInterrupted(): () => void {
-  const user = userLogged()?.id;
   const found = interrupted;
-  if (user === undefined) return () => {};
+  if (!found || found.by !== userLogged()?.id) return () => {};
   interrupted = undefined;
-  return () => {
-    if (found?.by === user) void found.goOn();
-  };
+  return () => void found.goOn();
 }

@@ -1,3 +1,4 @@
+import { whenSignedOut } from "../../core/server/session.ts";
 import { t } from "../../core/texts.ts";
 import type { PermissionStatus } from "../permission.ts";
 import {
@@ -15,7 +16,7 @@ export const requestPermission = async (): Promise<PermissionStatus> => (await s
 
 const ACCEPTED: Record<MediumType, string> = { image: "image/*,.heic,.heif", video: "video/*" };
 
-/** The album of the files that the user has picked since the page was opened. */
+/** The album of the files that the user has picked since the page was opened, or the last one has signed out. */
 const PICKED = "picked";
 
 interface Picked {
@@ -27,6 +28,7 @@ interface Picked {
 
 /** The newest first. */
 let picked: readonly Picked[] = [];
+whenSignedOut(() => (picked = []));
 
 let nextId = 1;
 

@@ -107,3 +107,6 @@ export async function listen(listener: PushListener): Promise<void> {
 export async function clearNotifications(): Promise<void> {
   removeNotification();
 }
+
+/** The stream has ended with the sign-in. */
+export async function forgetToken(): Promise<void> {}

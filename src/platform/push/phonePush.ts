@@ -112,3 +112,5 @@ export async function listen(next: PushListener): Promise<void> {
 export async function clearNotifications(): Promise<void> {
   await LocalNotifications.removeAllDeliveredNotifications();
 }
+
+export const forgetToken = (): Promise<void> => FirebaseMessaging.deleteToken();

@@ -1,3 +1,4 @@
+import { logError } from "../../core/log.ts";
 import { isPhone, platform } from "../platform.ts";
 
 /** Only the first two let notifications show. */
@@ -26,6 +27,8 @@ export interface PushService {
   launchMessage(): Promise<PushMessage | undefined>;
   listen(listener: PushListener): Promise<void>;
   clearNotifications(): Promise<void>;
+  /** What the server knows reaches this device no more. The next token is another one. */
+  forgetToken(): Promise<void>;
 }
 
 const service = (): Promise<PushService> => (isPhone ? import("./phonePush.ts") : import("./browserPush.ts"));
@@ -44,7 +47,22 @@ export const takeLaunchMessage = async (): Promise<PushMessage | undefined> =>
 export const listenToPush = async (listener: PushListener): Promise<void> => (await service()).listen(listener);
 
 /** Takes away the notifications that still show. */
-export const clearNotifications = async (): Promise<void> => (await service()).clearNotifications();
+export async function clearNotifications(): Promise<void> {
+  try {
+    await (await service()).clearNotifications();
+  } catch (failure) {
+    logError("Notifications stay", failure);
+  }
+}
+
+/** Keeps from this device what is still pushed to somebody who is no longer signed in, even if the server can't be told. */
+export async function forgetPushToken(): Promise<void> {
+  try {
+    await (await service()).forgetToken();
+  } catch (failure) {
+    logError("The token for push messages stays", failure);
+  }
+}
 
 /** Whether the user's choice follows the system's permission. Elsewhere they are two things. */
 export const needsPushPermission = platform === "ios";

@@ -84,8 +84,8 @@ test.each(STEPS)(
     const signOut = () => logoutLocal().then(() => signIn(world, "lan"));
     expect(await publishUntil("signed out", signOut)).toBe(name === "createPost");
     expect(authors("cancelled")).toEqual([]);
-    // The server had this one before its author left.
-    expect(authors("signed out")).toEqual(name === "createPost" ? ["quan"] : []);
+    // The server gets this one although its author has left.
+    await vi.waitFor(() => expect(authors("signed out")).toEqual(name === "createPost" ? ["quan"] : []));
     expect(showErrorMessage).toHaveBeenCalledTimes(name === "createPost" ? 0 : 1);
   },
 );

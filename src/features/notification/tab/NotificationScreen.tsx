@@ -5,6 +5,7 @@ import { useMainMenuToTopOrRefresh } from "../../../core/navigation/mainMenu.ts"
 import { t } from "../../../core/texts.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
+import { clearNotifications } from "../../../platform/push/push.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import type { RefreshAreaHandle } from "../../../widgets/lists/RefreshArea.tsx";
@@ -15,7 +16,6 @@ import { unreadCountsViewModelProvider } from "../UnreadCountsViewModel.ts";
 import { ListInterestedUserWidget } from "./ListInterestedUserWidget.tsx";
 import { NotificationItem } from "./NotificationItem.tsx";
 import { notificationTabProvider } from "./NotificationTabViewModel.ts";
-import { clearShownNotifications } from "./openNotification.ts";
 
 /** So long a notification counts as new, in milliseconds. */
 const NEW = 2 * 3_600_000;
@@ -68,7 +68,7 @@ export default function NotificationScreen(): ReactNode {
   useEffect(() => {
     const observer = new IntersectionObserver(([entry]) => {
       if (!entry?.isIntersecting) return;
-      clearShownNotifications();
+      void clearNotifications(); // whoever reads the list knows them already
       model.lookAgain();
     });
     observer.observe(place.current!);

@@ -18,14 +18,9 @@ async function markRead({ id }: UserNotification): Promise<void> {
   }
 }
 
-/** Takes away what the phone still shows: whoever reads the list knows it already. */
-export function clearShownNotifications(): void {
-  clearNotifications().catch((failure: unknown) => logError("Notifications stay", failure));
-}
-
 /** Opens what a notification of the list speaks of. With that it counts as read. */
 export function openNotification(notification: UserNotification): void {
-  clearShownNotifications();
+  void clearNotifications();
   openNotified(toldBy(notification, userLogged()?.defaultBankAccount?.id), { isFromList: true });
   if (!notification.read) void markRead(notification);
 }
