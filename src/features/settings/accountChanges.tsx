@@ -13,6 +13,7 @@ import {
   openChangePassword,
   openChangeUserName,
 } from "../account/routes.ts";
+import { lastLoginEmail } from "../account/saveTokenAndGoHome.ts";
 
 const question = { icon: <DialogPicture src={questionPicture} />, title: "base.need-help" };
 const refusal = { icon: <DialogPicture src={failedPicture} />, title: "base.invalid-request" };
@@ -94,6 +95,7 @@ export function askToDeleteAccount(): void {
     onOk: async (close) => {
       if (!(await isDone(() => AuthClient.deleteAccount()))) return;
       close();
+      lastLoginEmail.remove(); // nobody signs in with it any more
       await logout();
     },
   });
