@@ -1,7 +1,5 @@
 import type { ReactNode } from "react";
-import IconEvent from "~icons/tabler/calendar-event";
 import IconPhoto from "~icons/tabler/photo";
-import IconStar from "~icons/tabler/star";
 import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import { PillButton } from "../../../widgets/buttons/PillButton.tsx";
@@ -9,23 +7,16 @@ import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { MissingSection } from "../../../widgets/pages/LoadedSection.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { PostsUnderWay } from "../../composer/cards/PostsUnderWay.tsx";
-import { openListEvent } from "../../event/routes.ts";
-import { isSupported } from "../../feed/cards/FeedContent.tsx";
-import { HomeFeed } from "../../feed/cards/HomeFeed.tsx";
-import { UnsupportedPost } from "../../feed/cards/UnsupportedPost.tsx";
-import { feedObjectOf } from "../../feed/feedObjects.ts";
+import { EventAndMilestoneButtons } from "../../feed/cards/EventAndMilestoneButtons.tsx";
+import { ListedPost } from "../../feed/cards/ListedPost.tsx";
 import type { FeedInfo } from "../../feed/records.ts";
-import { openListMilestone } from "../../journey/routes.ts";
 import { openUserPageShowAllMedia } from "../routes.ts";
 import type { BlockProps } from "./blocks.ts";
 
 /** How high a post with a photo and few words is. */
 const POST_HEIGHT = 480;
 
-function drawPost(item: FeedInfo) {
-  const object = feedObjectOf(item);
-  return object && isSupported(object) ? <HomeFeed data={item} inUserPage /> : <UnsupportedPost />;
-}
+const drawPost = (item: FeedInfo) => <ListedPost data={item} inUserPage />;
 
 /** What somebody has posted, under the ways to their photos, events and milestones. */
 export function PostsBlock({ model, profile, isMyPage }: BlockProps): ReactNode {
@@ -56,12 +47,7 @@ export function PostsBlock({ model, profile, isMyPage }: BlockProps): ReactNode 
               onTap={() => void openUserPageShowAllMedia(theirs)}
             />
           )}
-          <PillButton icon={<IconEvent />} text={t("user-page.event-list")} onTap={() => void openListEvent(theirs)} />
-          <PillButton
-            icon={<IconStar />}
-            text={t("user-page.milestone-list")}
-            onTap={() => void openListMilestone(theirs)}
-          />
+          <EventAndMilestoneButtons {...theirs} />
         </div>
       </div>
       {underWay}
