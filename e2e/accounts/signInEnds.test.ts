@@ -104,7 +104,9 @@ for (const [what, { by = "lan", address, begin, send, typed, staysOpen = false }
     await begin(page);
     const route = (await top(page).getAttribute("data-route"))!;
     world.sessions.forgetAll();
-    await press(page, send);
+    // Another request may have found out first.
+    const button = top(page).getByRole("button", { name: send, exact: true });
+    await Promise.race([button.click().catch(() => {}), page.getByRole("dialog", { name: AGAIN }).waitFor()]);
     await tell(page, AGAIN, "Đăng nhập");
     await giveLogin(page, by);
     await expect(top(page)).toHaveAttribute("data-route", route);
