@@ -73,7 +73,10 @@ test("the sixth digit, the keyboard's key and the button send a code once", asyn
   await page.clock.pauseAt(Date.now() + 5000);
   await field(page).fill(sentCode(world));
   await field(page).press("Enter");
-  await expect(top(page).getByPlaceholder("Họ và tên")).toBeVisible();
+  await expect(async () => {
+    await page.clock.runFor(1); // the next page asks for its code a moment after it has opened
+    await expect(top(page).getByPlaceholder("Họ và tên")).toBeVisible({ timeout: 500 });
+  }).toPass();
   await page.clock.runFor(1000);
   await expect(page.getByRole("dialog")).toHaveCount(0);
   expect(sent).toBe(1);

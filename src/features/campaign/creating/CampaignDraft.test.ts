@@ -180,4 +180,6 @@ test("a draft outlives a sign-in that ran out, but only for the person who wrote
   expect(await draftOf("nangam")).toBe(draft);
   expect(await draftOf("quan")).not.toBe(draft);
   dropDraft();
+  expect(await draftOf("nangam")).toBe(draft);
+  dropDraft();
 });

@@ -143,21 +143,21 @@ export class CampaignDraft {
   }
 }
 
-let draft: CampaignDraft | undefined;
-let author: string | undefined;
+/** Those that people on this device are working on, each by the author's id. */
+const drafts = new Map<string | undefined, CampaignDraft>();
 
 /**
  * The one that the signed-in user is working on. It stays until it is given up, whatever leads away from it: even a
  * sign-in that ran out, once the same person is back.
  */
 export function campaignDraft(): CampaignDraft {
-  const user = userLogged()?.id;
-  if (!draft || author !== user) draft = new CampaignDraft();
-  author = user;
+  const author = userLogged()?.id;
+  const draft = drafts.get(author) ?? new CampaignDraft();
+  drafts.set(author, draft);
   return draft;
 }
 
 /** Forgets it: it was published, or its user gives it up. */
 export function dropDraft(): void {
-  draft = undefined;
+  drafts.delete(userLogged()?.id);
 }
