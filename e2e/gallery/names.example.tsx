@@ -20,6 +20,9 @@ export default function Names(): ReactNode {
           Theo dõi
         </button>
       </div>
+      <button type="button" className="min-h-10 self-start text-left">
+        Tạo bởi <Name verified>{LONG}</Name>
+      </button>
       <Name lines={2}>{LONG}</Name>
     </div>
   );

@@ -19,7 +19,8 @@ interface Props {
  */
 export function Name({ children, verified, markColor, lines = 1, className = "" }: Props): ReactNode {
   return (
-    <span className="inline-flex max-w-full min-w-0 items-center gap-1">
+    // A grid, since the words around a name in a flex box would take its whole length for what they need at least.
+    <span className="inline-grid max-w-full min-w-0 grid-flow-col grid-cols-[minmax(0,auto)] items-center justify-start gap-1">
       <bdi className={`${lines === 1 ? "truncate" : "line-clamp-2 wrap-anywhere"} ${className}`}>{children}</bdi>
       {verified && <VerifiedMark color={markColor} />}
     </span>
