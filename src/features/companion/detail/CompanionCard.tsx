@@ -39,7 +39,10 @@ export function CompanionCard({ companion, onShare }: Props): ReactNode {
         )}
       </div>
       <p className="text-headline-medium mt-6 text-center text-balance wrap-anywhere italic">
-        {t("companion.accompany")} <b className="font-semibold text-primary">{<bdi>{user?.fullname}</bdi>}</b>{" "}
+        {t("companion.accompany")}{" "}
+        <b className="font-semibold text-primary">
+          <bdi>{user?.fullname}</bdi>
+        </b>{" "}
         {t("companion.support-the-campaign")} <b className="font-semibold text-ink">“{donateTarget?.name}”</b>
       </p>
       <div aria-hidden className="mt-3 flex items-center justify-center gap-4 text-primary">

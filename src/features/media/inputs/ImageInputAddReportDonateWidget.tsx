@@ -11,31 +11,41 @@ import { FileTile, ImageTile, TILE } from "./ImageTile.tsx";
 interface Props {
   /** The photos that the record already has. */
   readonly media: readonly Media[];
+  /** Without it they can only be looked at, and nothing else is needed. */
+  readonly editable?: boolean;
   /** Those that were chosen since. */
-  readonly files: readonly File[] | undefined;
-  readonly onFilesChanged: (files: readonly File[]) => void;
+  readonly files?: readonly File[] | undefined;
+  readonly onFilesChanged?: (files: readonly File[]) => void;
   /** Gets what is left, and what was taken away. */
-  readonly onMediaRemoved: (media: readonly Media[], removed: Media) => void;
-  readonly buttonText: string;
-  readonly hintText: string;
-  readonly canRemove: boolean;
-  readonly canAdd: boolean;
-  /** Otherwise photos can be looked at, and none added. */
-  readonly editable: boolean;
-  readonly maxChooseImage: number;
+  readonly onMediaRemoved?: (media: readonly Media[], removed: Media) => void;
+  readonly buttonText?: string;
+  readonly hintText?: string;
+  readonly canRemove?: boolean;
+  readonly canAdd?: boolean;
+  readonly maxChooseImage?: number;
 }
 
 /** The photos of a form whose record already has some. */
-export function ImageInputAddReportDonateWidget(props: Props): ReactNode {
-  const { media, files = [], onFilesChanged, onMediaRemoved, canRemove, canAdd, editable, maxChooseImage } = props;
+export function ImageInputAddReportDonateWidget({
+  media,
+  editable = false,
+  files = [],
+  onFilesChanged,
+  onMediaRemoved,
+  buttonText,
+  hintText,
+  canRemove = false,
+  canAdd = false,
+  maxChooseImage = 0,
+}: Props): ReactNode {
   const count = media.length + files.length;
 
   const add = async () => {
     const all = await addChosenImages(files, { maxChooseImage, checksSize: true });
-    if (all) onFilesChanged(all);
+    if (all) onFilesChanged?.(all);
   };
   const remove = (removed: Media) =>
-    onMediaRemoved(
+    onMediaRemoved?.(
       media.filter(({ id }) => id !== removed.id),
       removed,
     );
@@ -51,9 +61,9 @@ export function ImageInputAddReportDonateWidget(props: Props): ReactNode {
             className="flex min-h-10 items-center gap-2 self-start rounded-full bg-primary px-4 text-14 font-semibold text-white active:brightness-90 disabled:bg-disabled"
           >
             <IconPlus className="size-4" />
-            {props.buttonText}
+            {buttonText}
           </button>
-          <p className="text-12 text-grey">{props.hintText}</p>
+          <p className="text-12 text-grey">{hintText}</p>
         </>
       )}
       {!editable && media.length > 0 && <h2 className="text-headline-medium">{t("base.photos")}</h2>}
@@ -91,7 +101,7 @@ export function ImageInputAddReportDonateWidget(props: Props): ReactNode {
               file={file}
               index={media.length + index}
               count={count}
-              onRemove={canRemove ? () => onFilesChanged(files.filter((each) => each !== file)) : undefined}
+              onRemove={canRemove ? () => onFilesChanged?.(files.filter((each) => each !== file)) : undefined}
             />
           ))}
         </div>

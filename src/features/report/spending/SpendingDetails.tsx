@@ -76,18 +76,7 @@ export function SpendingDetails({ spending }: { readonly spending: DistributionP
         {type === "BY_PAID_FOR_ACTIVITY" && note?.trim() && <Row label={t("donation.note")} value={note} />}
       </dl>
       {type !== "BY_PAID_FOR_ACTIVITY" && <SpendingSituations situations={circumstances} />}
-      <ImageInputAddReportDonateWidget
-        media={medias}
-        files={undefined}
-        onFilesChanged={() => {}}
-        onMediaRemoved={() => {}}
-        buttonText=""
-        hintText=""
-        canRemove={false}
-        canAdd={false}
-        editable={false}
-        maxChooseImage={0}
-      />
+      <ImageInputAddReportDonateWidget media={medias} />
     </>
   );
 }
