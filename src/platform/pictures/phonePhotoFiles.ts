@@ -3,7 +3,7 @@ import { registerPlugin } from "@capacitor/core";
 import { Share } from "@capacitor/share";
 import { readAsAddress } from "../../core/files.ts";
 import { log } from "../../core/log.ts";
-import { Filesystem } from "../transfer/phoneFilesystem.ts";
+import { base64Of, Filesystem } from "../transfer/phoneFilesystem.ts";
 import { platform } from "../platform.ts";
 
 const FileTransfer = registerPlugin<FileTransferPlugin>("FileTransfer");
@@ -23,6 +23,13 @@ async function download(url: string, name: string): Promise<string> {
   return path;
 }
 
+/** Puts a picture of the page there too. */
+async function write(picture: File): Promise<string> {
+  const file = { path: picture.name, directory: "CACHE" } as const;
+  await Filesystem.writeFile({ ...file, data: await base64Of(picture) });
+  return (await Filesystem.getUri(file)).uri;
+}
+
 export async function savePhoto(url: string, name: string): Promise<void> {
   if (platform === "ios") await Media.savePhoto({ path: url });
   else await PhotoSaver.save({ path: await download(url, name) });
@@ -32,9 +39,8 @@ export async function savePhoto(url: string, name: string): Promise<void> {
 const isRefused = (failure: unknown) => (failure as { code?: unknown }).code === "accessDenied";
 
 export async function savePicture(picture: File): Promise<boolean> {
-  const address = await readAsAddress(picture);
   if (platform === "ios") {
-    return Media.savePhoto({ path: address }).then(
+    return Media.savePhoto({ path: await readAsAddress(picture) }).then(
       () => true,
       (failure: unknown) => {
         if (isRefused(failure)) return false;
@@ -43,9 +49,7 @@ export async function savePicture(picture: File): Promise<boolean> {
     );
   }
 
-  const file = { path: picture.name, directory: "CACHE" } as const;
-  await Filesystem.writeFile({ ...file, data: address.slice(address.indexOf(",") + 1) });
-  const { uri: path } = await Filesystem.getUri(file);
+  const path = await write(picture);
   // The system asks up to Android 10. Later ones need no permission for this, and Android 10 does without it.
   const { publicStorage } = await Filesystem.requestPermissions();
   try {
@@ -59,11 +63,8 @@ export async function savePicture(picture: File): Promise<boolean> {
 
 /** Fails when the picture can't be written. Share sheets fail in the same way whether they break or are just closed. */
 export async function sharePhotoFile(photo: File, text: string): Promise<void> {
-  const file = { path: photo.name, directory: "CACHE" } as const;
-  const address = await readAsAddress(photo);
-  await Filesystem.writeFile({ ...file, data: address.slice(address.indexOf(",") + 1) });
-  const { uri } = await Filesystem.getUri(file);
-  await Share.share({ files: [uri], text }).catch((failure: unknown) => log("Not shared", failure));
+  const path = await write(photo);
+  await Share.share({ files: [path], text }).catch((failure: unknown) => log("Not shared", failure));
 }
 
 export async function preparePhotoToShare(url: string, name: string): Promise<() => Promise<unknown>> {

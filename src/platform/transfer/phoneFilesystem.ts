@@ -1,4 +1,5 @@
 import { registerPlugin } from "@capacitor/core";
+import { readAsAddress } from "../../core/files.ts";
 
 interface OwnFile {
   readonly path: string;
@@ -6,7 +7,7 @@ interface OwnFile {
   readonly directory: "CACHE" | "DATA";
 }
 
-/** The phone's own files, as far as the app uses them. Data goes there as Base64. */
+/** The phone's own files, as far as the app uses them. Data goes there as `base64Of` gives it. */
 export const Filesystem = registerPlugin<{
   getUri(file: OwnFile): Promise<{ uri: string }>;
   writeFile(file: OwnFile & { data: string }): Promise<unknown>;
@@ -15,3 +16,8 @@ export const Filesystem = registerPlugin<{
   /** For the storage that all apps share; its own files need none. */
   requestPermissions(): Promise<{ publicStorage: string }>;
 }>("Filesystem");
+
+export async function base64Of(content: Blob): Promise<string> {
+  const address = await readAsAddress(content);
+  return address.slice(address.indexOf(",") + 1);
+}

@@ -1,10 +1,9 @@
 import { registerPlugin } from "@capacitor/core";
 import type { FileViewerPlugin } from "@capacitor/file-viewer";
-import { readAsAddress } from "../../core/files.ts";
 import { logError } from "../../core/log.ts";
 import { fileName } from "./fileName.ts";
 import type { OpenedFile } from "./openFile.ts";
-import { Filesystem } from "./phoneFilesystem.ts";
+import { base64Of, Filesystem } from "./phoneFilesystem.ts";
 
 const FileViewer = registerPlugin<FileViewerPlugin>("FileViewer");
 
@@ -18,8 +17,7 @@ async function pathOf(path: string): Promise<string> {
 export async function openFile(content: Blob, name: string, ending: string): Promise<OpenedFile> {
   const folder = (await pathOf("")).replace(/\/?$/, "/");
   const file = fileName(folder, name, ending);
-  const address = await readAsAddress(content);
-  await Filesystem.writeFile({ path: file, directory: "DATA", data: address.slice(address.indexOf(",") + 1) });
+  await Filesystem.writeFile({ path: file, directory: "DATA", data: await base64Of(content) });
   try {
     await FileViewer.openDocumentFromLocalPath({ path: folder + file });
     return "opened";

@@ -1,9 +1,8 @@
 import { registerPlugin } from "@capacitor/core";
 import type { FileTransferError, FileTransferPlugin } from "@capacitor/file-transfer";
-import { readAsAddress } from "../../core/files.ts";
 import { logError } from "../../core/log.ts";
 import { send, type Incoming, type Outgoing } from "../../core/server/transport.ts";
-import { Filesystem } from "./phoneFilesystem.ts";
+import { base64Of, Filesystem } from "./phoneFilesystem.ts";
 
 const FileTransfer = registerPlugin<FileTransferPlugin>("FileTransfer");
 
@@ -15,9 +14,8 @@ type CachedFile = Parameters<typeof Filesystem.getUri>[0];
 /** Puts a file of the page where the phone can send it from. */
 async function copy(content: File, to: CachedFile, signal: AbortSignal | undefined): Promise<void> {
   for (let from = 0; from === 0 || from < content.size; from += PIECE) {
-    const address = await readAsAddress(content.slice(from, from + PIECE));
+    const data = await base64Of(content.slice(from, from + PIECE));
     signal?.throwIfAborted();
-    const data = address.slice(address.indexOf(",") + 1);
     await (from === 0 ? Filesystem.writeFile({ ...to, data }) : Filesystem.appendFile({ ...to, data }));
   }
 }
