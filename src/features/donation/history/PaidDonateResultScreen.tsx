@@ -1,7 +1,6 @@
 import { useEffect, useRef, type ReactNode } from "react";
 import IconHeart from "~icons/tabler/heart-filled";
 import IconShare from "~icons/tabler/share-2";
-import background from "../../../assets/images/donate_success_bg.svg";
 import logo from "../../../assets/images/brands/login_logo.svg";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
@@ -17,6 +16,7 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { BrandGround } from "../../../widgets/pictures/BrandGround.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { FilledText } from "../../../widgets/texts/FilledText.tsx";
 import { UserClient } from "../../profile/UserClient.ts";
@@ -129,7 +129,7 @@ export default function PaidDonateResultScreen({ donateId }: { donateId: string 
       <div className="min-h-0 grow overflow-y-auto overscroll-y-none">
         {/* All of it becomes the picture, with its ground. */}
         <section ref={page} className="relative isolate min-h-full px-4 pt-15.5 pb-4">
-          <img src={background} alt="" className="absolute inset-0 -z-10 size-full object-cover" />
+          <BrandGround />
           <div className="relative rounded-t-2xl bg-white px-4 pt-16 pb-2">
             <Heart />
             <Thanks donation={donation} />

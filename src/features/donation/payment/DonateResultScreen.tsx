@@ -1,13 +1,13 @@
 import { QRCodeCanvas } from "qrcode.react";
 import { useEffect, useRef, type ReactNode } from "react";
 import IconDownload from "~icons/tabler/download";
-import background from "../../../assets/images/donate_success_bg.svg";
 import { configViewModelProvider } from "../../../core/records/ConfigViewModel.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { BrandGround } from "../../../widgets/pictures/BrandGround.tsx";
 import { openListBank } from "../../statement/routes.ts";
 import type { DonateResponse } from "../records.ts";
 import { TearLine } from "../ticket/TearLine.tsx";
@@ -31,7 +31,7 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
 
   return (
     <div className="relative isolate flex min-h-0 grow flex-col bg-primary">
-      <img src={background} alt="" className="absolute inset-0 -z-10 size-full object-cover" />
+      <BrandGround />
       <MAppBar
         backgroundColor="bg-transparent"
         backButton={

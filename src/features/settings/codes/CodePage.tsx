@@ -1,12 +1,12 @@
 import { useRef, type ReactNode } from "react";
 import IconShare from "~icons/tabler/share";
-import background from "../../../assets/images/donate_success_bg.svg";
 import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
 import { elementPhoto } from "../../../platform/pictures/elementPhoto.ts";
 import { sharePhotoFile } from "../../../platform/pictures/photoFiles.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { BrandGround } from "../../../widgets/pictures/BrandGround.tsx";
 
 interface Props {
   readonly title: string;
@@ -50,7 +50,7 @@ export function CodePage({ title, code, details, sharedTitle, sharedDetails = de
       </div>
       <div aria-hidden inert className="absolute top-0 left-full w-full">
         <div ref={card} className={`relative isolate overflow-hidden bg-primary ${COLUMN}`}>
-          <img src={background} alt="" className="absolute inset-0 -z-10 size-full object-cover" />
+          <BrandGround />
           <p className="text-center text-15 text-balance text-white">{sharedTitle}:</p>
           {code}
           {sharedDetails}

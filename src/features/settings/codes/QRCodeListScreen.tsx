@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import IconCopy from "~icons/tabler/copy";
 import IconWorld from "~icons/tabler/world";
-import background from "../../../assets/images/donate_success_bg.svg";
 import napas from "../../../assets/images/brands/napas.svg";
 import vietqr from "../../../assets/images/brands/vietqr.svg";
 import { logError } from "../../../core/log.ts";
@@ -13,6 +12,7 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { BrandGround } from "../../../widgets/pictures/BrandGround.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { BankInfo } from "./BankInfo.tsx";
 import { CodePage } from "./CodePage.tsx";
@@ -98,7 +98,7 @@ export default function QRCodeListScreen(): ReactNode {
   const profile = useUserLogged();
   return (
     <div className="relative isolate flex min-h-0 grow flex-col bg-primary">
-      <img src={background} alt="" className="absolute inset-0 -z-10 size-full object-cover" />
+      <BrandGround />
       <MAppBar
         backgroundColor="bg-transparent"
         backButton={
