@@ -161,7 +161,7 @@ export default defineConfig(({ mode }) => ({
   preview: { port: 8080 },
   test: {
     include: ["{src,backend}/**/*.test.{ts,tsx}"],
-    setupFiles: "scripts/patience.js",
+    setupFiles: "scripts/unitTests.js",
     silent: "passed-only",
     testTimeout: 60_000,
   },

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { fillComments } from "../../../backend/data/fillComments.ts";
 import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
@@ -14,12 +14,6 @@ import { comments, latestComments } from "./comments.ts";
 import { CommentThread } from "./CommentThread.ts";
 import { likeComment } from "./likeComment.ts";
 import type { Comment } from "./records.ts";
-
-// Only browsers read files so.
-vi.mock("../../core/files.ts", () => ({
-  readAsAddress: async (file: File) =>
-    `data:${file.type};base64,${Buffer.from(await file.arrayBuffer()).toString("base64")}`,
-}));
 
 beforeEach(() => openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} }));
 

@@ -16,10 +16,6 @@ const phone = vi.hoisted(() => {
   return { files, open, plugins };
 });
 vi.mock("@capacitor/core", () => ({ registerPlugin: (name: string) => phone.plugins[name] }));
-vi.mock(import("../../core/files.ts"), async (original) => ({
-  ...(await original()),
-  readAsAddress: async (file: Blob) => `data:;base64,${btoa(await file.text())}`, // Node has no reader
-}));
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 

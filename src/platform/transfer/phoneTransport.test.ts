@@ -49,18 +49,6 @@ vi.mock("@capacitor/core", () => ({ registerPlugin: (name: string) => phone.plug
 beforeEach(async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-  // Node has none.
-  vi.stubGlobal(
-    "FileReader",
-    class {
-      result = "";
-      onload = () => {};
-      async readAsDataURL(file: Blob): Promise<void> {
-        this.result = `data:video/mp4;base64,${Buffer.from(await file.arrayBuffer()).toString("base64")}`;
-        this.onload();
-      }
-    },
-  );
 });
 
 const send = (file: File, options: { onProgress?: (sent: number) => void; signal?: AbortSignal } = {}) => {

@@ -5,12 +5,6 @@ import { EventList } from "../lists/EventList.ts";
 import { CreateEventViewModel } from "./CreateEventViewModel.ts";
 
 vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
-vi.mock(import("../../../core/files.ts"), async (original) => ({
-  ...(await original()),
-  // Only browsers read files as addresses.
-  readAsAddress: async (file: Blob) =>
-    `data:${file.type};base64,${Buffer.from(await file.arrayBuffer()).toString("base64")}`,
-}));
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
