@@ -61,6 +61,11 @@ test("the bank's page signs in, and leaving it changes nothing", async ({ page }
   await start(page);
   const open = () => page.getByRole("button", { name: "Tavrek" }).click();
   const account = page.frameLocator("iframe").getByRole("button", { name: "Trần Minh Quân" });
+  const tell = (message: unknown) =>
+    page
+      .frames()
+      .at(-1)!
+      .evaluate((told) => parent.postMessage(told, "*"), message);
   await open();
   await account.waitFor(); // a frame can be slow to start on a busy machine
   await page.getByRole("button", { name: "Quay lại" }).click();
@@ -68,9 +73,14 @@ test("the bank's page signs in, and leaving it changes nothing", async ({ page }
 
   await open();
   await account.waitFor();
-  const frame = page.frames().at(-1)!;
-  await frame.evaluate(() => parent.postMessage({ token: "" }, "*"));
-  await frame.evaluate(() => parent.postMessage(["token"], "*"));
+  await tell({}); // given up on the bank's own page
+  await expect(page.locator("iframe")).toHaveCount(0);
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+
+  await open();
+  await account.waitFor();
+  await tell({ token: "" });
+  await tell(["token"]);
   await account.click();
   await expect(tabs(page)).toBeVisible();
 });

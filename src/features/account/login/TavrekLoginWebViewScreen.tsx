@@ -1,11 +1,13 @@
 import type { ReactNode } from "react";
 import * as s from "../../../core/schema.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
+import { text } from "../../../core/records/fields.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
 import { WebPageFrame } from "../../../widgets/pages/WebPageFrame.tsx";
 
-const SignOn = s.lenient(s.object({ token: s.string }));
+/** Without a token, the user has given up there. */
+const SignOn = s.lenient(s.object({ token: text }));
 
 /** The page comes encrypted, unless it is the stand-in server's, on which everything else relies as well. */
 function isBank(origin: string): boolean {
@@ -18,8 +20,8 @@ export default function TavrekLoginWebViewScreen(): ReactNode {
   const route = useRoute<string>();
   const listener = {
     posted(message: unknown, origin: string) {
-      const token = SignOn.read(message)?.token;
-      if (token && isBank(origin)) route.close(token);
+      const answer = SignOn.read(message);
+      if (answer && answer.token !== "" && isBank(origin)) route.close(answer.token ?? undefined);
     },
   };
   return (
