@@ -192,11 +192,11 @@ test("a section that comes while another page covers it stands there when one is
   let letGo = () => {};
   world.switches.faults.push({ path: "expenditure/", until: new Promise<void>((resolve) => (letGo = resolve)) });
   await openApp(page, `${LINK}/c1`);
+  await expect(heading(page, "Báo cáo thu chi")).toBeAttached(); // the others no longer wait for it
   await button(page, "Tạo bởi Quỹ Nắng Ấm Vùng Cao").click();
   await expect(detail(page)).toHaveCSS("content-visibility", "hidden");
-  const answer = page.waitForResponse(/expenditure/);
   letGo();
-  await answer;
+  await expect(detail(page).getByText("Đang tải…", { exact: true })).toHaveCount(0);
   await page.goBack();
   await expect(heading(page, "Báo cáo thu chi")).toBeVisible();
   await expect(button(page, "Xem chi tiết")).toHaveCount(0);
