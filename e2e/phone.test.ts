@@ -1,4 +1,4 @@
-import { expect, openApp, openLogin, signIn, test } from "./app.ts";
+import { expect, openApp, openLogin, openSettings, signIn, signOut, test } from "./app.ts";
 import { becomePhone } from "./phoneShell.ts";
 
 const PAGE = "/e2e/gallery.html?phone";
@@ -164,4 +164,31 @@ test("a phone asks its own plugin who signs in, or the bank's page, which it bel
   await expect(page.locator("output")).toHaveText("true");
   await expect.poll(() => calls("InAppBrowser.close")).toHaveLength(1);
   expect(await calls("InAppBrowser.clearAllCookies")).toHaveLength(1);
+});
+
+test("signing out takes the notifications of the last person off a phone, and whatever would tell the next one more", async ({
+  page,
+}) => {
+  await becomePhone(page, {
+    answers: {
+      "Preferences.keys": { keys: ["viewedIntro"] },
+      "Preferences.get": { value: "true" },
+      "FirebaseMessaging.checkPermissions": { receive: "granted" },
+      "FirebaseMessaging.getToken": { token: "device" },
+    },
+  });
+  await page.goto("/");
+  await signIn(page, "lan");
+  await openSettings(page);
+  const calls = () =>
+    page.evaluate(() =>
+      [
+        "LocalNotifications.removeAllDeliveredNotifications",
+        "FirebaseMessaging.deleteToken",
+        "InAppBrowser.clearAllCookies",
+      ].map((name) => shell.calls[name]?.length ?? 0),
+    );
+  expect(await calls()).toEqual([0, 0, 0]);
+  await signOut(page);
+  await expect.poll(calls).toEqual([1, 1, 1]);
 });

@@ -12,11 +12,12 @@ import { tellSignInEnded } from "../widgets/dialogs/checkRequireLogin.tsx";
 import { prepareWebPages } from "../widgets/pages/webPage.ts";
 import { canHandleDeepLink, handleDeepLink } from "../features/link/deepLinks.ts";
 
-/** The services that somebody signed in with forget them too. */
-async function leaveSocialServices(): Promise<void> {
+/** The services that somebody signed in with, and the sites that they opened here, forget them too. */
+async function leaveOtherServices(): Promise<void> {
   try {
     const { signOutOfSocialServices } = await import("../platform/signIn/socialSignIn.ts");
-    await signOutOfSocialServices();
+    const { signOutOfWebPages } = await import("../platform/webFrame/webFrame.ts");
+    await Promise.all([signOutOfSocialServices(), signOutOfWebPages()]);
   } catch (failure) {
     logError("Signing out of the other services failed", failure);
   }
@@ -35,5 +36,5 @@ export function connectLayers(): void {
     deviceHeaders,
   });
   prepareWebPages({ canHandleDeepLink, handleDeepLink });
-  whenSignedOut(() => void leaveSocialServices());
+  whenSignedOut(() => void leaveOtherServices());
 }

@@ -26,6 +26,8 @@ const relay = (key: string) => `addEventListener("message", ({ data, origin, sou
 
 const report = (failure: unknown) => logError("The web view doesn't answer", failure);
 
+export const forgetVisitor = (): Promise<void> => InAppBrowser.clearAllCookies().catch(report);
+
 /** The phone's own web view, laid over the app. It knows nothing of the app's plugins. */
 export const openWebFrame: OpenWebFrame = (place, url, listener) => {
   /** Windows that the page opened; they lie over it, in the same place. */
@@ -90,7 +92,7 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
   async function close(): Promise<void> {
     for (const each of await listening) void each.remove();
     // Such a page has signed somebody in. It must not do so again by itself, after they have left the app.
-    if (listener.posted) await InAppBrowser.clearAllCookies().catch(report);
+    if (listener.posted) await forgetVisitor();
     for (const id of windows) await InAppBrowser.close({ id, isAnimated: false });
     await InAppBrowser.close({ isAnimated: false });
   }

@@ -30,3 +30,8 @@ export type OpenWebFrame = (place: HTMLElement, url: string, listener: WebFrameL
 export async function loadWebFrame(): Promise<OpenWebFrame> {
   return (isPhone ? await import("./phoneWebFrame.ts") : await import("./browserWebFrame.ts")).openWebFrame;
 }
+
+/** Other sites no longer know who has used them. In a browser, only its user can see to that. */
+export async function signOutOfWebPages(): Promise<void> {
+  if (isPhone) await (await import("./phoneWebFrame.ts")).forgetVisitor();
+}
