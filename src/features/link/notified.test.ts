@@ -4,6 +4,7 @@ import { signIn, startBackend } from "../../../backend/testing.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { logoutLocal } from "../../core/server/session.ts";
 import { NotificationListClient } from "../notification/NotificationListClient.ts";
+import { UserNotification } from "../notification/records.ts";
 import { toldBy } from "../notification/toldBy.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { openNotified, type Told } from "./notified.ts";
@@ -105,6 +106,14 @@ test("every kind leads to what it speaks of, from its push and from the list", {
     const row = toldBy(list[0]!, account);
     expect([await opened(told), await opened(row, { isFromList: true })], type).toEqual(leadsTo(type));
   }
+});
+
+test("the partner is never asked to sign in somebody whom a notification only shows", () => {
+  const actor = { id: "7", fullname: "Lan" };
+  const sent = { id: "1", type: "AT_DONATE_SUCCESS", createdTime: "2026-03-05T10:20:30", actor };
+  expect(toldBy(UserNotification.read(sent), undefined).userId).toBeUndefined();
+  const partner = { userId: "8", userName: "minh", path: "/orders" };
+  expect(toldBy(UserNotification.read({ ...sent, notificationAT: partner }), undefined).userId).toBe("8");
 });
 
 test("who isn't signed in gets to nobody's followers, money or thanks; a chat needs its room and message", async () => {

@@ -22,7 +22,8 @@ export function toldBy(notification: UserNotification, bankAccountId: string | u
     commentId: child || parent,
     parentCommentId: child ? parent : undefined,
     ownerFullname: ownerOf(notification),
-    userId: partner ? partner.userId : notification.actor?.id,
+    // The partner signs in whom this names: nobody else may stand in for them.
+    userId: type.startsWith("AT_") ? partner?.userId : notification.actor?.id,
     userName: partner?.userName,
     path: partner?.path,
     donateId: notification.donateId,

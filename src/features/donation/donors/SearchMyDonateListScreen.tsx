@@ -8,18 +8,20 @@ import { UserDonationListWidget } from "./UserDonationListWidget.tsx";
 /** Looks among what the signed-in user has received. */
 export default function SearchMyDonateListScreen({ userId }: { userId: string }): ReactNode {
   const [keyword, setKeyword] = useState<string>();
-  /** What was typed last before the user stopped for a moment. */
-  const [typed, setTyped] = useState<string>();
+  /** The same, but for all after its first letter only once the user has stopped typing. */
+  const [wanted, setWanted] = useState<string>();
   const [debouncer] = useState(() => new Debouncer());
   const search = (text: string | undefined) => {
     setKeyword(text);
-    debouncer.run(() => setTyped(text));
+    debouncer.stop();
+    if (keyword && text) debouncer.run(() => setWanted(text));
+    else setWanted(text);
   };
   return (
     <>
       <SearchAppBar keyword={keyword} onChangeKeyword={search} autofocus />
-      {keyword ? (
-        <UserDonationListWidget key={typed || keyword} receiver={{ userId }} keyword={typed || keyword} isMyDonation />
+      {wanted ? (
+        <UserDonationListWidget key={wanted} receiver={{ userId }} keyword={wanted} isMyDonation />
       ) : (
         <SearchDonationGuideWidget text={t("donation.message-empty-cl-my-list-donation")} />
       )}

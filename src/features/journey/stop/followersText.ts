@@ -4,7 +4,8 @@ import type { CharityJourneyModel } from "../records.ts";
 /** Who follows a stop: "Lan, Minh và 3 người khác đang theo dõi". */
 export function followersText({ userFollowedJourney, nbFollowedJourney: count }: CharityJourneyModel): string {
   const names = (userFollowedJourney ?? []).slice(0, 2).map(({ fullname }) => fullname ?? "");
-  const others = count > 2 && `${t("base.and")} ${t("notification.other", count - 2)}`;
+  const unnamed = count - names.length;
+  const others = unnamed > 0 && `${t("base.and")} ${t("notification.other", unnamed)}`;
   const follow = count > 0 && t("charity-journey.joined-the-companion", count);
   return [names.join(", "), others, follow].filter(Boolean).join(" ");
 }
