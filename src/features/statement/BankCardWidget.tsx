@@ -55,7 +55,7 @@ export function BankCardWidget({ accountBalance, userId = "" }: Props): ReactNod
       >
         {isOrganisation && (
           <span className="absolute top-5 -right-9 w-36 rotate-45 bg-peach py-0.5 text-12 leading-normal font-medium text-primary-dark">
-            Tổ chức
+            {t("base.org")}
           </span>
         )}
         <p className="text-13 text-hint">{t("user-page.balance")}</p>

@@ -56,7 +56,7 @@ export function MDatePickerField({
 
   return (
     <FieldFrame id={id} {...texts}>
-      <div className="relative">
+      <div className="@container relative">
         <button
           type="button"
           id={id}
@@ -65,7 +65,7 @@ export function MDatePickerField({
           onClick={handleTapDatePicker ?? openCalendar}
           aria-labelledby={`${labelId(id)} ${id}`}
           aria-describedby={isWrong ? errorId(id) : undefined}
-          className={`flex min-h-12 w-full items-center gap-4 px-4 text-14 ${boxLook({ isWrong, enabled })}`}
+          className={`flex min-h-12 w-full items-center gap-1 px-[min(1rem,10cqw)] text-14 ${boxLook({ isWrong, enabled })}`}
         >
           <span className={`flex-1 truncate text-start ${value ? "text-ink" : "text-hint"}`}>
             {value ? formatDate(value, dateFormat) : hintText}

@@ -22,7 +22,7 @@ interface Props {
 
 function Amount({ of }: { of: number }): ReactNode {
   return (
-    <b className="font-semibold text-tag">
+    <b className="font-semibold whitespace-nowrap text-tag">
       {formatNumber(of)} {t("base.vnd")}
     </b>
   );

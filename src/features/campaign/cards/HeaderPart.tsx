@@ -40,7 +40,7 @@ export function HeaderPart({
 }: Props): ReactNode {
   const { targetAmount } = campaign;
   return (
-    <div className="grid grid-cols-[57fr_43fr] gap-2">
+    <div className="grid grid-cols-[minmax(56%,max-content)_1fr] gap-2">
       <Figure
         icon={<IconTarget className="size-5" />}
         label={targetText}

@@ -39,7 +39,8 @@ export function ItemDonateTarget({ campaign }: { campaign: DonateTargetNullable 
         <ProgressBar targetAmount={goal} actualAmount={raised} isFull={goal > 0 && raised >= goal} barHeight={4} />
         <span className="mt-2 flex justify-between gap-2 text-12 text-ink">
           <span className="min-w-0">
-            {t("donation.current")} <b className="font-semibold">{t("donation.currency-vnd", formatNumber(raised))}</b>
+            {t("donation.current")}{" "}
+            <b className="font-semibold whitespace-nowrap">{t("donation.currency-vnd", formatNumber(raised))}</b>
           </span>
           <b className="font-semibold text-primary">
             {formatNumber(goal > 0 ? Math.round((raised * 100) / goal) : 0)}%

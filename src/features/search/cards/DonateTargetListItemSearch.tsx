@@ -33,8 +33,11 @@ export function DonateTargetListItemSearch({ data, onTap, backgroundColor = "bg-
         <Picture photo={photo} width={104} height={104} className="size-26 shrink-0 rounded-lg" />
         <span className="min-w-0 grow text-12">
           <span className="text-display-small mb-4 line-clamp-2">{name}</span>
-          <span className="block truncate text-grey">
-            {t("donation.current")} {formatNumber(raised)} {t("base.vnd")}
+          <span className="block text-grey">
+            {t("donation.current")}{" "}
+            <span className="whitespace-nowrap">
+              {formatNumber(raised)} {t("base.vnd")}
+            </span>
           </span>
           <span className="mt-2 flex items-center gap-1">
             <span className="grow">
