@@ -150,6 +150,17 @@ function numbered(count: number) {
   return { server, asked, list: new PagedList<Row, number>(load) };
 }
 
+test.each([
+  [{ count: 12, listCount: 1 }, 12],
+  [{ listCount: 12 }, 12],
+  [{ listCount: 0 }, undefined],
+])("a page that comes with %o is of %s rows in all", async (counts, total) => {
+  const page = numberedPages(s.object({ id: s.string }), 10, async (_, answer) =>
+    answer.read({ list: rows("a"), ...counts }),
+  );
+  expect((await page()).total).toBe(total);
+});
+
 async function readToEnd(list: PagedList<Row, number>): Promise<void> {
   while (!list.state.ended) await list.more();
 }

@@ -9,12 +9,19 @@ interface Numbered {
 
 type Ask<Item> = (page: Numbered, answer: s.Schema<Page<Item, number>>) => Promise<Page<Item, number>>;
 
+/** Some lists tell their whole length only as `listCount`, which is 0 where nobody has counted. */
+const Sent = s.object({
+  list: s.orElse(s.array(s.unknown), []),
+  count: s.nullish(s.int),
+  listCount: s.nullish(s.int),
+});
+
 /** Whether another page may follow is known before items that don't decode are dropped. */
 const pageOf = <Item>(item: s.Schema<Item>, fewest: number, pageNumber: number): s.Schema<Page<Item, number>> =>
-  s.converted(s.object({ list: s.orElse(s.array(s.unknown), []), count: s.nullish(s.int) }), ({ list, count }) => ({
+  s.converted(Sent, ({ list, count, listCount }) => ({
     items: s.listOf(item).read(list),
     next: list.length >= fewest ? pageNumber + 1 : null,
-    total: count,
+    total: count ?? (listCount || undefined),
   }));
 
 /**

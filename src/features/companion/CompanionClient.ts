@@ -15,6 +15,9 @@ const LISTED: Record<AccompanionStatus, number> = {
   FINISHED: typeCompanionValue.END,
 };
 
+/** Once the server has taken somebody, it may leave out their new id, which is then empty. */
+const Registered = s.extend(CompanionModel, { id: s.orElse(s.string, "") });
+
 export const CompanionClient = {
   /** Who collects for a campaign, or did so, the highest amount first. */
   getListCompanions: (campaignId: string, query: { readonly pageSize: number; readonly pageNumber: number }) =>
@@ -45,7 +48,7 @@ export const CompanionClient = {
   onRegisterCompanion: (donateTargetId: string, targetAmount: number) =>
     http.post(COMPANION, {
       body: { targetAmount, donateTargetId },
-      answer: CompanionModel,
+      answer: Registered,
       onlyOk: true,
       shouldHandleException: false,
     }),

@@ -97,7 +97,7 @@ export default function RegisterCompanionScreen({ donateTargetId, companionId, m
     const companion = await model.onRegisterCompanion();
     if (!companion || !value) return;
     await showThanks({ campaign: value.campaign, companion });
-    route.close(companion.id);
+    route.close(companion.id || undefined); // without an id, their page can't be opened
   };
   const save = async () => {
     if (await model.onSaveChange()) route.close(companionId);

@@ -46,6 +46,9 @@ test("who begins to collect offers between 1.000 đồng and the campaign's whol
   model.form.change({ money: 1000 });
   expect(await model.onRegisterCompanion()).toBeUndefined();
   expect(model.form.state.values.money).toBe(1000);
+  // What the server has taken counts, however little its answer says.
+  world.switches.faults.push({ path: "companion", status: 200, body: { status: 1 }, times: 1 });
+  expect(await model.onRegisterCompanion()).toMatchObject({ id: "", status: 1 });
   model.dispose();
 });
 
