@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import * as s from "../src/core/schema.ts";
 import { http } from "../src/core/server/http.ts";
 import { Media } from "../src/core/records/media.ts";
-import { openSession, setTokenInfo } from "../src/core/server/session.ts";
+import { setTokenInfo } from "../src/core/server/session.ts";
 import { settings } from "../src/core/settings.ts";
 import { Comment } from "../src/features/comment/records.ts";
 import { EventModel } from "../src/features/event/records.ts";
@@ -18,10 +18,7 @@ import { photoFile, signIn, startBackend } from "./testing.ts";
 
 const warnings = vi.spyOn(console, "warn").mockImplementation(() => {});
 
-beforeEach(async () => {
-  warnings.mockClear();
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void warnings.mockClear());
 
 const API = "/api/frontend";
 const listOf = <Item>(item: s.Schema<Item>) => s.object({ list: s.array(item) });

@@ -1,13 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { formData } from "../src/core/server/formData.ts";
 import { http } from "../src/core/server/http.ts";
-import { openSession } from "../src/core/server/session.ts";
 import { photoFile, signIn, startBackend } from "./testing.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const API = "/api/frontend";
 const name = { username: "lannguyen", password: "matkhau123" };

@@ -1,17 +1,18 @@
 import type { AddressInfo } from "node:net";
 import { serve } from "@hono/node-server";
-import { setTokenInfo } from "../src/core/server/session.ts";
+import { openSession, setTokenInfo } from "../src/core/server/session.ts";
 import { settings } from "../src/core/settings.ts";
 import { createBackend } from "./index.ts";
 import type { World } from "./world.ts";
 
-/** Starts a server for one test and points the app's requests at it. */
+/** Starts a server for one test and points the app's requests at it. Nobody is signed in there yet. */
 export async function startBackend(): Promise<World & AsyncDisposable> {
   const { fetch, world } = createBackend();
   const server = serve({ fetch, port: 0, hostname: "127.0.0.1" });
   await new Promise((resolve) => server.once("listening", resolve));
   settings.api_server_url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   settings.api_map_vnpost_url = settings.api_server_url;
+  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
   return Object.assign(world, {
     async [Symbol.asyncDispose]() {
       if ("closeAllConnections" in server) server.closeAllConnections();

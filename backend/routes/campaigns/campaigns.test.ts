@@ -1,17 +1,13 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import * as s from "../../../src/core/schema.ts";
 import { http } from "../../../src/core/server/http.ts";
-import { openSession } from "../../../src/core/server/session.ts";
 import { DonateTarget, DonateTargetNullable } from "../../../src/features/campaign/records.ts";
 import { FeedInfo } from "../../../src/features/feed/records.ts";
 import { DonateClient } from "../../../src/features/campaign/DonateClient.ts";
 import { UserClient } from "../../../src/features/profile/UserClient.ts";
 import { signIn, startBackend } from "../../testing.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const TARGET = "/api/frontend/donate-target";
 const strict = <Item>(item: s.Schema<Item>) => s.object({ list: s.array(item) });

@@ -1,15 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { openSession } from "../../../src/core/server/session.ts";
 import { DonateClient } from "../../../src/features/campaign/DonateClient.ts";
 import { DistributionReportClient as reports } from "../../../src/features/report/DistributionReportClient.ts";
 import { ExpenditureClient as spendings } from "../../../src/features/report/ExpenditureClient.ts";
 import { formatServerDate } from "../../../src/core/formats/dates.ts";
 import { signIn, startBackend } from "../../testing.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const SPENT = {
   type: "BY_ARTIFACTS",

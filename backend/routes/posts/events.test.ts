@@ -1,10 +1,7 @@
-import { beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { EventClient, type EventSearch } from "../../../src/features/event/EventClient.ts";
 import { formatDate } from "../../../src/core/formats/dates.ts";
-import { openSession } from "../../../src/core/server/session.ts";
 import { signIn, startBackend } from "../../testing.ts";
-
-beforeEach(() => openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} }));
 
 const DAY = 86_400_000;
 const at = (days: number) => formatDate(new Date(Date.now() + days * DAY), "yyyy-MM-dd HH:mm:ss");

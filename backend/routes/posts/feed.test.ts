@@ -1,16 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import * as s from "../../../src/core/schema.ts";
 import { http } from "../../../src/core/server/http.ts";
-import { openSession } from "../../../src/core/server/session.ts";
 import { UserClient } from "../../../src/features/profile/UserClient.ts";
 import { PostClient } from "../../../src/features/feed/PostClient.ts";
 import { FeedInfo, PostBackground, PostInfo } from "../../../src/features/feed/records.ts";
 import { signIn, startBackend } from "../../testing.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const API = "/api/frontend";
 const readPost = (id: string) => http.get(`${API}/post/${id}`, { answer: PostInfo });

@@ -2,16 +2,15 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { BusinessException, OutdatedException } from "../../core/server/failures.ts";
-import { getTokenInfo, logoutLocal, openSession, setTokenInfo } from "../../core/server/session.ts";
+import { getTokenInfo, logoutLocal, setTokenInfo } from "../../core/server/session.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { AuthClient } from "./AuthClient.ts";
 
 const MINUTE = 60_000;
 
-beforeEach(async () => {
+beforeEach(() => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   vi.useFakeTimers({ toFake: ["Date"] });
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
 });
 afterEach(() => void vi.useRealTimers());
 

@@ -1,8 +1,7 @@
-import { beforeEach, expect, test } from "vitest";
+import { expect, test } from "vitest";
 import { fillComments } from "../../../backend/data/fillComments.ts";
 import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
-import { openSession } from "../../core/server/session.ts";
 import { campaigns } from "../campaign/campaigns.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { events } from "../event/events.ts";
@@ -14,8 +13,6 @@ import { comments, latestComments } from "./comments.ts";
 import { CommentThread } from "./CommentThread.ts";
 import { likeComment } from "./likeComment.ts";
 import type { Comment } from "./records.ts";
-
-beforeEach(() => openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} }));
 
 const CAMPAIGN = { type: "TARGET", id: "c8" } as const;
 

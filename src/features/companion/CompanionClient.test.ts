@@ -1,15 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { openSession } from "../../core/server/session.ts";
 import { giftsOf } from "../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { CompanionClient } from "./CompanionClient.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 /** A running campaign whose owner accepts companions by hand. */
 const ID = "c2";

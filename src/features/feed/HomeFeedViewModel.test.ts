@@ -1,7 +1,7 @@
 import * as s from "../../core/schema.ts";
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { logoutLocal, openSession } from "../../core/server/session.ts";
+import { logoutLocal } from "../../core/server/session.ts";
 import { settings } from "../../core/settings.ts";
 import { clearPreferences, preference } from "../../core/preferences.ts";
 import type { EventModel } from "../event/records.ts";
@@ -16,10 +16,9 @@ import type { FeedInfo } from "./records.ts";
 const NOWHERE = "http://127.0.0.1:9";
 const keptFeed = preference("feed", s.array(s.object({ id: s.string })));
 
-beforeEach(async () => {
+beforeEach(() => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   clearPreferences();
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
 });
 
 const idsOf = (items: readonly { id: string }[] | undefined) => items?.map(({ id }) => id);

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import { openSession, setTokenInfo } from "../../core/server/session.ts";
+import { setTokenInfo } from "../../core/server/session.ts";
 import { deletePhoto } from "./deletePhoto.ts";
 import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { PostClient } from "./PostClient.ts";
@@ -9,7 +9,6 @@ import { posts } from "./posts.ts";
 test("a post keeps its campaign and words when one of its photos goes, and stands first in the feed", async () => {
   await using world = await startBackend();
   vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
   const { id, owner, content } = world.content.posts.findLast(
     ({ type, medias, campaign }) => type === "MEDIA" && medias.length > 2 && campaign,
   )!;

@@ -3,7 +3,6 @@ import { likersOf } from "../../../backend/data/comments.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { http } from "../../core/server/http.ts";
 import * as s from "../../core/schema.ts";
-import { openSession } from "../../core/server/session.ts";
 import { isFollowed, toggleFollowUser } from "../profile/follows.ts";
 import { feedObjectOf, ownerOf, recordsOf, type FeedObject, type PostedObject } from "./feedObjects.ts";
 import { HomeFeedViewModel } from "./HomeFeedViewModel.ts";
@@ -14,7 +13,6 @@ import { toggleSavePost } from "./saves.ts";
 test("a like reaches the thing that was tapped, whatever its kind, and goes again", async () => {
   await using world = await startBackend();
   vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
   await signIn(world, "lan");
   const { content } = world;
   for (const [kind, thing] of [

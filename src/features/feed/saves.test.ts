@@ -1,6 +1,5 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { openSession } from "../../core/server/session.ts";
 import { feedObjectOf, keepFeedObjects, recordsOf, type PostedObject } from "./feedObjects.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { toggleSavePost } from "./saves.ts";
@@ -8,7 +7,6 @@ import { toggleSavePost } from "./saves.ts";
 test("each kind is saved under its own word, and goes back when the server refuses", async () => {
   await using world = await startBackend();
   vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
   await signIn(world, "lan");
   const { list } = await HomeClient.getFeeds();
   const objects = list.flatMap((item) => feedObjectOf(item) ?? []);

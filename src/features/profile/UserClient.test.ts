@@ -1,13 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { openSession } from "../../core/server/session.ts";
 import { AuthClient } from "../account/AuthClient.ts";
 import { UserClient } from "./UserClient.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const idsOf = (page: { list: { id: string }[] }) => page.list.map(({ id }) => id);
 

@@ -1,16 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { PagedList } from "../../core/state/PagedList.ts";
-import { openSession } from "../../core/server/session.ts";
 import type { UserSimple } from "../../core/records/users.ts";
 import { AccountSearch } from "./AccountSearch.ts";
 import { recentSearchesProvider } from "./recentSearches.ts";
 import { SearchController } from "./SearchController.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 test("visitors find every verified account, and page through all of them", async () => {
   await using world = await startBackend();

@@ -1,14 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { Campaign } from "../../../backend/data/campaigns.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { openSession } from "../../core/server/session.ts";
 import { CampaignSearch } from "./CampaignSearch.ts";
 import { SearchController } from "./SearchController.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 /** What a search has found, once it is there. */
 async function idsOf({ found }: CampaignSearch): Promise<string[]> {

@@ -1,14 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { openSession } from "../../core/server/session.ts";
 import { campaigns } from "../campaign/campaigns.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { SearchTargetDonationViewModel } from "./SearchTargetDonationViewModel.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 test("the late news of an earlier choice undoes no newer one", async () => {
   await using world = await startBackend();

@@ -1,16 +1,14 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
 import { formatServerDate, getDateString } from "../../core/formats/dates.ts";
-import { openSession } from "../../core/server/session.ts";
 import { AccountStatementViewModel } from "./AccountStatementViewModel.ts";
 import { StatementClient } from "./StatementClient.ts";
 
 const ask = vi.spyOn(StatementClient, "getListTransaction");
 
-beforeEach(async () => {
+beforeEach(() => {
   ask.mockClear();
   vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
 });
 
 const asked = () => ask.mock.calls.map(([, { type, fromDate, toDate }]) => `${type} ${fromDate} ${toDate}`);

@@ -1,14 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { getDateString } from "../../core/formats/dates.ts";
-import { openSession } from "../../core/server/session.ts";
 import type { BankAccountTransaction, ListBankTransaction } from "./records.ts";
 import { StatementClient } from "./StatementClient.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const range = { fromDate: getDateString(89), toDate: getDateString(0) };
 const linesOf = ({ groups }: ListBankTransaction) => groups.flatMap(({ transactions }) => transactions);

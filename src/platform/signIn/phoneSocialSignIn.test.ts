@@ -2,7 +2,6 @@ import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { http, prepareHttp } from "../../core/server/http.ts";
 import * as s from "../../core/schema.ts";
-import { openSession } from "../../core/server/session.ts";
 import { settings } from "../../core/settings.ts";
 
 /** An iPhone on which people sign in with Zalo. */
@@ -27,7 +26,6 @@ vi.mock("@capgo/capacitor-social-login", () => ({ SocialLogin: phone.SocialLogin
 const { phoneSocialServices } = await import("./phoneSocialSignIn.ts");
 
 test("an iPhone signs in with Zalo's token, and links Zalo by a code", async () => {
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
   await using world = await startBackend();
   const dialogs = {
     noInternet: vi.fn(),

@@ -3,7 +3,6 @@ import { signIn, startBackend } from "../../../backend/testing.ts";
 import { formData } from "../../core/server/formData.ts";
 import { http } from "../../core/server/http.ts";
 import * as s from "../../core/schema.ts";
-import { openSession } from "../../core/server/session.ts";
 import { sendFile } from "./phoneTransport.ts";
 
 /** A phone with files of its own, which it sends by itself. */
@@ -46,10 +45,7 @@ const phone = vi.hoisted(() => {
 });
 vi.mock("@capacitor/core", () => ({ registerPlugin: (name: string) => phone.plugins[name] }));
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const send = (file: File, options: { onProgress?: (sent: number) => void; signal?: AbortSignal } = {}) => {
   const answer = s.object({ file: s.string });

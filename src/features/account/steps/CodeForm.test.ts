@@ -1,7 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { startBackend } from "../../../../backend/testing.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
-import { openSession } from "../../../core/server/session.ts";
 import { AuthClient } from "../AuthClient.ts";
 import { CodeForm } from "./CodeForm.ts";
 
@@ -9,7 +8,6 @@ const email = "mai@example.com";
 
 async function open(onVerified: () => void | Promise<void>) {
   const server = await startBackend();
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
   const { requestId } = await AuthClient.requestOtp(email, "REGISTER");
   const form = new CodeForm({ type: "REGISTER", email, requestId, onVerified }, () => {});
   const verify = vi.spyOn(server.codes, "verify");

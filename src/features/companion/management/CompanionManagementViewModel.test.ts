@@ -2,15 +2,11 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { companionsOf } from "../../../../backend/data/companions.ts";
 import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
-import { openSession } from "../../../core/server/session.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { AccompaniedCampaignList, accompaniedCampaigns } from "../accompanied/accompaniedCampaigns.ts";
 import { CompanionManagementViewModel } from "./CompanionManagementViewModel.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 /** A running campaign with one companion, three who have finished and two hundred who want to be. */
 const ID = "c2";

@@ -1,14 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { openSession } from "../../../core/server/session.ts";
 import { companionsOf } from "../../../../backend/data/companions.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { CompanionClient } from "../CompanionClient.ts";
 import { RegisterCompanionViewModel, shareOf } from "./RegisterCompanionViewModel.ts";
 
-beforeEach(async () => {
+beforeEach(() => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   vi.spyOn(console, "error").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
 });
 
 const ready = async (model: RegisterCompanionViewModel) => {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend, videoFile } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
-import { logoutLocal, openSession } from "../../../core/server/session.ts";
+import { logoutLocal } from "../../../core/server/session.ts";
 import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
@@ -13,11 +13,10 @@ vi.mock(import("../../../widgets/dialogs/messages.tsx"));
 // Node draws no pictures.
 vi.mock(import("../../media/pictures/pictures.ts"), async () => ({ getRatioImage: async () => 0.5625 }));
 
-beforeEach(async () => {
+beforeEach(() => {
   vi.restoreAllMocks();
   vi.clearAllMocks();
   vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
 });
 
 const underWay = () => postVideoPostViewModelProvider.read().state.posts;

@@ -1,12 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
-import { openSession } from "../../../core/server/session.ts";
 import { DetailChartViewModel, isCurrentMonth, toChartData } from "./DetailChartViewModel.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const month = { month: 3, year: 2024, personalDonationAmount: 100_000, companionDonationAmount: 50_000 };
 

@@ -1,7 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
-import { openSession } from "../../../core/server/session.ts";
 import type { PostedObject } from "../feedObjects.ts";
 import { showMenuReportPost, showMenuReportRoomChat, showMenuReportUser } from "./reportMenus.tsx";
 
@@ -18,7 +17,6 @@ async function answer(asking: Promise<void>, ...answers: unknown[]): Promise<voi
 
 test("a report goes to what it is about, and nowhere when it is left half-way", async () => {
   await using world = await startBackend();
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
   await signIn(world, "lan");
   const lan = world.person("lan")!;
   const room = world.rooms.find(({ members, messages }) => members.includes(lan) && messages.length > 0)!.id;

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import type { Fault } from "../../../../backend/switches.ts";
 import type { World } from "../../../../backend/world.ts";
-import { openSession } from "../../../core/server/session.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
@@ -12,10 +11,9 @@ import { uploadMedia, uploadMediaFile, uploadMediaGeneral } from "./uploadMedia.
 vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
 vi.mock(import("../../../widgets/dialogs/messages.tsx"));
 
-beforeEach(async () => {
+beforeEach(() => {
   vi.clearAllMocks();
   vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
 });
 
 const isPublishable = (world: World) => [...world.uploadSessions.values()].map(({ isComplete }) => isComplete);

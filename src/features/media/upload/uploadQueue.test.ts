@@ -1,14 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend, videoFile } from "../../../../backend/testing.ts";
 import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
-import { logoutLocal, openSession } from "../../../core/server/session.ts";
+import { logoutLocal } from "../../../core/server/session.ts";
 import { MediaClient } from "../MediaClient.ts";
 import { uploadQueue } from "./uploadQueue.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const sendPhoto = (sessionId: string, ratio = 1, file = photoFile()) =>
   uploadQueue.upload({ sessionId, type: "IMAGE_MESSAGE", file, ratio });

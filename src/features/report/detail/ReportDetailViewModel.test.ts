@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { openSession } from "../../../core/server/session.ts";
 import { createSpending, removeSpending, updateSpending } from "../spending/saveSpending.ts";
 import { SpendingForm } from "../spending/SpendingForm.ts";
 import { SpendingList } from "../SpendingList.ts";
@@ -10,10 +9,7 @@ import { reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
 import { ReportDetailViewModel } from "./ReportDetailViewModel.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const REPORT = "report-u2";
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { logoutLocal, openSession } from "../../../core/server/session.ts";
+import { logoutLocal } from "../../../core/server/session.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
@@ -15,10 +15,7 @@ import { ReportDraft } from "./ReportDraft.ts";
 
 vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const DATE = formatServerDate("2024-03-05T10:20:30");
 const SPENT = { date: DATE, amount: "1500000", content: "Thuê xe tải" };

@@ -1,6 +1,5 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
-import { openSession } from "../../../core/server/session.ts";
 import { feedObjectOf, keepFeedObjects, type PostedObject } from "../../feed/feedObjects.ts";
 import { HomeClient } from "../../feed/HomeClient.ts";
 import { toggleSavePost } from "../../feed/saves.ts";
@@ -9,7 +8,6 @@ import { SavedList } from "./SavedList.ts";
 test("the list follows what is saved and taken back elsewhere, as far as its filter lets it through", async () => {
   await using world = await startBackend();
   vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
   await signIn(world, "lan");
   const objects = (await HomeClient.getFeeds()).list.flatMap((item) => feedObjectOf(item) ?? []);
   keepFeedObjects(objects);

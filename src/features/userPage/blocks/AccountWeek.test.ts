@@ -1,14 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { startBackend } from "../../../../backend/testing.ts";
-import { openSession } from "../../../core/server/session.ts";
 import { chartHeights } from "../../statement/cards/chartHeights.ts";
 import { dayLabel } from "../../statement/cards/dayLabel.ts";
 import { AccountWeek } from "./AccountWeek.ts";
 
-beforeEach(async () => {
-  vi.spyOn(console, "warn").mockImplementation(() => {});
-  await openSession({ read: async () => undefined, write: async () => {}, clear: async () => {} });
-});
+beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 test("a week moves only together with its figures, and pulling the page down returns to today", async () => {
   await using world = await startBackend();
