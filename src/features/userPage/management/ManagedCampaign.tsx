@@ -39,7 +39,7 @@ export function ManagedCampaign({ data, onEdit }: Props): ReactNode {
       <button type="button" onClick={open} className="flex w-full gap-3 p-3 text-left active:brightness-95">
         <Picture photo={photo} width={120} height={120} className="size-30 shrink-0 rounded-xl bg-grey-light" />
         <span className="flex min-w-0 grow flex-col justify-between">
-          <span className="truncate text-12 text-grey">
+          <span className="text-12 text-grey">
             {t("target-management.updated")} {changed && formatDate(formatServerDate(changed), "dd/MM/yyyy HH:mm")}
           </span>
           <span className="text-display-small line-clamp-2">{name}</span>
