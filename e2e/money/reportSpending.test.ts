@@ -76,7 +76,7 @@ test("money of one's own account is reported with a name and a plan; another spe
   await openApp(page);
   await signIn(page, "quan");
   await page.goto("/account-statement?bankAccountId=account-2&username=quan");
-  await press(page, "Tạo báo cáo thu chi");
+  await press(page, "Báo cáo thu chi");
   await press(page, "Thêm khoản chi");
   await expect(top(page).getByText(/^(Bạn chưa điền mục này|Số tiền không hợp lệ)$/)).toHaveCount(2);
   await field(page, "Tên báo cáo").fill("Quà Tết");

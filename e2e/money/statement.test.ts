@@ -31,7 +31,7 @@ test("a visitor reads a busy account day by day, and finds each tab where it was
   await expect(shown(page)).toContainText(/-\d/);
   await top(page).getByRole("tab", { name: "Tiền vào" }).click();
   expect(await line.boundingBox()).toEqual(place);
-  await expect(page.getByRole("button", { name: "Gửi sao kê qua email" })).toHaveCount(0);
+  await expect(page.getByRole("button", { name: "Gửi qua email" })).toHaveCount(0);
 });
 
 test("a filter keeps what was chosen, and its result opens what there is to a line", async ({ page, world }) => {
@@ -67,7 +67,7 @@ test("the owner hides what came with a transfer and notes what money was spent f
   await openApp(page);
   await signIn(page, "quan");
   await openStatement(page, owner);
-  await expect(page.getByRole("button", { name: "Tạo báo cáo thu chi" })).toBeVisible();
+  await expect(page.getByRole("button", { name: "Báo cáo thu chi" })).toBeVisible();
   const line = shown(page).getByRole("button").first();
   const narrative = /UH\d+ \d+ ung ho/.exec(await line.innerText())![0];
   const dialog = page.getByRole("dialog", { name: "Nội dung người khác thấy" });

@@ -76,7 +76,7 @@ export default function AccountStatementScreen({
               <IconFilter className="size-6" />
             </button>
           </div>
-          <p className="truncate text-13 text-grey">
+          <p className="text-13 text-grey">
             {t(canManage ? "user-page.transaction-detail-user" : "user-page.transaction-detail")}
           </p>
         </div>

@@ -58,7 +58,7 @@ export function MAppBar({
             </div>
           )}
         </div>
-        <div style={{ paddingInline: titleSpacing }}>
+        <div style={{ paddingInline: `min(${titleSpacing}px, 4vw)` }}>
           {searches ? (
             <SearchField keyword={keyword} onChangeKeyword={onChangeKeyword} maxLength={100} autofocus />
           ) : title === undefined ? (

@@ -19,7 +19,7 @@ interface Props {
 export function PrimaryButton({
   text = "",
   onPressed,
-  padding = "p-2.5",
+  padding = "px-1.5 py-2.5",
   color = "bg-primary",
   textColor = "text-white",
   borderSide,

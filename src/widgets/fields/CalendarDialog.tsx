@@ -23,7 +23,9 @@ function firstDayOf(month: number): number {
 }
 
 function write(day: number, options: Intl.DateTimeFormatOptions): string {
-  return new Intl.DateTimeFormat(currentLocale().slice(0, 2), { ...options, timeZone: "UTC" }).format(day * DAY);
+  // In English the day stands before the month, as everywhere in the app.
+  const language = currentLocale() === "en-EN" ? "en-GB" : "vi";
+  return new Intl.DateTimeFormat(language, { ...options, timeZone: "UTC" }).format(day * DAY);
 }
 
 const hold = (value: number, first: number, last: number): number => Math.max(first, Math.min(value, last));

@@ -29,9 +29,9 @@ export function AchievedAmount({
         barHeight={4}
       />
       <span className="mt-2 flex justify-between gap-2 text-12 text-ink">
-        <span className="truncate">
+        <span>
           {text}{" "}
-          <b className="font-semibold text-tag">
+          <b className="font-semibold whitespace-nowrap text-tag">
             {formatNumber(raised)} {t("base.vnd")}
           </b>
         </span>

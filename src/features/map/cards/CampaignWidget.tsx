@@ -52,8 +52,11 @@ export function CampaignWidget({ campaign: found, isUrgent }: Props): ReactNode 
               barHeight={4}
             />
             <span className="flex justify-between gap-2 text-12 text-grey">
-              <span className="truncate">
-                {t("companion.achieve")} {formatNumber(actualAmount)} {t("base.vnd")}
+              <span>
+                {t("companion.achieve")}{" "}
+                <span className="whitespace-nowrap">
+                  {formatNumber(actualAmount)} {t("base.vnd")}
+                </span>
               </span>
               <span className="font-semibold text-ink">{progressPercent(actualAmount, targetAmount ?? 0)}</span>
             </span>

@@ -41,7 +41,7 @@ export function ItemFollowUser({ user, showMessage = false }: Props): ReactNode 
       ) : (
         <div className={PERSON}>{person}</div>
       )}
-      <div className="w-[30%] max-w-28 shrink-0">
+      <div className="min-w-[min(7rem,30%)] shrink-0">
         <FollowButton user={user} showMessage={showMessage} padding="thumb min-h-8 px-2" fontSize={13} />
       </div>
     </div>

@@ -16,7 +16,7 @@ const amountText = (amount: number) =>
   amount < LARGE ? formatNumber(amount) : formatNumberAsCurrency(Math.trunc(amount));
 
 const Figure = ({ label, value }: { label: string; value: string }): ReactNode => (
-  <span className="min-w-0 flex-1">
+  <span className="min-w-0 odd:flex-5 even:flex-6">
     <span className="block truncate text-12 text-grey">{label}</span>
     <span className="text-display-small block truncate text-primary">{value}</span>
   </span>
