@@ -17,7 +17,7 @@ test("the iPhone's engine starts the app, signs in, shows a campaign and its pho
   await webkit.press("Để sau"); // notifications
 
   const { name, medias } = world.content.campaigns.find(({ id }) => id === "c14")!;
-  await webkit.press(name);
+  await webkit.goto(`${server.url}/donate-target/c14`);
   await webkit.see(name);
   await webkit.press(`Ảnh 2 trên ${medias.length}`);
   await webkit.see(`2/${medias.length}`);

@@ -109,7 +109,7 @@ test("a menu whose code doesn't arrive says so, and comes with the next tap", as
   await more.waitFor();
   await page.context().setOffline(true);
   await more.click();
-  await page.getByRole("dialog", { name: "Không có kết nối" }).getByRole("button", { name: "Thử lại" }).click();
+  await page.getByRole("dialog", { name: "Không có kết nối" }).getByRole("button", { name: "Đóng" }).click();
   await page.context().setOffline(false);
   await more.click();
   await expect(page.getByRole("dialog", { name: "Tùy chọn khác" })).toBeVisible();

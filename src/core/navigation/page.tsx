@@ -54,8 +54,8 @@ export function page<Props extends object>(
 
   const element = (...[props]: Arguments<Props>): ReactNode => <LazyPage {...(props as Props)} />;
   const open = <Result = void,>(...props: Arguments<Props>): Promise<Result | undefined> => {
-    // Slow phones take a while to draw the page that will ask for it. That page also tells a failure.
-    if (!Screen) withTexts(load).catch(() => {});
+    // Before the app is drawn, nothing would ask for the code. The page that needs it tells a failure.
+    if (!Screen) setTimeout(() => void withTexts(load).catch(() => {}));
     return navigator.open<Result>(element(...props), { name, ...options }).result;
   };
   return Object.assign(open, {
