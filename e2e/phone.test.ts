@@ -45,6 +45,16 @@ test("the keyboard doesn't cover the field that one types into", async ({ page }
   await password.click();
   await page.setViewportSize({ width: 390, height: 440 });
   await expect(password).toBeInViewport({ ratio: 1 });
+
+  // Nor do the buttons that stand on the keyboard then.
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto("/donate-target/c1");
+  await page.getByRole("button", { name: "Ủng hộ", exact: true }).click();
+  const message = page.getByLabel("Lời nhắn gửi kèm");
+  await message.click();
+  const { y, height } = (await message.boundingBox())!;
+  await page.setViewportSize({ width: 390, height: Math.ceil(y + height) + 10 });
+  await expect(message).toBeInViewport({ ratio: 1 });
 });
 
 test("a finger feels that it has tapped a tab", async ({ page }) => {

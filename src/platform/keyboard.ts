@@ -7,11 +7,13 @@ export function keepScale(): void {
   document.querySelector<HTMLMetaElement>('meta[name="viewport"]')!.content += ", maximum-scale=1";
 }
 
-/** A phone's keyboard makes the page lower. The field that somebody types into mustn't end up below its edge. */
+/**
+ * A phone's keyboard makes the page lower. The field that somebody types into mustn't end up below its edge, nor under the
+ * buttons that stand there.
+ */
 export function keepFieldInSight(): void {
   addEventListener("resize", () => {
     const focused = document.activeElement;
-    if (!focused?.matches("input, textarea")) return;
-    if (focused.getBoundingClientRect().bottom > innerHeight) focused.scrollIntoView({ block: "nearest" });
+    if (focused?.matches("input, textarea")) focused.scrollIntoView({ block: "nearest" });
   });
 }

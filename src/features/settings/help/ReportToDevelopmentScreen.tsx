@@ -46,7 +46,10 @@ export default function ReportToDevelopmentScreen({ begun }: Props): ReactNode {
   return (
     <>
       <MAppBar title={t("base.report-to-development")} />
-      <div className="min-h-0 grow overflow-y-auto" style={{ paddingBottom: getBottomPadding() }}>
+      <div
+        className="min-h-0 grow overflow-y-auto"
+        style={{ paddingBottom: getBottomPadding(), scrollPaddingBottom: getBottomPadding() }}
+      >
         <div className="flex flex-col gap-4 p-4">
           <MDropdownField
             {...topicField}
