@@ -67,10 +67,10 @@ export async function signIn(page: Page, username: string, { allowsNotifications
 
 /** The same, on the sign-in page. */
 export async function giveLogin(page: Page, username: string): Promise<void> {
-  await page.getByLabel("Email").fill(`${username}@example.com`);
-  await page.getByLabel("Mật khẩu", { exact: true }).fill("matkhau123");
-  // The home page, which has a button of that name too, may still be seen beneath.
-  await page.locator('[data-route="/login"]').getByRole("button", { name: "Đăng nhập" }).click();
+  const login = page.locator('[data-route="/login"]'); // what lies beneath may have fields and buttons of these names
+  await login.getByLabel("Email").fill(`${username}@example.com`);
+  await login.getByLabel("Mật khẩu", { exact: true }).fill("matkhau123");
+  await login.getByRole("button", { name: "Đăng nhập" }).click();
   await page.getByRole("navigation").waitFor();
 }
 

@@ -9,7 +9,7 @@ import {
 import { checkRequireLogin, prepareLogin } from "../../src/widgets/dialogs/checkRequireLogin.tsx";
 import { Actions } from "./Actions.tsx";
 
-prepareLogin(() => openLogin());
+prepareLogin({ open: () => openLogin(), openFromPage: () => openLogin() });
 
 const done = (what: string) => () => showSuccessMessage(what);
 const captured = async (element: HTMLElement) => showSuccessMessage(`captured ${element.textContent}`);

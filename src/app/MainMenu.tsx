@@ -18,6 +18,7 @@ import { takeInterrupted } from "../features/profile/interrupted.ts";
 import { useUserLogged } from "../features/profile/UserProfileViewModel.ts";
 import { FloatingNavBar } from "./FloatingNavBar.tsx";
 import { fetchInitialData } from "./initialData.ts";
+import { takePageLeft } from "./pageLeft.ts";
 import { tabsOf } from "./tabs.tsx";
 
 type PageTab = Exclude<Tab, "create">;
@@ -76,11 +77,13 @@ export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
   useEffect(() => {
     fetchInitialData();
     const openDonatingDonateTarget = takeDonatingDonateTarget();
+    const openPageLeft = takePageLeft();
     const goOnWithInterrupted = takeInterrupted();
     const timer = setTimeout(() => {
       if (configViewModelProvider.read().state.forceUpdate) return; // nothing may lie over that
       if (isFromLogin) void requestNotificationCustomUi();
       openDonatingDonateTarget();
+      openPageLeft();
       goOnWithInterrupted();
     }, CALM_TIME);
     return () => clearTimeout(timer);

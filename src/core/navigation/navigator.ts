@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useEffectEvent, useState, type ReactNode } from "react";
+import { createContext, isValidElement, useContext, useEffect, useEffectEvent, useState, type ReactNode } from "react";
 
 /** An overlay blocks the screen while something runs; it also outlives a restart of the stack. */
 export type RouteKind = "page" | "dialog" | "sheet" | "overlay";
@@ -82,6 +82,15 @@ class Navigator {
   /** Whether a page lies beneath the one that the user is on. */
   get canGoBack(): boolean {
     return this.routes.filter((route) => route.kind === "page").length > 1;
+  }
+
+  /** What opens the page that the user is on once more: nothing for the first one, or one that was handed more than ids. */
+  get wayBackToPage(): (() => void) | undefined {
+    const page = this.layers.find(({ route }) => route === this.topPage);
+    if (!page || !this.canGoBack || !isValidElement<object>(page.element)) return undefined;
+    const { element, isClear, route } = page;
+    const isPlain = Object.values(page.element.props).every((given) => !["object", "function"].includes(typeof given));
+    return isPlain ? () => void this.open(element, { name: route.name, isClear }) : undefined;
   }
 
   open<Result = void>(element: ReactNode, options: OpenOptions = {}): Route<Result> {

@@ -4,14 +4,26 @@ import { t } from "../../core/texts.ts";
 import { ask } from "./dialogs.tsx";
 import { Drawing } from "../pictures/Drawing.tsx";
 
-let openLogin: () => Promise<unknown> = async () => undefined;
-
-/** The sign-in page stands above everything that asks for it, so its opener is handed down at start-up. */
-export function prepareLogin(open: () => Promise<unknown>): void {
-  openLogin = open;
+interface Login {
+  open(): Promise<unknown>;
+  /** The same for a visitor who wants to go on where they are. */
+  openFromPage(): Promise<unknown>;
 }
 
-async function offer(question: { title: string; message: string; okText: string }): Promise<void> {
+let login: Login | undefined;
+
+/** The sign-in page stands above everything that asks for it, so its openers are handed down at start-up. */
+export function prepareLogin(openers: Login): void {
+  login = openers;
+}
+
+interface Question {
+  readonly title: string;
+  readonly message: string;
+  readonly okText: string;
+}
+
+async function offer(question: Question, opener: keyof Login = "open"): Promise<void> {
   const isWanted = await ask({
     ...question,
     titleStyle: "text-display-large text-18",
@@ -20,16 +32,17 @@ async function offer(question: { title: string; message: string; okText: string 
     buttonWidth: 250,
     contentPadding: "px-4 pt-4.5 pb-6",
   });
-  if (isWanted) await openLogin();
+  if (isWanted) await login?.[opener]();
 }
 
+const required = (): Question => ({
+  title: t("login.login-required-title"),
+  message: t("login.login-required-desciption"),
+  okText: t("login.login-or-register"),
+});
+
 /** Offers to sign in, and ends when the user has done so, declined or left the sign-in page. */
-export const offerLogin = (): Promise<void> =>
-  offer({
-    title: t("login.login-required-title"),
-    message: t("login.login-required-desciption"),
-    okText: t("login.login-or-register"),
-  });
+export const offerLogin = (): Promise<void> => offer(required());
 
 let isSigningOut = false;
 
@@ -53,9 +66,9 @@ export function tellSignInEnded(): void {
   });
 }
 
-/** Whether the user has to sign in before they go on; it then offers to. */
+/** Whether the user has to sign in before they go on; it then offers to, and leads back to the page that they are on. */
 export function checkRequireLogin(): boolean {
   if (getTokenInfo()) return false;
-  void offerLogin();
+  void offer(required(), "openFromPage");
   return true;
 }
