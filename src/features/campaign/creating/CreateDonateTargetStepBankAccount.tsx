@@ -3,6 +3,7 @@ import { useField } from "../../../core/state/Form.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { AccountFields } from "../information/AccountFields.tsx";
 import { campaignDraft } from "./CampaignDraft.ts";
@@ -25,7 +26,8 @@ export default function CreateDonateTargetStepBankAccount(): ReactNode {
   }, [beginning, defaultId]);
 
   const next = async () => {
-    if (account && (await draft.checkAccount()) && (await openConfirmation<true>())) route.close(true);
+    if (!account) showErrorMessage(t("donation.account-required"));
+    else if ((await draft.checkAccount()) && (await openConfirmation<true>())) route.close(true);
   };
 
   return (
