@@ -13,7 +13,6 @@ import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
-import { campaigns } from "../../campaign/campaigns.ts";
 import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import type { DistributionPaid } from "../records.ts";
 import { openCreateDistributionReport, openDonationReportDetail } from "../routes.ts";
@@ -44,10 +43,10 @@ const WORDS = {
 } as const;
 
 /** Where somebody tells how money is spent: of a campaign, of their account, or in a report that is there already. */
-export default function CreateDistributionReportScreen({ donateTargetId, reportId }: ReportDraftOptions): ReactNode {
+export default function CreateDistributionReportScreen(options: ReportDraftOptions): ReactNode {
+  const { reportId } = options;
   const route = useRoute<DistributionPaid>();
-  const draft = useOwnViewModel(() => new ReportDraft({ donateTargetId, reportId }));
-  const [campaign] = useState(() => (donateTargetId ? campaigns.get(donateTargetId) : undefined));
+  const draft = useOwnViewModel(() => new ReportDraft(options));
   const steps: readonly StepScreen[] = reportId === undefined ? ["ONE", "TWO", "THREE"] : ["TWO", "THREE"];
   const words = reportId === undefined ? WORDS.report : WORDS.spending;
   const [at, setAt] = useState(0);
@@ -70,13 +69,9 @@ export default function CreateDistributionReportScreen({ donateTargetId, reportI
     );
   });
 
-  useGoesOnAfterLogin(() => {
-    const goOn = () => {
-      if (campaign) campaigns.keepUnknown([campaign]); // nobody has loaded it for this sign-in yet
-      return openCreateDistributionReport({ donateTargetId, reportId });
-    };
-    return draft.isChanged ? goOn : undefined;
-  });
+  useGoesOnAfterLogin(() =>
+    draft.isChanged ? () => openCreateDistributionReport({ ...options, begun: draft }) : undefined,
+  );
 
   const next = () => {
     if (step !== "ONE" || draft.report.check()) setAt(at + 1);
@@ -102,7 +97,7 @@ export default function CreateDistributionReportScreen({ donateTargetId, reportI
         backButton={at === 0 ? <CloseButton /> : undefined}
       />
       <div key={step} className="flex min-h-0 grow flex-col gap-4 overflow-y-auto px-4 pt-2 pb-8">
-        {step === "ONE" && <ReportPage draft={draft} campaign={campaign} />}
+        {step === "ONE" && <ReportPage draft={draft} />}
         {step === "TWO" && <KindPage form={draft.spending} />}
         {step === "THREE" && <SpendingFields form={draft.spending} />}
       </div>

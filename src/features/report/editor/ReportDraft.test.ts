@@ -4,7 +4,6 @@ import { formatServerDate } from "../../../core/formats/dates.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
-import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
 import { reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
@@ -44,14 +43,10 @@ test("a report whose first spending fails is kept, and saving again adds to it w
   await vi.waitFor(() => expect(reports.get(report.id)?.totalAmountSpent).toBe(1_500_000));
 });
 
-test("what was filled in outlives a sign-in that ran out, for the same person and the same report", async () => {
+test("what was filled in goes on after a sign-in that ran out, in the report that was made before", async () => {
   await using world = await startBackend();
-  const open = async (name: string, options = {}) => {
-    await signIn(world, name);
-    await userProfileViewModelProvider.read().loadProfile();
-    return new ReportDraft(options);
-  };
-  const draft = await open("quan");
+  await signIn(world, "quan");
+  const draft = new ReportDraft({});
   draft.report.change({ name: "Quà Tết", intendAmount: "5000000" });
   draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
   draft.spending.change(SPENT);
@@ -60,17 +55,14 @@ test("what was filled in outlives a sign-in that ran out, for the same person an
   await logoutLocal();
   draft.dispose();
 
-  expect((await open("nangam")).isChanged).toBe(false);
-  expect((await open("quan", { donateTargetId: "c7" })).isChanged).toBe(false);
-  const again = await open("quan");
+  await signIn(world, "quan");
+  const again = new ReportDraft({ begun: draft });
   expect(again.spending.state.values).toEqual({ kind: "BY_PAID_FOR_ACTIVITY", ...SPENT });
   again.spending.chooseKind("BY_ARTIFACTS");
   again.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
   await again.save();
   const made = world.content.spendingReports.filter(({ name }) => name === "Quà Tết");
   expect(made).toMatchObject([{ spendings: [{ type: 3, amount: 1_500_000 }] }]);
-  again.dispose();
-  expect(new ReportDraft({}).isChanged).toBe(false);
 });
 
 test("all that is missing is marked at once, in the order of each kind's form", async () => {

@@ -1,10 +1,9 @@
 import { Form } from "../../../core/state/Form.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
-import { sessionNumber } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
-import { userLogged } from "../../profile/UserProfileViewModel.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";
@@ -26,6 +25,8 @@ export interface ReportDraftOptions {
   readonly donateTargetId?: string | undefined;
   /** The report that gets another spending, in the place of a new one. */
   readonly reportId?: string | undefined;
+  /** What its author had to leave. */
+  readonly begun?: ReportDraft | undefined;
 }
 
 interface Saved {
@@ -33,24 +34,20 @@ interface Saved {
   readonly spending: DistributionPaid;
 }
 
-/** The one that was on the screen when a sign-in ran out. */
-let interrupted: ReportDraft | undefined;
-
-/**
- * A new report with its first spending, or one more spending of a report. What was filled in outlives a sign-in that ran
- * out: the same person goes on with it.
- */
+/** A new report with its first spending, or one more spending of a report. */
 export class ReportDraft {
   readonly report: Form<ReportValues>;
   readonly spending = new SpendingForm();
+  /** Whose money is spent, as it is known where a new report begins. */
+  readonly campaign: DonateTarget | undefined;
   private readonly options: ReportDraftOptions;
-  private readonly author = userLogged()?.id;
-  private readonly session = sessionNumber();
   /** There already though its spending failed: saving once more adds to it. */
   private made: DistributionReportModel | undefined;
 
   constructor(options: ReportDraftOptions) {
+    const { donateTargetId, begun } = options;
     this.options = options;
+    this.campaign = begun?.campaign ?? (donateTargetId ? campaigns.get(donateTargetId) : undefined);
     this.report = new Form<ReportValues>({
       checks: ({ name, intendAmount }) =>
         this.isOfAccount
@@ -61,7 +58,7 @@ export class ReportDraft {
           : [],
       tellsAll: true,
     });
-    if (interrupted && this.continues(interrupted)) this.takeOver(interrupted);
+    if (begun) this.takeOver(begun);
   }
 
   /** Whether something would be lost by leaving. */
@@ -88,16 +85,6 @@ export class ReportDraft {
   dispose(): void {
     this.report.dispose();
     this.spending.dispose();
-    if (this.session !== sessionNumber()) interrupted = this.isChanged ? this : interrupted;
-    else if (interrupted && this.continues(interrupted)) interrupted = undefined; // saved or given up
-  }
-
-  /** Whether the other one was about the same, by the same person. */
-  private continues({ author, options, made }: ReportDraft): boolean {
-    const { donateTargetId, reportId } = this.options;
-    if (author !== this.author) return false;
-    if (reportId) return reportId === (options.reportId ?? made?.id);
-    return !options.reportId && donateTargetId === options.donateTargetId;
   }
 
   private takeOver({ report, spending, made }: ReportDraft): void {

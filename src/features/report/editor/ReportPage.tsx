@@ -4,14 +4,11 @@ import { useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { MoneyTextField } from "../../../widgets/fields/MoneyTextField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
-import type { DonateTarget } from "../../campaign/records.ts";
 import { MOST_DIGITS } from "../spending/amounts.ts";
 import type { ReportDraft } from "./ReportDraft.ts";
 
 interface Props {
   readonly draft: ReportDraft;
-  /** Whose money is spent; without one it is of the user's account. */
-  readonly campaign: DonateTarget | undefined;
 }
 
 function CampaignPart({ name, collected }: { name: string; collected: string }): ReactNode {
@@ -28,7 +25,7 @@ function CampaignPart({ name, collected }: { name: string; collected: string }):
   );
 }
 
-function AccountPart({ draft: { report } }: Pick<Props, "draft">): ReactNode {
+function AccountPart({ draft: { report } }: Props): ReactNode {
   return (
     <>
       <MTextFormField
@@ -55,7 +52,8 @@ function AccountPart({ draft: { report } }: Pick<Props, "draft">): ReactNode {
 }
 
 /** What a new report is about, and how much there is to spend. */
-export function ReportPage({ draft, campaign }: Props): ReactNode {
+export function ReportPage({ draft }: Props): ReactNode {
+  const { campaign } = draft;
   const { value: intendAmount } = useField(draft.report, "intendAmount");
   const collected = String(Math.trunc(campaign?.actualAmount ?? 0));
   return (
