@@ -26,16 +26,19 @@ function returnToFeed(): void {
   else openMainMenu();
 }
 
-function Editor({ post }: { readonly post?: PostInfo }): ReactNode {
+interface Props {
+  /** What its author had to leave. */
+  readonly begun?: CreateVideoPostViewModel | undefined;
+}
+
+function Editor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNode {
   const route = useRoute();
-  const model = useOwnViewModel(() => new CreateVideoPostViewModel(post));
+  const model = useOwnViewModel(() => new CreateVideoPostViewModel(post, begun));
   const { content, selectedVideo, selectedThumbnail, errorTextImage } = useViewState(model, (state) => state);
   useMayLeave(() => !model.isChanged || (post ? confirmCloseUpdate() : confirmCloseVideoPost()));
-  useGoesOnAfterLogin(() => {
-    if (post || !model.isChanged) return undefined;
-    model.putAside();
-    return openCreateVideoPost;
-  });
+  useGoesOnAfterLogin(() =>
+    model.isChanged ? () => openCreateVideoPost({ ...(post && { postId: post.id }), begun: model }) : undefined,
+  );
 
   const publish = async () => {
     if (post) {
@@ -73,11 +76,11 @@ function Editor({ post }: { readonly post?: PostInfo }): ReactNode {
 }
 
 /** Where somebody publishes a video, or changes what the post of that id says about theirs. */
-export default function CreateVideoPostScreen({ postId }: { readonly postId?: string }): ReactNode {
-  if (postId === undefined) return <Editor />;
+export default function CreateVideoPostScreen({ postId, begun }: Props & { readonly postId?: string }): ReactNode {
+  if (postId === undefined) return <Editor begun={begun} />;
   return (
     <ToEdit title={t("post.edit-video-post")} load={() => loadedObject("post", postId, PostClient.getPost)}>
-      {(post) => <Editor post={post} />}
+      {(post) => <Editor post={post} begun={begun} />}
     </ToEdit>
   );
 }

@@ -29,7 +29,7 @@ interface CreateVideoPostState {
   readonly errorTextImage: string | undefined;
 }
 
-/** New posts that didn't reach the server. Their author finds them in the editor again, the last one first. */
+/** New posts that weren't published. Their author finds them in the editor again, the last one first. */
 const unpublished: CreateVideoPostViewModel[] = [];
 
 function takeUnpublished(): CreateVideoPostViewModel | undefined {
@@ -41,12 +41,10 @@ function takeUnpublished(): CreateVideoPostViewModel | undefined {
 export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
   readonly attachments: Attachments;
   readonly post: PostInfo | undefined;
-
   readonly author = userLogged()?.id;
 
-  /** Without a post it makes a new one. */
-  constructor(post?: PostInfo) {
-    const begun = post ? undefined : takeUnpublished();
+  /** Without a post it makes a new one. It goes on with what its author had to leave, or what wasn't published. */
+  constructor(post?: PostInfo, begun = post ? undefined : takeUnpublished()) {
     const { content = post?.content, selectedVideo, selectedThumbnail } = begun?.state ?? {};
     super({
       content,
@@ -99,11 +97,6 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
     return !isMissing;
   }
 
-  /** Keeps a new post for the next editor. */
-  putAside(): void {
-    unpublished.push(this);
-  }
-
   /** Publishes a new post. That goes on without this; when it fails, the next editor begins with it. */
   async publish(): Promise<void> {
     const { content, selectedVideo, selectedThumbnail } = this.state;
@@ -114,7 +107,7 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
       { video, cover: selectedThumbnail ?? thumbnail },
       { content: content ?? undefined, donateTarget, bankAccountTransaction },
     );
-    if (!isSettled) this.putAside();
+    if (!isSettled) unpublished.push(this);
   }
 
   /** Saves the words about a published video. False when that failed, which the user has been told. */

@@ -90,6 +90,7 @@ export async function handleCreatePost(
     showToastSuccessMessage(t("post.create-new-post-video-success"));
     return true;
   } catch (failure) {
+    // Its author gave it up, or left when the server may have had it already: then it isn't sent again.
     if (post.end.signal.aborted && (mayExist || session === sessionNumber())) return true;
     logError("A video wasn't published", failure);
     underWay.remove(post.thumbnail);
