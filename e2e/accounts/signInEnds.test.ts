@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, giveLogin, openApp, openSettings, signIn, signOut, test } from "../app.ts";
-import { press, tell, top } from "../steps.ts";
+import { field, press, tell, top } from "../steps.ts";
 
 const AGAIN = "Bạn cần đăng nhập lại";
 
@@ -113,14 +113,32 @@ for (const [what, { by = "lan", address, begin, send, typed, staysOpen = false }
     const fields = () =>
       top(page)
         .locator("input, textarea")
-        .evaluateAll((all) => all.map((field) => (field as HTMLInputElement).value));
+        .evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value));
     await expect.poll(fields).toEqual(expect.arrayContaining([...typed]));
     await press(page, send);
-    await expect(top(page).getByRole("button", { name: send, exact: true, disabled: false })).toHaveCount(
-      staysOpen ? 1 : 0,
-    );
+    if (staysOpen) await expect(field(page)).toHaveValue("");
+    else await expect(top(page).getByRole("button", { name: send, exact: true, disabled: false })).toHaveCount(0);
   });
 }
+
+test("whose sign-in runs out before they have paid comes back to the code, not to the form", async ({
+  page,
+  world,
+}) => {
+  const { address, begin, send } = WORK["a donation"]!;
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.goto(address);
+  await begin(page);
+  await press(page, send);
+  const code = top(page).getByRole("button", { name: "Lưu mã QR" });
+  await code.waitFor();
+  world.sessions.forgetAll();
+  world.notify(world.person("lan")!.id, { type: "GENERIC", title: "Tin mới" });
+  await tell(page, AGAIN, "Đăng nhập");
+  await giveLogin(page, "lan");
+  await expect(code).toBeVisible();
+});
 
 test("whoever signs in after that finds nothing of the last one, who still goes on later", async ({ page, world }) => {
   const { address, begin, typed } = WORK["a donation"]!;
@@ -132,7 +150,8 @@ test("whoever signs in after that finds nothing of the last one, who still goes 
   // It shows while the app, which counts anew with each message, learns that nobody is signed in any more.
   world.notify(world.person("lan")!.id, { type: "GENERIC", title: "Gửi riêng Lan" });
   await expect(page.getByRole("dialog", { name: AGAIN })).toBeVisible();
-  expect(await page.getByText("Gửi riêng Lan").count()).toBe(0);
+  // Long before it would go by itself.
+  await expect(page.getByText("Gửi riêng Lan")).toHaveCount(0, { timeout: 3000 });
   await tell(page, AGAIN, "Đăng nhập");
   await giveLogin(page, "quan");
   await openSettings(page);

@@ -16,7 +16,7 @@ import { campaigns } from "../../campaign/campaigns.ts";
 import { returnAfterLogin } from "../../campaign/donatingDonateTarget.ts";
 import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
-import { openDonateCompanion } from "../routes.ts";
+import { openDonateCompanion, openDonateResult } from "../routes.ts";
 import {
   DonateCompanionViewModel,
   isMoney,
@@ -121,9 +121,11 @@ interface Props extends Receiver {
 /** Takes a donation, from whoever is signed in or from anybody else. */
 export default function DonateCompanionScreen({ fullname = "", begun, ...to }: Props): ReactNode {
   const model = useOwnViewModel(() => new DonateCompanionViewModel(to, begun));
-  useGoesOnAfterLogin(() =>
-    model.isChanged ? () => openDonateCompanion({ ...to, fullname, begun: model.edits }) : undefined,
-  );
+  useGoesOnAfterLogin(() => {
+    const { announced: donation } = model;
+    if (donation) return () => openDonateResult({ donation });
+    return model.isChanged ? () => openDonateCompanion({ ...to, fullname, begun: model.edits }) : undefined;
+  });
   const route = useRoute<boolean>();
   const { value, failure } = useViewState(model.campaign, (state) => state);
   const campaign = useRecord(campaigns, value);

@@ -52,6 +52,8 @@ const readCampaign = (id: string) => readObject("donateTarget", id, DonateClient
 export class DonateCompanionViewModel extends Form<Gift> {
   /** The campaign that it is for, if any: as it was known at first. */
   readonly campaign: Loaded<DonateTarget | undefined>;
+  /** What was announced, once it only has to be paid. */
+  announced: DonateResponse | undefined;
   private readonly to: Receiver;
 
   constructor(to: Receiver, begun: Partial<Gift> = {}) {
@@ -126,6 +128,7 @@ export class DonateCompanionViewModel extends Form<Gift> {
   private async pay(donation: DonateResponse): Promise<true> {
     const { donateTargetId, companionId } = this.to;
     const { id, amount, donateTarget } = donation;
+    this.announced = donation;
     if (donateTarget)
       logEvent("view_donate_response", { ...campaignParameters(donateTarget), transaction_id: id, amount });
     await openDonateResult({ donation });
