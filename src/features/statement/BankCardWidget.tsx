@@ -22,7 +22,7 @@ function Total({ label, sign, color, amount }: TotalProps): ReactNode {
   return (
     <div className="min-w-0 flex-1">
       <dt className="text-13 text-hint">{label}</dt>
-      <dd className="mt-1 text-[min(15px,4cqw)] font-medium">
+      <dd className="mt-1 text-[min(15px,4vw)] font-medium">
         {amount !== "0" && <span className={`mr-0.5 text-14 ${color}`}>{sign}</span>}
         {amount}
       </dd>

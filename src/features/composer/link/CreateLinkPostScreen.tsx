@@ -51,7 +51,7 @@ function Editor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNod
     return !rest || (await confirmClose()) ? route.close() : begin(rest);
   };
   const beginNew = useEffectEvent(() => {
-    if (!link) void begin();
+    if (!post && !link) void begin();
   });
   useEffect(() => beginNew(), []);
 
