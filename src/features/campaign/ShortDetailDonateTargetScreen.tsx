@@ -66,7 +66,7 @@ function Summary({ campaign }: Props): ReactNode {
       <NavigationButtons campaign={campaign} />
       <div className="relative mt-4">
         <Picture photo={photo} width={343} height={222} className="aspect-343/222 h-auto w-full rounded-lg" />
-        <div className="absolute bottom-4 left-4">
+        <div className="absolute inset-x-4 bottom-4">
           <CategoryTags {...campaign} />
         </div>
       </div>

@@ -10,13 +10,15 @@ export function CategoryTags({
   return (
     <div className="flex items-center gap-2">
       {categoryName && (
-        <span className="rounded-lg bg-peach px-2 py-1 text-12 leading-4 text-primary-dark">{categoryName}</span>
+        <span className="truncate rounded-lg bg-peach px-2 py-1 text-12 leading-4 text-primary-dark">
+          {categoryName}
+        </span>
       )}
       {urgent && (
         <span
           role="img"
           aria-label={t("rescue.menu-rescue", 1)}
-          className="rounded-md bg-required px-1 text-12 leading-5 font-bold text-white"
+          className="shrink-0 rounded-md bg-required px-1 text-12 leading-5 font-bold text-white"
         >
           SOS
         </span>

@@ -20,7 +20,7 @@ export function BannerPart({ campaign }: { campaign: DonateTarget }): ReactNode 
       >
         <Picture photo={photo} width={390} height={273} className="size-full" />
       </button>
-      <div className="pointer-events-none absolute bottom-4 left-4">
+      <div className="pointer-events-none absolute inset-x-4 bottom-4">
         <CategoryTags {...campaign} />
       </div>
     </div>
