@@ -25,26 +25,30 @@ export function page<Props extends object>(
   options: Pick<OpenOptions, "isClear"> = {},
 ) {
   let Screen: ComponentType<Props> | undefined;
+  let arriving: Promise<ComponentType<Props>> | undefined;
+
+  /**
+   * Not before what goes on now is done: asking for forty files takes a slow phone as long as drawing the page that waits
+   * for them, which shows first.
+   */
+  const askForCode = (): Promise<ComponentType<Props>> =>
+    (arriving ??= new Promise<void>((resolve) => setTimeout(resolve))
+      .then(() => withTexts(load))
+      .then((module) => (Screen = module.default))
+      .finally(() => (arriving = undefined)));
 
   function LazyPage(props: Props): ReactNode {
     const [loaded, setLoaded] = useState(() => Screen);
     const [failure, setFailure] = useState<NetworkException>();
     useEffect(() => {
-      if (loaded) return undefined;
-      const ask = () =>
-        withTexts(load).then(
-          (module) => {
-            Screen = module.default;
-            setLoaded(() => module.default);
-          },
-          (reason: unknown) => {
-            logError(`The code of ${name} didn't arrive`, reason);
-            setFailure(new NetworkException(name, false));
-          },
-        );
-      // Asking for forty files takes a slow phone as long as drawing the page that waits for them, which shows first.
-      const timer = setTimeout(() => void ask());
-      return () => clearTimeout(timer);
+      if (loaded) return;
+      askForCode().then(
+        (Arrived) => setLoaded(() => Arrived),
+        (reason: unknown) => {
+          logError(`The code of ${name} didn't arrive`, reason);
+          setFailure(new NetworkException(name, false));
+        },
+      );
     }, [loaded]);
 
     if (failure) throw failure; // the route shows its error page, whose reload mounts this anew
@@ -54,8 +58,8 @@ export function page<Props extends object>(
 
   const element = (...[props]: Arguments<Props>): ReactNode => <LazyPage {...(props as Props)} />;
   const open = <Result = void,>(...props: Arguments<Props>): Promise<Result | undefined> => {
-    // Before the app is drawn, nothing would ask for the code. The page that needs it tells a failure.
-    if (!Screen) setTimeout(() => void withTexts(load).catch(() => {}));
+    // The page asks by itself, but a link opens it before the app is drawn. It also tells when that fails.
+    if (!Screen) askForCode().catch(() => {});
     return navigator.open<Result>(element(...props), { name, ...options }).result;
   };
   return Object.assign(open, {
