@@ -84,10 +84,16 @@ export function HomeScreen(): ReactNode {
   // Before the list looks whether it has to load.
   useLayoutEffect(() => {
     const posts = home.loadFeed();
-    let stop: (() => void) | undefined;
+    let isLeft = false;
+    let stop = () => {};
     // What comes in at the same time would only keep the first photo waiting.
-    whenAtRest(() => (stop = whenSeen(() => loadSurroundings(posts))), LONGEST_WAIT);
-    return () => stop?.();
+    whenAtRest(() => {
+      if (!isLeft) stop = whenSeen(() => loadSurroundings(posts));
+    }, LONGEST_WAIT);
+    return () => {
+      isLeft = true;
+      stop();
+    };
   }, [home]);
   useEffect(() => void onCheckVersion(), []);
   useEffect(
