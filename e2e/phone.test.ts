@@ -53,8 +53,16 @@ test("the keyboard doesn't cover the field that one types into", async ({ page }
   const message = page.getByLabel("Lời nhắn gửi kèm");
   await message.click();
   const { y, height } = (await message.boundingBox())!;
-  await page.setViewportSize({ width: 390, height: Math.ceil(y + height) + 10 });
+  const lowered = Math.ceil(y + height) + 10;
+  await page.setViewportSize({ width: 390, height: lowered });
   await expect(message).toBeInViewport({ ratio: 1 });
+
+  // Who has gone on from the field stays there when the keyboard goes.
+  const place = message.locator("xpath=ancestor::*[contains(@class, 'overflow-y-auto')][1]");
+  await place.evaluate((scrolled) => scrolled.scrollTo({ top: 0 }));
+  await page.setViewportSize({ width: 390, height: lowered + 10 });
+  await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(resolve))); // when the page knows its new height
+  expect(await place.evaluate(({ scrollTop }) => scrollTop)).toBe(0);
 });
 
 test("a finger feels that it has tapped a tab", async ({ page }) => {

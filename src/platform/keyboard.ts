@@ -9,11 +9,14 @@ export function keepScale(): void {
 
 /**
  * A phone's keyboard makes the page lower. The field that somebody types into mustn't end up below its edge, nor under the
- * buttons that stand there.
+ * buttons that stand there. When the keyboard goes again, nothing moves: they may have read on from the field.
  */
 export function keepFieldInSight(): void {
+  let height = innerHeight;
   addEventListener("resize", () => {
+    const isLower = innerHeight < height;
+    height = innerHeight;
     const focused = document.activeElement;
-    if (focused?.matches("input, textarea")) focused.scrollIntoView({ block: "nearest" });
+    if (isLower && focused?.matches("input, textarea")) focused.scrollIntoView({ block: "nearest" });
   });
 }
