@@ -28,7 +28,12 @@ interface Picked {
 
 /** The newest first. */
 let picked: readonly Picked[] = [];
-whenSignedOut(() => (picked = []));
+/**
+ * So many of the oldest were picked by people who have signed out. The album leaves them out, but a post that its author
+ * goes on with after the next sign-in still finds its own.
+ */
+let hidden = 0;
+whenSignedOut(() => (hidden = picked.length));
 
 let nextId = 1;
 
@@ -51,7 +56,10 @@ export async function addFiles(
 }
 
 const pickedOf = (type: MediumType) =>
-  picked.map(({ medium }) => medium).filter(({ mediumType }) => mediumType === type);
+  picked
+    .slice(0, picked.length - hidden)
+    .map(({ medium }) => medium)
+    .filter(({ mediumType }) => mediumType === type);
 
 const find = ({ id }: Medium) => picked.find(({ medium }) => medium.id === id);
 
