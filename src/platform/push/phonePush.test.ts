@@ -3,14 +3,19 @@ import { beforeEach, expect, test, vi } from "vitest";
 /** An iPhone that has just started. */
 const phone = vi.hoisted(() => {
   const listeners = new Map<string, (event: unknown) => void>();
-  const state = { hasAppleToken: false };
+  const state = { hasAppleToken: false, token: "firebase" };
   const addListener = async (name: string, listener: (event: unknown) => void) => void listeners.set(name, listener);
   const checkPermissions = async () => ({ receive: "granted", display: "granted" });
   const getToken = async () => {
     if (!state.hasAppleToken) throw new Error("No APNS token specified");
-    return { token: "firebase" };
+    return { token: state.token };
   };
-  return { listeners, state, FirebaseMessaging: { addListener, checkPermissions, getToken }, schedule: vi.fn() };
+  const deleteToken = async () => {
+    await new Promise((resolve) => setTimeout(resolve));
+    state.token = "next";
+  };
+  const FirebaseMessaging = { addListener, checkPermissions, getToken, deleteToken };
+  return { listeners, state, FirebaseMessaging, schedule: vi.fn() };
 });
 vi.mock("../platform.ts", () => ({ platform: "ios", isPhone: true }));
 vi.mock("@capacitor/core", () => ({ registerPlugin: () => phone.FirebaseMessaging }));
@@ -32,6 +37,11 @@ test("an iPhone's token is there as soon as Apple has told its own", async () =>
   phone.state.hasAppleToken = true;
   phone.listeners.get("apnsTokenReceived")!({ token: "apple" });
   expect(await token).toBe("firebase");
+});
+
+test("whoever signs in while the last one's token is being forgotten gets another", async () => {
+  void push.forgetToken();
+  expect(await push.token()).toBe("next");
 });
 
 test("an iPhone shows messages itself, also while the app is in use", async () => {

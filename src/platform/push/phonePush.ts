@@ -42,7 +42,11 @@ const whenAppleTokenIsThere = (): Promise<void> =>
     FirebaseMessaging.addListener("apnsTokenReceived", () => resolve()).catch(reject);
   }));
 
+/** Whoever signs in meanwhile needs the next token, not the one that is on its way out. */
+let forgetting: Promise<void> = Promise.resolve();
+
 async function getToken(): Promise<string> {
+  await forgetting.catch(() => {}); // told where it was asked for
   try {
     return (await FirebaseMessaging.getToken()).token;
   } catch (failure) {
@@ -113,4 +117,4 @@ export async function clearNotifications(): Promise<void> {
   await LocalNotifications.removeAllDeliveredNotifications();
 }
 
-export const forgetToken = (): Promise<void> => FirebaseMessaging.deleteToken();
+export const forgetToken = (): Promise<void> => (forgetting = FirebaseMessaging.deleteToken());
