@@ -27,6 +27,7 @@ export function FloatingNavBar<Name extends string>({
           type="button"
           aria-label={isTitleHidden ? title : undefined}
           aria-current={name === current ? "page" : undefined}
+          // Small phones have little room for the titles.
           className={`flex min-w-0 flex-col items-center justify-center gap-2 pb-[3px] text-grey ${isTitleHidden ? "flex-3" : "flex-4"}`}
           onClick={() => {
             mediumImpact();

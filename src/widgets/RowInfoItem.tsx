@@ -21,6 +21,7 @@ export function RowInfoItem({
 }: RowInfoItemProps): ReactNode {
   const content = (
     <>
+      {/* The title gives way first, as far as its words stay whole. */}
       <span className="text-headline-medium shrink-99 grow wrap-normal">{title}</span>
       <span className={`max-w-3/4 min-w-0 text-right wrap-anywhere ${valueStyle}`}>{value ?? t("base.not-setup")}</span>
       {showArrow && <IconChevronRight className="size-5 shrink-0 text-black/30" />}
