@@ -80,6 +80,16 @@ const WORK: Record<string, Work> = {
     send: "Đăng",
     typed: ["Cảm ơn cả nhà"],
   },
+  "an edited campaign": {
+    by: "nangam",
+    address: "/donate-target/c5",
+    async begin(page) {
+      await top(page).getByRole("button", { name: "Sửa" }).first().click();
+      await top(page).getByLabel("Tên chiến dịch").fill("Thư viện trong mây");
+    },
+    send: "Cập nhật",
+    typed: ["Thư viện trong mây"],
+  },
   "who one is": {
     address: "/home",
     async begin(page) {

@@ -18,8 +18,10 @@ import { campaigns } from "../campaigns.ts";
 import type { DonateTarget } from "../records.ts";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
 import { AccountFields } from "../information/AccountFields.tsx";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { InformationFields } from "../information/InformationFields.tsx";
 import { normalizeSyntax } from "../information/syntax.ts";
+import { openEditDonateTarget } from "../routes.ts";
 import { askToDelete } from "./askToDelete.ts";
 import { EditDonateTargetViewModel } from "./EditDonateTargetViewModel.ts";
 
@@ -91,10 +93,16 @@ function BottomBar({ model, campaign, onSave }: EditorProps & { readonly onSave:
   );
 }
 
+interface Props {
+  readonly donateTargetId: string;
+  /** What its owner had to leave. */
+  readonly begun?: EditDonateTargetViewModel;
+}
+
 /** Where a campaign's owner changes, pauses or deletes it. Gives "deleted" when it is no more. */
-export default function EditDonateTargetScreen({ donateTargetId }: { readonly donateTargetId: string }): ReactNode {
+export default function EditDonateTargetScreen({ donateTargetId, begun }: Props): ReactNode {
   const route = useRoute<"deleted">();
-  const model = useOwnViewModel(() => new EditDonateTargetViewModel(donateTargetId));
+  const model = useOwnViewModel(() => new EditDonateTargetViewModel(donateTargetId, begun));
   const { value, failure } = useViewState(model.campaign, (state) => state);
   const campaign = useRecord(campaigns, value) ?? value;
   const isTyping = useIsKeyboardOpen();
@@ -106,6 +114,9 @@ export default function EditDonateTargetScreen({ donateTargetId }: { readonly do
     showToastSuccessMessage(t("donation.update-donate-target-success"));
   };
   useAskToSave({ isChanged: () => model.isChanged, save, cancelText: t("base.ignore-changed") });
+  useGoesOnAfterLogin(() =>
+    model.isChanged ? () => openEditDonateTarget({ donateTargetId, begun: model }) : undefined,
+  );
 
   const remove = async (deleted: DonateTarget) => {
     if (await askToDelete(deleted)) route.close("deleted");

@@ -7,16 +7,24 @@ import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import type { DonateTarget } from "../records.ts";
 import { LONGEST_STORY, storyError } from "../information/story.ts";
+import { openEditDonateTargetStory } from "../routes.ts";
+
+interface Props {
+  readonly campaign: DonateTarget;
+  /** What its owner had typed before they had to sign in again. */
+  readonly begun?: string;
+}
 
 /** Where a campaign's owner tells why the money is needed. Gives the new story. */
-export default function EditDonateTargetStory({ campaign }: { readonly campaign: DonateTarget }): ReactNode {
+export default function EditDonateTargetStory({ campaign, begun }: Props): ReactNode {
   const route = useRoute<string>();
   const [before] = useState(campaign.description ?? "");
-  const [story, setStory] = useState(before);
+  const [story, setStory] = useState(begun ?? before);
 
   const save = async () => {
     const error = storyError(story);
@@ -31,6 +39,9 @@ export default function EditDonateTargetStory({ campaign }: { readonly campaign:
     showToastSuccessMessage(t("donation.update-donate-target-success"));
   };
   useAskToSave({ isChanged: () => story !== before, save, cancelText: t("base.ignore-changed") });
+  useGoesOnAfterLogin(() =>
+    story === before ? undefined : () => openEditDonateTargetStory({ campaign, begun: story }),
+  );
 
   return (
     <>

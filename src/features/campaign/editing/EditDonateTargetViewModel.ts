@@ -1,7 +1,7 @@
 import { Form } from "../../../core/state/Form.ts";
 import { dayNumber, formatDateTimeToServerDate, formatServerDate, startOfDay } from "../../../core/formats/dates.ts";
 import { isTextChanged } from "../../../core/formats/validation.ts";
-import { BusinessException } from "../../../core/server/failures.ts";
+import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
 import type { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
@@ -45,7 +45,8 @@ export class EditDonateTargetViewModel {
   readonly receiving: Form<Receiving>;
   private readonly id: string;
 
-  constructor(id: string) {
+  /** Goes on with what its owner had to leave, if that is given. */
+  constructor(id: string, begun?: EditDonateTargetViewModel) {
     this.id = id;
     this.campaign = loadedObject("donateTarget", id, DonateClient.getDonateTarget);
     const known = this.campaign.state.value;
@@ -57,6 +58,9 @@ export class EditDonateTargetViewModel {
         return error === undefined ? [] : [["syntax", true, error]];
       },
     });
+    if (!begun) return;
+    this.information.change(begun.information.edits);
+    this.receiving.change(begun.receiving.edits);
   }
 
   dispose(): void {
@@ -97,6 +101,7 @@ export class EditDonateTargetViewModel {
     try {
       await whileLoading(() => DonateClient.checkSyntax(syntax, this.id));
     } catch (failure) {
+      if (failure instanceof OutdatedException) return false; // nobody is signed in who could save
       const refusals = syntaxRefusals((error) => this.receiving.refuse("syntax", error));
       const answer = failure instanceof BusinessException ? refusals[failure.errorCode] : undefined;
       if (answer) {

@@ -3,16 +3,32 @@ import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
+import type { PostInfo } from "../../feed/records.ts";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
+import { openEditImagePost } from "../routes.ts";
+import { PostToEdit } from "../ToEdit.tsx";
 import { EditedPhotoPost } from "./EditedPhotoPost.ts";
 import { PhotoPostEditor } from "./PhotoPostEditor.tsx";
 
-/** Changes a published post of photos: its words, and which of its photos stay. */
-export default function EditImagePostScreen({ postId }: { postId: string }): ReactNode {
+interface Props {
+  /** What its author had to leave. */
+  readonly begun?: EditedPhotoPost | undefined;
+}
+
+function Editor({ post, begun }: Props & { readonly post: PostInfo }): ReactNode {
   const route = useRoute();
-  const post = useOwnViewModel(() => new EditedPhotoPost(postId));
-  useMayLeave(() => !post.isChanged || confirmCloseUpdate());
+  const edited = useOwnViewModel(() => new EditedPhotoPost(post, begun));
+  useMayLeave(() => !edited.isChanged || confirmCloseUpdate());
+  useGoesOnAfterLogin(() =>
+    edited.isChanged ? () => openEditImagePost({ postId: post.id, begun: edited }) : undefined,
+  );
   const publish = async () => {
-    if (await post.publish()) route.close();
+    if (await edited.publish()) route.close();
   };
-  return <PhotoPostEditor post={post} title={t("post-menu.edit-post")} onPublish={() => void publish()} />;
+  return <PhotoPostEditor post={edited} title={t("post-menu.edit-post")} onPublish={() => void publish()} />;
+}
+
+/** Changes a published post of photos: its words, and which of its photos stay. */
+export default function EditImagePostScreen({ postId, begun }: Props & { readonly postId: string }): ReactNode {
+  return <PostToEdit postId={postId}>{(post) => <Editor post={post} begun={begun} />}</PostToEdit>;
 }

@@ -1,5 +1,4 @@
 import { isTextChanged } from "../../../core/formats/validation.ts";
-import { posts } from "../../feed/posts.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { Attachments } from "../attaching/Attachments.ts";
 import { savePost } from "../publishing.ts";
@@ -13,12 +12,14 @@ export class EditedPhotoPost extends PhotoPost {
   /** As they were when the list was opened: the way back brings them back. */
   private before: readonly PostPhoto[] = [];
 
-  constructor(postId: string) {
-    const post = posts.get(postId)!; // its card led here
-    super(new Attachments(post), {
+  /** Goes on with what its author had to leave, if that is given. */
+  constructor(post: PostInfo, begun?: EditedPhotoPost) {
+    super(new Attachments(post, begun?.attachments), {
       content: post.content,
       photos: mediasOf(post).map(({ id, urls }) => ({ id, picture: urls })),
       captions: Object.fromEntries(mediasOf(post).flatMap(({ id, caption }) => (caption ? [[id, caption]] : []))),
+      ...begun?.state,
+      editing: false,
     });
     this.post = post;
   }

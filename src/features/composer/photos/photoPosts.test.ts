@@ -53,7 +53,7 @@ test("an edit keeps captions as typed and takes photos out only once its list is
   await draft.publish();
   const [stored] = world.content.posts;
   const ids = stored!.medias.map(({ id }) => id);
-  const post = new EditedPhotoPost(stored!.id);
+  const post = new EditedPhotoPost(posts.get(stored!.id)!);
   expect(post.isChanged).toBe(false);
 
   post.handlePressImageList();

@@ -16,9 +16,10 @@ import { ToEdit } from "../../composer/ToEdit.tsx";
 import { loadedObject } from "../../feed/loadedObject.ts";
 import { AddressField } from "../../map/AddressField.tsx";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import type { CharityJourneyModel } from "../records.ts";
-import { openDetailCharityJourney } from "../routes.ts";
+import { openAddCharityJourney, openDetailCharityJourney } from "../routes.ts";
 import { offerToShare } from "../shareCharity.tsx";
 import { AddCharityJourneyViewModel, deleteJourney } from "./AddCharityJourneyViewModel.ts";
 
@@ -28,6 +29,11 @@ interface NewStop {
   readonly campaignCreatedTime: string;
   /** The whole journey takes the editor's place afterwards. */
   readonly showsJourney: boolean;
+}
+
+interface BegunProps {
+  /** What its owner had to leave. */
+  readonly begun?: AddCharityJourneyViewModel | undefined;
 }
 
 interface FieldsProps {
@@ -102,10 +108,14 @@ function useLeaveQuestion(model: AddCharityJourneyViewModel): void {
   );
 }
 
-function NewStopEditor({ donateTargetId, campaignCreatedTime, showsJourney }: NewStop): ReactNode {
+function NewStopEditor({ begun, ...stop }: NewStop & BegunProps): ReactNode {
+  const { donateTargetId, campaignCreatedTime, showsJourney } = stop;
   const route = useRoute();
-  const model = useOwnViewModel(() => new AddCharityJourneyViewModel(donateTargetId));
+  const model = useOwnViewModel(() => new AddCharityJourneyViewModel(donateTargetId, undefined, begun));
   useLeaveQuestion(model);
+  useGoesOnAfterLogin(() =>
+    model.form.isChanged ? () => openAddCharityJourney({ ...stop, begun: model }) : undefined,
+  );
   const create = async () => {
     const created = await model.save();
     if (!created) return;
@@ -128,12 +138,15 @@ function NewStopEditor({ donateTargetId, campaignCreatedTime, showsJourney }: Ne
   );
 }
 
-function StopEditor({ journey }: { readonly journey: CharityJourneyModel }): ReactNode {
+function StopEditor({ journey, begun }: BegunProps & { readonly journey: CharityJourneyModel }): ReactNode {
   const route = useRoute();
   const donateTargetId = journey.donateTargetId ?? journey.donateTarget?.id ?? "";
-  const model = useOwnViewModel(() => new AddCharityJourneyViewModel(donateTargetId, journey));
+  const model = useOwnViewModel(() => new AddCharityJourneyViewModel(donateTargetId, journey, begun));
   const isTyping = useIsKeyboardOpen();
   useLeaveQuestion(model);
+  useGoesOnAfterLogin(() =>
+    model.form.isChanged ? () => openAddCharityJourney({ journeyId: journey.id, begun: model }) : undefined,
+  );
   const save = async () => {
     if (await model.save()) route.close();
   };
@@ -175,15 +188,17 @@ function StopEditor({ journey }: { readonly journey: CharityJourneyModel }): Rea
 }
 
 /** Where the owner of a campaign records a stop of its journey, or changes the one of that id. */
-export default function AddCharityJourneyScreen(props: NewStop | { readonly journeyId: string }): ReactNode {
+export default function AddCharityJourneyScreen(
+  props: BegunProps & (NewStop | { readonly journeyId: string }),
+): ReactNode {
   if (!("journeyId" in props)) return <NewStopEditor {...props} />;
-  const { journeyId } = props;
+  const { journeyId, begun } = props;
   return (
     <ToEdit
       title={t("journey.edit-charity-journey")}
       load={() => loadedObject("journey", journeyId, CharityJourneyClient.detail)}
     >
-      {(journey) => <StopEditor journey={journey} />}
+      {(journey) => <StopEditor journey={journey} begun={begun} />}
     </ToEdit>
   );
 }

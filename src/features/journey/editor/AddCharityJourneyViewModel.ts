@@ -46,7 +46,8 @@ export class AddCharityJourneyViewModel {
   private readonly donateTargetId: string;
   private readonly journey: CharityJourneyModel | undefined;
 
-  constructor(donateTargetId: string, journey?: CharityJourneyModel) {
+  /** Without a stop it makes a new one. It goes on with what its owner had to leave, if that is given. */
+  constructor(donateTargetId: string, journey?: CharityJourneyModel, begun?: AddCharityJourneyViewModel) {
     this.donateTargetId = donateTargetId;
     this.journey = journey;
     const isNew = !journey;
@@ -65,6 +66,7 @@ export class AddCharityJourneyViewModel {
       ],
       tellsAll: true,
     });
+    if (begun) this.form.change(begun.form.edits);
   }
 
   dispose(): void {
