@@ -24,7 +24,7 @@ interface Props {
   readonly begun?: CreateLinkPostViewModel | undefined;
 }
 
-function Editor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNode {
+function LinkEditor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNode {
   const route = useRoute();
   const model = useOwnViewModel(() => new CreateLinkPostViewModel(post, begun));
   const { value: link, onChanged: setLink } = useField(model.form, "link");
@@ -76,6 +76,6 @@ function Editor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNod
 
 /** Where somebody passes a page of the web on, or changes the post of that id in which they did. */
 export default function CreateLinkPostScreen({ postId, begun }: Props & { readonly postId?: string }): ReactNode {
-  if (postId === undefined) return <Editor begun={begun} />;
-  return <PostToEdit postId={postId}>{(post) => <Editor post={post} begun={begun} />}</PostToEdit>;
+  if (postId === undefined) return <LinkEditor begun={begun} />;
+  return <PostToEdit postId={postId}>{(post) => <LinkEditor post={post} begun={begun} />}</PostToEdit>;
 }

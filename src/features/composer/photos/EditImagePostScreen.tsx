@@ -15,7 +15,7 @@ interface Props {
   readonly begun?: EditedPhotoPost | undefined;
 }
 
-function Editor({ post, begun }: Props & { readonly post: PostInfo }): ReactNode {
+function PublishedPhotosEditor({ post, begun }: Props & { readonly post: PostInfo }): ReactNode {
   const route = useRoute();
   const edited = useOwnViewModel(() => new EditedPhotoPost(post, begun));
   useMayLeave(() => !edited.isChanged || confirmCloseUpdate());
@@ -30,5 +30,5 @@ function Editor({ post, begun }: Props & { readonly post: PostInfo }): ReactNode
 
 /** Changes a published post of photos: its words, and which of its photos stay. */
 export default function EditImagePostScreen({ postId, begun }: Props & { readonly postId: string }): ReactNode {
-  return <PostToEdit postId={postId}>{(post) => <Editor post={post} begun={begun} />}</PostToEdit>;
+  return <PostToEdit postId={postId}>{(post) => <PublishedPhotosEditor post={post} begun={begun} />}</PostToEdit>;
 }

@@ -31,7 +31,7 @@ interface Props {
   readonly begun?: CreateVideoPostViewModel | undefined;
 }
 
-function Editor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNode {
+function VideoEditor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNode {
   const route = useRoute();
   const model = useOwnViewModel(() => new CreateVideoPostViewModel(post, begun));
   const { content, selectedVideo, selectedThumbnail, errorTextImage } = useViewState(model, (state) => state);
@@ -77,10 +77,10 @@ function Editor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNod
 
 /** Where somebody publishes a video, or changes what the post of that id says about theirs. */
 export default function CreateVideoPostScreen({ postId, begun }: Props & { readonly postId?: string }): ReactNode {
-  if (postId === undefined) return <Editor begun={begun} />;
+  if (postId === undefined) return <VideoEditor begun={begun} />;
   return (
     <ToEdit title={t("post.edit-video-post")} load={() => loadedObject("post", postId, PostClient.getPost)}>
-      {(post) => <Editor post={post} begun={begun} />}
+      {(post) => <VideoEditor post={post} begun={begun} />}
     </ToEdit>
   );
 }

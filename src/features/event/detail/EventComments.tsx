@@ -6,8 +6,26 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { comments } from "../../comment/comments.ts";
+import type { Comment } from "../../comment/records.ts";
 import { openComments } from "../../feed/openComments.ts";
+import { useBlocked } from "../../profile/follows.ts";
 import type { EventModel } from "../records.ts";
+
+function LastComment({ comment: { comment, photo, createdUser } }: { readonly comment: Comment }): ReactNode {
+  const isBlocked = useBlocked(createdUser.id);
+  if (isBlocked) return null;
+  return (
+    <li className="flex gap-3">
+      <CircleUserAvatar photo={createdUser.profilePhoto} size={40} />
+      <div className="min-w-0">
+        <Name verified={createdUser.verified} className="text-body font-semibold">
+          {createdUser.fullname}
+        </Name>
+        <p className="text-body line-clamp-2 wrap-anywhere">{comment || (photo && t("post.image"))}</p>
+      </div>
+    </li>
+  );
+}
 
 /** What was said last of an event, and the way to all of it. */
 export function EventComments({ event }: { readonly event: EventModel }): ReactNode {
@@ -18,16 +36,8 @@ export function EventComments({ event }: { readonly event: EventModel }): ReactN
       <SectionHeading title={t("comment.title")} count={nbComment} />
       {shown.length === 0 && <img src={noCommentPicture} alt="" width={82} className="mx-auto my-4" />}
       <ul className="space-y-3">
-        {shown.map(({ id, comment, photo, createdUser }) => (
-          <li key={id} className="flex gap-3">
-            <CircleUserAvatar photo={createdUser.profilePhoto} size={40} />
-            <div className="min-w-0">
-              <Name verified={createdUser.verified} className="text-body font-semibold">
-                {createdUser.fullname}
-              </Name>
-              <p className="text-body line-clamp-2 wrap-anywhere">{comment || (photo && t("post.image"))}</p>
-            </div>
-          </li>
+        {shown.map((comment) => (
+          <LastComment key={comment.id} comment={comment} />
         ))}
       </ul>
       <button

@@ -5,20 +5,24 @@ import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.ts
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { SingleComment } from "../../comment/cards/SingleComment.tsx";
 import { showCommentSheet } from "../../comment/showCommentSheet.tsx";
+import { useBlocked } from "../../profile/follows.ts";
 import type { Situation } from "../records.ts";
 
 /** The newest comment on a situation, and the way to all of them. */
 export function SituationComments({ situation }: { situation: Situation }): ReactNode {
   const { id, comment, countComment } = situation;
+  const isBlocked = useBlocked(comment?.createdUser.id);
   const open = () => showCommentSheet({ type: "SITUATION", id });
   return (
     <section className="border-t-4 border-divider px-4 pt-3 pb-4">
       <SectionHeading title={t("comment.title")} count={countComment} />
       {comment && countComment > 0 ? (
         <>
-          <div className="-mx-4">
-            <SingleComment comment={comment} hideLike hideTime />
-          </div>
+          {!isBlocked && (
+            <div className="-mx-4">
+              <SingleComment comment={comment} hideLike hideTime />
+            </div>
+          )}
           <button type="button" onClick={open} className="mt-2 min-h-10 w-full text-14 text-link">
             {t("comment.see-and-comment")}
           </button>
