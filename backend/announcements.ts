@@ -1,5 +1,5 @@
-import { photo } from "./records/photo.ts";
 import { DAY, serverTime } from "./data/times.ts";
+import { photo } from "./records/photo.ts";
 
 function picture(text: string, width: number, height: number): string {
   return photo(`poster-${text}`, width, height).large.url;

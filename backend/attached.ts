@@ -1,7 +1,7 @@
 import type { Campaign } from "./data/campaigns.ts";
 import type { Line } from "./data/statements.ts";
-import { refuse, user, type Call } from "./server.ts";
 import { findLine } from "./money/statements.ts";
+import { refuse, user, type Call } from "./server.ts";
 import { named } from "./things.ts";
 
 /** What people can say that their post or milestone belongs to. */

@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { Media } from "../src/core/records/media.ts";
+import { UserSimple } from "../src/core/records/users.ts";
 import * as s from "../src/core/schema.ts";
 import { http } from "../src/core/server/http.ts";
-import { Media } from "../src/core/records/media.ts";
 import { setTokenInfo } from "../src/core/server/session.ts";
 import { settings } from "../src/core/settings.ts";
+import { DonateClient } from "../src/features/campaign/DonateClient.ts";
 import { Comment } from "../src/features/comment/records.ts";
 import { EventModel } from "../src/features/event/records.ts";
 import { FeedInfo, PostInfo } from "../src/features/feed/records.ts";
 import { CharityJourneyModel, MilestoneModel } from "../src/features/journey/records.ts";
-import { UserSimple } from "../src/core/records/users.ts";
-import { DonateClient } from "../src/features/campaign/DonateClient.ts";
 import { MediaClient } from "../src/features/media/MediaClient.ts";
 import { UserClient } from "../src/features/profile/UserClient.ts";
 import { RankingClient } from "../src/features/ranking/RankingClient.ts";

@@ -1,5 +1,5 @@
-import { openRoom, write, type Message, type Room } from "./data/rooms.ts";
 import type { Medium } from "./data/campaigns.ts";
+import { openRoom, write, type Message, type Room } from "./data/rooms.ts";
 import type { Person } from "./people.ts";
 import type { World } from "./world.ts";
 

@@ -1,22 +1,22 @@
 import { randomUUID } from "node:crypto";
+import { removeAccents } from "../src/core/formats/search.ts";
 import { Codes } from "./accounts/codes.ts";
-import { crowd, followAround } from "./data/crowd.ts";
+import { PostOffice } from "./accounts/mail.ts";
+import { PasswordTries } from "./accounts/passwordTries.ts";
+import { Vouchers } from "./accounts/providers.ts";
+import { Sessions } from "./accounts/sessions.ts";
+import type { Medium } from "./data/campaigns.ts";
 import { makeContent, onlyPhotos, type Content } from "./data/content.ts";
+import { crowd, followAround } from "./data/crowd.ts";
 import { makeNationwide, type Nationwide } from "./data/nationwide.ts";
 import { makeNotices, type Notice } from "./data/notices.ts";
 import { makeOrders, type Order } from "./data/orders.ts";
 import { makeRooms, type Room } from "./data/rooms.ts";
-import type { Medium } from "./data/campaigns.ts";
 import { Links } from "./links.ts";
 import { isChat, wants, type NoticeSetting } from "./notices/noticeSettings.ts";
-import { PostOffice } from "./accounts/mail.ts";
-import { PasswordTries } from "./accounts/passwordTries.ts";
 import { people, person, type Person, type Provider } from "./people.ts";
-import { Vouchers } from "./accounts/providers.ts";
-import { Sessions } from "./accounts/sessions.ts";
 import { Switches } from "./switches.ts";
 import type { UploadSession } from "./uploads.ts";
-import { removeAccents } from "../src/core/formats/search.ts";
 
 export type { Person } from "./people.ts";
 

@@ -1,6 +1,6 @@
 import { randomInt, randomUUID } from "node:crypto";
-import type { PostOffice } from "./mail.ts";
 import { refuse } from "../server.ts";
+import type { PostOffice } from "./mail.ts";
 
 const MINUTE = 60_000;
 const CODE_LIFE = 5 * MINUTE;

@@ -1,7 +1,7 @@
 import { html, raw } from "hono/html";
 import type { Provider } from "../people.ts";
-import { IDENTITIES, type Identity } from "./providers.ts";
 import type { World } from "../world.ts";
+import { IDENTITIES, type Identity } from "./providers.ts";
 
 const NAMES: Record<Provider, string> = {
   FACEBOOK: "Facebook",

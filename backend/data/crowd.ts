@@ -1,7 +1,7 @@
-import { seeded } from "./random.ts";
-import { person, type Person } from "../people.ts";
-import type { Links } from "../links.ts";
 import { removeAccents } from "../../src/core/formats/search.ts";
+import type { Links } from "../links.ts";
+import { person, type Person } from "../people.ts";
+import { seeded } from "./random.ts";
 
 const words = (text: string) => text.split(" ");
 

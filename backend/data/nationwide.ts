@@ -1,6 +1,6 @@
-import { TOWNS } from "../maps/towns.ts";
-import { degreesOf } from "../maps/earth.ts";
 import { situationCategories } from "../../src/core/enumerations/situations.ts";
+import { degreesOf } from "../maps/earth.ts";
+import { TOWNS } from "../maps/towns.ts";
 import type { Person } from "../people.ts";
 import { campaign, type Campaign } from "./campaigns.ts";
 import type { CauseName } from "./causes.ts";

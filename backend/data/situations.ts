@@ -1,8 +1,8 @@
+import { situationCategories, type MarkerType } from "../../src/core/enumerations/situations.ts";
+import type { Person } from "../people.ts";
 import { photo } from "../records/photo.ts";
 import type { FirstCampaign } from "./campaigns.ts";
-import type { Person } from "../people.ts";
 import { addressOf, PLACES, type AddressedPlace, type Place } from "./places.ts";
-import { situationCategories, type MarkerType } from "../../src/core/enumerations/situations.ts";
 import { Dice } from "./random.ts";
 import { DAY } from "./times.ts";
 

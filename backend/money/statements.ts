@@ -1,8 +1,8 @@
 import { lineOfGift, otherLinesOf, type Line } from "../data/statements.ts";
-import { givenTo } from "./given.ts";
 import type { BankAccount, Person } from "../people.ts";
 import { refuse } from "../server.ts";
 import type { World } from "../world.ts";
+import { givenTo } from "./given.ts";
 
 interface Owned {
   readonly account: BankAccount;

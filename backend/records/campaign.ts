@@ -1,16 +1,16 @@
-import { commentsOf, likersOf } from "../data/comments.ts";
-import { donorsOf, paidGifts, type Donor, type Gift } from "../data/gifts.ts";
 import { statusOf, type Campaign } from "../data/campaigns.ts";
-import { serverTime } from "../data/times.ts";
-import type { BankAccount } from "../people.ts";
-import { commentsSummary } from "./comment.ts";
-import { situationRecord } from "./situation.ts";
-import { companionsOf, companionStatus, isFinished } from "../data/companions.ts";
 import { categoryOf } from "../data/categories.ts";
-import { userRecord } from "./person.ts";
-import { sees, type Reader } from "../reader.ts";
-import { vietQrCode } from "./vietQrCode.ts";
+import { commentsOf, likersOf } from "../data/comments.ts";
+import { companionsOf, companionStatus, isFinished } from "../data/companions.ts";
+import { donorsOf, paidGifts, type Donor, type Gift } from "../data/gifts.ts";
+import { serverTime } from "../data/times.ts";
 import { reportsSeen } from "../money/spendingReports.ts";
+import type { BankAccount } from "../people.ts";
+import { sees, type Reader } from "../reader.ts";
+import { commentsSummary } from "./comment.ts";
+import { userRecord } from "./person.ts";
+import { situationRecord } from "./situation.ts";
+import { vietQrCode } from "./vietQrCode.ts";
 
 /** How to pay into an account. */
 export function paymentRecord(account: BankAccount, description: string, amount: number | null = null) {

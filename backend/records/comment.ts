@@ -1,7 +1,7 @@
 import { likersOf, type Comment } from "../data/comments.ts";
 import { serverTime } from "../data/times.ts";
-import { userRecord } from "./person.ts";
 import { sees, type Reader } from "../reader.ts";
+import { userRecord } from "./person.ts";
 
 /** How many replies come with their comment. */
 const REPLIES_SHOWN = 2;

@@ -2,9 +2,9 @@ import type { Campaign } from "../data/campaigns.ts";
 import { collectedBy, companionStatus, type Companion } from "../data/companions.ts";
 import { donorsOf } from "../data/gifts.ts";
 import { serverTime } from "../data/times.ts";
-import { userRecord } from "./person.ts";
 import type { Reader } from "../reader.ts";
 import { donorRecord, seesDonor, shortCampaignRecord, sumOf } from "./campaign.ts";
+import { userRecord } from "./person.ts";
 
 export function companionRecord(who: Reader, campaign: Campaign, companion: Companion) {
   const { world, viewer, site } = who;

@@ -1,13 +1,13 @@
+import { accountOf } from "../data/campaigns.ts";
 import { categoryOf } from "../data/categories.ts";
 import { commentsOf, likersOf } from "../data/comments.ts";
-import { accountOf } from "../data/campaigns.ts";
 import { answersTo, type Event } from "../data/events.ts";
 import { serverTime } from "../data/times.ts";
-import { userRecord } from "./person.ts";
 import { sees, type Reader } from "../reader.ts";
 import { shortCampaignRecord } from "./campaign.ts";
 import { commentRecord, commentsSummary, shownComments } from "./comment.ts";
 import { lineRecord } from "./line.ts";
+import { userRecord } from "./person.ts";
 
 /** How many followers come with an event. */
 const FOLLOWERS_SHOWN = 6;

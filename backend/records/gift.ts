@@ -1,10 +1,10 @@
-import { serverTime } from "../data/times.ts";
-import type { Given } from "../money/given.ts";
 import { accountOf } from "../data/campaigns.ts";
 import { lineOfGift } from "../data/statements.ts";
-import { userRecord } from "./person.ts";
+import { serverTime } from "../data/times.ts";
+import type { Given } from "../money/given.ts";
 import type { Reader } from "../reader.ts";
 import { paymentRecord, shortCampaignRecord } from "./campaign.ts";
+import { userRecord } from "./person.ts";
 
 /** A gift in the lists of whom it went to. Who gives in secret is marked, not left out. */
 export function giftRecord(who: Reader, { gift, receiver, campaign }: Given) {

@@ -1,9 +1,9 @@
-import { followersOf, type Stop } from "../data/journeys.ts";
 import { likersOf } from "../data/comments.ts";
+import { followersOf, type Stop } from "../data/journeys.ts";
 import { serverTime } from "../data/times.ts";
-import { userRecord } from "./person.ts";
 import { sees, type Reader } from "../reader.ts";
 import { shortCampaignRecord } from "./campaign.ts";
+import { userRecord } from "./person.ts";
 
 /** A stop of a campaign's journey. */
 export function stopRecord(who: Reader, stop: Stop) {

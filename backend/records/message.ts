@@ -1,9 +1,9 @@
 import type { Message, Room } from "../data/rooms.ts";
 import { serverTime } from "../data/times.ts";
 import type { Person } from "../people.ts";
-import { userRecord } from "./person.ts";
 import { messagesFor, partnerIn, unreadIn } from "../rooms.ts";
 import type { World } from "../world.ts";
+import { userRecord } from "./person.ts";
 
 export function messageRecord(world: World, viewer: Person, room: Room, message: Message) {
   return {

@@ -2,11 +2,11 @@ import { accountOf } from "../data/campaigns.ts";
 import { commentsOf, likersOf } from "../data/comments.ts";
 import type { Milestone } from "../data/milestones.ts";
 import { serverTime } from "../data/times.ts";
-import { userRecord } from "./person.ts";
 import type { Reader } from "../reader.ts";
 import { shortCampaignRecord } from "./campaign.ts";
 import { commentsSummary } from "./comment.ts";
 import { lineRecord } from "./line.ts";
+import { userRecord } from "./person.ts";
 
 export function milestoneRecord(who: Reader, milestone: Milestone) {
   const { world, viewer, site } = who;

@@ -2,8 +2,6 @@ import { companionsOf } from "../data/companions.ts";
 import type { Notice } from "../data/notices.ts";
 import { serverTime } from "../data/times.ts";
 import { findGiven } from "../money/given.ts";
-import { userRecord } from "./person.ts";
-import { photo } from "./photo.ts";
 import type { Reader } from "../reader.ts";
 import { visible } from "../things.ts";
 import { companionNumber, shortCampaignRecord } from "./campaign.ts";
@@ -11,6 +9,8 @@ import { companionRecord } from "./companion.ts";
 import { eventRecord } from "./event.ts";
 import { giftRecord } from "./gift.ts";
 import { milestoneRecord } from "./milestone.ts";
+import { userRecord } from "./person.ts";
+import { photo } from "./photo.ts";
 import { postRecord } from "./post.ts";
 import { situationRecord } from "./situation.ts";
 

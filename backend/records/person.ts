@@ -1,9 +1,9 @@
 import { OPERATOR } from "../operator.ts";
 import type { Person, Picture } from "../people.ts";
 import type { Reader } from "../reader.ts";
-import { vietQrCode } from "./vietQrCode.ts";
 import type { World } from "../world.ts";
 import { photo, type PhotoRecord } from "./photo.ts";
+import { vietQrCode } from "./vietQrCode.ts";
 
 function chosen(picture: Picture, drawn: () => PhotoRecord, stock: () => PhotoRecord): PhotoRecord | null {
   if (picture === "none") return null;

@@ -1,12 +1,12 @@
-import { shortCampaignRecord } from "./campaign.ts";
-import { commentsSummary } from "./comment.ts";
+import { accountOf } from "../data/campaigns.ts";
 import { commentsOf, likersOf } from "../data/comments.ts";
 import { BACKGROUNDS, type Post } from "../data/posts.ts";
 import { serverTime } from "../data/times.ts";
-import { accountOf } from "../data/campaigns.ts";
+import type { Reader } from "../reader.ts";
+import { shortCampaignRecord } from "./campaign.ts";
+import { commentsSummary } from "./comment.ts";
 import { lineRecord } from "./line.ts";
 import { userRecord } from "./person.ts";
-import type { Reader } from "../reader.ts";
 
 export function postRecord(who: Reader, post: Post) {
   const { world, viewer, site } = who;

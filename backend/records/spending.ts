@@ -1,10 +1,10 @@
 import { paidGifts } from "../data/gifts.ts";
 import type { Spending, SpendingReport } from "../data/spendings.ts";
 import { serverTime } from "../data/times.ts";
-import { userRecord } from "./person.ts";
 import type { Reader } from "../reader.ts";
 import { visible } from "../things.ts";
 import { shortCampaignRecord, sumOf } from "./campaign.ts";
+import { userRecord } from "./person.ts";
 import { situationRecord } from "./situation.ts";
 
 export function reportRecord(who: Reader, report: SpendingReport) {

@@ -1,11 +1,11 @@
-import * as s from "../../src/core/schema.ts";
 import { matchesSearch } from "../../src/core/formats/search.ts";
+import * as s from "../../src/core/schema.ts";
 import type { Room } from "../data/rooms.ts";
-import { pageByNumber } from "../pages.ts";
 import { OPERATOR } from "../operator.ts";
+import { pageByNumber } from "../pages.ts";
 import type { Person } from "../people.ts";
-import { areApart } from "../records/person.ts";
 import { messageRecord, roomRecord } from "../records/message.ts";
+import { areApart } from "../records/person.ts";
 import { messagesFor, partnerIn, sendMessage, unreadIn } from "../rooms.ts";
 import { body, orNull, query } from "../sent.ts";
 import { refuse, user, type Backend, type Call } from "../server.ts";

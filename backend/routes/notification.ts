@@ -1,9 +1,9 @@
 import * as s from "../../src/core/schema.ts";
-import { EVERYTHING, NOTICE_SETTING } from "../notices/noticeSettings.ts";
-import { GENERICS, noticeRecord } from "../records/notice.ts";
 import type { Notice } from "../data/notices.ts";
-import { reader, sees } from "../reader.ts";
+import { EVERYTHING, NOTICE_SETTING } from "../notices/noticeSettings.ts";
 import { pageByCursor } from "../pages.ts";
+import { reader, sees } from "../reader.ts";
+import { GENERICS, noticeRecord } from "../records/notice.ts";
 import { body } from "../sent.ts";
 import { refuse, user, type Backend, type Call } from "../server.ts";
 

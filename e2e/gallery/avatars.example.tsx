@@ -1,14 +1,14 @@
 import type { ReactNode } from "react";
 import { photo } from "../../backend/records/photo.ts";
 import { defaultAvatarsViewModel } from "../../src/core/records/defaultAvatars.ts";
-import { CircleUserAvatar } from "../../src/widgets/pictures/CircleUserAvatar.tsx";
+import { EdgeTag, StatusTag } from "../../src/features/campaign/cards/StatusTag.tsx";
 import { DashedLineVertical } from "../../src/widgets/DashedLineVertical.tsx";
+import { CircleUserAvatar } from "../../src/widgets/pictures/CircleUserAvatar.tsx";
 import { IncognitoAvatar } from "../../src/widgets/pictures/IncognitoAvatar.tsx";
 import { Picture } from "../../src/widgets/pictures/Picture.tsx";
-import { RowInfoItem } from "../../src/widgets/RowInfoItem.tsx";
-import { EdgeTag, StatusTag } from "../../src/features/campaign/cards/StatusTag.tsx";
-import { StepIndicator } from "../../src/widgets/StepIndicator.tsx";
 import { UserAvatar } from "../../src/widgets/pictures/UserAvatar.tsx";
+import { RowInfoItem } from "../../src/widgets/RowInfoItem.tsx";
+import { StepIndicator } from "../../src/widgets/StepIndicator.tsx";
 
 void defaultAvatarsViewModel.read().fetchDefaultAvatars();
 

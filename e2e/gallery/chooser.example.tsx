@@ -1,10 +1,10 @@
 import { useState, type ReactNode } from "react";
+import type { MediumFile, MediumFileVideo } from "../../src/features/media/chooser/MediumFile.ts";
 import {
   showCropImageBottomSheet,
   showMultiChoiceImageBottomSheet,
   showVideoBottomSheet,
 } from "../../src/features/media/chooser/sheets.tsx";
-import type { MediumFile, MediumFileVideo } from "../../src/features/media/chooser/MediumFile.ts";
 import { Actions } from "./Actions.tsx";
 
 /** Pictures with their measures, as one sees them. */

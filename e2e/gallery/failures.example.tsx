@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { navigator } from "../../src/core/navigation/navigator.ts";
 import { page } from "../../src/core/navigation/page.tsx";
-import { ErrorImageWidget } from "../../src/widgets/pictures/ErrorImageWidget.tsx";
 import { ErrorScreen } from "../../src/widgets/pages/ErrorScreen.tsx";
 import { LoadingIndicator } from "../../src/widgets/pages/LoadingIndicator.tsx";
 import { NoDataWidget } from "../../src/widgets/pages/NoDataWidget.tsx";
+import { ErrorImageWidget } from "../../src/widgets/pictures/ErrorImageWidget.tsx";
 import { Actions } from "./Actions.tsx";
 
 const openLoadedLater = page("/later", () => import("./LateScreen.tsx"));

@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from "react";
 import IconLock from "~icons/tabler/lock";
 import IconMail from "~icons/tabler/mail";
-import { withoutSpaces } from "../../src/widgets/fields/useTypedText.ts";
 import { MoneyField } from "../../src/widgets/fields/MoneyField.tsx";
 import { MTextFormField } from "../../src/widgets/fields/MTextFormField.tsx";
+import { withoutSpaces } from "../../src/widgets/fields/useTypedText.ts";
 
 export default function Fields(): ReactNode {
   const [email, setEmail] = useState<string>();

@@ -1,12 +1,12 @@
 import { useState, type ReactNode } from "react";
-import { Form, useField } from "../../src/core/state/Form.ts";
 import { navigator, useMayLeave, useRoute } from "../../src/core/navigation/navigator.ts";
+import { Form, useField } from "../../src/core/state/Form.ts";
 import { useOwnViewModel } from "../../src/core/state/ViewModel.ts";
+import { MAppBar } from "../../src/widgets/bars/MAppBar.tsx";
+import { PrimaryButton } from "../../src/widgets/buttons/PrimaryButton.tsx";
 import { askToLeave } from "../../src/widgets/dialogs/askToLeave.tsx";
 import { whileLoading } from "../../src/widgets/dialogs/loading.tsx";
-import { MAppBar } from "../../src/widgets/bars/MAppBar.tsx";
 import { MTextFormField } from "../../src/widgets/fields/MTextFormField.tsx";
-import { PrimaryButton } from "../../src/widgets/buttons/PrimaryButton.tsx";
 import { withoutSpaces } from "../../src/widgets/fields/useTypedText.ts";
 
 interface Account {

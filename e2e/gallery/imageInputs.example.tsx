@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 import { photo } from "../../backend/records/photo.ts";
-import { Form, useField } from "../../src/core/state/Form.ts";
 import type { Media } from "../../src/core/records/media.ts";
+import { Form, useField } from "../../src/core/state/Form.ts";
 import { ImageInput } from "../../src/features/media/inputs/ImageInput.tsx";
 import { ImageInputAddReportDonateWidget } from "../../src/features/media/inputs/ImageInputAddReportDonateWidget.tsx";
 import { MSwitchListTile } from "../../src/widgets/fields/MSwitchListTile.tsx";

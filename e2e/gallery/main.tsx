@@ -1,6 +1,6 @@
+import type { ComponentType } from "react";
 // Shows one shared widget at a time, to try it by hand and in tests: /e2e/gallery.html?NAME
 import { createRoot } from "react-dom/client";
-import type { ComponentType } from "react";
 import { App } from "../../src/app/App.tsx";
 import { navigator } from "../../src/core/navigation/navigator.ts";
 import { openPreferences } from "../../src/core/preferences.ts";

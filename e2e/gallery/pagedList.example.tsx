@@ -1,6 +1,6 @@
 import { useRef, useState, type ReactNode } from "react";
-import { http } from "../../src/core/server/http.ts";
 import { navigator } from "../../src/core/navigation/navigator.ts";
+import { http } from "../../src/core/server/http.ts";
 import { PagedList } from "../../src/core/state/PagedList.ts";
 import { PagedListView } from "../../src/widgets/lists/PagedListView.tsx";
 import type { RefreshAreaHandle } from "../../src/widgets/lists/RefreshArea.tsx";

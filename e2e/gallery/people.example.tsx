@@ -1,9 +1,9 @@
 import { useEffect, useState, type ReactNode } from "react";
-import * as s from "../../src/core/schema.ts";
 import { connectLayers } from "../../src/app/connectLayers.ts";
+import { PopularUserInfo } from "../../src/core/records/users.ts";
+import * as s from "../../src/core/schema.ts";
 import { http } from "../../src/core/server/http.ts";
 import { openSession } from "../../src/core/server/session.ts";
-import { PopularUserInfo } from "../../src/core/records/users.ts";
 import { PopularUser } from "../../src/features/profile/cards/PopularUser.tsx";
 import { openInterestedUser } from "../../src/features/profile/routes.ts";
 import { secureStore } from "../../src/platform/secureStore.ts";

@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
-import { showSuccessMessage } from "../../src/widgets/dialogs/messages.tsx";
-import { showGoSettingLocationPermission, showPopupFeatureOnWorking } from "../../src/widgets/dialogs/prompts.tsx";
 import { openLogin } from "../../src/features/account/routes.ts";
 import {
   showCopyOrDeleteMessageBottomSheet,
   showSaveOrShareImageBottomSheet,
 } from "../../src/features/message/messageSheets.tsx";
 import { checkRequireLogin, prepareLogin } from "../../src/widgets/dialogs/checkRequireLogin.tsx";
+import { showSuccessMessage } from "../../src/widgets/dialogs/messages.tsx";
+import { showGoSettingLocationPermission, showPopupFeatureOnWorking } from "../../src/widgets/dialogs/prompts.tsx";
 import { Actions } from "./Actions.tsx";
 
 prepareLogin({ open: () => openLogin(), openFromPage: () => openLogin() });

@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from "react";
-import { AuthClient } from "../../src/features/account/AuthClient.ts";
-import { openTavrekLogin } from "../../src/features/account/routes.ts";
 import type { SocialProvier } from "../../src/core/enumerations/accounts.ts";
 import { settings } from "../../src/core/settings.ts";
+import { AuthClient } from "../../src/features/account/AuthClient.ts";
+import { openTavrekLogin } from "../../src/features/account/routes.ts";
 import {
   signInWithApple,
   signInWithFacebook,

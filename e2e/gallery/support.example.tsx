@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { openHotline, sendMail } from "../../src/widgets/support.ts";
 import { handleTapLink } from "../../src/widgets/handleTapLink.ts";
+import { openHotline, sendMail } from "../../src/widgets/support.ts";
 
 const links = ["https://m.facebook.com/quy", "facebook.com.example.org/quy", "javascript:document.title='hacked'"];
 

@@ -1,9 +1,9 @@
 import { useEffect, useState, type ReactNode } from "react";
 import { photo } from "../../backend/records/photo.ts";
-import { PostsUnderWay } from "../../src/features/composer/cards/PostsUnderWay.tsx";
-import { postVideoPostViewModelProvider } from "../../src/features/composer/video/PostVideoPostViewModel.ts";
 import { AuthClient } from "../../src/features/account/AuthClient.ts";
 import { saveToken } from "../../src/features/account/saveTokenAndGoHome.ts";
+import { PostsUnderWay } from "../../src/features/composer/cards/PostsUnderWay.tsx";
+import { postVideoPostViewModelProvider } from "../../src/features/composer/video/PostVideoPostViewModel.ts";
 import { userProfileViewModelProvider } from "../../src/features/profile/UserProfileViewModel.ts";
 
 const thumbnail = photo("water-upload", 800, 600).large.url;

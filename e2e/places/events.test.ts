@@ -1,5 +1,5 @@
-import { answersTo } from "../../backend/data/events.ts";
 import { commentsOf } from "../../backend/data/comments.ts";
+import { answersTo } from "../../backend/data/events.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { press, top } from "../steps.ts";
 

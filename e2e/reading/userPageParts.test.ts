@@ -2,8 +2,8 @@ import type { Page } from "@playwright/test";
 import { likersOf } from "../../backend/data/comments.ts";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
-import { field, press, top } from "../steps.ts";
 import { scrollTo } from "../scroll.ts";
+import { field, press, top } from "../steps.ts";
 
 const mediaOf = (world: World, id: string) =>
   world.content.posts

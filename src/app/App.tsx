@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { NavigatorView } from "../core/navigation/NavigatorView.tsx";
 import { showWhileWaiting } from "../core/navigation/page.tsx";
+import { MessagesHost } from "../widgets/dialogs/messages.tsx";
 import { ErrorScreen } from "../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../widgets/pages/LoadingIndicator.tsx";
-import { MessagesHost } from "../widgets/dialogs/messages.tsx";
 
 showWhileWaiting(LoadingIndicator);
 

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
-import { configViewModelProvider } from "../core/records/ConfigViewModel.ts";
 import {
   changePageEvent,
   mainMenuToTopOrRefreshEvent,
@@ -7,13 +6,14 @@ import {
   type Tab,
 } from "../core/navigation/mainMenu.ts";
 import { Boundary, useShownAgain } from "../core/navigation/NavigatorView.tsx";
+import { configViewModelProvider } from "../core/records/ConfigViewModel.ts";
+import { takeDonatingDonateTarget } from "../features/campaign/donatingDonateTarget.ts";
 import { showCreatePostBottomSheet } from "../features/composer/showCreatePostBottomSheet.tsx";
 import { HomeScreen } from "../features/home/HomeScreen.tsx";
-import { takeDonatingDonateTarget } from "../features/campaign/donatingDonateTarget.ts";
 import { openSituationMap } from "../features/map/routes.ts";
 import { openMenuScreen } from "../features/menu/routes.ts";
-import { openNotification } from "../features/notification/routes.ts";
 import { requestNotificationCustomUi } from "../features/notification/NotificationService.tsx";
+import { openNotification } from "../features/notification/routes.ts";
 import { takeInterrupted } from "../features/profile/interrupted.ts";
 import { useUserLogged } from "../features/profile/UserProfileViewModel.ts";
 import { FloatingNavBar } from "./FloatingNavBar.tsx";

@@ -1,16 +1,16 @@
-import { prepareHttp } from "../core/server/http.ts";
 import { logError } from "../core/log.ts";
+import { prepareHttp } from "../core/server/http.ts";
 import { whenSignedOut } from "../core/server/session.ts";
+import { canHandleDeepLink, handleDeepLink } from "../features/link/deepLinks.ts";
 import { deviceHeaders } from "../platform/deviceHeaders.ts";
+import { tellSignInEnded } from "../widgets/dialogs/checkRequireLogin.tsx";
 import {
   showGeneralErrorDialog,
   showNoInternetErrorDialog,
   showRateLimitErrorDialog,
   showUserDeletedDialog,
 } from "../widgets/dialogs/errorDialogs.tsx";
-import { tellSignInEnded } from "../widgets/dialogs/checkRequireLogin.tsx";
 import { prepareWebPages } from "../widgets/pages/webPage.ts";
-import { canHandleDeepLink, handleDeepLink } from "../features/link/deepLinks.ts";
 
 /** The services that somebody signed in with, and the sites that they opened here, forget them too. */
 async function leaveOtherServices(): Promise<void> {

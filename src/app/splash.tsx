@@ -1,7 +1,7 @@
-import * as s from "../core/schema.ts";
 import { navigator } from "../core/navigation/navigator.ts";
 import { page } from "../core/navigation/page.tsx";
 import { preference } from "../core/preferences.ts";
+import * as s from "../core/schema.ts";
 import { openMainMenu } from "./routes.tsx";
 import { SplashScreen } from "./SplashScreen.tsx";
 

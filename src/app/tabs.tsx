@@ -1,14 +1,14 @@
 import type { ComponentType, ReactNode } from "react";
-import IconBellFilled from "~icons/tabler/bell-filled";
 import IconBell from "~icons/tabler/bell";
-import IconHomeFilled from "~icons/tabler/home-filled";
+import IconBellFilled from "~icons/tabler/bell-filled";
 import IconHome from "~icons/tabler/home";
-import IconMapPinFilled from "~icons/tabler/map-pin-filled";
+import IconHomeFilled from "~icons/tabler/home-filled";
 import IconMapPin from "~icons/tabler/map-pin";
+import IconMapPinFilled from "~icons/tabler/map-pin-filled";
 import { accountType, accountTypeText } from "../core/enumerations/accounts.ts";
 import type { Tab } from "../core/navigation/mainMenu.ts";
-import { t } from "../core/texts.ts";
 import type { UserProfile } from "../core/records/users.ts";
+import { t } from "../core/texts.ts";
 import { CircleUserAvatar } from "../widgets/pictures/CircleUserAvatar.tsx";
 import { CreateIcon } from "./CreateIcon.tsx";
 import type { FloatingNavBarItem } from "./FloatingNavBar.tsx";

@@ -1,5 +1,5 @@
-import type * as s from "./schema.ts";
 import { logError } from "./log.ts";
+import type * as s from "./schema.ts";
 import { whenAtRest } from "./timing/whenAtRest.ts";
 
 /** A place of the device that keeps texts between runs. */

@@ -1,5 +1,5 @@
-import * as s from "./schema.ts";
 import deployment from "app_settings";
+import * as s from "./schema.ts";
 
 /** Addresses may be given from the app's own origin on ("/server/web"), as the stand-in server's are. */
 const address = s.converted(s.string, (text) =>

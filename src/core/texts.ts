@@ -1,8 +1,8 @@
 import vietnamese from "../assets/translations/vi-VI.yaml?start";
 import { groupDigits } from "./formats/groupDigits.ts";
-import * as s from "./schema.ts";
 import { logError } from "./log.ts";
 import { preference } from "./preferences.ts";
+import * as s from "./schema.ts";
 
 const locales = ["vi-VI", "en-EN"] as const;
 export type Locale = (typeof locales)[number];

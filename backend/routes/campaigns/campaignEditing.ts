@@ -1,22 +1,22 @@
+import type { MarkerType } from "../../../src/core/enumerations/situations.ts";
+import { formatServerDate } from "../../../src/core/formats/dates.ts";
+import { real, text } from "../../../src/core/records/fields.ts";
 import * as s from "../../../src/core/schema.ts";
-import type { Call } from "../../server.ts";
-import { CATEGORIES } from "../../data/categories.ts";
 import type { Campaign } from "../../data/campaigns.ts";
+import { CATEGORIES } from "../../data/categories.ts";
 import { CAUSES, type CauseName } from "../../data/causes.ts";
 import { giftsOf } from "../../data/gifts.ts";
 import type { AddressedPlace } from "../../data/places.ts";
-import type { MarkerType } from "../../../src/core/enumerations/situations.ts";
-import { real, text } from "../../../src/core/records/fields.ts";
-import { formatServerDate } from "../../../src/core/formats/dates.ts";
-import { uploaded } from "../../records/photo.ts";
-import { wholeCampaignRecord } from "../../records/campaign.ts";
-import { reader } from "../../reader.ts";
-import { body, file, form, orNull, several, type Sent } from "../../sent.ts";
-import { refuse, user, type Backend } from "../../server.ts";
-import { tellOfPause } from "./companions.ts";
 import { tellFollowers, tellSavers } from "../../notices/telling.ts";
+import { reader } from "../../reader.ts";
+import { wholeCampaignRecord } from "../../records/campaign.ts";
+import { uploaded } from "../../records/photo.ts";
+import { body, file, form, orNull, several, type Sent } from "../../sent.ts";
+import type { Call } from "../../server.ts";
+import { refuse, user, type Backend } from "../../server.ts";
 import { owned, visible } from "../../things.ts";
 import { bytesOf, keepFile, takeUploads } from "../../uploads.ts";
+import { tellOfPause } from "./companions.ts";
 
 const TARGET = "/api/frontend/donate-target";
 

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import * as s from "../../../src/core/schema.ts";
 import { http } from "../../../src/core/server/http.ts";
+import { DonateClient } from "../../../src/features/campaign/DonateClient.ts";
 import { DonateTarget, DonateTargetNullable } from "../../../src/features/campaign/records.ts";
 import { FeedInfo } from "../../../src/features/feed/records.ts";
-import { DonateClient } from "../../../src/features/campaign/DonateClient.ts";
 import { UserClient } from "../../../src/features/profile/UserClient.ts";
 import { signIn, startBackend } from "../../testing.ts";
 

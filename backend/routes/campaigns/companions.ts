@@ -1,13 +1,13 @@
-import * as s from "../../../src/core/schema.ts";
 import { randomUUID } from "node:crypto";
 import { matchesSearch } from "../../../src/core/formats/search.ts";
+import * as s from "../../../src/core/schema.ts";
 import type { Campaign } from "../../data/campaigns.ts";
 import { collectedBy, companionsOf, companionStatus, isFinished, type Companion } from "../../data/companions.ts";
-import type { Person } from "../../people.ts";
-import { accompaniedRecord, companionRecord } from "../../records/companion.ts";
-import { companionNumber, shortCampaignRecord, sumOf } from "../../records/campaign.ts";
-import { reader, sees, type Reader } from "../../reader.ts";
 import { pageByNumber } from "../../pages.ts";
+import type { Person } from "../../people.ts";
+import { reader, sees, type Reader } from "../../reader.ts";
+import { companionNumber, shortCampaignRecord, sumOf } from "../../records/campaign.ts";
+import { accompaniedRecord, companionRecord } from "../../records/companion.ts";
 import { body, orNull, query } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
 import { named, owned, visible } from "../../things.ts";

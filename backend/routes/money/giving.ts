@@ -1,13 +1,13 @@
-import * as s from "../../../src/core/schema.ts";
 import { randomUUID } from "node:crypto";
 import { matchesSearch } from "../../../src/core/formats/search.ts";
+import * as s from "../../../src/core/schema.ts";
 import { companionsOf } from "../../data/companions.ts";
 import { directGiftsOf, donorsOf, giftsOf, type Donor, type Gift } from "../../data/gifts.ts";
 import { allGiven, findGiven, givenTo, type Given } from "../../money/given.ts";
-import { giftRecord, ownGiftRecord } from "../../records/gift.ts";
-import { donorRecord, seesDonor } from "../../records/campaign.ts";
-import { reader, type Reader } from "../../reader.ts";
 import { pageByCursor } from "../../pages.ts";
+import { reader, type Reader } from "../../reader.ts";
+import { donorRecord, seesDonor } from "../../records/campaign.ts";
+import { giftRecord, ownGiftRecord } from "../../records/gift.ts";
 import { body, orNull, query } from "../../sent.ts";
 import { refuse, user, visitor, type Backend, type Call } from "../../server.ts";
 import { named } from "../../things.ts";

@@ -1,17 +1,17 @@
 import { randomUUID } from "node:crypto";
-import { real, text } from "../../../src/core/records/fields.ts";
 import { formatServerDate } from "../../../src/core/formats/dates.ts";
+import { real, text } from "../../../src/core/records/fields.ts";
 import * as s from "../../../src/core/schema.ts";
 import { paidGifts } from "../../data/gifts.ts";
 import type { Spending, SpendingReport } from "../../data/spendings.ts";
 import { serverTime } from "../../data/times.ts";
+import { ownReport } from "../../money/spendingReports.ts";
+import { spreadsheet } from "../../money/spreadsheet.ts";
 import { reader } from "../../reader.ts";
 import { sumOf } from "../../records/campaign.ts";
 import { reportRecord, spendingRecord } from "../../records/spending.ts";
 import { body, query, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { ownReport } from "../../money/spendingReports.ts";
-import { spreadsheet } from "../../money/spreadsheet.ts";
 import { named, visible } from "../../things.ts";
 import { takeUploads } from "../../uploads.ts";
 

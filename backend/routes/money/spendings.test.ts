@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { formatServerDate } from "../../../src/core/formats/dates.ts";
 import { DonateClient } from "../../../src/features/campaign/DonateClient.ts";
 import { DistributionReportClient as reports } from "../../../src/features/report/DistributionReportClient.ts";
 import { ExpenditureClient as spendings } from "../../../src/features/report/ExpenditureClient.ts";
-import { formatServerDate } from "../../../src/core/formats/dates.ts";
 import { signIn, startBackend } from "../../testing.ts";
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));

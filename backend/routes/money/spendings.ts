@@ -1,12 +1,12 @@
-import * as s from "../../../src/core/schema.ts";
 import { matchesSearch } from "../../../src/core/formats/search.ts";
+import * as s from "../../../src/core/schema.ts";
 import type { Spending } from "../../data/spendings.ts";
 import { serverTime } from "../../data/times.ts";
+import { reportsSeen } from "../../money/spendingReports.ts";
 import { reader } from "../../reader.ts";
 import { reportRecord, spendingRecord } from "../../records/spending.ts";
 import { query, type Sent } from "../../sent.ts";
 import { refuse, type Backend, type Call } from "../../server.ts";
-import { reportsSeen } from "../../money/spendingReports.ts";
 
 const REPORT = "/api/frontend/distribution-report";
 const SPENDING = "/api/frontend/expenditure";

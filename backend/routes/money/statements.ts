@@ -1,19 +1,19 @@
-import * as s from "../../../src/core/schema.ts";
 import { matchesSearch } from "../../../src/core/formats/search.ts";
+import * as s from "../../../src/core/schema.ts";
 import { BANKS } from "../../data/banks.ts";
 import { accountOf } from "../../data/campaigns.ts";
 import { companionsOf } from "../../data/companions.ts";
-import { DAY, serverTime } from "../../data/times.ts";
 import type { Gift } from "../../data/gifts.ts";
 import type { Line } from "../../data/statements.ts";
+import { DAY, serverTime } from "../../data/times.ts";
 import { allGiven, findGiven, type Given } from "../../money/given.ts";
+import { accountNamed, findLine, linesOf } from "../../money/statements.ts";
 import { pageByCursor, pageByNumber } from "../../pages.ts";
 import { reader } from "../../reader.ts";
 import { sumOf } from "../../records/campaign.ts";
 import { lineRecord } from "../../records/line.ts";
 import { body, query, several } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { accountNamed, findLine, linesOf } from "../../money/statements.ts";
 
 const ACCOUNT = "/api/frontend/bank-account";
 const USER = "/api/frontend/user";

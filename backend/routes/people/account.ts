@@ -1,5 +1,5 @@
-import * as s from "../../../src/core/schema.ts";
 import { isValidEmail } from "../../../src/core/formats/validation.ts";
+import * as s from "../../../src/core/schema.ts";
 import { CODE_TYPES, type CodeType } from "../../accounts/codes.ts";
 import type { Person } from "../../people.ts";
 import { body } from "../../sent.ts";

@@ -1,12 +1,12 @@
-import * as s from "../../../src/core/schema.ts";
 import { isValidUsername } from "../../../src/core/formats/validation.ts";
 import { webAddress } from "../../../src/core/formats/webAddress.ts";
+import * as s from "../../../src/core/schema.ts";
+import { tellFollowers } from "../../notices/telling.ts";
 import type { Detail, Person } from "../../people.ts";
-import { profileRecord } from "../../records/person.ts";
 import { reader } from "../../reader.ts";
+import { profileRecord } from "../../records/person.ts";
 import { body, orNull, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend } from "../../server.ts";
-import { tellFollowers } from "../../notices/telling.ts";
 import { keepPicture } from "../../uploads.ts";
 import type { World } from "../../world.ts";
 

@@ -1,11 +1,11 @@
 import { randomUUID } from "node:crypto";
 import * as s from "../../../src/core/schema.ts";
-import { signIn } from "./account.ts";
-import { PROVIDERS, type Provider } from "../../people.ts";
 import { providerPage } from "../../accounts/providerPages.ts";
 import { fullnameOf, type SocialLogin } from "../../accounts/providers.ts";
+import { PROVIDERS, type Provider } from "../../people.ts";
 import { body, orNull, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
+import { signIn } from "./account.ts";
 
 const SOCIAL = "/api/frontend/account/social";
 

@@ -1,16 +1,16 @@
 import * as s from "../../../src/core/schema.ts";
 import { serverTime } from "../../data/times.ts";
+import { pageByCursor, pageByNumber } from "../../pages.ts";
+import { reader, type Reader } from "../../reader.ts";
 import { campaignRecord } from "../../records/campaign.ts";
 import { eventRecord } from "../../records/event.ts";
 import { milestoneRecord } from "../../records/milestone.ts";
 import { postRecord } from "../../records/post.ts";
-import { feedFor } from "../posts/feed.ts";
-import { reader, type Reader } from "../../reader.ts";
-import { pageByCursor, pageByNumber } from "../../pages.ts";
 import { query } from "../../sent.ts";
 import { refuse, user, type Backend } from "../../server.ts";
 import { visible } from "../../things.ts";
 import type { Save } from "../../world.ts";
+import { feedFor } from "../posts/feed.ts";
 
 const USER = "/api/frontend/user";
 

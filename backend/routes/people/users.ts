@@ -1,16 +1,16 @@
-import * as s from "../../../src/core/schema.ts";
 import { matchesSearch } from "../../../src/core/formats/search.ts";
+import * as s from "../../../src/core/schema.ts";
 import { donorsOf } from "../../data/gifts.ts";
-import { givenTo } from "../../money/given.ts";
 import type { Linked } from "../../links.ts";
+import { givenTo } from "../../money/given.ts";
+import { tellOwner } from "../../notices/telling.ts";
+import { pageByCursor, pageByNumber } from "../../pages.ts";
 import { reader } from "../../reader.ts";
 import { donorRecord } from "../../records/campaign.ts";
-import { tellOwner } from "../../notices/telling.ts";
-import { visible } from "../../things.ts";
 import { areApart, avatar, pageRecord, userRecord } from "../../records/person.ts";
-import { pageByCursor, pageByNumber } from "../../pages.ts";
 import { query } from "../../sent.ts";
 import { refuse, user, visitor, type Backend, type Call } from "../../server.ts";
+import { visible } from "../../things.ts";
 import type { Person, World } from "../../world.ts";
 
 const USER = "/api/frontend/user";

@@ -1,5 +1,5 @@
-import * as s from "../../../src/core/schema.ts";
 import { matchesSearch } from "../../../src/core/formats/search.ts";
+import * as s from "../../../src/core/schema.ts";
 import { statusOf, type Campaign } from "../../data/campaigns.ts";
 import { categoryOf } from "../../data/categories.ts";
 import type { AddressedPlace } from "../../data/places.ts";

@@ -1,5 +1,5 @@
-import * as s from "../../../src/core/schema.ts";
 import { HTTPException } from "hono/http-exception";
+import * as s from "../../../src/core/schema.ts";
 import { findAddresses } from "../../maps/addresses.ts";
 import { drawTile } from "../../maps/drawTile.ts";
 import { pointAt } from "../../maps/earth.ts";

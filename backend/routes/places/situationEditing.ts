@@ -1,12 +1,12 @@
 import { randomUUID } from "node:crypto";
-import { real, text } from "../../../src/core/records/fields.ts";
 import { regexPhoneSituation } from "../../../src/core/formats/validation.ts";
+import { real, text } from "../../../src/core/records/fields.ts";
 import * as s from "../../../src/core/schema.ts";
 import { CATEGORIES } from "../../data/categories.ts";
 import type { Situation, SituationPhoto } from "../../data/situations.ts";
 import { DAY } from "../../data/times.ts";
-import { wholeSituationRecord } from "../../records/wholeSituation.ts";
 import { reader } from "../../reader.ts";
+import { wholeSituationRecord } from "../../records/wholeSituation.ts";
 import { body, file, form, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
 import { owned } from "../../things.ts";

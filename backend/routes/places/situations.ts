@@ -1,14 +1,14 @@
-import * as s from "../../../src/core/schema.ts";
 import { situationCategories } from "../../../src/core/enumerations/situations.ts";
 import { matchesSearch } from "../../../src/core/formats/search.ts";
+import * as s from "../../../src/core/schema.ts";
 import { CATEGORIES } from "../../data/categories.ts";
 import type { Situation } from "../../data/situations.ts";
 import { serverTime } from "../../data/times.ts";
 import { liesIn } from "../../data/units.ts";
 import { pageByNumber } from "../../pages.ts";
+import { reader } from "../../reader.ts";
 import { situationRecord } from "../../records/situation.ts";
 import { wholeSituationRecord } from "../../records/wholeSituation.ts";
-import { reader } from "../../reader.ts";
 import { query, several } from "../../sent.ts";
 import { user, type Backend, type Call } from "../../server.ts";
 import { named, visible } from "../../things.ts";

@@ -1,12 +1,12 @@
 import { randomUUID } from "node:crypto";
 import * as s from "../../../src/core/schema.ts";
-import { commentRecord, countComments, shownComments } from "../../records/comment.ts";
 import { commentsOf, likersOf, type Comment } from "../../data/comments.ts";
+import { tellOwner } from "../../notices/telling.ts";
 import type { Person } from "../../people.ts";
 import { reader, type Reader } from "../../reader.ts";
+import { commentRecord, countComments, shownComments } from "../../records/comment.ts";
 import { body, orNull, query } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { tellOwner } from "../../notices/telling.ts";
 import { visible, type Kind } from "../../things.ts";
 import { keepPicture } from "../../uploads.ts";
 import { report } from "./reactions.ts";

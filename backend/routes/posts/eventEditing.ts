@@ -1,15 +1,15 @@
 import { randomUUID } from "node:crypto";
-import { real, text } from "../../../src/core/records/fields.ts";
 import { formatServerDate, isServerDate } from "../../../src/core/formats/dates.ts";
+import { real, text } from "../../../src/core/records/fields.ts";
 import * as s from "../../../src/core/schema.ts";
 import { attached } from "../../attached.ts";
 import { CATEGORIES } from "../../data/categories.ts";
 import type { Event } from "../../data/events.ts";
-import { eventRecord } from "../../records/event.ts";
+import { tellFollowers } from "../../notices/telling.ts";
 import { reader } from "../../reader.ts";
+import { eventRecord } from "../../records/event.ts";
 import { body, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { tellFollowers } from "../../notices/telling.ts";
 import { owned } from "../../things.ts";
 import { keepPicture } from "../../uploads.ts";
 

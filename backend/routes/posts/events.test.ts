@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { EventClient, type EventSearch } from "../../../src/features/event/EventClient.ts";
 import { formatDate } from "../../../src/core/formats/dates.ts";
+import { EventClient, type EventSearch } from "../../../src/features/event/EventClient.ts";
 import { signIn, startBackend } from "../../testing.ts";
 
 const DAY = 86_400_000;

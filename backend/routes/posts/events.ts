@@ -1,14 +1,14 @@
-import * as s from "../../../src/core/schema.ts";
 import { matchesSearch } from "../../../src/core/formats/search.ts";
+import * as s from "../../../src/core/schema.ts";
 import { CATEGORIES } from "../../data/categories.ts";
 import { answersTo, type Event, type EventAnswer } from "../../data/events.ts";
+import { tellOwner } from "../../notices/telling.ts";
+import { pageByNumber } from "../../pages.ts";
+import { reader, sees } from "../../reader.ts";
 import { eventRecord } from "../../records/event.ts";
 import { userRecord } from "../../records/person.ts";
-import { reader, sees } from "../../reader.ts";
-import { pageByNumber } from "../../pages.ts";
 import { query } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { tellOwner } from "../../notices/telling.ts";
 import { named, visible } from "../../things.ts";
 
 const EVENT = "/api/frontend/event";

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import * as s from "../../../src/core/schema.ts";
 import { http } from "../../../src/core/server/http.ts";
-import { UserClient } from "../../../src/features/profile/UserClient.ts";
 import { PostClient } from "../../../src/features/feed/PostClient.ts";
 import { FeedInfo, PostBackground, PostInfo } from "../../../src/features/feed/records.ts";
+import { UserClient } from "../../../src/features/profile/UserClient.ts";
 import { signIn, startBackend } from "../../testing.ts";
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));

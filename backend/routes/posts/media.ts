@@ -1,8 +1,8 @@
-import * as s from "../../../src/core/schema.ts";
 import { randomUUID } from "node:crypto";
+import * as s from "../../../src/core/schema.ts";
 import type { Medium } from "../../data/campaigns.ts";
-import { photo, uploaded } from "../../records/photo.ts";
 import { reader } from "../../reader.ts";
+import { photo, uploaded } from "../../records/photo.ts";
 import { body, file, form, query } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
 import { visible } from "../../things.ts";

@@ -1,11 +1,11 @@
 import { randomUUID } from "node:crypto";
+import { matchesSearch } from "../../../src/core/formats/search.ts";
 import * as s from "../../../src/core/schema.ts";
 import { attached } from "../../attached.ts";
-import { matchesSearch } from "../../../src/core/formats/search.ts";
 import type { Milestone } from "../../data/milestones.ts";
-import { milestoneRecord } from "../../records/milestone.ts";
-import { reader } from "../../reader.ts";
 import { pageByNumber } from "../../pages.ts";
+import { reader } from "../../reader.ts";
+import { milestoneRecord } from "../../records/milestone.ts";
 import { body, query, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
 import { named, owned, visible } from "../../things.ts";

@@ -2,11 +2,11 @@ import { randomUUID } from "node:crypto";
 import * as s from "../../../src/core/schema.ts";
 import { attached } from "../../attached.ts";
 import { BACKGROUNDS, webPage, type Post } from "../../data/posts.ts";
-import { postRecord } from "../../records/post.ts";
+import { tellFollowers } from "../../notices/telling.ts";
 import { reader } from "../../reader.ts";
+import { postRecord } from "../../records/post.ts";
 import { body, exactly, orNull, query, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { tellFollowers } from "../../notices/telling.ts";
 import { named, owned } from "../../things.ts";
 import { takeUploads } from "../../uploads.ts";
 

@@ -1,15 +1,15 @@
-import * as s from "../../../src/core/schema.ts";
-import { matchesSearch } from "../../../src/core/formats/search.ts";
 import { randomUUID } from "node:crypto";
+import { matchesSearch } from "../../../src/core/formats/search.ts";
+import * as s from "../../../src/core/schema.ts";
 import { likersOf } from "../../data/comments.ts";
-import { reader } from "../../reader.ts";
+import { tellOwner } from "../../notices/telling.ts";
 import { pageByCursor } from "../../pages.ts";
+import { reader } from "../../reader.ts";
+import { sees } from "../../reader.ts";
+import { userRecord } from "../../records/person.ts";
 import { body, query } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
-import { tellOwner } from "../../notices/telling.ts";
 import { named, type Kind } from "../../things.ts";
-import { userRecord } from "../../records/person.ts";
-import { sees } from "../../reader.ts";
 
 const API = "/api/frontend";
 

@@ -1,9 +1,9 @@
-import * as s from "../../../src/core/schema.ts";
 import { matchesSearch } from "../../../src/core/formats/search.ts";
+import * as s from "../../../src/core/schema.ts";
 import { likersOf } from "../../data/comments.ts";
-import { postRecord } from "../../records/post.ts";
-import { reader, type Reader } from "../../reader.ts";
 import { pageByNumber } from "../../pages.ts";
+import { reader, type Reader } from "../../reader.ts";
+import { postRecord } from "../../records/post.ts";
 import { query } from "../../sent.ts";
 import { type Backend } from "../../server.ts";
 import { named, visible } from "../../things.ts";

@@ -1,5 +1,5 @@
-import { formatServerDate } from "./dates.ts";
 import { t } from "../texts.ts";
+import { formatServerDate } from "./dates.ts";
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;

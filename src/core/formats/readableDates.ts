@@ -1,5 +1,5 @@
-import { dayNumber, formatDate, formatServerDate, formatStringDateToString, weekday } from "./dates.ts";
 import { currentLocale, t } from "../texts.ts";
+import { dayNumber, formatDate, formatServerDate, formatStringDateToString, weekday } from "./dates.ts";
 
 /** Written down: the browser's own formatter takes a slow phone 50 ms to make, which every start would wait for. */
 const ENGLISH_MONTHS = "January February March April May June July August September October November December".split(

@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { loadTexts } from "../texts.ts";
 import { formatDate } from "./dates.ts";
 import { getTimeFromMinute, getTimeLeft } from "./durations.ts";
 import { formatReadableDate, formatReadableDateToText, getStatus } from "./readableDates.ts";
-import { loadTexts } from "../texts.ts";
 import { format } from "./timeago.ts";
 
 const now = new Date("2024-03-05T02:30:00Z"); // 09:30 in Vietnam

@@ -10,8 +10,8 @@ import {
   type ReactNode,
   type RefObject,
 } from "react";
-import { followBrowserBack } from "./browserBack.ts";
 import { logError } from "../log.ts";
+import { followBrowserBack } from "./browserBack.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
 import { isMeant, isStray } from "./secondTap.ts";
 import { takeFocus } from "./takeFocus.ts";

@@ -1,8 +1,8 @@
 import { useEffect, useState, type ComponentType, type ReactNode } from "react";
-import { NetworkException } from "../server/failures.ts";
 import { logError } from "../log.ts";
-import { navigator, type OpenOptions } from "./navigator.ts";
+import { NetworkException } from "../server/failures.ts";
 import { withTexts } from "../texts.ts";
+import { navigator, type OpenOptions } from "./navigator.ts";
 
 interface Loaded<Props> {
   readonly default: ComponentType<Props>;

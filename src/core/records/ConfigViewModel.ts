@@ -1,8 +1,8 @@
-import { ConfigPopup, storedConfig, type Config, type Popup, type Version } from "./config.ts";
-import { http } from "../server/http.ts";
 import { log, logError } from "../log.ts";
+import { http } from "../server/http.ts";
 import { settings } from "../settings.ts";
 import { provider, ViewModel } from "../state/ViewModel.ts";
+import { ConfigPopup, storedConfig, type Config, type Popup, type Version } from "./config.ts";
 
 export interface ConfigState {
   readonly config: Config | undefined;

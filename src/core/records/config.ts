@@ -1,8 +1,8 @@
-import * as s from "../schema.ts";
-import { Photos } from "./media.ts";
 import { preference } from "../preferences.ts";
-import { UserProfileNullable } from "./users.ts";
+import * as s from "../schema.ts";
 import { text } from "./fields.ts";
+import { Photos } from "./media.ts";
+import { UserProfileNullable } from "./users.ts";
 
 /** What the operator can change without a new version of the app. */
 export const Config = s.object({

@@ -1,9 +1,9 @@
+import { logError } from "../log.ts";
+import { preference } from "../preferences.ts";
 import * as s from "../schema.ts";
 import { http } from "../server/http.ts";
-import { logError } from "../log.ts";
-import { PhotoObject } from "./media.ts";
-import { preference } from "../preferences.ts";
 import { provider, ViewModel } from "../state/ViewModel.ts";
+import { PhotoObject } from "./media.ts";
 
 const DefaultAvatars = s.listOf(PhotoObject);
 const stored = preference("defaultAvatars", DefaultAvatars);

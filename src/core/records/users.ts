@@ -1,6 +1,6 @@
 import * as s from "../schema.ts";
-import { Photo } from "./media.ts";
 import { donorName, flag, no, real, text, time, whole } from "./fields.ts";
+import { Photo } from "./media.ts";
 
 /** A linked bank account. */
 export const BankAccount = s.object({

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import * as s from "../schema.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
+import * as s from "../schema.ts";
+import { settings } from "../settings.ts";
 import { BusinessException, NetworkException, OutdatedException, ServerException } from "./failures.ts";
 import { http, path, prepareHttp } from "./http.ts";
 import { getTokenInfo, logoutLocal, openSession, whenSignedOut } from "./session.ts";
-import { settings } from "../settings.ts";
 
 const PROFILE = "/api/frontend/account/profile";
 const Profile = s.object({ username: s.string });

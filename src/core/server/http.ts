@@ -1,3 +1,8 @@
+import { log, logError } from "../log.ts";
+import type * as s from "../schema.ts";
+import { settings } from "../settings.ts";
+import { oneTabAtATime } from "../timing/oneTabAtATime.ts";
+import { whileUnderWay } from "../timing/underWay.ts";
 import { askerEnds } from "./asker.ts";
 import {
   BusinessError,
@@ -7,9 +12,6 @@ import {
   OutdatedException,
   ServerException,
 } from "./failures.ts";
-import { log, logError } from "../log.ts";
-import { oneTabAtATime } from "../timing/oneTabAtATime.ts";
-import type * as s from "../schema.ts";
 import {
   getTokenInfo,
   logoutLocal,
@@ -19,9 +21,7 @@ import {
   TokenInfo,
   whenSessionChanges,
 } from "./session.ts";
-import { settings } from "../settings.ts";
 import { send, type Incoming, type Outgoing } from "./transport.ts";
-import { whileUnderWay } from "../timing/underWay.ts";
 
 type QueryValue = string | number | boolean | null | undefined;
 type Query = Record<string, QueryValue | readonly QueryValue[]>;

@@ -1,9 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import { http } from "./http.ts";
-import * as s from "../schema.ts";
-import { logoutLocal, openSession, setTokenInfo, type SecureStore } from "./session.ts";
 import { openPreferences, preference } from "../preferences.ts";
+import * as s from "../schema.ts";
+import { http } from "./http.ts";
+import { logoutLocal, openSession, setTokenInfo, type SecureStore } from "./session.ts";
 
 const Profile = s.object({ username: s.string });
 const device = ["config", "lastLoginEmail", "viewedIntro", "locale"];

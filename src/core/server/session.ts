@@ -1,6 +1,6 @@
-import * as s from "../schema.ts";
 import { logError } from "../log.ts";
 import { clearPreferences, isChangedElsewhere, preference } from "../preferences.ts";
+import * as s from "../schema.ts";
 import { withinTime } from "../timing/withinTime.ts";
 
 /** The signed-in user's tokens, as the server sends them. */

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
+import * as s from "../schema.ts";
 import { numberedPages } from "./numberedPages.ts";
 import { PagedList, type Page } from "./PagedList.ts";
-import * as s from "../schema.ts";
 
 interface Row {
   readonly id: string;

@@ -1,5 +1,5 @@
-import type { PagedList, PagedState } from "./PagedList.ts";
 import type { Preference } from "../preferences.ts";
+import type { PagedList, PagedState } from "./PagedList.ts";
 
 /**
  * Lets a list begin with what it showed in the last run, until the server answers, and keeps so many of its first items

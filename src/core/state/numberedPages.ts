@@ -1,5 +1,5 @@
-import type { Page } from "./PagedList.ts";
 import * as s from "../schema.ts";
+import type { Page } from "./PagedList.ts";
 
 /** What a request sends to get a page by its number. */
 interface Numbered {

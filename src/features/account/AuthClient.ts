@@ -1,5 +1,5 @@
-import * as s from "../../core/schema.ts";
 import type { SocialProvier } from "../../core/enumerations/accounts.ts";
+import * as s from "../../core/schema.ts";
 import { http } from "../../core/server/http.ts";
 import { TokenInfo } from "../../core/server/session.ts";
 import { LoginSocialResponse, type OtpType } from "./records.ts";

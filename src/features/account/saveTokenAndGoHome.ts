@@ -1,7 +1,7 @@
-import * as s from "../../core/schema.ts";
 import { openMainMenu } from "../../core/navigation/mainMenu.ts";
-import { setTokenInfo, type TokenInfo } from "../../core/server/session.ts";
 import { preference } from "../../core/preferences.ts";
+import * as s from "../../core/schema.ts";
+import { setTokenInfo, type TokenInfo } from "../../core/server/session.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 
 /** The address that somebody last signed in with, or that has taken its place, for the next time. */

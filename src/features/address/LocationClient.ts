@@ -1,5 +1,5 @@
-import { http } from "../../core/server/http.ts";
 import * as s from "../../core/schema.ts";
+import { http } from "../../core/server/http.ts";
 import { DistrictModel, ProvinceModel, WardModel, type FilterAddress } from "./records.ts";
 
 const UNITS = "/api/frontend/dsdvhc";

@@ -1,5 +1,5 @@
-import * as s from "../../core/schema.ts";
 import type { DonateTargetStatus, RescueStatus, TopTargetType } from "../../core/enumerations/campaigns.ts";
+import * as s from "../../core/schema.ts";
 import { formData } from "../../core/server/formData.ts";
 import { http, path } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";

@@ -1,8 +1,8 @@
 import type { ReactNode, RefObject } from "react";
 import IconCancel from "~icons/tabler/x";
 import { useMayLeave } from "../../core/navigation/navigator.ts";
-import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { WritingRow } from "../../widgets/bars/WritingRow.tsx";
 import { Picture } from "../../widgets/pictures/Picture.tsx";
 import { Name } from "../../widgets/texts/Name.tsx";

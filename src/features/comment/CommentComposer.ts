@@ -1,6 +1,6 @@
 import { readAsAddress } from "../../core/files.ts";
-import { t } from "../../core/texts.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";

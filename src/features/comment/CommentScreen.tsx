@@ -3,8 +3,8 @@ import commentDeleted from "../../assets/images/empty/comment_has_been_deleted.s
 import noComment from "../../assets/images/empty/no_comment_yet.svg";
 import postDeleted from "../../assets/images/empty/post_has_been_deleted.svg";
 import { formatNumber } from "../../core/formats/numbers.ts";
-import { t } from "../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import type { Side } from "../../widgets/lists/ListEdge.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
@@ -12,8 +12,8 @@ import { RefreshArea, type RefreshAreaHandle } from "../../widgets/lists/Refresh
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
-import { useGoesOnAfterLogin } from "../profile/interrupted.ts";
 import { chatEvents } from "../message/chatEvents.ts";
+import { useGoesOnAfterLogin } from "../profile/interrupted.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { InvalidComment } from "./cards/InvalidComment.tsx";
 import { CommentBar } from "./CommentBar.tsx";

@@ -1,8 +1,8 @@
-import { BusinessException } from "../../core/server/failures.ts";
 import { logError } from "../../core/log.ts";
+import { BusinessException } from "../../core/server/failures.ts";
 import { PagedList, type Page } from "../../core/state/PagedList.ts";
-import { t } from "../../core/texts.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import type { Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import type { Side } from "../../widgets/lists/ListEdge.tsx";

@@ -1,6 +1,6 @@
-import * as s from "../../core/schema.ts";
-import { UserSimple } from "../../core/records/users.ts";
 import { text, time, whole } from "../../core/records/fields.ts";
+import { UserSimple } from "../../core/records/users.ts";
+import * as s from "../../core/schema.ts";
 
 const CommentAlone = s.object({
   id: s.string,

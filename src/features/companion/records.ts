@@ -1,8 +1,8 @@
-import * as s from "../../core/schema.ts";
+import { no, real, text, time } from "../../core/records/fields.ts";
 import { Media, Photo } from "../../core/records/media.ts";
 import { UserDonator, UserProfileNullable } from "../../core/records/users.ts";
+import * as s from "../../core/schema.ts";
 import { DonateTargetNullable } from "../campaign/records.ts";
-import { no, real, text, time } from "../../core/records/fields.ts";
 
 /** A campaign that somebody accompanies, as their page lists it. */
 export const CampaignCompanionModel = s.object({

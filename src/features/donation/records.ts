@@ -1,7 +1,7 @@
-import * as s from "../../core/schema.ts";
 import { donorName, flag, real, text, time } from "../../core/records/fields.ts";
 import { Photo } from "../../core/records/media.ts";
 import { UserDonator, UserSimple, withoutTrace } from "../../core/records/users.ts";
+import * as s from "../../core/schema.ts";
 import { DonateTarget, Payment } from "../campaign/records.ts";
 import { DonateBankAccountTransaction } from "../statement/records.ts";
 

@@ -1,7 +1,7 @@
-import { http, path } from "../../core/server/http.ts";
-import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { Position } from "../../core/records/Position.ts";
 import { UserSimple } from "../../core/records/users.ts";
+import { http, path } from "../../core/server/http.ts";
+import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
 import { placeFields, type Place } from "../map/Place.ts";
 import { EventModel } from "./records.ts";

@@ -1,11 +1,11 @@
-import * as s from "../../core/schema.ts";
+import { flag, no, text, time } from "../../core/records/fields.ts";
 import { Photo } from "../../core/records/media.ts";
 import { UserProfileNullable } from "../../core/records/users.ts";
+import * as s from "../../core/schema.ts";
 import { DonateTarget } from "../campaign/records.ts";
 import { Comment } from "../comment/records.ts";
 import { CategorySituation } from "../situation/records.ts";
 import { BankAccountTransaction } from "../statement/records.ts";
-import { flag, no, text, time } from "../../core/records/fields.ts";
 
 const none = s.orElse(s.int, 0);
 const place = s.nullish(s.number);

@@ -1,7 +1,7 @@
-import * as s from "../../core/schema.ts";
 import type { TargetSearchType } from "../../core/enumerations/campaigns.ts";
-import { http } from "../../core/server/http.ts";
 import { ListUserSimple, PopularUserInfo } from "../../core/records/users.ts";
+import * as s from "../../core/schema.ts";
+import { http } from "../../core/server/http.ts";
 import type { ChooseAddressArgument } from "../address/records.ts";
 import { ListDonateTarget } from "../campaign/records.ts";
 import { ListFeed } from "./records.ts";

@@ -1,15 +1,15 @@
-import * as s from "../../core/schema.ts";
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
+import { clearPreferences, preference } from "../../core/preferences.ts";
+import * as s from "../../core/schema.ts";
 import { logoutLocal } from "../../core/server/session.ts";
 import { settings } from "../../core/settings.ts";
-import { clearPreferences, preference } from "../../core/preferences.ts";
 import type { EventModel } from "../event/records.ts";
-import { deleteFeedObject } from "./menu/deletions.ts";
 import { FeedList } from "./FeedList.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { feedErrorType, HomeFeedViewModel, homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { toggleLikeUnlike } from "./likes.ts";
+import { deleteFeedObject } from "./menu/deletions.ts";
 import { posts } from "./posts.ts";
 import type { FeedInfo } from "./records.ts";
 

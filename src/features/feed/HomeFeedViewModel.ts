@@ -1,11 +1,11 @@
-import * as s from "../../core/schema.ts";
-import { NetworkException } from "../../core/server/failures.ts";
-import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
 import { logError } from "../../core/log.ts";
-import type { PagedState } from "../../core/state/PagedList.ts";
-import { getTokenInfo } from "../../core/server/session.ts";
 import { preference } from "../../core/preferences.ts";
 import type { PopularUserInfo } from "../../core/records/users.ts";
+import * as s from "../../core/schema.ts";
+import { NetworkException } from "../../core/server/failures.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
+import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
+import type { PagedState } from "../../core/state/PagedList.ts";
 import { provider, ViewModel } from "../../core/state/ViewModel.ts";
 import type { ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { donateTargetChange } from "../campaign/donateTargetChange.ts";

@@ -1,19 +1,19 @@
 import { useEffect, type ReactNode } from "react";
 import { formatServerDate } from "../../core/formats/dates.ts";
-import { useRoute } from "../../core/navigation/navigator.ts";
-import { t } from "../../core/texts.ts";
 import { format } from "../../core/formats/timeago.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { ButtonPlayVideo } from "../../widgets/buttons/ButtonPlayVideo.tsx";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
-import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
 import { handleTapLink } from "../../widgets/handleTapLink.ts";
+import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../widgets/texts/Name.tsx";
-import { openPlayVideo } from "../video/routes.ts";
 import { MediaClient, type PhotoInfo } from "../media/MediaClient.ts";
 import { PhotoViewer } from "../media/PhotoViewer.tsx";
 import { undoDeleteMedia } from "../media/undoDeleteMedia.ts";
+import { openPlayVideo } from "../video/routes.ts";
 import { MediaViewModel, type MediaView } from "./MediaViewModel.ts";
 import type { PostInfo } from "./records.ts";
 

@@ -1,6 +1,6 @@
-import * as s from "../../core/schema.ts";
 import type { PostSubType } from "../../core/enumerations/feed.ts";
 import { text } from "../../core/records/fields.ts";
+import * as s from "../../core/schema.ts";
 import { http, path } from "../../core/server/http.ts";
 import {
   PostBackground,

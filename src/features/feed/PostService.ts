@@ -1,6 +1,6 @@
-import * as s from "../../core/schema.ts";
 import { logError } from "../../core/log.ts";
 import { preference } from "../../core/preferences.ts";
+import * as s from "../../core/schema.ts";
 import { PostClient } from "./PostClient.ts";
 import { PostBackground } from "./records.ts";
 

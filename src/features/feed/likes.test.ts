@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { likersOf } from "../../../backend/data/comments.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { http } from "../../core/server/http.ts";
 import * as s from "../../core/schema.ts";
+import { http } from "../../core/server/http.ts";
 import { isFollowed, toggleFollowUser } from "../profile/follows.ts";
 import { feedObjectOf, ownerOf, recordsOf, type FeedObject, type PostedObject } from "./feedObjects.ts";
 import { HomeFeedViewModel } from "./HomeFeedViewModel.ts";

@@ -3,8 +3,8 @@ import { answerFailure } from "../../widgets/dialogs/attempt.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { EventClient } from "../event/EventClient.ts";
 import { MilestoneClient } from "../journey/MilestoneClient.ts";
-import { whenGone } from "./gone.ts";
 import { recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
+import { whenGone } from "./gone.ts";
 import { PostClient } from "./PostClient.ts";
 
 interface LikeRequests {

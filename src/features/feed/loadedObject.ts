@@ -1,6 +1,6 @@
 import { Loaded } from "../../core/state/Loaded.ts";
-import { leaveAllFeeds, ownerOf, recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
 import { learnFollows } from "../profile/follows.ts";
+import { leaveAllFeeds, ownerOf, recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
 import { isGone } from "./gone.ts";
 
 /** Reads one thing for everything that shows it. What the server no longer has leaves every list. */

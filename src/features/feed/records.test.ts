@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { CompanionList } from "../companion/records.ts";
-import { ListFeed } from "./records.ts";
-import { CharityJourneyList } from "../journey/records.ts";
-import { http } from "../../core/server/http.ts";
 import * as s from "../../core/schema.ts";
+import { http } from "../../core/server/http.ts";
+import { CompanionList } from "../companion/records.ts";
+import { CharityJourneyList } from "../journey/records.ts";
+import { ListFeed } from "./records.ts";
 
 const UNREADABLE = "hôm qua";
 

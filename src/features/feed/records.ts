@@ -1,12 +1,12 @@
-import * as s from "../../core/schema.ts";
+import { flag, no, text } from "../../core/records/fields.ts";
 import { Link, Media } from "../../core/records/media.ts";
 import { UserSimple } from "../../core/records/users.ts";
+import * as s from "../../core/schema.ts";
 import { DonateTarget, DonateTargetNullable } from "../campaign/records.ts";
 import { Comment } from "../comment/records.ts";
 import { EventModel } from "../event/records.ts";
 import { CharityJourneyModel, MilestoneModel } from "../journey/records.ts";
 import { BankAccountTransaction } from "../statement/records.ts";
-import { flag, no, text } from "../../core/records/fields.ts";
 
 /** The picture and text colour of a post that is only text. */
 export const PostBackground = s.object({

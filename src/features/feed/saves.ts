@@ -1,12 +1,12 @@
+import { navigator } from "../../core/navigation/navigator.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
-import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { answerFailure } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { openSavedActivity } from "../settings/routes.ts";
-import { whenGone } from "./gone.ts";
 import { recordsOf, type PostedKind, type PostedObject } from "./feedObjects.ts";
+import { whenGone } from "./gone.ts";
 import { PostClient } from "./PostClient.ts";
 import { posts } from "./posts.ts";
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
-import { Drawing } from "../../widgets/pictures/Drawing.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
+import { Drawing } from "../../widgets/pictures/Drawing.tsx";
 
 interface Props {
   readonly picture: string;

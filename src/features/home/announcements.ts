@@ -1,12 +1,12 @@
-import * as s from "../../core/schema.ts";
-import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
-import type { Popup, Version } from "../../core/records/config.ts";
+import { webAddress } from "../../core/formats/webAddress.ts";
 import { logError } from "../../core/log.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
-import { settings } from "../../core/settings.ts";
 import { preference } from "../../core/preferences.ts";
+import type { Popup, Version } from "../../core/records/config.ts";
+import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
+import * as s from "../../core/schema.ts";
+import { settings } from "../../core/settings.ts";
 import { withTexts } from "../../core/texts.ts";
-import { webAddress } from "../../core/formats/webAddress.ts";
 import { storeAddress } from "../../platform/appStore.ts";
 import { openOutside } from "../../platform/openOutside.ts";
 import { handleTapLink } from "../../widgets/handleTapLink.ts";

@@ -2,8 +2,8 @@ import type { ReactNode } from "react";
 // Within the code, since it shows when nothing can be loaded.
 import noInternetPicture from "../../assets/images/empty/no_internet.svg?inline";
 import { t } from "../../core/texts.ts";
-import { Drawing } from "../../widgets/pictures/Drawing.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
+import { Drawing } from "../../widgets/pictures/Drawing.tsx";
 
 /** The user has seen everything. */
 export function NoMorePosts({ onRefresh }: { onRefresh: () => void }): ReactNode {

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import sharePicture from "../../assets/images/info_share.svg";
 import createPicture from "../../assets/images/ic_suggest_create_post.svg";
-import { t } from "../../core/texts.ts";
+import sharePicture from "../../assets/images/info_share.svg";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { shareUrl } from "../../widgets/sharing.ts";
 import { showCreatePostBottomSheet } from "../composer/showCreatePostBottomSheet.tsx";
 import { usePostsUnderWay } from "../composer/video/PostVideoPostViewModel.ts";

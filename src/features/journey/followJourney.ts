@@ -1,5 +1,5 @@
-import { t } from "../../core/texts.ts";
 import { toUserSimple } from "../../core/records/users.ts";
+import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";

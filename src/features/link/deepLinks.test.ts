@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { announcements } from "../../../backend/announcements.ts";
 import { startBackend } from "../../../backend/testing.ts";
-import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
+import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { settings } from "../../core/settings.ts";
 import { canHandleDeepLink, handleDeepLink, targetOf } from "./deepLinks.ts";
 

@@ -1,13 +1,13 @@
-import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { log, logError } from "../../core/log.ts";
+import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
+import { openWebPage } from "../../widgets/pages/webPage.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { openPostDetail } from "../feed/routes.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { openAccountStatement } from "../statement/routes.ts";
 import { openUserPage } from "../userPage/routes.ts";
-import { openWebPage } from "../../widgets/pages/webPage.ts";
 
 type Target =
   | { readonly kind: "post" | "user" | "donate-target"; readonly id: string }

@@ -1,5 +1,5 @@
-import { navigator } from "../../core/navigation/navigator.ts";
 import { changePage } from "../../core/navigation/mainMenu.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { openLogin } from "../account/routes.ts";

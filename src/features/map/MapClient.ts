@@ -1,8 +1,8 @@
 import type { MapType } from "../../core/enumerations/situations.ts";
-import { http } from "../../core/server/http.ts";
-import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { Position } from "../../core/records/Position.ts";
 import * as s from "../../core/schema.ts";
+import { http } from "../../core/server/http.ts";
+import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { Area } from "../../widgets/map/MapController.ts";
 import { DonateTargetNullable } from "../campaign/records.ts";
 import { Situation } from "../situation/records.ts";

@@ -1,7 +1,7 @@
 import type { MediaSessionType, UploadType } from "../../core/enumerations/feed.ts";
+import * as s from "../../core/schema.ts";
 import { formData } from "../../core/server/formData.ts";
 import { http, path, type RequestOptions } from "../../core/server/http.ts";
-import * as s from "../../core/schema.ts";
 import { sendInBackground } from "../../platform/transfer/backgroundTransport.ts";
 
 /** What a photo is used for. */

@@ -1,13 +1,13 @@
 import { useEffect, useRef, type ReactNode } from "react";
 import IconMore from "~icons/tabler/dots";
-import type { Photo } from "../../core/records/media.ts";
 import { useRoute } from "../../core/navigation/navigator.ts";
+import type { Photo } from "../../core/records/media.ts";
 import { t } from "../../core/texts.ts";
 import { setStatusBarOver } from "../../platform/statusBar.ts";
-import { showActionSheet, type Action } from "../../widgets/sheets/ActionSheet.tsx";
 import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { PhotoPager } from "../../widgets/pictures/PhotoPager.tsx";
+import { showActionSheet, type Action } from "../../widgets/sheets/ActionSheet.tsx";
 import { savePhotoToGalery, sharePhoto } from "./photoActions.ts";
 
 interface Props {

@@ -17,13 +17,14 @@ import IconUserEdit from "~icons/tabler/user-edit";
 import IconUserHeart from "~icons/tabler/user-heart";
 import IconUserOff from "~icons/tabler/user-off";
 import IconUsersGroup from "~icons/tabler/users-group";
-import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { accountType, textDonatePage, textEditPage, textMenuAccountPage } from "../../core/enumerations/accounts.ts";
+import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { settings } from "../../core/settings.ts";
-import { t } from "../../core/texts.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { openTerms, openWebPage } from "../../widgets/pages/webPage.ts";
 import { openListAccompanyDonateTarget, openListRescueDonateTarget } from "../companion/routes.ts";
+import { openChartDonation } from "../donation/history/routes.ts";
 import { openDiscoverEvent } from "../event/routes.ts";
 import { UserHeader } from "../profile/cards/UserHeader.tsx";
 import { openFollowList } from "../profile/routes.ts";
@@ -37,7 +38,6 @@ import {
   openUserSettings,
 } from "../settings/routes.ts";
 import { openSituationMenu } from "../situation/routes.ts";
-import { openChartDonation } from "../donation/history/routes.ts";
 import { openUserPage } from "../userPage/routes.ts";
 import { MenuItem } from "./MenuItem.tsx";
 

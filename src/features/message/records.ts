@@ -1,8 +1,8 @@
-import * as s from "../../core/schema.ts";
 import { no, text, whole } from "../../core/records/fields.ts";
 import { Media } from "../../core/records/media.ts";
-import { Records } from "../../core/state/Records.ts";
 import { UserSimple } from "../../core/records/users.ts";
+import * as s from "../../core/schema.ts";
+import { Records } from "../../core/state/Records.ts";
 
 export const MessageDetail = s.object({
   id: s.string,

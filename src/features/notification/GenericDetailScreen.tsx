@@ -1,13 +1,13 @@
-import { useEffect, useMemo, type MouseEvent, type ReactNode } from "react";
 import DOMPurify from "dompurify";
+import { useEffect, useMemo, type MouseEvent, type ReactNode } from "react";
 import { Loaded } from "../../core/state/Loaded.ts";
-import { t } from "../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { handleTapLink } from "../../widgets/handleTapLink.ts";
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
-import { handleTapLink } from "../../widgets/handleTapLink.ts";
 import { NotificationListClient } from "./NotificationListClient.ts";
 
 /** Nothing in it can run, send anything or lie over the app. */

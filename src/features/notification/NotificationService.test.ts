@@ -3,8 +3,8 @@ import { announcements } from "../../../backend/announcements.ts";
 import { exampleOf } from "../../../backend/notices/noticeExamples.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
-import { settings } from "../../core/settings.ts";
 import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
+import { settings } from "../../core/settings.ts";
 import { pushedMessage, startListener } from "./NotificationService.tsx";
 
 test("a tapped message is handed on once, marked as read, and opened unless an update is due", async () => {

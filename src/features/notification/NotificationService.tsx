@@ -1,9 +1,9 @@
-import * as s from "../../core/schema.ts";
-import { Broadcast } from "../../core/state/Broadcast.ts";
 import picture from "../../assets/images/img_notification.svg";
 import { log, logError } from "../../core/log.ts";
-import { whenSignedOut } from "../../core/server/session.ts";
 import { preference } from "../../core/preferences.ts";
+import * as s from "../../core/schema.ts";
+import { whenSignedOut } from "../../core/server/session.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t, withTexts } from "../../core/texts.ts";
 import {
   clearNotifications,

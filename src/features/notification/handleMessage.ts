@@ -1,5 +1,5 @@
-import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { logError } from "../../core/log.ts";
+import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { withinTime } from "../../core/timing/withinTime.ts";
 import { clearNotifications } from "../../platform/push/push.ts";

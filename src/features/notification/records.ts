@@ -1,6 +1,6 @@
-import * as s from "../../core/schema.ts";
 import { flag, real, text, whole } from "../../core/records/fields.ts";
 import { UserSimple } from "../../core/records/users.ts";
+import * as s from "../../core/schema.ts";
 import { DonateTarget } from "../campaign/records.ts";
 import { CompanionModel } from "../companion/records.ts";
 import { DonateResponseNullable } from "../donation/records.ts";

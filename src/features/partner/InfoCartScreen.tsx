@@ -1,9 +1,9 @@
 import { useEffect, type ReactNode } from "react";
-import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { formatNumber } from "../../core/formats/numbers.ts";
+import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { Loaded } from "../../core/state/Loaded.ts";
-import { t } from "../../core/texts.ts";
 import { useOwnViewModel, useViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { MLinearAppBar } from "../../widgets/bars/MLinearAppBar.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";

@@ -1,6 +1,6 @@
-import * as s from "../../core/schema.ts";
 import { real, text, time } from "../../core/records/fields.ts";
 import { UserProfileNullable } from "../../core/records/users.ts";
+import * as s from "../../core/schema.ts";
 
 /** An order in the partner's shop. */
 export const OrderModel = s.object({

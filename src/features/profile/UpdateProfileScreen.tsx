@@ -1,14 +1,14 @@
 import type { ReactNode } from "react";
 import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
-import { useField } from "../../core/state/Form.ts";
 import { useRoute } from "../../core/navigation/navigator.ts";
-import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/records/users.ts";
+import { useField } from "../../core/state/Form.ts";
 import { useOwnViewModel } from "../../core/state/ViewModel.ts";
-import { ClearButton } from "../../widgets/fields/ClearButton.tsx";
-import { useAskToSave } from "../../widgets/dialogs/askToSave.tsx";
+import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { useAskToSave } from "../../widgets/dialogs/askToSave.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { ClearButton } from "../../widgets/fields/ClearButton.tsx";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
 import { useGoesOnAfterLogin } from "./interrupted.ts";
 import { profileLinks, type ProfileLink } from "./profileLinks.ts";

@@ -1,10 +1,10 @@
 import { accountType } from "../../core/enumerations/accounts.ts";
-import { Form } from "../../core/state/Form.ts";
-import { logError } from "../../core/log.ts";
-import { t } from "../../core/texts.ts";
-import type { UserFullProfile } from "../../core/records/users.ts";
 import { isNullOrEmpty, isValidEmail, isValidPhone } from "../../core/formats/validation.ts";
 import { withScheme } from "../../core/formats/webAddress.ts";
+import { logError } from "../../core/log.ts";
+import type { UserFullProfile } from "../../core/records/users.ts";
+import { Form } from "../../core/state/Form.ts";
+import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { AuthClient } from "../account/AuthClient.ts";

@@ -1,10 +1,10 @@
-import * as s from "../../core/schema.ts";
 import type { AccountType } from "../../core/enumerations/accounts.ts";
 import { typeCompanionValue, type TypeCompanion } from "../../core/enumerations/companions.ts";
-import { http, path } from "../../core/server/http.ts";
 import { ListMedia } from "../../core/records/media.ts";
-import { numberedPages } from "../../core/state/numberedPages.ts";
 import { ListUserRanking, ListUserSimple, UserFullProfile, UserProfile } from "../../core/records/users.ts";
+import * as s from "../../core/schema.ts";
+import { http, path } from "../../core/server/http.ts";
+import { numberedPages } from "../../core/state/numberedPages.ts";
 import { DonateTargetNullable } from "../campaign/records.ts";
 import { CampaignCompanionModel } from "../companion/records.ts";
 import { DonateResponse, ListDonateResponse, ListDonation, ListDonator, TopDonator } from "../donation/records.ts";

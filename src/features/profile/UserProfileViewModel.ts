@@ -1,9 +1,9 @@
 import { logError } from "../../core/log.ts";
+import { preference } from "../../core/preferences.ts";
+import { UserProfile } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
-import { preference } from "../../core/preferences.ts";
 import { provider, useViewModel, useViewState, ViewModel } from "../../core/state/ViewModel.ts";
-import { UserProfile } from "../../core/records/users.ts";
 import { UserClient } from "./UserClient.ts";
 
 const cachedProfile = preference("profile", UserProfile);

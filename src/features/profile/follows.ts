@@ -1,10 +1,10 @@
 import { useCallback, useSyncExternalStore } from "react";
-import { Broadcast } from "../../core/state/Broadcast.ts";
+import type { UserFullProfile } from "../../core/records/users.ts";
 import { HttpFailure } from "../../core/server/failures.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
 import { Records } from "../../core/state/Records.ts";
 import { t } from "../../core/texts.ts";
-import type { UserFullProfile } from "../../core/records/users.ts";
 import { showErrorMessage, showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { UserClient } from "./UserClient.ts";
 

@@ -1,5 +1,5 @@
-import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/records/users.ts";
+import { t } from "../../core/texts.ts";
 import { attemptAgain, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";

@@ -1,10 +1,10 @@
 import type { AccountType } from "../../core/enumerations/accounts.ts";
-import { http } from "../../core/server/http.ts";
-import { numberedPages } from "../../core/state/numberedPages.ts";
 import {
   ListUserSimpleWithCountDonateCountLike,
   UserSimpleWithCountDonateCountLike,
 } from "../../core/records/users.ts";
+import { http } from "../../core/server/http.ts";
+import { numberedPages } from "../../core/state/numberedPages.ts";
 
 const USER = "/api/frontend/user";
 const FUNDRAISERS_PAGE = 20;

@@ -1,6 +1,6 @@
 import type { AccountType } from "../../core/enumerations/accounts.ts";
-import { PagedList } from "../../core/state/PagedList.ts";
 import type { UserSimpleWithCountDonateCountLike } from "../../core/records/users.ts";
+import { PagedList } from "../../core/state/PagedList.ts";
 import { provider, providerFamily } from "../../core/state/ViewModel.ts";
 import { learnFollows } from "../profile/follows.ts";
 import { RankingClient } from "./RankingClient.ts";

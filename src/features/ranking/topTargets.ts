@@ -1,7 +1,7 @@
 import type { TopTargetType } from "../../core/enumerations/campaigns.ts";
-import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
-import * as s from "../../core/schema.ts";
 import { preference } from "../../core/preferences.ts";
+import * as s from "../../core/schema.ts";
+import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
 import { provider, providerFamily } from "../../core/state/ViewModel.ts";
 import { CampaignList } from "../campaign/CampaignList.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";

@@ -1,5 +1,5 @@
-import { Broadcast } from "../../core/state/Broadcast.ts";
 import { logError } from "../../core/log.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
 import { DistributionReportClient } from "./DistributionReportClient.ts";
 import { reports } from "./reports.ts";
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import type { PagedList } from "../../core/state/PagedList.ts";
 import type { UserSimple } from "../../core/records/users.ts";
+import type { PagedList } from "../../core/state/PagedList.ts";
 import { AccountSearch } from "./AccountSearch.ts";
 import { recentSearchesProvider } from "./recentSearches.ts";
 import { SearchController } from "./SearchController.ts";

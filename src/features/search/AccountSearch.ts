@@ -1,8 +1,8 @@
-import { Sampler } from "../../core/timing/pace.ts";
-import { PagedList, type LoadPage } from "../../core/state/PagedList.ts";
-import { getTokenInfo } from "../../core/server/session.ts";
 import type { UserSimple } from "../../core/records/users.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
+import { PagedList, type LoadPage } from "../../core/state/PagedList.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
+import { Sampler } from "../../core/timing/pace.ts";
 import { HomeClient } from "../feed/HomeClient.ts";
 import { recentSearchesProvider } from "./recentSearches.ts";
 import type { SearchController } from "./SearchController.ts";

@@ -1,9 +1,9 @@
 import type { TargetSearchType } from "../../core/enumerations/campaigns.ts";
-import { Sampler } from "../../core/timing/pace.ts";
-import { PagedList, type LoadPage } from "../../core/state/PagedList.ts";
-import { getTokenInfo } from "../../core/server/session.ts";
 import type { UserSimple } from "../../core/records/users.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
+import { PagedList, type LoadPage } from "../../core/state/PagedList.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
+import { Sampler } from "../../core/timing/pace.ts";
 import type { ChooseAddressArgument } from "../address/records.ts";
 import { CampaignList } from "../campaign/CampaignList.ts";
 import type { DonateTarget } from "../campaign/records.ts";

@@ -1,9 +1,9 @@
 import { useCallback, useMemo, type ReactNode } from "react";
-import type { PagedList } from "../../core/state/PagedList.ts";
-import { getTokenInfo } from "../../core/server/session.ts";
-import { t } from "../../core/texts.ts";
 import type { UserSimple } from "../../core/records/users.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
+import type { PagedList } from "../../core/state/PagedList.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { useFreshList } from "../../widgets/lists/useFreshList.ts";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";

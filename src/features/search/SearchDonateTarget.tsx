@@ -1,8 +1,8 @@
 import { useCallback, useEffect, type ReactNode } from "react";
 import IconClear from "~icons/tabler/circle-x";
 import noCampaignPicture from "../../assets/images/empty/no_donate_target.svg";
-import { t } from "../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 import { FilterSelectionBox } from "../../widgets/sheets/FilterSelectionBox.tsx";

@@ -1,7 +1,7 @@
 import { logError } from "../../core/log.ts";
-import { Debouncer } from "../../core/timing/pace.ts";
 import type { LoadPage } from "../../core/state/PagedList.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
+import { Debouncer } from "../../core/timing/pace.ts";
 import { CampaignList } from "../campaign/CampaignList.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import type { DonateTarget } from "../campaign/records.ts";

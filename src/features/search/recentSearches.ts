@@ -1,6 +1,6 @@
 import { logError } from "../../core/log.ts";
-import { PagedList } from "../../core/state/PagedList.ts";
 import type { UserSimple } from "../../core/records/users.ts";
+import { PagedList } from "../../core/state/PagedList.ts";
 import { provider } from "../../core/state/ViewModel.ts";
 import { UserClient } from "../profile/UserClient.ts";
 

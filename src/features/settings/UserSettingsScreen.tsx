@@ -1,10 +1,10 @@
 import { useEffect, type ReactNode } from "react";
-import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { accountType, accountTypeText } from "../../core/enumerations/accounts.ts";
 import { shortened } from "../../core/formats/shortened.ts";
-import { t } from "../../core/texts.ts";
+import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import type { UserProfile } from "../../core/records/users.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { systemName } from "../../platform/systemName.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";

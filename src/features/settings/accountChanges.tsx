@@ -1,10 +1,10 @@
 import failedPicture from "../../assets/images/popups/failed_popup.svg";
 import questionPicture from "../../assets/images/popups/question_popup.svg";
-import { t } from "../../core/texts.ts";
 import type { UserProfile } from "../../core/records/users.ts";
+import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
-import { ask, showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
+import { ask, showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { AuthClient } from "../account/AuthClient.ts";
 import { logout } from "../account/logout.ts";
 import {

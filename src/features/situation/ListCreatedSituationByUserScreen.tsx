@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import noAddressPicture from "../../assets/images/empty/empty_list_address.svg";
 import { situationMenuTitle } from "../../core/enumerations/situations.ts";
-import { t } from "../../core/texts.ts";
 import { useOwnViewModel } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 import type { SituationFilter } from "./SituationClient.ts";

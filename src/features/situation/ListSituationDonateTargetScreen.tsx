@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from "react";
 import { matchesSearch } from "../../core/formats/search.ts";
 import { useRecord } from "../../core/state/Records.ts";
-import { t } from "../../core/texts.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { SearchField } from "../../widgets/fields/SearchField.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";

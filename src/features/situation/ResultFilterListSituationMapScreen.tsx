@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import noSituationPicture from "../../assets/images/empty/empty_list_situation.svg";
-import { t } from "../../core/texts.ts";
 import { useOwnViewModel } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { t } from "../../core/texts.ts";
 import { useOwnViewModel } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 import type { SituationFilter } from "./SituationClient.ts";

@@ -1,10 +1,10 @@
 import type { SituationCategory, Status } from "../../core/enumerations/situations.ts";
 import { formatDateToString } from "../../core/formats/dates.ts";
+import type { Position } from "../../core/records/Position.ts";
+import * as s from "../../core/schema.ts";
 import { formData } from "../../core/server/formData.ts";
 import { http, path } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
-import type { Position } from "../../core/records/Position.ts";
-import * as s from "../../core/schema.ts";
 import { placeFields, type Place } from "../map/Place.ts";
 import { CategorySituation, Situation } from "./records.ts";
 import { WholeSituation } from "./WholeSituation.ts";

@@ -1,8 +1,8 @@
 import { afterEach, expect, test } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
 import { logoutLocal } from "../../core/server/session.ts";
-import { removeSituation, showNewSituation, SituationList } from "./SituationList.ts";
 import { SituationClient } from "./SituationClient.ts";
+import { removeSituation, showNewSituation, SituationList } from "./SituationList.ts";
 import { situations } from "./situations.ts";
 
 afterEach(logoutLocal);

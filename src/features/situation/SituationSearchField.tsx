@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
-import { Debouncer } from "../../core/timing/pace.ts";
 import { t } from "../../core/texts.ts";
+import { Debouncer } from "../../core/timing/pace.ts";
 import { SearchField } from "../../widgets/fields/SearchField.tsx";
 import type { SituationList } from "./SituationList.ts";
 

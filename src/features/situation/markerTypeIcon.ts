@@ -1,9 +1,9 @@
-import climate from "../../assets/images/map/ic_situation_environment.svg";
+import address from "../../assets/images/map/ic_location_grey.svg";
 import education from "../../assets/images/map/ic_situation_education.svg";
+import climate from "../../assets/images/map/ic_situation_environment.svg";
 import another from "../../assets/images/map/ic_situation_other.svg";
 import hunger from "../../assets/images/map/ic_situation_xoa_doi.svg";
 import poverty from "../../assets/images/map/ic_situation_xoa_ngheo.svg";
-import address from "../../assets/images/map/ic_location_grey.svg";
 import { situationCategories, situationCategoryName, type MarkerType } from "../../core/enumerations/situations.ts";
 
 /** The picture of a place on the map, and of a situation's category. */

@@ -1,8 +1,8 @@
-import * as s from "../../core/schema.ts";
 import { FilterCode } from "../../core/enumerations/situations.ts";
-import { Photos } from "../../core/records/media.ts";
-import { Comment } from "../comment/records.ts";
 import { text, time } from "../../core/records/fields.ts";
+import { Photos } from "../../core/records/media.ts";
+import * as s from "../../core/schema.ts";
+import { Comment } from "../comment/records.ts";
 
 const place = s.nullish(s.number);
 

@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useState, type ReactNode } from "react";
 import IconFilter from "~icons/tabler/adjustments-horizontal";
 import { HttpFailure } from "../../core/server/failures.ts";
-import { t } from "../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { InnerTabs } from "../../widgets/bars/InnerTabs.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../widgets/buttons/SecondaryButton.tsx";

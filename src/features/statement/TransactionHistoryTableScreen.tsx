@@ -1,13 +1,13 @@
 import { useState, type ReactNode } from "react";
 import lettersPicture from "../../assets/images/popups/letters.svg";
 import successPicture from "../../assets/images/popups/success_popup.svg";
-import { Form, useField } from "../../core/state/Form.ts";
 import { formatDateToString } from "../../core/formats/dates.ts";
 import { isValidEmail } from "../../core/formats/validation.ts";
-import * as s from "../../core/schema.ts";
 import { preference } from "../../core/preferences.ts";
-import { t } from "../../core/texts.ts";
+import * as s from "../../core/schema.ts";
+import { Form, useField } from "../../core/state/Form.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { LoadingButton } from "../../widgets/buttons/LoadingButton.tsx";

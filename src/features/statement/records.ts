@@ -1,6 +1,6 @@
-import * as s from "../../core/schema.ts";
 import { flag, real, text } from "../../core/records/fields.ts";
 import { BankAccount } from "../../core/records/users.ts";
+import * as s from "../../core/schema.ts";
 
 /** The donation that a line of a statement was matched to. */
 export const BankAccountTransactionDonate = s.object({

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { t } from "../../core/texts.ts";
 import type { UserFullProfile } from "../../core/records/users.ts";
+import { t } from "../../core/texts.ts";
 import { BottomButtonShadow } from "../../widgets/buttons/BottomButtonShadow.tsx";
 import { donateTo } from "../donation/giving/donateTo.ts";
 import { checkUserDeletedAndAction } from "../profile/fullProfile.ts";

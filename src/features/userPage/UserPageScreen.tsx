@@ -2,18 +2,18 @@ import { useEffect, useEffectEvent, type ReactNode } from "react";
 import { BusinessException } from "../../core/server/failures.ts";
 import { Loaded } from "../../core/state/Loaded.ts";
 import { useRecord } from "../../core/state/Records.ts";
-import { t } from "../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { OverlayAppBar } from "../../widgets/bars/OverlayAppBar.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { showSharePopUp } from "../../widgets/dialogs/showSharePopUp.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType, type ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
-import { openAccountBlock } from "./routes.ts";
 import { fullProfiles } from "../profile/follows.ts";
 import { loadFullProfile } from "../profile/fullProfile.ts";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { openAccountBlock } from "./routes.ts";
 import { UserPageContent } from "./UserPageContent.tsx";
 
 interface Props {

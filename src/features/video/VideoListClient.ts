@@ -1,6 +1,6 @@
+import * as s from "../../core/schema.ts";
 import { http } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
-import * as s from "../../core/schema.ts";
 import { PostInfo } from "../feed/records.ts";
 
 const TOP = "/api/frontend/post/top-video";

@@ -1,10 +1,10 @@
-import type { FileTransferPlugin } from "@capacitor/file-transfer";
 import { registerPlugin } from "@capacitor/core";
+import type { FileTransferPlugin } from "@capacitor/file-transfer";
 import { Share } from "@capacitor/share";
 import { readAsAddress } from "../../core/files.ts";
 import { log } from "../../core/log.ts";
-import { base64Of, Filesystem } from "../transfer/phoneFilesystem.ts";
 import { platform } from "../platform.ts";
+import { base64Of, Filesystem } from "../transfer/phoneFilesystem.ts";
 
 const FileTransfer = registerPlugin<FileTransferPlugin>("FileTransfer");
 

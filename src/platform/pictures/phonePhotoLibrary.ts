@@ -1,11 +1,11 @@
 import { registerPlugin } from "@capacitor/core";
 import { PhotoLibrary, type PhotoLibraryAsset } from "@capgo/capacitor-photo-library";
 import { t } from "../../core/texts.ts";
-import { newestFirst } from "./newestFirst.ts";
 import { askPermission, type PermissionStatus } from "../permission.ts";
-import { readPhoneFile } from "../transfer/phoneFile.ts";
-import { PAGE_SIZE, type Album, type MediaPage, type Medium, type MediumType } from "./photoLibrary.ts";
 import { platform } from "../platform.ts";
+import { readPhoneFile } from "../transfer/phoneFile.ts";
+import { newestFirst } from "./newestFirst.ts";
+import { PAGE_SIZE, type Album, type MediaPage, type Medium, type MediumType } from "./photoLibrary.ts";
 
 /** Ours: on Android the library's own ones are stretched. */
 const PhotoThumbnails = registerPlugin<{ get(photo: { id: string; size: number }): Promise<{ url: string }> }>(

@@ -1,5 +1,5 @@
-import * as s from "../../core/schema.ts";
 import { log } from "../../core/log.ts";
+import * as s from "../../core/schema.ts";
 import { getTokenInfo, whenSessionChanges } from "../../core/server/session.ts";
 import { settings } from "../../core/settings.ts";
 import { drawNotification, removeNotification } from "./drawnNotification.ts";

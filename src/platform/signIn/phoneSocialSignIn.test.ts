@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { http, prepareHttp } from "../../core/server/http.ts";
 import * as s from "../../core/schema.ts";
+import { http, prepareHttp } from "../../core/server/http.ts";
 import { settings } from "../../core/settings.ts";
 
 /** An iPhone on which people sign in with Zalo. */

@@ -1,8 +1,8 @@
-import { SocialLogin, type SocialLoginError } from "@capgo/capacitor-social-login";
 import { registerPlugin } from "@capacitor/core";
+import { SocialLogin, type SocialLoginError } from "@capgo/capacitor-social-login";
+import { preference } from "../../core/preferences.ts";
 import * as s from "../../core/schema.ts";
 import { settings } from "../../core/settings.ts";
-import { preference } from "../../core/preferences.ts";
 import { platform } from "../platform.ts";
 import { appleCredential, type SocialCredential } from "./socialCredential.ts";
 import type { SocialServices } from "./socialSignIn.ts";

@@ -1,6 +1,6 @@
 import { logError } from "../../core/log.ts";
-import { browserSocialServices } from "./browserSocialSignIn.ts";
 import { isPhone, platform } from "../platform.ts";
+import { browserSocialServices } from "./browserSocialSignIn.ts";
 import type { SocialCredential } from "./socialCredential.ts";
 
 /** Gives nothing when the user leaves the service's page, and fails when the service does. */

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
+import * as s from "../../core/schema.ts";
 import { formData } from "../../core/server/formData.ts";
 import { http } from "../../core/server/http.ts";
-import * as s from "../../core/schema.ts";
 import { sendFile } from "./phoneTransport.ts";
 
 /** A phone with files of its own, which it sends by itself. */

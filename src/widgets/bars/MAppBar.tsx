@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import IconSearch from "~icons/tabler/search";
 import { t } from "../../core/texts.ts";
-import { BackButton } from "./BackButton.tsx";
 import { SearchField } from "../fields/SearchField.tsx";
+import { BackButton } from "./BackButton.tsx";
 
 interface Props {
   readonly title?: string | undefined;

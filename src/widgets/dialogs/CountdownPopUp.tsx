@@ -1,8 +1,8 @@
 import { useEffect, type ReactNode } from "react";
 import { useRoute } from "../../core/navigation/navigator.ts";
+import { FilledText } from "../texts/FilledText.tsx";
 import { DialogButtons, type DialogAction } from "./DialogButtons.tsx";
 import { DialogFrame } from "./DialogFrame.tsx";
-import { FilledText } from "../texts/FilledText.tsx";
 import { useCountdown } from "./useCountdown.ts";
 
 export interface CountdownPopUpOptions {

@@ -1,7 +1,7 @@
 import { useId, type ReactNode } from "react";
+import { FilledText } from "../texts/FilledText.tsx";
 import { DialogButtons, useDialogAction, type DialogAction } from "./DialogButtons.tsx";
 import { DialogFrame } from "./DialogFrame.tsx";
-import { FilledText } from "../texts/FilledText.tsx";
 
 export interface GeneralDialogOptions<Result = void> {
   readonly icon?: ReactNode;

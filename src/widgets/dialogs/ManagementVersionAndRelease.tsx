@@ -5,11 +5,11 @@ import corner from "../../assets/images/left_version_icon.svg";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { CloseButton } from "../bars/CloseButton.tsx";
+import { PrimaryButton } from "../buttons/PrimaryButton.tsx";
+import { Picture } from "../pictures/Picture.tsx";
 import { asDialog } from "./DialogFrame.tsx";
 import { openDialog } from "./dialogs.tsx";
 import { PhotoCarousel } from "./PhotoCarousel.tsx";
-import { Picture } from "../pictures/Picture.tsx";
-import { PrimaryButton } from "../buttons/PrimaryButton.tsx";
 
 /** What a tap does. The dialog stays open until `close` is called. */
 type Action = (close: () => void) => void;

@@ -1,8 +1,8 @@
 import requireLoginPicture from "../../assets/images/popups/popup_require_login.svg";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { t } from "../../core/texts.ts";
-import { ask } from "./dialogs.tsx";
 import { Drawing } from "../pictures/Drawing.tsx";
+import { ask } from "./dialogs.tsx";
 
 interface Login {
   open(): Promise<unknown>;

@@ -1,16 +1,16 @@
+import rateLimitPicture from "../../assets/images/empty/rate_limit.svg";
 import failedPicture from "../../assets/images/popups/failed_popup.svg";
 import noInternetPicture from "../../assets/images/popups/no_internet_popup.svg";
-import rateLimitPicture from "../../assets/images/empty/rate_limit.svg";
+import { formatPhoneNumber } from "../../core/formats/phoneNumber.ts";
+import { logError } from "../../core/log.ts";
 import { storedConfig } from "../../core/records/config.ts";
 import { HttpFailure, NetworkException } from "../../core/server/failures.ts";
-import { logError } from "../../core/log.ts";
-import { formatPhoneNumber } from "../../core/formats/phoneNumber.ts";
 import { t } from "../../core/texts.ts";
-import { ask, showGeneralDialog } from "./dialogs.tsx";
-import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
-import { DialogPicture } from "./DialogPicture.tsx";
 import { Drawing } from "../pictures/Drawing.tsx";
 import { callSupport, sendMail } from "../support.ts";
+import { DialogPicture } from "./DialogPicture.tsx";
+import { ask, showGeneralDialog } from "./dialogs.tsx";
+import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
 
 // These show failed requests, so they never send one themselves: what they need of the configuration is the stored one.
 

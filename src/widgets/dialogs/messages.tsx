@@ -2,8 +2,8 @@ import { useEffect, type ComponentType, type ReactNode, type SVGProps } from "re
 import IconError from "~icons/tabler/alert-circle-filled";
 import IconSuccess from "~icons/tabler/circle-check-filled";
 import IconWarning from "~icons/tabler/info-circle-filled";
-import { t } from "../../core/texts.ts";
 import { provider, useViewModel, useViewState, ViewModel } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { FilledText } from "../texts/FilledText.tsx";
 
 interface MessageOptions {

@@ -1,9 +1,9 @@
-import featurePicture from "../../assets/images/popups/feature_on_working.svg";
 import permissionPicture from "../../assets/images/photo_permission_guide.svg";
+import featurePicture from "../../assets/images/popups/feature_on_working.svg";
 import { t } from "../../core/texts.ts";
 import { openAppSettings } from "../../platform/appSettings.ts";
-import { showGeneralDialog } from "./dialogs.tsx";
 import { Drawing } from "../pictures/Drawing.tsx";
+import { showGeneralDialog } from "./dialogs.tsx";
 
 /** Tells where to allow what was refused earlier. The answer comes once that is read. */
 async function showGoSetting(message: string): Promise<void> {

@@ -1,14 +1,14 @@
 import type { ReactNode } from "react";
 import IconFacebook from "~icons/tabler/brand-facebook-filled";
 import IconLink from "~icons/tabler/link";
-import sharePicture from "../../assets/images/popups/share_popup.svg";
 import zalo from "../../assets/images/brands/zalo.svg";
+import sharePicture from "../../assets/images/popups/share_popup.svg";
 import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { shareToFacebook } from "../../platform/share.ts";
-import { showGeneralDialog } from "./dialogs.tsx";
 import { Drawing } from "../pictures/Drawing.tsx";
 import { copyUrl, shareUrl } from "../sharing.ts";
+import { showGeneralDialog } from "./dialogs.tsx";
 
 interface Props {
   readonly title: string;

@@ -8,8 +8,8 @@ import {
   type ReactNode,
   type Ref,
 } from "react";
-import IconEyeClosed from "~icons/tabler/eye-closed";
 import IconEye from "~icons/tabler/eye";
+import IconEyeClosed from "~icons/tabler/eye-closed";
 import { t } from "../../core/texts.ts";
 import { boxLook, errorId, FieldFrame, hasError, type FieldTexts } from "./FieldFrame.tsx";
 import { useTypedText, withoutSpaces, type InputFormatter } from "./useTypedText.ts";

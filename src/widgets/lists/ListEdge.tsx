@@ -1,8 +1,8 @@
 import { useContext, useEffect, useRef, type ReactNode } from "react";
 import { NetworkException } from "../../core/server/failures.ts";
 import type { PagedList } from "../../core/state/PagedList.ts";
-import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { ScrollerContext } from "./RefreshArea.tsx";
 
 /** Above the rows that are there, or below them. */

@@ -1,7 +1,7 @@
 import { latLngBounds, map as createMap, point, polyline, tileLayer } from "leaflet";
 import "leaflet/dist/leaflet.css";
-import type { Position } from "../../core/records/Position.ts";
 import { isSecondTap } from "../../core/navigation/secondTap.ts";
+import type { Position } from "../../core/records/Position.ts";
 import { settings } from "../../core/settings.ts";
 import type { Area, Camera, MapController, Room } from "./MapController.ts";
 import { markerAt } from "./markerAt.ts";

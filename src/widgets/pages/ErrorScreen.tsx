@@ -7,9 +7,9 @@ import { openMainMenu } from "../../core/navigation/mainMenu.ts";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { CloseButton } from "../bars/CloseButton.tsx";
-import type { ErrorScreenType } from "./errorScreenType.ts";
 import { MAppBar } from "../bars/MAppBar.tsx";
 import { PrimaryButton } from "../buttons/PrimaryButton.tsx";
+import type { ErrorScreenType } from "./errorScreenType.ts";
 
 interface Props {
   readonly type: ErrorScreenType;

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { Loaded } from "../../core/state/Loaded.ts";
-import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { LoadingIndicator } from "./LoadingIndicator.tsx";
 
 interface Props<Value> {

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState, type ReactNode } from "react";
 import type { Loaded } from "../../core/state/Loaded.ts";
-import { t } from "../../core/texts.ts";
 import { useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { SectionHeading } from "../texts/SectionHeading.tsx";
 
 interface FailureProps {

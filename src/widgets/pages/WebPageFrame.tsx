@@ -6,9 +6,9 @@ import {
   type WebFrame,
   type WebFrameListener,
 } from "../../platform/webFrame/webFrame.ts";
+import { MAppBar } from "../bars/MAppBar.tsx";
 import { ErrorScreen } from "./ErrorScreen.tsx";
 import { LoadingIndicator } from "./LoadingIndicator.tsx";
-import { MAppBar } from "../bars/MAppBar.tsx";
 
 /** The place in which the page shows, for as long as this is drawn. */
 function Frame({ url, listener }: { url: string; listener: WebFrameListener }): ReactNode {

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
-import { useRoute } from "../../core/navigation/navigator.ts";
 import { webAddress } from "../../core/formats/webAddress.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { openOutside } from "../../platform/openOutside.ts";
-import { WebPageFrame } from "./WebPageFrame.tsx";
 import { followWrappedLink } from "./webPage.ts";
+import { WebPageFrame } from "./WebPageFrame.tsx";
 
 /** Any page of the web. Links to the app's screens leave it and open there. */
 export default function WebViewScreen({ url, title }: { url: string; title: string }): ReactNode {

@@ -1,7 +1,7 @@
+import { parseAddress } from "../../core/formats/webAddress.ts";
 import { page } from "../../core/navigation/page.tsx";
 import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
-import { parseAddress } from "../../core/formats/webAddress.ts";
 
 /** Opens a page of the web inside the app. Gives back when the user has left it. */
 export const openWebPage = page<{ url: string; title: string }>("/web_view", () => import("./WebViewScreen.tsx"));

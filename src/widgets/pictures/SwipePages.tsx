@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from "react";
 import { useFingers } from "../gestures/useFingers.ts";
-import { PageDots } from "./PageDots.tsx";
 import { useRowState } from "../lists/rowState.ts";
 import { useLookedAt } from "../lists/useLookedAt.ts";
+import { PageDots } from "./PageDots.tsx";
 
 interface Props {
   /** Tells them from the pages of other rows. */

@@ -1,17 +1,17 @@
 import { useState, type ReactNode } from "react";
-import type { PagedList } from "../../core/state/PagedList.ts";
 import { shortened } from "../../core/formats/shortened.ts";
-import { t } from "../../core/texts.ts";
-import { toggled } from "../../core/state/toggled.ts";
 import type { UserSimple } from "../../core/records/users.ts";
+import type { PagedList } from "../../core/state/PagedList.ts";
+import { toggled } from "../../core/state/toggled.ts";
 import { useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { CheckBox } from "../fields/CheckBox.tsx";
-import { ChoiceSheet } from "./ChoiceSheet.tsx";
-import { CircleUserAvatar } from "../pictures/CircleUserAvatar.tsx";
-import { NoDataWidget } from "../pages/NoDataWidget.tsx";
-import { PagedListView } from "../lists/PagedListView.tsx";
 import { SearchField } from "../fields/SearchField.tsx";
+import { PagedListView } from "../lists/PagedListView.tsx";
+import { NoDataWidget } from "../pages/NoDataWidget.tsx";
+import { CircleUserAvatar } from "../pictures/CircleUserAvatar.tsx";
 import { Name } from "../texts/Name.tsx";
+import { ChoiceSheet } from "./ChoiceSheet.tsx";
 
 export interface FilterChoice {
   /** The accounts to choose from, as the screen has loaded and searched them. */

@@ -3,9 +3,9 @@ import { flushSync } from "react-dom";
 import { t } from "../../core/texts.ts";
 import { useRowState } from "../lists/rowState.ts";
 import { firstLetters } from "./letters.ts";
+import { Name } from "./Name.tsx";
 import { cutSegments, parseText, type TextSegment } from "./parseText.ts";
 import { useTextCut } from "./useTextCut.ts";
-import { Name } from "./Name.tsx";
 
 interface ExpandableTextProps {
   readonly text: string;

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import { EmailStep } from "../steps/EmailStep.tsx";
 import { openAddLoginMethodStepOtp } from "../routes.ts";
+import { EmailStep } from "../steps/EmailStep.tsx";
 
 /** Asks for the address with which an account that has only social logins can sign in as well. */
 export default function AddLoginMethodStepEmail(): ReactNode {

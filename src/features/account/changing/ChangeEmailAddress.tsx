@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import { EmailStep } from "../steps/EmailStep.tsx";
-import { openChangeEmailAddressOTP } from "../routes.ts";
 import { showCodesLocked } from "../login/lockedAccount.tsx";
+import { openChangeEmailAddressOTP } from "../routes.ts";
+import { EmailStep } from "../steps/EmailStep.tsx";
 
 /** Asks for the new address of the signed-in account. The server decides whether it may be that one. */
 export default function ChangeEmailAddress({ email }: { email?: string }): ReactNode {

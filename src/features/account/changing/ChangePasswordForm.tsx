@@ -1,14 +1,14 @@
 import successPicture from "../../../assets/images/popups/success_popup.svg";
+import { isValidPassword } from "../../../core/formats/validation.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import { isValidPassword } from "../../../core/formats/validation.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
-import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { AuthClient } from "../AuthClient.ts";
 import { logout } from "../logout.ts";
-import { isPasswordLikeEmail } from "../steps/PasswordForm.ts";
 import { openForgotPasswordStep2 } from "../routes.ts";
+import { isPasswordLikeEmail } from "../steps/PasswordForm.ts";
 import { showTooManyCodes } from "../steps/showTooManyCodes.tsx";
 
 interface Passwords {

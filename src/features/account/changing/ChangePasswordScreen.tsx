@@ -1,14 +1,14 @@
 import type { ReactNode } from "react";
 import { useField } from "../../../core/state/Form.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
-import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
+import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
-import { ChangePasswordForm } from "./ChangePasswordForm.tsx";
+import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
 import { PasswordField } from "../steps/PasswordField.tsx";
 import { StepPage } from "../steps/StepPage.tsx";
 import { TextLink } from "../steps/TextLink.tsx";
 import { usePasswordFields } from "../steps/usePasswordFields.tsx";
+import { ChangePasswordForm } from "./ChangePasswordForm.tsx";
 
 /** Where the owner of that address chooses another password. */
 export default function ChangePasswordScreen({ email }: { email: string }): ReactNode {

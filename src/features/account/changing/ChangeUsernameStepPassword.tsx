@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import { Form, useField } from "../../../core/state/Form.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
+import { Form, useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
-import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { AuthClient } from "../AuthClient.ts";
 import { PasswordField } from "../steps/PasswordField.tsx";
 import { StepPage } from "../steps/StepPage.tsx";

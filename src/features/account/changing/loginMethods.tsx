@@ -3,12 +3,12 @@ import type { SocialProvier } from "../../../core/enumerations/accounts.ts";
 import { t } from "../../../core/texts.ts";
 import { signOutOfSocialServices } from "../../../platform/signIn/socialSignIn.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
-import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
+import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { userLogged, userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
-import { askSocialService, toLink, type SocialService } from "../login/askSocialService.ts";
 import { AuthClient } from "../AuthClient.ts";
+import { askSocialService, toLink, type SocialService } from "../login/askSocialService.ts";
 import { openAddLoginMethodStepEmail } from "../routes.ts";
 
 /** The ways to sign in, in the order in which they are shown. */

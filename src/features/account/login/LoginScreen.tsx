@@ -1,23 +1,23 @@
 import { useCallback, useState, type ReactNode, type RefCallback } from "react";
-import background from "../../../assets/images/login_bg.svg";
 import logo from "../../../assets/images/brands/login_logo.svg";
-import { useField } from "../../../core/state/Form.ts";
+import background from "../../../assets/images/login_bg.svg";
 import { checkGoHome } from "../../../core/navigation/mainMenu.ts";
 import { useMayLeave } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
-import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
-import { LoginViewModel } from "./LoginViewModel.ts";
-import { LoginWith } from "./LoginWith.tsx";
+import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import { openRegisterStepEmail } from "../routes.ts";
-import { Terms } from "./Terms.tsx";
 import { EmailField } from "../steps/EmailField.tsx";
 import { PasswordField } from "../steps/PasswordField.tsx";
 import { TextLink } from "../steps/TextLink.tsx";
+import { LoginViewModel } from "./LoginViewModel.ts";
+import { LoginWith } from "./LoginWith.tsx";
+import { Terms } from "./Terms.tsx";
 
 /** What the page needs below the header's picture, which is as high as the page is wide, nearly. */
 const FORM_HEIGHT = 404;

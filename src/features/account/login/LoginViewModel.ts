@@ -1,12 +1,12 @@
+import { isValidEmail } from "../../../core/formats/validation.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import { isValidEmail } from "../../../core/formats/validation.ts";
 import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { AuthClient } from "../AuthClient.ts";
-import { loginRefusals } from "./loginRefusals.tsx";
 import { openForgotPasswordStep1 } from "../routes.ts";
 import { lastLoginEmail, saveTokenAndGoHome } from "../saveTokenAndGoHome.ts";
+import { loginRefusals } from "./loginRefusals.tsx";
 
 export interface Credentials {
   readonly email: string;

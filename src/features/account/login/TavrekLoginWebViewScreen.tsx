@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import * as s from "../../../core/schema.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { text } from "../../../core/records/fields.ts";
+import * as s from "../../../core/schema.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
 import { WebPageFrame } from "../../../widgets/pages/WebPageFrame.tsx";

@@ -1,6 +1,6 @@
 import picture from "../../../assets/images/popups/lock_popup.svg";
-import { storedConfig } from "../../../core/records/config.ts";
 import { formatPhoneNumber } from "../../../core/formats/phoneNumber.ts";
+import { storedConfig } from "../../../core/records/config.ts";
 import { t } from "../../../core/texts.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";

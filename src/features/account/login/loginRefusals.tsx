@@ -2,8 +2,8 @@ import failedPicture from "../../../assets/images/popups/failed_popup.svg";
 import lockPicture from "../../../assets/images/popups/lock_popup.svg";
 import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
-import { showCountdownDialog, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
+import { showCountdownDialog, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showLoginLocked } from "./lockedAccount.tsx";
 
 const FORGOTTEN_AFTER = 2;

@@ -2,13 +2,13 @@ import { getTokenInfo, TokenInfo } from "../../../core/server/session.ts";
 import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { signOutOfSocialServices } from "../../../platform/signIn/socialSignIn.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
-import { askSocialService, type SocialService } from "./askSocialService.ts";
 import { AuthClient } from "../AuthClient.ts";
-import { showLoginLocked } from "./lockedAccount.tsx";
 import type { LoginSocialResponse } from "../records.ts";
+import { socialRegistration } from "../register/socialRegistration.ts";
 import { openRegisterStepEmail, openRegisterStepFullname } from "../routes.ts";
 import { saveTokenAndGoHome } from "../saveTokenAndGoHome.ts";
-import { socialRegistration } from "../register/socialRegistration.ts";
+import { askSocialService, type SocialService } from "./askSocialService.ts";
+import { showLoginLocked } from "./lockedAccount.tsx";
 
 /** Services remember who signed in. Once a registration is left they ask again, in case it should be somebody else. */
 async function forgetOnceLeft(registering: Promise<unknown>): Promise<void> {

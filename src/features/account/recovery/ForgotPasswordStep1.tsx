@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { EmailStep } from "../steps/EmailStep.tsx";
-import { openForgotPasswordStep2, openRegisterStepEmail } from "../routes.ts";
 import { showCodesLocked } from "../login/lockedAccount.tsx";
+import { openForgotPasswordStep2, openRegisterStepEmail } from "../routes.ts";
+import { EmailStep } from "../steps/EmailStep.tsx";
 
 /** Sends a one-time code to the address of somebody who has forgotten their password. */
 export default function ForgotPasswordStep1({ email }: { email?: string }): ReactNode {

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
+import { openForgotPasswordStep3 } from "../routes.ts";
 import { CodeStep } from "../steps/CodeStep.tsx";
 import type { SentCode } from "../steps/EmailForm.ts";
 import { leaveTogether } from "../steps/leaveTogether.ts";
-import { openForgotPasswordStep3 } from "../routes.ts";
 
 /** Proves that the address is theirs who want another password. */
 export default function ForgotPasswordStep2(code: SentCode): ReactNode {

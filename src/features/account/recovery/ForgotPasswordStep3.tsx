@@ -1,14 +1,14 @@
 import type { ReactNode } from "react";
 import { useField } from "../../../core/state/Form.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
-import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
+import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
 import type { SentCode } from "../steps/EmailForm.ts";
-import { ResetPasswordForm } from "./ResetPasswordForm.tsx";
 import { PasswordField } from "../steps/PasswordField.tsx";
 import { StepPage } from "../steps/StepPage.tsx";
 import { usePasswordFields } from "../steps/usePasswordFields.tsx";
+import { ResetPasswordForm } from "./ResetPasswordForm.tsx";
 
 /** Asks for the new password. */
 export default function ForgotPasswordStep3(code: SentCode): ReactNode {

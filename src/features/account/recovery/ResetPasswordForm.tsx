@@ -1,17 +1,17 @@
 import picture from "../../../assets/images/popups/success_popup.svg";
-import { Form } from "../../../core/state/Form.ts";
-import { getTokenInfo } from "../../../core/server/session.ts";
-import { t } from "../../../core/texts.ts";
 import { isValidPassword } from "../../../core/formats/validation.ts";
+import { getTokenInfo } from "../../../core/server/session.ts";
+import { Form } from "../../../core/state/Form.ts";
+import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
-import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { AuthClient } from "../AuthClient.ts";
-import type { SentCode } from "../steps/EmailForm.ts";
 import { logout } from "../logout.ts";
+import type { SentCode } from "../steps/EmailForm.ts";
 import { isPasswordLikeEmail } from "../steps/PasswordForm.ts";
-import { startAtLogin } from "../toLogin.ts";
 import { showVerifyFailed, verificationRefusals } from "../steps/verificationRefusals.tsx";
+import { startAtLogin } from "../toLogin.ts";
 
 interface Passwords {
   readonly password: string;

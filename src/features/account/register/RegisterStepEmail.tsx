@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import { EmailStep } from "../steps/EmailStep.tsx";
-import { LoginLink } from "./LoginLink.tsx";
 import type { RegisterData } from "../records.ts";
 import { openRegisterStepOtp } from "../routes.ts";
+import { EmailStep } from "../steps/EmailStep.tsx";
 import { startAtLogin } from "../toLogin.ts";
+import { LoginLink } from "./LoginLink.tsx";
 
 interface Props {
   /** To begin with. */

@@ -1,21 +1,21 @@
 import { useState, type ReactNode } from "react";
 import IconUser from "~icons/tabler/user";
-import { Form, useField } from "../../../core/state/Form.ts";
-import { t } from "../../../core/texts.ts";
 import { isNullOrEmpty, isValidVietnameseName } from "../../../core/formats/validation.ts";
+import { Form, useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
-import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
-import type { SentCode } from "../steps/EmailForm.ts";
-import { newLoginRefusals } from "../steps/newLoginRefusals.tsx";
-import { LoginLink } from "./LoginLink.tsx";
 import type { RegisterData } from "../records.ts";
 import { openRegisterStepPassword } from "../routes.ts";
-import { socialRegistration } from "./socialRegistration.ts";
+import type { SentCode } from "../steps/EmailForm.ts";
+import { newLoginRefusals } from "../steps/newLoginRefusals.tsx";
 import { StepPage } from "../steps/StepPage.tsx";
 import { backToRegisterEmail } from "../toLogin.ts";
+import { LoginLink } from "./LoginLink.tsx";
+import { socialRegistration } from "./socialRegistration.ts";
 
 const SHORTEST_NAME = 5;
 const LONGEST_NAME = 50;

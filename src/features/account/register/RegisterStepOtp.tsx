@@ -1,12 +1,12 @@
 import { useState, type ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
+import type { RegisterData } from "../records.ts";
+import { openRegisterStepFullname } from "../routes.ts";
 import { CodeStep } from "../steps/CodeStep.tsx";
 import type { SentCode } from "../steps/EmailForm.ts";
+import { leaveTogether } from "../steps/leaveTogether.ts";
 import { newLoginRefusals } from "../steps/newLoginRefusals.tsx";
 import { LoginLink } from "./LoginLink.tsx";
-import type { RegisterData } from "../records.ts";
-import { leaveTogether } from "../steps/leaveTogether.ts";
-import { openRegisterStepFullname } from "../routes.ts";
 import { socialRegistration } from "./socialRegistration.ts";
 
 interface Props extends SentCode {

@@ -2,15 +2,15 @@ import type { ReactNode } from "react";
 import picture from "../../../assets/images/popups/success_popup.svg";
 import { openMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { t } from "../../../core/texts.ts";
-import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { Terms } from "../login/Terms.tsx";
+import { saveToken } from "../saveTokenAndGoHome.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
+import { PasswordStep } from "../steps/PasswordStep.tsx";
+import { backToRegisterEmail } from "../toLogin.ts";
 import { LoginLink } from "./LoginLink.tsx";
 import { registering } from "./registering.ts";
-import { PasswordStep } from "../steps/PasswordStep.tsx";
-import { saveToken } from "../saveTokenAndGoHome.ts";
-import { Terms } from "../login/Terms.tsx";
-import { backToRegisterEmail } from "../toLogin.ts";
 
 interface Props extends SentCode {
   readonly fullname: string;

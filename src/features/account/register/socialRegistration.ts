@@ -1,8 +1,8 @@
 import { untilDone } from "../../../core/timing/untilDone.ts";
 import { AuthClient } from "../AuthClient.ts";
-import type { SentCode } from "../steps/EmailForm.ts";
 import type { RegisterData } from "../records.ts";
 import { saveTokenAndGoHome } from "../saveTokenAndGoHome.ts";
+import type { SentCode } from "../steps/EmailForm.ts";
 
 /**
  * Registers somebody by their social account, and signs them in. The code is that of another address, for those whose

@@ -3,9 +3,9 @@ import { t } from "../../../core/texts.ts";
 import { untilDone } from "../../../core/timing/untilDone.ts";
 import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { AuthClient } from "../AuthClient.ts";
+import type { OtpType } from "../records.ts";
 import { CODE_RULES, type CodeRules } from "./codeRules.ts";
 import { OTP_LENGTH } from "./OTPTextFormField.tsx";
-import type { OtpType } from "../records.ts";
 import { showVerifyFailed, verificationRefusals } from "./verificationRefusals.tsx";
 
 export interface CodeStepOptions {

@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from "react";
-import { useField } from "../../../core/state/Form.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { CodeForm, type CodeStepOptions } from "./CodeForm.ts";
 import { CountdownOtp } from "./CountdownOtp.tsx";

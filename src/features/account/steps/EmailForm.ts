@@ -1,6 +1,6 @@
+import { isValidEmail } from "../../../core/formats/validation.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import { isValidEmail } from "../../../core/formats/validation.ts";
 import { attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { AuthClient } from "../AuthClient.ts";
 import type { OtpType } from "../records.ts";

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { useField } from "../../../core/state/Form.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
-import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
+import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
 import { EmailField } from "./EmailField.tsx";
 import { EmailForm, type EmailStepOptions } from "./EmailForm.ts";
 import { StepPage } from "./StepPage.tsx";

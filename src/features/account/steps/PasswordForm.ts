@@ -1,7 +1,7 @@
+import { isValidPassword } from "../../../core/formats/validation.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { untilDone } from "../../../core/timing/untilDone.ts";
-import { isValidPassword } from "../../../core/formats/validation.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { newLoginRefusals } from "./newLoginRefusals.tsx";
 

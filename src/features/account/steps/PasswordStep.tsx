@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { useField } from "../../../core/state/Form.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
-import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
+import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
-import { PasswordForm, type PasswordStepOptions } from "./PasswordForm.ts";
+import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
 import { PasswordField } from "./PasswordField.tsx";
+import { PasswordForm, type PasswordStepOptions } from "./PasswordForm.ts";
 import { StepPage } from "./StepPage.tsx";
 
 interface Props<Created> extends PasswordStepOptions<Created> {

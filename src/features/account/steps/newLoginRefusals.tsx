@@ -1,5 +1,5 @@
-import { storedConfig } from "../../../core/records/config.ts";
 import { formatPhoneNumber } from "../../../core/formats/phoneNumber.ts";
+import { storedConfig } from "../../../core/records/config.ts";
 import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showVerifyFailed, verificationRefusals } from "./verificationRefusals.tsx";

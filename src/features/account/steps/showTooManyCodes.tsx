@@ -1,8 +1,8 @@
 import picture from "../../../assets/images/popups/failed_popup.svg";
 import { getTokenInfo } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
-import { showCountdownDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
+import { showCountdownDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import type { OtpType } from "../records.ts";
 import { startAtLogin } from "../toLogin.ts";
 

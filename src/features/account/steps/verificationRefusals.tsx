@@ -1,9 +1,9 @@
 import picture from "../../../assets/images/popups/failed_popup.svg";
 import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
+import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import type { GeneralDialogOptions } from "../../../widgets/dialogs/GeneralDialog.tsx";
-import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 
 /** Says why somebody can't go on. */
 export function showVerifyFailed(options: GeneralDialogOptions): void {

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
 import { CardButton } from "../../../widgets/buttons/CardButton.tsx";
+import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { openDonateCompanion } from "../../donation/routes.ts";
 import { isOnGoing, progressPercent } from "../progress.ts";

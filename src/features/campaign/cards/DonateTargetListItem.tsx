@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
-import { getTimeLeft } from "../../../core/formats/durations.ts";
 import type { TargetSearchType } from "../../../core/enumerations/campaigns.ts";
+import { getTimeLeft } from "../../../core/formats/durations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { useRecord } from "../../../core/state/Records.ts";
 import { shortened } from "../../../core/formats/shortened.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";

@@ -1,13 +1,13 @@
 import type { ReactNode } from "react";
 import { getTimeLeft } from "../../../core/formats/durations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
+import type { UserSimple } from "../../../core/records/users.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
-import type { UserSimple } from "../../../core/records/users.ts";
+import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
-import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { openDonateCompanion } from "../../donation/routes.ts";
 import { openUserPage } from "../../userPage/routes.ts";

@@ -5,9 +5,9 @@ import { logoutLocal } from "../../../core/server/session.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showFailure, showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
-import { campaigns } from "../campaigns.ts";
-import { donateTargetListProvider } from "../CampaignList.ts";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
+import { donateTargetListProvider } from "../CampaignList.ts";
+import { campaigns } from "../campaigns.ts";
 import type { Information } from "../information/information.ts";
 import { CampaignDraft, campaignDraft, dropDraft, type Beginning } from "./CampaignDraft.ts";
 

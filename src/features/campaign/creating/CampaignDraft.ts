@@ -1,21 +1,21 @@
-import { Form } from "../../../core/state/Form.ts";
 import { dayNumber, formatDateTimeToServerDate } from "../../../core/formats/dates.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure, attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
-import { campaigns } from "../campaigns.ts";
-import { DonateClient } from "../DonateClient.ts";
-import type { DonateTarget } from "../records.ts";
-import { donateTargetChange } from "../donateTargetChange.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { hasOverSizeImage } from "../../media/pictures/pictureFormat.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { Situation } from "../../situation/records.ts";
+import { campaigns } from "../campaigns.ts";
+import { DonateClient } from "../DonateClient.ts";
+import { donateTargetChange } from "../donateTargetChange.ts";
 import { endOfDay, informationChecks, type Information } from "../information/information.ts";
 import { storyError } from "../information/story.ts";
 import { normalizeSyntax, syntaxError, syntaxRefusals } from "../information/syntax.ts";
+import type { DonateTarget } from "../records.ts";
 
 /** What is asked of a new campaign alone. */
 export interface Beginning {

@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from "react";
 import confirmPicture from "../../../assets/images/popups/create_donate_target_confirm.svg";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { LoadingButton } from "../../../widgets/buttons/LoadingButton.tsx";
 import { RoundedLoadingButtonController } from "../../../widgets/buttons/RoundedLoadingButton.tsx";

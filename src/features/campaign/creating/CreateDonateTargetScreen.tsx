@@ -1,17 +1,17 @@
 import { useState, type ReactNode } from "react";
-import { useField } from "../../../core/state/Form.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
 import { ImageInput } from "../../media/inputs/ImageInput.tsx";
-import { confirmCloseDonatetarget } from "./confirmCloseDonatetarget.tsx";
 import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { InformationFields } from "../information/InformationFields.tsx";
 import { openCreateDonateTarget } from "../routes.ts";
 import { campaignDraft, dropDraft } from "./CampaignDraft.ts";
 import { CompanionSettings } from "./CompanionSettings.tsx";
+import { confirmCloseDonatetarget } from "./confirmCloseDonatetarget.tsx";
 import { StepBar } from "./StepBar.tsx";
 import { openStory } from "./steps.ts";
 

@@ -1,6 +1,6 @@
 import { useEffect, useState, type ReactNode } from "react";
-import { useField } from "../../../core/state/Form.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";

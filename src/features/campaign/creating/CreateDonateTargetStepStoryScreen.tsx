@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 import IconSituation from "~icons/tabler/lifebuoy";
-import { useField } from "../../../core/state/Form.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
-import { confirmCloseDonatetarget } from "./confirmCloseDonatetarget.tsx";
 import { dropDraft } from "./CampaignDraft.ts";
+import { confirmCloseDonatetarget } from "./confirmCloseDonatetarget.tsx";
 
 /** Leaves all steps at once, if their user agrees. */
 export function GiveUpButton(): ReactNode {

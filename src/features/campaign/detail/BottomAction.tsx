@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
 import { openCreateDistributionReport } from "../../report/routes.ts";
-import { ButtonCompanionDonate } from "./ButtonCompanionDonate.tsx";
-import type { PartProps } from "./parts.ts";
 import { isOnGoing } from "../progress.ts";
 import { toggleUrgent, useMayManageUrgent } from "../switches.ts";
+import { ButtonCompanionDonate } from "./ButtonCompanionDonate.tsx";
+import type { PartProps } from "./parts.ts";
 
 interface Props extends PartProps {
   readonly rescueMode: boolean;

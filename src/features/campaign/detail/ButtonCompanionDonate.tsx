@@ -5,8 +5,8 @@ import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { accompany, mayAccompany } from "../../companion/accompany.ts";
 import { openDonateCompanion } from "../../donation/routes.ts";
 import { campaignParameters } from "../campaignParameters.ts";
-import type { PartProps } from "./parts.ts";
 import type { DonateTarget } from "../records.ts";
+import type { PartProps } from "./parts.ts";
 
 interface Props extends Pick<PartProps, "campaign" | "isWhole"> {
   /** Loads the page anew, after the reader may have begun to collect for the campaign. */

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import emptyPicture from "../../../assets/images/empty/charity_journey_target_empty.svg";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { ItemCharityJourney } from "../../journey/cards/ItemCharityJourney.tsx";
 import { journeys as stops } from "../../journey/journeys.ts";
 import type { CharityJourneyList, CharityJourneyModel } from "../../journey/records.ts";
@@ -9,7 +10,6 @@ import { openAddCharityJourney, openDetailCharity, openDetailCharityJourney } fr
 import { shareCharityToFeed } from "../../journey/shareCharity.tsx";
 import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
 import type { PartProps } from "./parts.ts";
-import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 
 const MOST_SHOWN = 5;
 

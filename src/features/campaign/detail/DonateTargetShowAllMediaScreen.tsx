@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
-import type { Media } from "../../../core/records/media.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import type { Media } from "../../../core/records/media.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";

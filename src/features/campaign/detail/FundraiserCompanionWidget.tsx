@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { rankAt } from "../../../core/enumerations/campaigns.ts";
 import { t } from "../../../core/texts.ts";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { InfoSupportedWidget } from "../../companion/cards/InfoSupportedWidget.tsx";
 import type { CompanionList } from "../../companion/records.ts";
 import { openListCompanion } from "../../companion/routes.ts";
 import type { PartProps } from "./parts.ts";
-import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 
 const MOST_SHOWN = 3;
 

@@ -2,12 +2,12 @@ import type { ReactNode } from "react";
 import IconPlus from "~icons/tabler/plus";
 import { t } from "../../../core/texts.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { ImageSlides } from "../../feed/cards/ImageSlides.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { addPhotos } from "../addPhotos.ts";
-import type { PartProps } from "./parts.ts";
 import { openDonateTargetShowAllMedia } from "../routes.ts";
-import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+import type { PartProps } from "./parts.ts";
 
 function AddImage({ campaignId }: { campaignId: string }): ReactNode {
   const add = async () => {

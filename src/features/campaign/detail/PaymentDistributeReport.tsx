@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
 import emptyPicture from "../../../assets/images/empty/distribution_paid_empty.svg";
 import { t } from "../../../core/texts.ts";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { PaidByDay } from "../../report/cards/PaidByDay.tsx";
 import type { DistributionPaid } from "../../report/records.ts";
 import { openCreateDistributionReport, openDetailSpending, openDonationReportDetail } from "../../report/routes.ts";
 import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
 import type { PartProps } from "./parts.ts";
-import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 
 interface Props extends PartProps {
   /** The newest few of the campaign's report. */

@@ -1,13 +1,13 @@
 import type { ReactNode } from "react";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
+import { MissingSection } from "../../../widgets/pages/LoadedSection.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { EventAndMilestoneButtons } from "../../feed/cards/EventAndMilestoneButtons.tsx";
 import { ListedPost } from "../../feed/cards/ListedPost.tsx";
 import type { FeedList } from "../../feed/FeedList.ts";
-import { MissingSection } from "../../../widgets/pages/LoadedSection.tsx";
 import type { PartProps } from "./parts.ts";
-import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 
 interface Props extends PartProps {
   readonly posts: FeedList<number>;

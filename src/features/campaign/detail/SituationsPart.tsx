@@ -2,13 +2,13 @@ import type { ReactNode } from "react";
 import emptyPicture from "../../../assets/images/empty/situation_donate_target_empty.svg";
 import { useRecords } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { HorizontalSituationsWidget } from "../../situation/cards/HorizontalSituationsWidget.tsx";
 import type { Situation } from "../../situation/records.ts";
 import { openListSituationDonateTarget, openSelectedListSituation } from "../../situation/routes.ts";
 import { situations as allSituations } from "../../situation/situations.ts";
 import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
 import type { PartProps } from "./parts.ts";
-import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 
 const NOBODY: readonly Situation[] = [];
 

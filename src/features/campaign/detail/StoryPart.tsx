@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { handleTapLink } from "../../../widgets/handleTapLink.ts";
+import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { openEditDonateTargetStory } from "../routes.ts";
 import type { PartProps } from "./parts.ts";
-import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 
 const openLink = (address: string) => void handleTapLink(address);
 

@@ -3,14 +3,14 @@ import IconArrow from "~icons/tabler/arrow-narrow-right";
 import IconPlace from "~icons/tabler/map-pin-filled";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
+import { Name } from "../../../widgets/texts/Name.tsx";
 import { DonatorListWidget } from "../../donation/cards/DonatorListWidget.tsx";
 import { openDonateTargetUserDonateList } from "../../donation/routes.ts";
 import { openAccountStatement } from "../../statement/routes.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { ProgressBar } from "../cards/ProgressBar.tsx";
-import type { PartProps } from "./parts.ts";
 import { isStopped, progressPercent } from "../progress.ts";
-import { Name } from "../../../widgets/texts/Name.tsx";
+import type { PartProps } from "./parts.ts";
 
 /** Who raises money for what, how much is in, and from whom. */
 export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {

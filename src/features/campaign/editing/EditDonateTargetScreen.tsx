@@ -1,9 +1,9 @@
 import { useEffect, type ReactNode } from "react";
-import { useField } from "../../../core/state/Form.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { useRecord } from "../../../core/state/Records.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
@@ -14,13 +14,13 @@ import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts"
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
-import { campaigns } from "../campaigns.ts";
-import type { DonateTarget } from "../records.ts";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
-import { AccountFields } from "../information/AccountFields.tsx";
 import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
+import { campaigns } from "../campaigns.ts";
+import { AccountFields } from "../information/AccountFields.tsx";
 import { InformationFields } from "../information/InformationFields.tsx";
 import { normalizeSyntax } from "../information/syntax.ts";
+import type { DonateTarget } from "../records.ts";
 import { openEditDonateTarget } from "../routes.ts";
 import { askToDelete } from "./askToDelete.ts";
 import { EditDonateTargetViewModel } from "./EditDonateTargetViewModel.ts";

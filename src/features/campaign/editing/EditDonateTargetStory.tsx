@@ -10,8 +10,8 @@ import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
-import type { DonateTarget } from "../records.ts";
 import { LONGEST_STORY, storyError } from "../information/story.ts";
+import type { DonateTarget } from "../records.ts";
 import { openEditDonateTargetStory } from "../routes.ts";
 
 interface Props {

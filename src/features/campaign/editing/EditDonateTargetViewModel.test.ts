@@ -3,9 +3,9 @@ import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts"
 import type { World } from "../../../../backend/world.ts";
 import { dayNumber, formatServerDate, startOfDay } from "../../../core/formats/dates.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { campaigns } from "../campaigns.ts";
-import { donateTargetListProvider } from "../CampaignList.ts";
 import { topTargetsInHome } from "../../ranking/topTargets.ts";
+import { donateTargetListProvider } from "../CampaignList.ts";
+import { campaigns } from "../campaigns.ts";
 import { EditDonateTargetViewModel } from "./EditDonateTargetViewModel.ts";
 
 vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));

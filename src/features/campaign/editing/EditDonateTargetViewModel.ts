@@ -1,21 +1,21 @@
-import { Form } from "../../../core/state/Form.ts";
 import { dayNumber, formatDateTimeToServerDate, formatServerDate, startOfDay } from "../../../core/formats/dates.ts";
 import { isTextChanged } from "../../../core/formats/validation.ts";
-import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
-import type { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
+import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
+import { Form } from "../../../core/state/Form.ts";
+import type { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { campaigns } from "../campaigns.ts";
-import { DonateClient } from "../DonateClient.ts";
-import { donateTargetChange } from "../donateTargetChange.ts";
-import type { DonateTarget } from "../records.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";
 import { placeOf } from "../../map/Place.ts";
+import { campaigns } from "../campaigns.ts";
+import { DonateClient } from "../DonateClient.ts";
+import { donateTargetChange } from "../donateTargetChange.ts";
 import { endOfDay, informationChecks, type Information } from "../information/information.ts";
 import { normalizeSyntax, syntaxError, syntaxRefusals } from "../information/syntax.ts";
+import type { DonateTarget } from "../records.ts";
 
 export interface Receiving {
   /** The text that transfers to it begin with. */

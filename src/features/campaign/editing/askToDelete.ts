@@ -5,10 +5,10 @@ import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { firstLetters } from "../../../widgets/texts/letters.ts";
-import { DonateClient } from "../DonateClient.ts";
-import type { DonateTarget } from "../records.ts";
 import { removeFeedObject } from "../../feed/feedObjects.ts";
 import { whenGone } from "../../feed/gone.ts";
+import { DonateClient } from "../DonateClient.ts";
+import type { DonateTarget } from "../records.ts";
 
 /** What of a long name the question shows. */
 const shorten = (name: string) => (name.length > 44 ? `${firstLetters(name, 42)}...` : name);

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
-import { useField, type Form } from "../../../core/state/Form.ts";
 import { dayNumber, startOfDay } from "../../../core/formats/dates.ts";
+import { useField, type Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MoneyField } from "../../../widgets/fields/MoneyField.tsx";

@@ -1,6 +1,6 @@
-import type { Check } from "../../../core/state/Form.ts";
 import { startOfDay, dayNumber } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import type { Check } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import type { Place } from "../../map/Place.ts";
 import type { CategorySituation } from "../../situation/records.ts";

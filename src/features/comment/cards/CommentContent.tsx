@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { handleTapLink } from "../../../widgets/handleTapLink.ts";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { openImageDetailView } from "../../media/routes.ts";
 import type { Comment } from "../records.ts";

@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
 import { accompanyTypeText, type AccompanyType } from "../../../core/enumerations/companions.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
-import { AccompaniedCampaignList } from "./accompaniedCampaigns.ts";
 import { CampaignRows } from "../CampaignRows.tsx";
+import { AccompaniedCampaignList } from "./accompaniedCampaigns.ts";
 import { ItemDonateTarget } from "./ItemDonateTarget.tsx";
 
 const drawCampaign = (campaign: DonateTargetNullable, index: number) => (

@@ -1,7 +1,7 @@
 import { useEffect, type ReactNode } from "react";
 import { useRecord } from "../../../core/state/Records.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";

@@ -2,8 +2,8 @@ import { useCallback, useContext, useRef, useState, type ReactNode } from "react
 import noCompanionPicture from "../../../assets/images/empty/no_donate_target.svg";
 import { accompanionStatusText, type AccompanionStatus } from "../../../core/enumerations/companions.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { Debouncer } from "../../../core/timing/pace.ts";
 import { t } from "../../../core/texts.ts";
+import { Debouncer } from "../../../core/timing/pace.ts";
 import { InnerTabs } from "../../../widgets/bars/InnerTabs.tsx";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
-import flowersPicture from "../../../assets/images/popups/img_thank_you.svg";
 import thanksPicture from "../../../assets/images/popups/img_thank.svg";
+import flowersPicture from "../../../assets/images/popups/img_thank_you.svg";
 import { typeCompanionValue } from "../../../core/enumerations/companions.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";

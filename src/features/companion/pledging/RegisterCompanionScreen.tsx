@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
-import { useField } from "../../../core/state/Form.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MLinearAppBar } from "../../../widgets/bars/MLinearAppBar.tsx";
 import { ButtonWidget } from "../../../widgets/buttons/ButtonWidget.tsx";
 import { AmountChips } from "../../../widgets/fields/AmountChips.tsx";

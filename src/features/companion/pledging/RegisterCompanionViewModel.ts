@@ -1,5 +1,5 @@
-import { Form } from "../../../core/state/Form.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";

@@ -3,9 +3,9 @@ import { rescueStatusText, type RescueStatus } from "../../../core/enumerations/
 import { t } from "../../../core/texts.ts";
 import { SelectionBox } from "../../../widgets/sheets/SelectionBox.tsx";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
+import { CampaignRows } from "../CampaignRows.tsx";
 import { chooseOrder } from "./chooseOrder.tsx";
 import { ItemRescue } from "./ItemRescue.tsx";
-import { CampaignRows } from "../CampaignRows.tsx";
 import type { RescueList } from "./RescueList.ts";
 
 const drawCampaign = (campaign: DonateTargetNullable) => (

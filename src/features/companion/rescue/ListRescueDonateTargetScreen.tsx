@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 import type { RescueStatus } from "../../../core/enumerations/campaigns.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { openSearchListRescueDonateTarget } from "../routes.ts";
 import { BodyListRescue } from "./BodyListRescue.tsx";

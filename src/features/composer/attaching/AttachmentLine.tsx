@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useRecord } from "../../../core/state/Records.ts";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 import { displaySelectedAccountTransaction } from "../../statement/transactionTexts.ts";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useField } from "../../../core/state/Form.ts";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import type { PostBackground } from "../../feed/records.ts";
 import type { CreateBackgroundPostViewModel } from "./CreateBackgroundPostViewModel.ts";

@@ -1,9 +1,9 @@
 import { useEffect, type ReactNode } from "react";
 import IconMore from "~icons/tabler/layout-grid";
-import { useField } from "../../../core/state/Form.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { LoadedContent } from "../../../widgets/pages/LoadedContent.tsx";

@@ -1,5 +1,5 @@
-import { Form } from "../../../core/state/Form.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";

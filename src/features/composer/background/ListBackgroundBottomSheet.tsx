@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { BackgroundTile } from "./BackgroundTile.tsx";

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, type ReactNode } from "react";
-import { useField } from "../../../core/state/Form.ts";
 import { backToMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import type { PostInfo } from "../../feed/records.ts";

@@ -1,5 +1,5 @@
-import { Form } from "../../../core/state/Form.ts";
 import type { Link } from "../../../core/records/media.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { Attachments } from "../attaching/Attachments.ts";

@@ -3,8 +3,8 @@ import IconLink from "~icons/tabler/link";
 import IconPencil from "~icons/tabler/pencil";
 import type { Link } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
-import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { handleTapLink } from "../../../widgets/handleTapLink.ts";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 
 /** The page that a post leads to, as its author sees it. */
 export function LinkCard({ link, onEdit }: { readonly link: Link; readonly onEdit: () => void }): ReactNode {

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import { Form, useField } from "../../../core/state/Form.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
-import type { Link } from "../../../core/records/media.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
+import type { Link } from "../../../core/records/media.ts";
+import { Form, useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { GeneralDialog } from "../../../widgets/dialogs/GeneralDialog.tsx";

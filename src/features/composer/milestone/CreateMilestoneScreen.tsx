@@ -1,20 +1,20 @@
 import type { ReactNode } from "react";
 import { useField } from "../../../core/state/Form.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { loadedObject } from "../../feed/loadedObject.ts";
 import { MilestoneClient } from "../../journey/MilestoneClient.ts";
 import type { MilestoneModel } from "../../journey/records.ts";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
+import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { confirmCloseMilestone } from "../confirmClose.ts";
 import { Editor } from "../Editor.tsx";
-import { ToEdit } from "../ToEdit.tsx";
-import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { openCreateMilestone } from "../routes.ts";
+import { ToEdit } from "../ToEdit.tsx";
 import { MilestonePostEditorViewModel } from "./MilestonePostEditorViewModel.ts";
 
 const confirmCloseNew = () =>

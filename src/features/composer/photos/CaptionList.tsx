@@ -1,7 +1,7 @@
 import { useDeferredValue, type ReactNode } from "react";
 import IconRemove from "~icons/tabler/x";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import type { PhotoPost } from "./PhotoPost.ts";
 import { PostPicture } from "./PostPicture.tsx";

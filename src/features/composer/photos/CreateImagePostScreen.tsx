@@ -1,7 +1,7 @@
 import { useEffect, type ReactNode } from "react";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import type { MediumFile } from "../../media/chooser/MediumFile.ts";
 import { ImagePoster } from "../../media/inputs/ImagePoster.tsx";

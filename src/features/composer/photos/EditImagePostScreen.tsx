@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useMayLeave } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { EditorBar } from "../EditorBar.tsx";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { fileKey } from "../../media/inputs/fileKey.ts";

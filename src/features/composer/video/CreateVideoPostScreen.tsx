@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { backToMainMenu, changePage, openMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";

@@ -1,6 +1,6 @@
 import { isTextChanged } from "../../../core/formats/validation.ts";
-import { t } from "../../../core/texts.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import type { MediumFileVideo } from "../../media/chooser/MediumFile.ts";
 import { showVideoBottomSheet } from "../../media/chooser/sheets.tsx";

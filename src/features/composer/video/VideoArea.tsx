@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import IconAlert from "~icons/tabler/alert-triangle";
 import IconVideo from "~icons/tabler/video";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { PostPicture } from "../photos/PostPicture.tsx";

@@ -1,8 +1,8 @@
 import { Fragment, type ReactNode } from "react";
 import IconMore from "~icons/tabler/dots";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { t } from "../../../core/texts.ts";
 import type { UserDonator } from "../../../core/records/users.ts";
+import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
 import { Name } from "../../../widgets/texts/Name.tsx";

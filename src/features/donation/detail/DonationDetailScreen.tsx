@@ -1,8 +1,8 @@
 import { useEffect, type ReactNode } from "react";
-import { useMayLeave } from "../../../core/navigation/navigator.ts";
 import { logError } from "../../../core/log.ts";
-import { t } from "../../../core/texts.ts";
+import { useMayLeave } from "../../../core/navigation/navigator.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";

@@ -4,8 +4,8 @@ import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { getUserDonationMessage } from "../../statement/transactionTexts.ts";
-import { CodeTag } from "../cards/UserDonationWidget.tsx";
 import { DonorName } from "../cards/Donor.tsx";
+import { CodeTag } from "../cards/UserDonationWidget.tsx";
 import type { DonateResponse } from "../records.ts";
 
 /** What is known of a donation. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { giftsOf } from "../../../../backend/data/gifts.ts";
-import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { serverTime } from "../../../../backend/data/times.ts";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { donationChange } from "../donationChange.ts";

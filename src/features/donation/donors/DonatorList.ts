@@ -1,6 +1,6 @@
+import type { UserDonator } from "../../../core/records/users.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
-import type { UserDonator } from "../../../core/records/users.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { donationChange } from "../donationChange.ts";
 import type { TopDonator } from "../records.ts";

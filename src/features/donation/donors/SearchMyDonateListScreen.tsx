@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
-import { Debouncer } from "../../../core/timing/pace.ts";
 import { t } from "../../../core/texts.ts";
+import { Debouncer } from "../../../core/timing/pace.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { SearchDonationGuideWidget } from "./SearchDonationGuideWidget.tsx";
 import { UserDonationListWidget } from "./UserDonationListWidget.tsx";

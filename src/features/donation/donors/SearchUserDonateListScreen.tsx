@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 import { Broadcast } from "../../../core/state/Broadcast.ts";
-import { Debouncer } from "../../../core/timing/pace.ts";
 import { t } from "../../../core/texts.ts";
+import { Debouncer } from "../../../core/timing/pace.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import type { Receiver } from "./receiver.ts";

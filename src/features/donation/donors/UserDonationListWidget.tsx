@@ -1,8 +1,8 @@
 import type { ReactElement, ReactNode } from "react";
 import { dayNumber, formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
 import type { Broadcast } from "../../../core/state/Broadcast.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { UserDonationWidget } from "../cards/UserDonationWidget.tsx";
 import type { UserDonation } from "../records.ts";

@@ -1,8 +1,8 @@
 import type { ReactElement, ReactNode } from "react";
-import type { Broadcast } from "../../../core/state/Broadcast.ts";
-import { t } from "../../../core/texts.ts";
 import type { UserDonator } from "../../../core/records/users.ts";
+import type { Broadcast } from "../../../core/state/Broadcast.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { LoadedContent } from "../../../widgets/pages/LoadedContent.tsx";
 import { ItemUserDonatorWidget } from "../cards/ItemUserDonatorWidget.tsx";

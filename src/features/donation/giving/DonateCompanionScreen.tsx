@@ -1,10 +1,10 @@
 import { useEffect, type ReactNode } from "react";
-import { useField } from "../../../core/state/Form.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { useRecord } from "../../../core/state/Records.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { ButtonWidget } from "../../../widgets/buttons/ButtonWidget.tsx";
 import { AmountChips } from "../../../widgets/fields/AmountChips.tsx";
 import { CheckBox } from "../../../widgets/fields/CheckBox.tsx";

@@ -1,14 +1,14 @@
-import { Form } from "../../../core/state/Form.ts";
-import { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
 import { getTokenInfo } from "../../../core/server/session.ts";
+import { Form } from "../../../core/state/Form.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { campaignParameters } from "../../campaign/campaignParameters.ts";
-import { DonateClient } from "../../campaign/DonateClient.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { isStopped } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";

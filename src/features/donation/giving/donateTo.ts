@@ -1,5 +1,5 @@
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { openChooseDonateTarget, openDonateCompanion } from "../routes.ts";

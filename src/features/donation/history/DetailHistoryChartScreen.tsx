@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { t } from "../../../core/texts.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MLinearAppBar } from "../../../widgets/bars/MLinearAppBar.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
@@ -8,8 +8,8 @@ import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { MChartDataWidget } from "./MChartDataWidget.tsx";
 import { myDonatedAmountViewModel, totalOf } from "./ownDonations.ts";
 import type { MyDonatedAmount } from "./records.ts";
-import { Amount, SeriesAmount } from "./SeriesAmount.tsx";
 import type { ChartDataEnum } from "./series.ts";
+import { Amount, SeriesAmount } from "./SeriesAmount.tsx";
 
 function Total({ amounts }: { amounts: MyDonatedAmount | undefined }): ReactNode {
   const photo = useUserLogged()?.profilePhoto;

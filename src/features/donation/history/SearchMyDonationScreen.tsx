@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from "react";
 import searchPicture from "../../../assets/images/search_donation.svg";
 import { donateStatusText, type DonateStatus } from "../../../core/enumerations/campaigns.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";

@@ -1,5 +1,5 @@
-import * as s from "../../../core/schema.ts";
 import { real } from "../../../core/records/fields.ts";
+import * as s from "../../../core/schema.ts";
 
 /** One column of a chart: what the user gave, and what others gave through them. */
 export interface ChartData {

@@ -1,8 +1,8 @@
 import { QRCodeCanvas } from "qrcode.react";
 import { useEffect, useRef, type ReactNode } from "react";
 import IconDownload from "~icons/tabler/download";
-import { configViewModelProvider } from "../../../core/records/ConfigViewModel.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { configViewModelProvider } from "../../../core/records/ConfigViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { startBackend } from "../../../../backend/testing.ts";
-import { configViewModelProvider } from "../../../core/records/ConfigViewModel.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
+import { configViewModelProvider } from "../../../core/records/ConfigViewModel.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { openOwnBank } from "./openOwnBank.tsx";
 

@@ -1,6 +1,6 @@
 import featurePicture from "../../../assets/images/popups/feature_on_working.svg";
-import { getConfig } from "../../../core/records/ConfigViewModel.ts";
 import { parseAddress } from "../../../core/formats/webAddress.ts";
+import { getConfig } from "../../../core/records/ConfigViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { openOutside } from "../../../platform/openOutside.ts";

@@ -1,6 +1,6 @@
+import { logError } from "../../../core/log.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
 import type { Loaded } from "../../../core/state/Loaded.ts";
-import { logError } from "../../../core/log.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { leaveAllFeeds } from "../../feed/feedObjects.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";

@@ -1,8 +1,8 @@
 import { readAsAddress } from "../../../core/files.ts";
-import { Form } from "../../../core/state/Form.ts";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { photoUrl } from "../../../core/records/media.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";

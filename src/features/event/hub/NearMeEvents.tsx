@@ -1,9 +1,9 @@
 import { useEffect, type ReactNode } from "react";
 import nearMePicture from "../../../assets/images/empty/ic_no_nearme_event.svg";
-import { Loaded } from "../../../core/state/Loaded.ts";
 import type { Position } from "../../../core/records/Position.ts";
-import { t } from "../../../core/texts.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { openAppSettings } from "../../../platform/appSettings.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
 import { myPosition, requestLocationPermission } from "../../../platform/position/position.ts";

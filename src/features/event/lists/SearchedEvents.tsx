@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import nothingFoundPicture from "../../../assets/images/empty/ic_search_event_empty.svg";
 import noKeywordPicture from "../../../assets/images/empty/no_result_yet.svg";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { SearchCover } from "../../../widgets/bars/SearchCover.tsx";
 import { usePaced } from "../../../widgets/bars/usePaced.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";

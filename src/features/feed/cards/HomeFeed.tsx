@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from "react";
 import { CommentShowTopComment } from "../../comment/cards/CommentShowTopComment.tsx";
-import { commentTypes } from "../openComments.ts";
 import { useFeedItem } from "../feedObjects.ts";
+import { commentTypes } from "../openComments.ts";
 import type { FeedInfo } from "../records.ts";
 import { FeedContent, isSupported } from "./FeedContent.tsx";
 import { PostFooter } from "./PostFooter.tsx";

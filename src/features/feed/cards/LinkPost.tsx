@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconLink from "~icons/tabler/link";
-import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { handleTapLink } from "../../../widgets/handleTapLink.ts";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import type { PostInfo } from "../records.ts";
 import { PostText } from "./PostText.tsx";
 

@@ -8,10 +8,10 @@ import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.ts
 import { showMenuShare } from "../../../widgets/sheets/showMenuShare.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { openListOfAccountsThatLikePosts } from "../../userPage/routes.ts";
-import { openComments } from "../openComments.ts";
 import type { FeedObject, PostedObject } from "../feedObjects.ts";
 import { toggleLikeUnlike } from "../likes.ts";
 import { showMoreButton, showPostMenu, type PostMenuHost } from "../menu/postMenu.ts";
+import { openComments } from "../openComments.ts";
 import { CustomLikeButton } from "./CustomLikeButton.tsx";
 
 /** How something is passed on; videos, events and milestones aren't, nor what has no address. */

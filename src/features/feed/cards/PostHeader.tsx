@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
+import { format } from "../../../core/formats/timeago.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
-import { format } from "../../../core/formats/timeago.ts";
-import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { handleTapLink } from "../../../widgets/handleTapLink.ts";
+import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 
 const openLink = (address: string) => void handleTapLink(address);
 

@@ -1,5 +1,5 @@
-import { t } from "../../../core/texts.ts";
 import { toDonateTargetEnumType } from "../../../core/enumerations/campaigns.ts";
+import { t } from "../../../core/texts.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 import type { FeedObject } from "../feedObjects.ts";
 import type { PostInfo } from "../records.ts";

@@ -3,9 +3,9 @@ import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { isFollowed } from "../../profile/follows.ts";
 import { loadFullProfile } from "../../profile/fullProfile.ts";
+import { leaveFeeds, recordsOf, type FeedObject, type PostedObject } from "../feedObjects.ts";
 import { blockUser } from "./blockUser.ts";
 import { deleteFeedObject } from "./deletions.ts";
-import { leaveFeeds, recordsOf, type FeedObject, type PostedObject } from "../feedObjects.ts";
 
 /** What has to leave of the objects that a list holds. */
 function watchLists(objects: readonly FeedObject[]) {

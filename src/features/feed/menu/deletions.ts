@@ -4,8 +4,8 @@ import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/m
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { EventClient } from "../../event/EventClient.ts";
 import { MilestoneClient } from "../../journey/MilestoneClient.ts";
-import { whenGone } from "../gone.ts";
 import { removeFeedObject, type PostedKind, type PostedObject } from "../feedObjects.ts";
+import { whenGone } from "../gone.ts";
 import { PostClient } from "../PostClient.ts";
 
 const REQUESTS: Record<PostedKind, (id: string) => Promise<void>> = {

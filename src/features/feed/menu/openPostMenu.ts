@@ -1,19 +1,19 @@
 import { t } from "../../../core/texts.ts";
 import { chooseFromSheet } from "../../../widgets/sheets/chooseFromSheet.tsx";
-import { openAccountBlock } from "../../userPage/routes.ts";
 import { openDetailMessage } from "../../message/routes.ts";
 import { fullProfiles, toggleFollowUser } from "../../profile/follows.ts";
 import { checkUserDeletedAndAction } from "../../profile/fullProfile.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
+import { openAccountBlock } from "../../userPage/routes.ts";
+import { ownerOf, type PostedObject } from "../feedObjects.ts";
+import { toggleSavePost } from "../saves.ts";
 import { blockUser } from "./blockUser.ts";
 import { confirmBlock, confirmDelete } from "./confirmations.tsx";
 import { deleteFeedObject } from "./deletions.ts";
 import { editPosted } from "./editPosted.ts";
-import { ownerOf, type PostedObject } from "../feedObjects.ts";
 import type { PostMenuHost } from "./postMenu.ts";
 import { postMenuEntries, type PostMenuAction } from "./postMenuEntries.tsx";
 import { showMenuReportPost, showMenuReportUser } from "./reportMenus.tsx";
-import { toggleSavePost } from "../saves.ts";
 
 async function askToBlock(user: { id: string; fullname?: string | null }, host: PostMenuHost): Promise<void> {
   const isBlocked = await confirmBlock(user.fullname ?? "", () => blockUser(user));

@@ -2,14 +2,14 @@ import type { ReactNode } from "react";
 import { backToMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
+import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
-import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { chooseFromSheet } from "../../../widgets/sheets/chooseFromSheet.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
-import { blockUser } from "./blockUser.ts";
 import { ownerOf, type PostedKind, type PostedObject } from "../feedObjects.ts";
 import type { ReportPostRequest } from "../records.ts";
+import { blockUser } from "./blockUser.ts";
 import { CONTENT_REASONS, USER_REASONS, type ReportReason } from "./reportReasons.ts";
 import { reportFeedObject, reportRoomChat, reportUser } from "./reports.ts";
 

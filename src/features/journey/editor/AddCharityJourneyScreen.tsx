@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import IconRemove from "~icons/tabler/trash";
-import { useField } from "../../../core/state/Form.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";

@@ -1,8 +1,8 @@
-import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
-import { Form } from "../../../core/state/Form.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
+import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";

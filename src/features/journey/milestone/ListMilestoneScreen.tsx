@@ -1,7 +1,7 @@
 import { useEffect, type ReactNode } from "react";
 import emptyPicture from "../../../assets/images/empty/ic_milestone_empty.svg";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { SearchCover } from "../../../widgets/bars/SearchCover.tsx";
 import { usePaced } from "../../../widgets/bars/usePaced.ts";

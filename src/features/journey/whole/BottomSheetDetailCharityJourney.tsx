@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { directionDistance } from "../../../core/formats/numbers.ts";
-import { useRecords } from "../../../core/state/Records.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
+import { useRecords } from "../../../core/state/Records.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { ItemCharityJourney } from "../cards/ItemCharityJourney.tsx";
 import { journeys } from "../journeys.ts";

@@ -1,5 +1,5 @@
-import { Loaded } from "../../../core/state/Loaded.ts";
 import type { Position } from "../../../core/records/Position.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { MapController } from "../../../widgets/map/MapController.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { areaOf, type SituationDirection } from "../../map/SituationDirection.ts";

@@ -1,8 +1,8 @@
 import type { ReactElement, ReactNode } from "react";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import type { PagedList } from "../../../core/state/PagedList.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { PagedList } from "../../../core/state/PagedList.ts";
 import type { Position } from "../../../core/records/Position.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
 import { t } from "../../../core/texts.ts";
 import { CampaignWidget } from "../cards/CampaignWidget.tsx";
 import { MapClient } from "../MapClient.ts";

@@ -1,8 +1,8 @@
 import { useEffect, type ReactNode } from "react";
 import IconSituations from "~icons/tabler/home-heart";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { MapMarker, MapView } from "../../../widgets/map/MapView.tsx";
 import { categoryNameIcon } from "../../situation/markerTypeIcon.ts";

@@ -8,8 +8,8 @@ import type { SituationVehicle } from "../../../core/enumerations/situations.ts"
 import { formatAddress } from "../../../core/formats/addresses.ts";
 import { getTimeFromMinute } from "../../../core/formats/durations.ts";
 import { directionDistance } from "../../../core/formats/numbers.ts";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { DashedLineVertical } from "../../../widgets/DashedLineVertical.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";

@@ -1,9 +1,9 @@
 import { useEffect, useMemo, type ReactNode } from "react";
-import startPicture from "../../../assets/images/map/ic_start_direction.svg";
 import urgentPicture from "../../../assets/images/map/ic_sos_map.svg";
+import startPicture from "../../../assets/images/map/ic_start_direction.svg";
 import type { Position } from "../../../core/records/Position.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { MapLine, MapMarker, MapView } from "../../../widgets/map/MapView.tsx";
 import { markerTypeIcon } from "../../situation/markerTypeIcon.ts";

@@ -1,7 +1,7 @@
 import type { SituationVehicle } from "../../../core/enumerations/situations.ts";
 import type { Position } from "../../../core/records/Position.ts";
-import { t } from "../../../core/texts.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { isLocationAllowed, myPosition } from "../../../platform/position/position.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";

@@ -1,8 +1,8 @@
 import type { MapType } from "../../../core/enumerations/situations.ts";
-import { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
-import { Debouncer } from "../../../core/timing/pace.ts";
 import type { Position } from "../../../core/records/Position.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
+import { Debouncer } from "../../../core/timing/pace.ts";
 import { myPosition } from "../../../platform/position/position.ts";
 import { campaignMarker, placeMarker, situationMarker, type LocationMarker } from "../LocationMarker.ts";
 import { MapClient, type MapFilter } from "../MapClient.ts";

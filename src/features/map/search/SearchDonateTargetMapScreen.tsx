@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from "react";
 import { mapTypeHintSearch, type MapType } from "../../../core/enumerations/situations.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { BackButton } from "../../../widgets/bars/BackButton.tsx";
 import { ClearButton } from "../../../widgets/fields/ClearButton.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";

@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
-import IconUrgent from "~icons/tabler/urgent";
 import IconCampaigns from "~icons/tabler/heart-handshake";
 import IconSituations from "~icons/tabler/home-heart";
+import IconUrgent from "~icons/tabler/urgent";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { openCampaignAround, openSituationAround } from "../routes.ts";
 import type { SituationMapViewModel } from "./SituationMapViewModel.ts";
 

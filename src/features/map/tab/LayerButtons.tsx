@@ -1,12 +1,12 @@
 import type { ComponentType, ReactNode } from "react";
-import IconUrgent from "~icons/tabler/urgent";
-import IconCampaigns from "~icons/tabler/heart-handshake";
 import IconOpen from "~icons/tabler/chevron-down";
+import IconCampaigns from "~icons/tabler/heart-handshake";
 import IconSituations from "~icons/tabler/home-heart";
+import IconUrgent from "~icons/tabler/urgent";
 import IconClose from "~icons/tabler/x";
 import type { MapType } from "../../../core/enumerations/situations.ts";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import type { SituationMapViewModel } from "./SituationMapViewModel.ts";
 
 interface Layer {

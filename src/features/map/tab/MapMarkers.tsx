@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from "react";
-import urgentPicture from "../../../assets/images/map/ic_sos_map.svg";
 import pinPicture from "../../../assets/images/map/ic_marker_search_location.svg";
+import urgentPicture from "../../../assets/images/map/ic_sos_map.svg";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import { MapGlow, MapMarker, MapPicture } from "../../../widgets/map/MapView.tsx";
 import { markerTypeIcon } from "../../situation/markerTypeIcon.ts";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
+import type { MapType } from "../../../core/enumerations/situations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import type { MapType } from "../../../core/enumerations/situations.ts";
 import { MapMarker } from "../../../widgets/map/MapView.tsx";
 import type { SituationGroupModel } from "../SituationGroupModel.ts";
 

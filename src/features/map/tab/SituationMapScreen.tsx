@@ -1,7 +1,7 @@
 import { useEffect, type ReactNode } from "react";
 import IconSearch from "~icons/tabler/search";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { ClearButton } from "../../../widgets/fields/ClearButton.tsx";
 import { MapView } from "../../../widgets/map/MapView.tsx";
 import { MyLocationButton } from "../MyLocationButton.tsx";

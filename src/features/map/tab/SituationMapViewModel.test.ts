@@ -3,8 +3,8 @@ import { startBackend } from "../../../../backend/testing.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import type { Position } from "../../../core/records/Position.ts";
 import { answersUnderWay } from "../../../core/timing/underWay.ts";
-import type { Camera } from "../../../widgets/map/MapController.ts";
 import type { DrawnMap } from "../../../widgets/map/drawMap.ts";
+import type { Camera } from "../../../widgets/map/MapController.ts";
 import { placeMarker } from "../LocationMarker.ts";
 import { searchText, SituationMapViewModel } from "./SituationMapViewModel.ts";
 

@@ -1,7 +1,7 @@
 import type { MapType } from "../../../core/enumerations/situations.ts";
-import { HttpFailure } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
 import type { Position } from "../../../core/records/Position.ts";
+import { HttpFailure } from "../../../core/server/failures.ts";
 import { toggled } from "../../../core/state/toggled.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { myPosition } from "../../../platform/position/position.ts";

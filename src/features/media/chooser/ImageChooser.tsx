@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
 import IconDown from "~icons/tabler/chevron-down";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
 import { PhotoGallery, type Medium, type MediumType } from "../../../platform/pictures/photoLibrary.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";

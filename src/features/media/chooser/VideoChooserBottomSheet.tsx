@@ -10,8 +10,8 @@ import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { videoThumbnail } from "../pictures/videoFrames.ts";
 import { ConfirmButton } from "./ConfirmButton.tsx";
 import type { MediumFileVideo } from "./MediumFile.ts";
-import { useChosenMedium } from "./useChosenMedium.ts";
 import { Thumbnail } from "./Thumbnail.tsx";
+import { useChosenMedium } from "./useChosenMedium.ts";
 import { VideoChooser } from "./VideoChooser.tsx";
 
 const withThumbnail = async (file: File) => ({ file, thumbnail: await videoThumbnail(file) });

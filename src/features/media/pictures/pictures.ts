@@ -1,5 +1,5 @@
-import { NetworkException } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
+import { NetworkException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import type { Fault } from "../../../../backend/switches.ts";
+import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";

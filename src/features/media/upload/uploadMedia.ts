@@ -1,6 +1,6 @@
 import type { MediaSessionType } from "../../../core/enumerations/feed.ts";
-import { BusinessException, NetworkException } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
+import { BusinessException, NetworkException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";

@@ -1,6 +1,6 @@
 import type { UploadType } from "../../../core/enumerations/feed.ts";
-import { OutdatedException } from "../../../core/server/failures.ts";
 import { ratioText } from "../../../core/records/media.ts";
+import { OutdatedException } from "../../../core/server/failures.ts";
 import { getTokenInfo, whenSessionChanges } from "../../../core/server/session.ts";
 import { MediaClient } from "../MediaClient.ts";
 

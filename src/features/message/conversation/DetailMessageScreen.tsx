@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState, type ReactNode } from "react";
 import emptyPicture from "../../../assets/images/empty/ic_message_detail_empty.svg";
 import { useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { sendMessage } from "../../../../backend/rooms.ts";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { chatEvents } from "../chatEvents.ts";

@@ -1,9 +1,9 @@
-import { BusinessException } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
-import type { Page } from "../../../core/state/PagedList.ts";
-import { t } from "../../../core/texts.ts";
 import type { UserFullProfile, UserSimple } from "../../../core/records/users.ts";
+import { BusinessException } from "../../../core/server/failures.ts";
+import type { Page } from "../../../core/state/PagedList.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { pushedMessage } from "../../notification/NotificationService.tsx";

@@ -1,8 +1,8 @@
 import { useRef, type ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
 import { useMayLeave } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { WritingRow } from "../../../widgets/bars/WritingRow.tsx";
 import type { SuggestMessage } from "../records.ts";
 import { ImageChooserForMessage } from "./ImageChooserForMessage.tsx";

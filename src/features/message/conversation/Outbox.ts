@@ -1,7 +1,7 @@
-import { HttpFailure, OutdatedException } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
-import { t } from "../../../core/texts.ts";
+import { HttpFailure, OutdatedException } from "../../../core/server/failures.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { compressImage, getRatioImage } from "../../media/pictures/pictures.ts";

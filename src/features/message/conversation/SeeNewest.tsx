@@ -1,7 +1,7 @@
 import { useContext, useEffect, useState, type ReactNode } from "react";
 import IconDown from "~icons/tabler/chevrons-down";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { ScrollerContext } from "../../../widgets/lists/RefreshArea.tsx";
 import type { DetailMessageViewModel } from "./DetailMessageViewModel.ts";
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import { NetworkException } from "../../../core/server/failures.ts";
 import { log } from "../../../core/log.ts";
+import { NetworkException } from "../../../core/server/failures.ts";
 import { whenSessionChanges } from "../../../core/server/session.ts";
 import { parseText } from "../../../widgets/texts/parseText.ts";
 import { PostClient, type LinkMetadata } from "../../feed/PostClient.ts";

@@ -1,6 +1,6 @@
 import { logError } from "../../../core/log.ts";
-import { t } from "../../../core/texts.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
+import { t } from "../../../core/texts.ts";
 import { copyText } from "../../../platform/clipboard.ts";
 import { elementPhoto } from "../../../platform/pictures/elementPhoto.ts";
 import { savePicture, sharePhotoFile } from "../../../platform/pictures/photoFiles.ts";

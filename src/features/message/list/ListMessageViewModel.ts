@@ -1,8 +1,8 @@
 import { logError } from "../../../core/log.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
-import { t } from "../../../core/texts.ts";
 import { toggled } from "../../../core/state/toggled.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useRecord } from "../../../core/state/Records.ts";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { CheckBox } from "../../../widgets/fields/CheckBox.tsx";
 import { rooms, type MessageModel } from "../records.ts";
 import { openDetailMessage } from "../routes.ts";

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { format } from "../../../core/formats/timeago.ts";
-import { t } from "../../../core/texts.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
+import { t } from "../../../core/texts.ts";
 import { ImageAvatarMessage } from "../../../widgets/pictures/ImageAvatarMessage.tsx";
 import type { MessageDetail } from "../records.ts";
 import { TextHighlight } from "./TextHighlight.tsx";

@@ -1,8 +1,8 @@
-import * as s from "../../../core/schema.ts";
-import { Debouncer } from "../../../core/timing/pace.ts";
-import { PagedList } from "../../../core/state/PagedList.ts";
 import { preference } from "../../../core/preferences.ts";
+import * as s from "../../../core/schema.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { Debouncer } from "../../../core/timing/pace.ts";
 import { firstLetters } from "../../../widgets/texts/letters.ts";
 import { chatEvents, type ChatEvent } from "../chatEvents.ts";
 import { MessageClient } from "../MessageClient.ts";

@@ -1,5 +1,5 @@
-import { lastWish } from "../../../core/state/lastWish.ts";
 import { logError } from "../../../core/log.ts";
+import { lastWish } from "../../../core/state/lastWish.ts";
 import { Records } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";

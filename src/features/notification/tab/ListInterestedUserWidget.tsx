@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { t } from "../../../core/texts.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { ItemFollowUser } from "../../profile/cards/ItemFollowUser.tsx";
 import { interestedNtfSc } from "../../profile/people/followLists.ts";
 import { openInterestedUser } from "../../profile/routes.ts";

@@ -1,8 +1,8 @@
+import { preference } from "../../../core/preferences.ts";
 import * as s from "../../../core/schema.ts";
 import { keepForNextRun } from "../../../core/state/keepForNextRun.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
 import { Records } from "../../../core/state/Records.ts";
-import { preference } from "../../../core/preferences.ts";
 import { NotificationListClient } from "../NotificationListClient.ts";
 import { UserNotification } from "../records.ts";
 import { sentenceOf } from "../sentences/sentenceOf.ts";

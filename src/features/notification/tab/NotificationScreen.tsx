@@ -2,8 +2,8 @@ import { useEffect, useLayoutEffect, useMemo, useRef, type ReactNode } from "rea
 import emptyPicture from "../../../assets/images/empty/no_notification_yet.svg";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { useMainMenuToTopOrRefresh } from "../../../core/navigation/mainMenu.ts";
-import { t } from "../../../core/texts.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
 import { clearNotifications } from "../../../platform/push/push.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";

@@ -1,8 +1,8 @@
 import type { ComponentProps, ReactNode } from "react";
 import { isSecondTap } from "../../../core/navigation/secondTap.ts";
 import { t } from "../../../core/texts.ts";
-import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.tsx";
 import { showActionSheet } from "../../../widgets/sheets/ActionSheet.tsx";
 import { toggleFollowUser, useFollowed } from "../follows.ts";
 

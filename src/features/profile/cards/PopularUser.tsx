@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { shortened } from "../../../core/formats/shortened.ts";
-import { t } from "../../../core/texts.ts";
 import type { PopularUserInfo } from "../../../core/records/users.ts";
+import { t } from "../../../core/texts.ts";
 import { PushRow } from "../../../widgets/lists/PushRow.tsx";
 import { openUserPage, openAccountBlock } from "../../userPage/routes.ts";
 import { openAllPopularUser } from "../routes.ts";

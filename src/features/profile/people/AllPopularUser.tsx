@@ -1,16 +1,16 @@
 import { useState, type ReactNode } from "react";
 import noResultPicture from "../../../assets/images/empty/no_result_found.svg";
-import { PagedList } from "../../../core/state/PagedList.ts";
-import { t } from "../../../core/texts.ts";
 import type { UserRanking } from "../../../core/records/users.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
-import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { TabBar } from "../../../widgets/bars/TabBar.tsx";
+import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { openUserPage, openBlockedAccount } from "../../userPage/routes.ts";
 import { UserPortrait } from "../cards/UserPortrait.tsx";
-import { NobodyHere } from "./NobodyHere.tsx";
 import { UserClient } from "../UserClient.ts";
+import { NobodyHere } from "./NobodyHere.tsx";
 
 /** The user types of the two tabs: organisations and persons. */
 const TABS = [2, 1] as const;

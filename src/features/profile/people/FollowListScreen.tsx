@@ -1,17 +1,17 @@
 import { useEffect, useState, type ReactNode } from "react";
 import noFollowPicture from "../../../assets/images/empty/no_follow_yet.svg";
-import { t } from "../../../core/texts.ts";
 import { useViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
-import { followerListProvider, followingListProvider } from "./followLists.ts";
 import { newFollow } from "../follows.ts";
+import { openSearchFollowList } from "../routes.ts";
+import { userProfileViewModelProvider } from "../UserProfileViewModel.ts";
+import { followerListProvider, followingListProvider } from "./followLists.ts";
 import { FollowTabs } from "./FollowTabs.tsx";
 import { NobodyHere } from "./NobodyHere.tsx";
 import { PeopleList } from "./PeopleList.tsx";
-import { openSearchFollowList } from "../routes.ts";
 import { SuggestedAccounts } from "./SuggestedAccounts.tsx";
-import { userProfileViewModelProvider } from "../UserProfileViewModel.ts";
 
 function FollowingListTabView(): ReactNode {
   const list = useFreshList(followingListProvider);

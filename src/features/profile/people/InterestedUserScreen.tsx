@@ -1,14 +1,14 @@
 import { useEffect, type ReactNode } from "react";
 import noFollowPicture from "../../../assets/images/empty/no_follow_yet.svg";
-import { t } from "../../../core/texts.ts";
 import { useViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
+import { userProfileViewModelProvider } from "../UserProfileViewModel.ts";
 import { interestedInd, interestedOrg } from "./followLists.ts";
 import { NobodyHere } from "./NobodyHere.tsx";
 import { PeopleList } from "./PeopleList.tsx";
-import { userProfileViewModelProvider } from "../UserProfileViewModel.ts";
 
 function InterestedUserTabView({ from }: { from: typeof interestedOrg }): ReactNode {
   const empty = <NobodyHere picture={noFollowPicture} text={t("follow-list.account-you-might-care")} />;

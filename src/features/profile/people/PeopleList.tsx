@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import type { PagedList } from "../../../core/state/PagedList.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
+import type { PagedList } from "../../../core/state/PagedList.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { ItemFollowUser } from "../cards/ItemFollowUser.tsx";
 

@@ -1,10 +1,10 @@
 import { useState, type ReactNode } from "react";
 import noResultPicture from "../../../assets/images/empty/no_result_found.svg";
 import noKeywordPicture from "../../../assets/images/empty/no_result_yet.svg";
-import type { PagedList } from "../../../core/state/PagedList.ts";
-import { t } from "../../../core/texts.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
+import type { PagedList } from "../../../core/state/PagedList.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { findFollowers, findFollowing } from "./followLists.ts";
 import { FollowTabs } from "./FollowTabs.tsx";

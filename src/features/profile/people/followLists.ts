@@ -1,6 +1,6 @@
 import type { AccountType } from "../../../core/enumerations/accounts.ts";
-import { PagedList, type LoadPage } from "../../../core/state/PagedList.ts";
 import type { ListUserSimple, UserSimple } from "../../../core/records/users.ts";
+import { PagedList, type LoadPage } from "../../../core/state/PagedList.ts";
 import { provider } from "../../../core/state/ViewModel.ts";
 import { learnFollows } from "../follows.ts";
 import { UserClient } from "../UserClient.ts";

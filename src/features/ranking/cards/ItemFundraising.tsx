@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
+import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { donateTo } from "../../donation/giving/donateTo.ts";
 import { openUserPage } from "../../userPage/routes.ts";

@@ -1,13 +1,13 @@
 import type { ReactElement, ReactNode } from "react";
 import type { PagedList } from "../../../core/state/PagedList.ts";
-import { t } from "../../../core/texts.ts";
 import { useViewModel, type Provider } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
-import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { SearchCover } from "../../../widgets/bars/SearchCover.tsx";
 import { usePaced } from "../../../widgets/bars/usePaced.ts";
 import { useSearchMode } from "../../../widgets/bars/useSearchMode.ts";
+import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 
 interface RowsProps<Item> {
   readonly itemSize: number;

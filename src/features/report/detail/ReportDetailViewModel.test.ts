@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { createSpending, removeSpending, updateSpending } from "../spending/saveSpending.ts";
-import { SpendingForm } from "../spending/SpendingForm.ts";
-import { SpendingList } from "../SpendingList.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import { reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
+import { createSpending, removeSpending, updateSpending } from "../spending/saveSpending.ts";
+import { SpendingForm } from "../spending/SpendingForm.ts";
+import { SpendingList } from "../SpendingList.ts";
 import { ReportDetailViewModel } from "./ReportDetailViewModel.ts";
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));

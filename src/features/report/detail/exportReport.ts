@@ -1,5 +1,5 @@
-import { NetworkException } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
+import { NetworkException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { openFile, type OpenedFile } from "../../../platform/transfer/openFile.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";

@@ -1,5 +1,5 @@
-import { HttpFailure } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
+import { HttpFailure } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";

@@ -1,5 +1,5 @@
-import { Form } from "../../../core/state/Form.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";

@@ -1,12 +1,12 @@
 import { useEffect, useState, type ReactNode } from "react";
 import IconEdit from "~icons/tabler/pencil";
 import IconRemove from "~icons/tabler/trash";
-import { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { useRecord } from "../../../core/state/Records.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { PrimaryIconButton } from "../../../widgets/buttons/PrimaryIconButton.tsx";

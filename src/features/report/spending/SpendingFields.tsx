@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import { useField } from "../../../core/state/Form.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { t } from "../../../core/texts.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MoneyTextField } from "../../../widgets/fields/MoneyTextField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";

@@ -1,8 +1,8 @@
 import type { TypeExpenditure } from "../../../core/enumerations/campaigns.ts";
-import { Form, type Check } from "../../../core/state/Form.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty, regexLink } from "../../../core/formats/validation.ts";
 import type { Media } from "../../../core/records/media.ts";
+import { Form, type Check } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import type { Situation } from "../../situation/records.ts";

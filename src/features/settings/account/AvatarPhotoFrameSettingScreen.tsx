@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { logError } from "../../../core/log.ts";
-import { t } from "../../../core/texts.ts";
 import type { UserProfile } from "../../../core/records/users.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { NO_PICTURE, Picture } from "../../../widgets/pictures/Picture.tsx";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconSearch from "~icons/tabler/search";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
 import { openFindBlockedAccounts } from "../routes.ts";

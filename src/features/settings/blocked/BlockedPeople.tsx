@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import nobodyPicture from "../../../assets/images/empty/no_follow_yet.svg";
 import { shortened } from "../../../core/formats/shortened.ts";
+import type { UserSimple } from "../../../core/records/users.ts";
 import type { PagedList } from "../../../core/state/PagedList.ts";
 import { t } from "../../../core/texts.ts";
-import type { UserSimple } from "../../../core/records/users.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";

@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from "react";
 import noKeywordPicture from "../../../assets/images/empty/no_result_yet.svg";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { BlockedSearch } from "./blockedAccounts.ts";

@@ -1,5 +1,5 @@
-import { t } from "../../../core/texts.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
+import { t } from "../../../core/texts.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";

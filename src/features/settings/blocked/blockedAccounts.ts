@@ -1,5 +1,5 @@
-import { PagedList, type Page } from "../../../core/state/PagedList.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
+import { PagedList, type Page } from "../../../core/state/PagedList.ts";
 import { provider } from "../../../core/state/ViewModel.ts";
 import { HomeClient } from "../../feed/HomeClient.ts";
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import bankDefault from "../../../assets/images/brands/bank_default.svg";
-import { t } from "../../../core/texts.ts";
 import type { BankAccount } from "../../../core/records/users.ts";
+import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 
 /** Some banks tell only the end of the number. */

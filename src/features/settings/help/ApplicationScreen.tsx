@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { version } from "../../../../package.json";
 import logo from "../../../assets/images/brands/login_logo.svg";
 import maker from "../../../assets/images/brands/tavrek.svg";
 import { t } from "../../../core/texts.ts";
@@ -8,7 +9,6 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { openWebPage } from "../../../widgets/pages/webPage.ts";
 import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import { shareUrl } from "../../../widgets/sharing.ts";
-import { version } from "../../../../package.json";
 import { MenuItem } from "../../menu/MenuItem.tsx";
 import { useConfig } from "./useConfig.ts";
 

@@ -1,9 +1,9 @@
 import { useEffect, type ReactNode } from "react";
 import { reportTopicCode, reportTopics, reportTopicTitle, toReportTopic } from "../../../core/enumerations/accounts.ts";
-import { useField } from "../../../core/state/Form.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { BottomButtonShadow, getBottomPadding } from "../../../widgets/buttons/BottomButtonShadow.tsx";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";

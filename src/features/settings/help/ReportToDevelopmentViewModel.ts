@@ -1,8 +1,8 @@
 import { reportTopicCode, type ReportTopic } from "../../../core/enumerations/accounts.ts";
-import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
-import { Form, type Check } from "../../../core/state/Form.ts";
 import { isNullOrEmpty, isValidPhone } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
+import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
+import { Form, type Check } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";

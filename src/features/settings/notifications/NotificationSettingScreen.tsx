@@ -1,6 +1,6 @@
 import { useEffect, type ReactNode } from "react";
-import { t } from "../../../core/texts.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
 import { needsPushPermission } from "../../../platform/push/push.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";

@@ -1,12 +1,12 @@
 import { useEffect, useState, type ReactNode } from "react";
 import { accountType } from "../../../core/enumerations/accounts.ts";
-import { useField } from "../../../core/state/Form.ts";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
-import { Loaded } from "../../../core/state/Loaded.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
 import type { UserProfile } from "../../../core/records/users.ts";
+import { useField } from "../../../core/state/Form.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";

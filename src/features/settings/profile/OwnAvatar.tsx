@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { t } from "../../../core/texts.ts";
 import type { UserProfile } from "../../../core/records/users.ts";
+import { t } from "../../../core/texts.ts";
 import { UserAvatar } from "../../../widgets/pictures/UserAvatar.tsx";
 import { openImageDetailView } from "../../media/routes.ts";
 import { changeOwnPhoto } from "../../profile/changeOwnPhoto.tsx";

@@ -1,10 +1,10 @@
 import { accountType, type AccountType, type Gender } from "../../../core/enumerations/accounts.ts";
-import { Form, type Check } from "../../../core/state/Form.ts";
 import { formatDate, formatServerDate, isServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty, isValidEmail, isValidPhone, isValidVietnameseName } from "../../../core/formats/validation.ts";
 import { withScheme } from "../../../core/formats/webAddress.ts";
-import { t } from "../../../core/texts.ts";
 import type { UserProfile } from "../../../core/records/users.ts";
+import { Form, type Check } from "../../../core/state/Form.ts";
+import { t } from "../../../core/texts.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { showOwnChange } from "../../profile/showOwnChange.ts";

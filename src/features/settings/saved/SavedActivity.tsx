@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from "react";
 import IconFilter from "~icons/tabler/bookmarks";
 import emptyPicture from "../../../assets/images/save_activity.svg";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import IconPlace from "~icons/tabler/map-pin-filled";
 import IconAll from "~icons/tabler/layout-grid";
+import IconPlace from "~icons/tabler/map-pin-filled";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import type { Situation } from "../records.ts";

@@ -1,14 +1,14 @@
 import type { ReactNode } from "react";
-import IconPlace from "~icons/tabler/map-pin-filled";
 import IconRemove from "~icons/tabler/circle-x-filled";
+import IconPlace from "~icons/tabler/map-pin-filled";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { EdgeTag } from "../../campaign/cards/StatusTag.tsx";
 import type { Situation } from "../records.ts";
-import { isExpired, isNewSituation } from "../situationTimes.ts";
 import { situations } from "../situations.ts";
+import { isExpired, isNewSituation } from "../situationTimes.ts";
 import { CategorySituationWidget } from "./CategorySituationWidget.tsx";
 
 interface Props {

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import noSituationPicture from "../../../assets/images/empty/empty_list_situation.svg";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";

@@ -3,8 +3,8 @@ import noAddressPicture from "../../../assets/images/empty/empty_list_address.sv
 import { logError } from "../../../core/log.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { useRecords } from "../../../core/state/Records.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
@@ -13,16 +13,16 @@ import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
-import { showAllSelected } from "./BottomSheetShowAllSelectedItem.tsx";
 import { HorizontalSituationsWidget } from "../cards/HorizontalSituationsWidget.tsx";
 import type { Situation } from "../records.ts";
 import { SituationClient } from "../SituationClient.ts";
 import { SituationList } from "../SituationList.ts";
 import { SituationRows } from "../SituationRows.tsx";
-import { SituationSearchField } from "../SituationSearchField.tsx";
-import { SituationSelection } from "./SituationSelection.ts";
 import { situations } from "../situations.ts";
+import { SituationSearchField } from "../SituationSearchField.tsx";
 import { isExpired } from "../situationTimes.ts";
+import { showAllSelected } from "./BottomSheetShowAllSelectedItem.tsx";
+import { SituationSelection } from "./SituationSelection.ts";
 
 interface Props {
   /** What is chosen already, for a form that keeps the choice itself. */

@@ -1,10 +1,10 @@
 import { useEffect, useState, type ReactNode } from "react";
 import IconRemove from "~icons/tabler/trash";
-import { Loaded } from "../../../core/state/Loaded.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { isSecondTap } from "../../../core/navigation/secondTap.ts";
-import { t } from "../../../core/texts.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";

@@ -1,6 +1,6 @@
-import { Form } from "../../../core/state/Form.ts";
 import { regexPhoneSituation } from "../../../core/formats/validation.ts";
 import type { Media } from "../../../core/records/media.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { placeOf, type Place } from "../../map/Place.ts";

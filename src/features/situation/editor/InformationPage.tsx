@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { useField, type Form } from "../../../core/state/Form.ts";
 import { settings } from "../../../core/settings.ts";
+import { useField, type Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { ViewMapWidget } from "../../../widgets/map/ViewMapWidget.tsx";

@@ -1,8 +1,8 @@
 import failedPicture from "../../../assets/images/popups/failed_popup.svg";
-import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
 import { logError } from "../../../core/log.ts";
 import { backToMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
+import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";

@@ -1,5 +1,5 @@
-import * as s from "../../../core/schema.ts";
 import { text } from "../../../core/records/fields.ts";
+import * as s from "../../../core/schema.ts";
 import { http } from "../../../core/server/http.ts";
 import { numberedPages } from "../../../core/state/numberedPages.ts";
 import { systemName } from "../../../platform/systemName.ts";

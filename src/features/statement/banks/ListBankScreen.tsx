@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import bankDefault from "../../../assets/images/brands/bank_default.svg";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";

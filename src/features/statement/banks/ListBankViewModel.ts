@@ -1,6 +1,6 @@
-import { Debouncer } from "../../../core/timing/pace.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { Debouncer } from "../../../core/timing/pace.ts";
 import { BankClient, type Bank } from "./BankClient.ts";
 
 /** Looks for banks, once somebody has stopped typing for a moment. */

@@ -1,8 +1,8 @@
 import { useState, type ReactNode } from "react";
 import IconFilter from "~icons/tabler/adjustments-horizontal";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabBar } from "../../../widgets/bars/TabBar.tsx";

@@ -8,8 +8,8 @@ import { BankImage } from "../BankImage.tsx";
 import type { BankAccountTransaction } from "../records.ts";
 import { transactions } from "../transactions.ts";
 import { getOtherAccountDisplayName, getTransactionNarrative, getVisibleNarrative } from "../transactionTexts.ts";
-import { SignedAmount } from "./SignedAmount.tsx";
 import { actionOf } from "./lineActions.tsx";
+import { SignedAmount } from "./SignedAmount.tsx";
 
 function NoteMark({ transaction, isOwner }: { transaction: BankAccountTransaction; isOwner: boolean }): ReactNode {
   const { type, note, hiddenNote } = transaction;

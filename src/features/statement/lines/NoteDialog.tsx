@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
-import { Form, useField } from "../../../core/state/Form.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
+import { Form, useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { GeneralDialog } from "../../../widgets/dialogs/GeneralDialog.tsx";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { DialogFrame } from "../../../widgets/dialogs/DialogFrame.tsx";
 import { DialogButtons } from "../../../widgets/dialogs/DialogButtons.tsx";
+import { DialogFrame } from "../../../widgets/dialogs/DialogFrame.tsx";
 
 interface Props {
   readonly icon: ReactNode;

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MissingSection } from "../../../widgets/pages/LoadedSection.tsx";
 import { UserListDonateTargetWidget } from "../campaigns/UserListDonateTargetWidget.tsx";
 import { UserNoDonateTargetWidget } from "../campaigns/UserNoDonateTargetWidget.tsx";

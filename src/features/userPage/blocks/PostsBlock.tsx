@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconPhoto from "~icons/tabler/photo";
-import { t } from "../../../core/texts.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { PillButton } from "../../../widgets/buttons/PillButton.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { MissingSection } from "../../../widgets/pages/LoadedSection.tsx";

@@ -1,6 +1,6 @@
-import { Loaded } from "../../../core/state/Loaded.ts";
 import { logError } from "../../../core/log.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { donateTargetListProvider } from "../../campaign/CampaignList.ts";
 import { published } from "../../composer/publishing.ts";

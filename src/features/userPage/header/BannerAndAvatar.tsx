@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconCamera from "~icons/tabler/camera";
-import { t } from "../../../core/texts.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
+import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { NO_PICTURE, Picture } from "../../../widgets/pictures/Picture.tsx";
 import { openImageDetailView } from "../../media/routes.ts";

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { accountType } from "../../../core/enumerations/accounts.ts";
-import { t } from "../../../core/texts.ts";
-import type { UserFullProfile } from "../../../core/records/users.ts";
 import { webAddress } from "../../../core/formats/webAddress.ts";
+import type { UserFullProfile } from "../../../core/records/users.ts";
+import { t } from "../../../core/texts.ts";
 import { openOutside } from "../../../platform/openOutside.ts";
 import { showWarningMessage } from "../../../widgets/dialogs/messages.tsx";
 import { profileLinks, type ProfileLink } from "../../profile/profileLinks.ts";

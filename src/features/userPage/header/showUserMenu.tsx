@@ -1,7 +1,7 @@
 import IconReport from "~icons/tabler/user-exclamation";
 import IconBlock from "~icons/tabler/user-minus";
-import { t } from "../../../core/texts.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
+import { t } from "../../../core/texts.ts";
 import { chooseFromSheet } from "../../../widgets/sheets/chooseFromSheet.tsx";
 import { blockUser } from "../../feed/menu/blockUser.ts";
 import { confirmBlock } from "../../feed/menu/confirmations.tsx";

@@ -1,5 +1,5 @@
-import { PagedList } from "../../../core/state/PagedList.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
+import { PagedList } from "../../../core/state/PagedList.ts";
 import { learnFollows } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 

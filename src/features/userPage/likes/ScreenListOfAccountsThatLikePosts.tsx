@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
-import { t } from "../../../core/texts.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";

@@ -1,6 +1,6 @@
 import type { Media } from "../../../core/records/media.ts";
-import { t } from "../../../core/texts.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showUndoMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";

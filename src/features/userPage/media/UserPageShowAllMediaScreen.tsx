@@ -1,8 +1,8 @@
 import { useCallback, type ReactNode } from "react";
 import noImagePicture from "../../../assets/images/empty/no_image.svg";
 import type { Media } from "../../../core/records/media.ts";
-import { t } from "../../../core/texts.ts";
 import { useOwnViewModel, useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";

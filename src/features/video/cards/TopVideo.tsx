@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import IconMore from "~icons/tabler/circle-arrow-right";
 import IconVideos from "~icons/tabler/movie";
-import { t } from "../../../core/texts.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { RankingStrip } from "../../ranking/cards/RankingStrip.tsx";
 import { openListTopVideo } from "../routes.ts";
 import { topVideosInHome } from "../topVideos.ts";

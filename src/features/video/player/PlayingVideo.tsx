@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from "react";
-import IconSoundOff from "~icons/tabler/volume-off";
 import IconSoundOn from "~icons/tabler/volume";
+import IconSoundOff from "~icons/tabler/volume-off";
 import { t } from "../../../core/texts.ts";
 import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";

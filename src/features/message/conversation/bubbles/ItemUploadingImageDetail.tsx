@@ -1,6 +1,6 @@
 import { useEffect, useRef, type ReactNode } from "react";
-import { t } from "../../../../core/texts.ts";
 import { useViewModel } from "../../../../core/state/ViewModel.ts";
+import { t } from "../../../../core/texts.ts";
 import { Picture } from "../../../../widgets/pictures/Picture.tsx";
 import { useAppWidth } from "../../../../widgets/pictures/useAppWidth.ts";
 import { fileKey } from "../../../media/inputs/fileKey.ts";

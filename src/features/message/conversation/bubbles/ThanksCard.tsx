@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
-import hearts from "../../../../assets/images/popups/ic_hearts_thanks_message.svg";
 import logo from "../../../../assets/images/brands/quenara_round.svg";
+import hearts from "../../../../assets/images/popups/ic_hearts_thanks_message.svg";
 import type { Photo } from "../../../../core/records/media.ts";
-import { t } from "../../../../core/texts.ts";
 import type { UserSimple } from "../../../../core/records/users.ts";
+import { t } from "../../../../core/texts.ts";
 import { ImageAvatarMessage } from "../../../../widgets/pictures/ImageAvatarMessage.tsx";
 import { Name } from "../../../../widgets/texts/Name.tsx";
 import type { MessageDetail } from "../../records.ts";
