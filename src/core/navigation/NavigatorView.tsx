@@ -87,9 +87,13 @@ function LayerView({
   const Place = route.kind === "page" ? "main" : "div";
   const place = useShownAgain(!isHidden);
   useEffect(() => {
-    if (!isTop || route.kind !== "page") return; // the others do it themselves
-    place.current!.setAttribute("tabindex", "-1");
-    takeFocus(place.current);
+    if (!isTop || route.kind !== "page") return undefined; // the others do it themselves
+    // It lays the page out, which the tap that opened it needn't wait for.
+    const timer = setTimeout(() => {
+      place.current!.setAttribute("tabindex", "-1");
+      takeFocus(place.current);
+    });
+    return () => clearTimeout(timer);
   }, [isTop, route, place]);
   return (
     // Leaving by a tap outside is the pointer's way only: the keyboard has Escape.
@@ -133,15 +137,17 @@ export function NavigatorView({ drawFailure }: { drawFailure: DrawFailure }): Re
   useEffect(followBrowserBack, []);
   useEffect(leaveByEscape, []);
 
-  // A new page moves in over the old one, which has to show until then.
-  const cover = open.findLast((layer) => layer.route.kind === "page" && !layer.isClear);
-  const [settled, setSettled] = useState(cover?.id);
+  // A new page moves in over the old one, which has to show until then; what that one covers needn't.
+  const covers = open.filter(({ route, isClear }) => route.kind === "page" && !isClear).map(({ id }) => id);
+  const cover = covers.at(-1);
+  const [inPlace, setInPlace] = useState(covers);
   useEffect(() => {
-    const timer = setTimeout(() => setSettled(cover?.id), LEAVING_TIME + 50);
+    if (cover === undefined) return undefined;
+    const timer = setTimeout(() => setInPlace((before) => [...before, cover]), LEAVING_TIME + 50);
     return () => clearTimeout(timer);
-  }, [cover?.id]);
-  const coverAt = cover && cover.id === settled ? layers.indexOf(cover) : 0;
-  const somethingLeaves = layers.length > open.length;
+  }, [cover]);
+  const covering = covers.findLast((id) => inPlace.includes(id));
+  const coverAt = layers.findIndex(({ id }) => id === covering);
 
   return (
     <DrawFailureContext value={drawFailure}>
@@ -150,7 +156,7 @@ export function NavigatorView({ drawFailure }: { drawFailure: DrawFailure }): Re
           key={layer.id}
           layer={layer}
           isTop={layer === top}
-          isHidden={index < coverAt && !somethingLeaves}
+          isHidden={index < coverAt}
           isFirst={index === 0}
         />
       ))}

@@ -92,7 +92,7 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
           {items && <div className="grow" />}
           <PagedRows
             list={model.list}
-            itemSize={44}
+            itemSize={72}
             fromEnd
             empty={
               uploading.length === 0 && <NoDataWidget image={emptyPicture} text={t("message.message-detail-empty")} />
