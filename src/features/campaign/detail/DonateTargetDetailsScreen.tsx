@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
+import { useDeferredValue, useEffect, useEffectEvent, useState, type ReactNode } from "react";
 import { HttpFailure, NetworkException } from "../../../core/server/failures.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
@@ -40,6 +40,8 @@ interface SectionsProps extends PartProps {
 /** What happened with a campaign, and for whom. */
 function Sections({ model, ...part }: SectionsProps): ReactNode {
   const onRetry = () => void model.retry();
+  // All of them at once would keep a slow phone from answering; these lie below the screen.
+  const drawsRest = useDeferredValue(true, false);
   return (
     <>
       <div className="px-4">
@@ -48,20 +50,24 @@ function Sections({ model, ...part }: SectionsProps): ReactNode {
           {(companions) => <FundraiserCompanionWidget companions={companions} {...part} />}
         </LoadedSection>
         <StoryPart {...part} />
-        <LoadedSection of={model.journeys} title={t("charity-journey.charity-journey")} onRetry={onRetry}>
-          {(journeys) => <CharityJourneyPart journeys={journeys} {...part} />}
-        </LoadedSection>
-        <ImagePart {...part} />
-        <LoadedSection
-          of={model.spendings}
-          title={t("distribution-report.donation-distribute-report")}
-          onRetry={onRetry}
-        >
-          {(spendings) => spendings && <PaymentDistributeReport spendings={spendings} {...part} />}
-        </LoadedSection>
+        {drawsRest && (
+          <>
+            <LoadedSection of={model.journeys} title={t("charity-journey.charity-journey")} onRetry={onRetry}>
+              {(journeys) => <CharityJourneyPart journeys={journeys} {...part} />}
+            </LoadedSection>
+            <ImagePart {...part} />
+            <LoadedSection
+              of={model.spendings}
+              title={t("distribution-report.donation-distribute-report")}
+              onRetry={onRetry}
+            >
+              {(spendings) => spendings && <PaymentDistributeReport spendings={spendings} {...part} />}
+            </LoadedSection>
+          </>
+        )}
       </div>
       <hr className="mt-6 border-t-4 border-divider" />
-      <PostReferenceDonateTarget posts={model.posts} onRetry={onRetry} {...part} />
+      {drawsRest && <PostReferenceDonateTarget posts={model.posts} onRetry={onRetry} {...part} />}
       <div className="h-20 shrink-0" />
     </>
   );
