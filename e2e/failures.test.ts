@@ -6,12 +6,14 @@ test("a page whose code doesn't arrive loads again on request, or can be left", 
   await page.goto(open);
   await page.route(/LateScreen.*js|svg$/, (route) => route.abort());
   await page.getByRole("button", { name: "loaded later" }).click();
-  await expect(page.getByRole("heading", { name: "Không có kết nối Internet" })).toBeVisible();
+  const failure = page.getByRole("heading", { name: "Không có kết nối Internet" });
+  await expect(failure).toBeVisible();
   const picture = page.getByRole("alert").locator("img");
   expect(await picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
   await page.getByRole("button", { name: "Đóng" }).click();
 
   await page.getByRole("button", { name: "loaded later" }).click();
+  await expect(failure).toBeVisible();
   await page.unroute(/LateScreen.*js|svg$/);
   await page.getByRole("button", { name: "Tải lại trang" }).click();
   await expect(page.getByRole("heading", { name: "arrived" })).toBeVisible();

@@ -10,6 +10,7 @@ async function startRegistering(page: Page): Promise<void> {
 }
 
 async function askForCode(page: Page, email: string): Promise<void> {
+  await expect(field(page)).toHaveCount(1); // a service's answer may still be on its way
   await field(page).fill(email);
   await press(page, "Tiếp tục");
   await expect(top(page)).toContainText(`6 chữ số đến\n${email}`);
@@ -188,7 +189,7 @@ test("a social account without a name is asked for it, and back leads to the sig
   await press(page, "Quay lại");
   await expect(top(page).getByPlaceholder("Mật khẩu")).toBeVisible();
   await choose(page, "Zalo", "không cho biết tên");
-  await field(page).fill("Đinh Văn An");
+  await top(page).getByPlaceholder("Họ và tên").fill("Đinh Văn An");
   await press(page, "Tiếp tục");
   await expect(page.getByRole("navigation")).toBeVisible();
   expect(world.owner("an@example.com")).toMatchObject({ fullname: "Đinh Văn An" });

@@ -68,8 +68,11 @@ test("the feed goes on as one reads, and keeps its place under other tabs and ap
   await expect(page.getByRole("img", { name: "quenara2" })).toBeInViewport();
   await expect(page.getByText("Tin nóng buổi trưa")).toBeVisible();
   publish(world, "Tin nóng buổi chiều");
-  await tab(page, "Trang chủ").click();
-  await expect(page.getByText("Tin nóng buổi chiều")).toBeVisible();
+  // While the feed is still on its way up, a tap only sends it there.
+  await expect(async () => {
+    await tab(page, "Trang chủ").click();
+    await expect(page.getByText("Tin nóng buổi chiều")).toBeVisible({ timeout: 3000 });
+  }).toPass();
 });
 
 test("what comes and goes above moves nothing away that somebody reads, nor the strips between the posts", async ({
