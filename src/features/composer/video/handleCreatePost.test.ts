@@ -70,9 +70,12 @@ test.each(STEPS)(
     const publishUntil = async (content: string, giveUp: () => unknown) => {
       await signIn(world, "quan");
       const ask = client[name]!;
-      vi.spyOn(client, name).mockImplementationOnce((...request) => {
-        setTimeout(giveUp);
-        return ask(...request);
+      vi.spyOn(client, name).mockImplementationOnce(async (...request) => {
+        const answer = ask(...request);
+        answer.catch(() => {}); // read below
+        await new Promise((resolve) => setTimeout(resolve));
+        await giveUp();
+        return answer;
       });
       const isSettled = await publish(content);
       expect(underWay()).toEqual([]);
