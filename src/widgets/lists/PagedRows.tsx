@@ -1,6 +1,7 @@
 import {
   Activity,
   useContext,
+  useDeferredValue,
   useEffect,
   useLayoutEffect,
   useMemo,
@@ -51,6 +52,8 @@ export interface PagedRowsProps<Item, Cursor> {
   readonly children: (item: Item, index: number, items: readonly Item[]) => ReactElement;
 }
 
+const NO_ROWS: readonly never[] = [];
+
 /** Wishes to see an item that have come true. */
 const fulfilled = new WeakSet<object>();
 
@@ -87,6 +90,9 @@ export function PagedRows<Item, Cursor>({
     if (!known && !isLoading && reason === undefined) void list.reload();
   }, [list]);
 
+  // What opens at its end draws its rows twice. Together with the answer, that would keep a slow phone from reacting.
+  const isDrawn = useDeferredValue(items !== undefined) || !fromEnd || opensAt !== undefined;
+
   const drawer = useMemo(
     () => new RowDrawer({ columns, between, newAbove, keyOf, drawItem: children }),
     [newAbove, columns, between, keyOf, children],
@@ -107,7 +113,7 @@ export function PagedRows<Item, Cursor>({
           <Activity mode={isShown ? "visible" : "hidden"}>
             <Virtualizer
               ref={place.virtualizer}
-              data={drawn}
+              data={isDrawn ? drawn : NO_ROWS}
               itemSize={itemSize}
               scrollRef={scroller}
               startMargin={start}
@@ -121,7 +127,7 @@ export function PagedRows<Item, Cursor>({
           </Activity>
         </RowStatesContext>
       </div>
-      {items ? (
+      {items && isDrawn ? (
         <div className="shrink-0">
           {ended && (items.length === 0 ? empty : lastWords)}
           {!ended && <ListEdge side="more" {...edge} />}
