@@ -140,13 +140,13 @@ export function NavigatorView({ drawFailure }: { drawFailure: DrawFailure }): Re
   // A new page moves in over the old one, which has to show until then; what that one covers needn't.
   const covers = open.filter(({ route, isClear }) => route.kind === "page" && !isClear).map(({ id }) => id);
   const cover = covers.at(-1);
-  const [inPlace, setInPlace] = useState(covers);
+  const [settled = 0, setSettled] = useState(cover);
   useEffect(() => {
-    if (cover === undefined) return undefined;
-    const timer = setTimeout(() => setInPlace((before) => [...before, cover]), LEAVING_TIME + 50);
+    const timer = setTimeout(() => setSettled(cover), LEAVING_TIME + 50);
     return () => clearTimeout(timer);
   }, [cover]);
-  const covering = covers.findLast((id) => inPlace.includes(id));
+  // Newer pages have higher numbers.
+  const covering = covers.findLast((id) => id <= settled);
   const coverAt = layers.findIndex(({ id }) => id === covering);
 
   return (
