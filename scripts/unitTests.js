@@ -1,5 +1,5 @@
 // What unit tests need besides Vitest.
-import { vi } from "vitest";
+import { afterAll, vi } from "vitest";
 
 /** A busy machine may take longer for a single answer than the one second that Vitest waits by itself. */
 const LONGEST_WAIT = 15_000;
@@ -17,3 +17,10 @@ class FileReader {
   }
 }
 Object.assign(globalThis, { FileReader });
+
+// What still goes on when a file's tests have ended may log no more: its worker is about to close, which would count as an
+// error.
+afterAll(async () => {
+  for (const method of ["log", "info", "warn", "error"]) console[method] = () => {};
+  await new Promise((resolve) => setTimeout(resolve, 20));
+});
