@@ -57,6 +57,8 @@ export function markerPanes(map: LeafletMap) {
   const density = Math.min(devicePixelRatio, 2);
   /** Each picture is drawn once for its size: an SVG would be worked out anew for every marker in every frame. */
   const drawn = new Map<string, HTMLCanvasElement>();
+  let pictureCount = 0;
+  let isBlank = true;
   let frame = 0;
 
   const offset = () => DomUtil.getPosition(map.getPane("mapPane")!);
@@ -84,6 +86,8 @@ export function markerPanes(map: LeafletMap) {
 
   /** Paints the pictures on their way from one view to another. */
   const paint = (from: View, to: View, way: number) => {
+    if (!pictureCount && isBlank) return; // the canvas takes its megabytes with the first stroke
+    isBlank = !pictureCount;
     const { x: width, y: height } = map.getSize();
     const [left, top] = [offset().x + width * MARGIN, offset().y + height * MARGIN];
     const [fullWidth, fullHeight] = [width, height].map((length) => Math.round(length * (1 + 2 * MARGIN) * density));
@@ -157,10 +161,15 @@ export function markerPanes(map: LeafletMap) {
       const mark = { spot: map.project(position, 0), stamp };
       marked.set(content, mark);
       put(content, mark, now());
-      if (stamp) paintSoon();
+      const count = (change: number) => {
+        if (!stamp) return;
+        pictureCount += change;
+        paintSoon();
+      };
+      count(1);
       return () => {
         marked.delete(content);
-        if (stamp) paintSoon();
+        count(-1);
       };
     },
 
