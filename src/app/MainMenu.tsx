@@ -7,18 +7,16 @@ import {
 } from "../core/navigation/mainMenu.ts";
 import { Boundary, useShownAgain } from "../core/navigation/NavigatorView.tsx";
 import { configViewModelProvider } from "../core/records/ConfigViewModel.ts";
-import { takeDonatingDonateTarget } from "../features/campaign/donatingDonateTarget.ts";
+import { goOnAfterLogin } from "../features/account/afterLogin.ts";
 import { showCreatePostBottomSheet } from "../features/composer/showCreatePostBottomSheet.tsx";
 import { HomeScreen } from "../features/home/HomeScreen.tsx";
 import { openSituationMap } from "../features/map/routes.ts";
 import { openMenuScreen } from "../features/menu/routes.ts";
 import { requestNotificationCustomUi } from "../features/notification/NotificationService.tsx";
 import { openNotification } from "../features/notification/routes.ts";
-import { takeInterrupted } from "../features/profile/interrupted.ts";
 import { useUserLogged } from "../features/profile/UserProfileViewModel.ts";
 import { FloatingNavBar } from "./FloatingNavBar.tsx";
 import { fetchInitialData } from "./initialData.ts";
-import { takePageLeft } from "./pageLeft.ts";
 import { tabsOf } from "./tabs.tsx";
 
 type PageTab = Exclude<Tab, "create">;
@@ -76,15 +74,10 @@ export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
 
   useEffect(() => {
     fetchInitialData();
-    const openDonatingDonateTarget = takeDonatingDonateTarget();
-    const openPageLeft = takePageLeft();
-    const goOnWithInterrupted = takeInterrupted();
     const timer = setTimeout(() => {
       if (configViewModelProvider.read().state.forceUpdate) return; // nothing may lie over that
       if (isFromLogin) void requestNotificationCustomUi();
-      openDonatingDonateTarget();
-      openPageLeft();
-      goOnWithInterrupted();
+      goOnAfterLogin();
     }, CALM_TIME);
     return () => clearTimeout(timer);
   }, [isFromLogin]);

@@ -1,12 +1,16 @@
 import { openMainMenu, prepareMainMenu } from "../core/navigation/mainMenu.ts";
+import { navigator } from "../core/navigation/navigator.ts";
 import { whenSignedOut } from "../core/server/session.ts";
+import { returnAfterLogin } from "../features/account/afterLogin.ts";
 import { openLogin } from "../features/account/routes.ts";
 import { prepareLogin } from "../widgets/dialogs/checkRequireLogin.tsx";
 import { MainMenu } from "./MainMenu.tsx";
-import { signInFromPage } from "./pageLeft.ts";
 
 prepareMainMenu((options) => <MainMenu {...options} />);
 whenSignedOut(openMainMenu);
-prepareLogin({ open: () => openLogin(), openFromPage: () => signInFromPage(() => openLogin()) });
+prepareLogin({
+  open: () => openLogin(),
+  openFromPage: () => returnAfterLogin(navigator.wayBackToPage, () => openLogin()),
+});
 
 export { openMainMenu };

@@ -12,8 +12,8 @@ import { RefreshArea, type RefreshAreaHandle } from "../../widgets/lists/Refresh
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
+import { useGoesOnAfterLogin } from "../account/afterLogin.ts";
 import { chatEvents } from "../message/chatEvents.ts";
-import { useGoesOnAfterLogin } from "../profile/interrupted.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { InvalidComment } from "./cards/InvalidComment.tsx";
 import { CommentBar } from "./CommentBar.tsx";

@@ -1,7 +1,7 @@
 import { typeCompanionValue } from "../../core/enumerations/companions.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
-import { returnAfterLogin } from "../campaign/donatingDonateTarget.ts";
+import { returnToCampaignAfterLogin } from "../account/afterLogin.ts";
 import { isCreatedCompanion, isOnGoing } from "../campaign/progress.ts";
 import type { DonateTarget } from "../campaign/records.ts";
 import { openCompanionCampaign, openRegisterCompanion } from "./routes.ts";
@@ -20,7 +20,7 @@ export function mayAccompany(campaign: DonateTarget): boolean {
  */
 export async function accompany(donateTargetId: string): Promise<void> {
   if (!getTokenInfo()) {
-    await returnAfterLogin(donateTargetId, offerLogin);
+    await returnToCampaignAfterLogin(donateTargetId, offerLogin);
     return;
   }
   const companionId = await openRegisterCompanion<string>({ donateTargetId });

@@ -3,6 +3,7 @@ import { exampleOf, NOTICE_TYPES } from "../../../backend/notices/noticeExamples
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { logoutLocal } from "../../core/server/session.ts";
+import { goOnAfterLogin } from "../account/afterLogin.ts";
 import { NotificationListClient } from "../notification/NotificationListClient.ts";
 import { UserNotification } from "../notification/records.ts";
 import { toldBy } from "../notification/toldBy.ts";
@@ -139,6 +140,7 @@ test("who isn't signed in is asked to before a page that is theirs alone, which 
   openNotified(chat);
   await signIn(world, "lan");
   navigator.top?.close();
-  await vi.waitUntil(() => navigator.top?.name === "/DetailMessageScreen");
+  goOnAfterLogin();
+  expect(navigator.top?.name).toBe("/DetailMessageScreen");
   navigator.top?.close();
 });

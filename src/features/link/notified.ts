@@ -2,6 +2,7 @@ import { changePage } from "../../core/navigation/mainMenu.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
+import { returnAfterLogin } from "../account/afterLogin.ts";
 import { openLogin } from "../account/routes.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { openCompanionManagement, openListCampaignCompanion } from "../companion/routes.ts";
@@ -31,10 +32,7 @@ const by =
     id && open(id);
 
 /** For pages that would only fail for a visitor, such as somebody whose sign-in has run out. */
-async function afterSignIn(open: () => unknown): Promise<void> {
-  if (!getTokenInfo()) await offerLogin();
-  if (getTokenInfo()) open();
-}
+const afterSignIn = (open: () => unknown) => (getTokenInfo() ? open() : returnAfterLogin(open, offerLogin));
 
 const openPost = by("postId", (postId) => openPostDetail({ postId }));
 const openCampaign = by("donateTargetId", (donateTargetId) => openDonateTargetDetail({ donateTargetId }));

@@ -10,7 +10,7 @@ import { useAskToSave } from "../../widgets/dialogs/askToSave.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { ClearButton } from "../../widgets/fields/ClearButton.tsx";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
-import { useGoesOnAfterLogin } from "./interrupted.ts";
+import { useGoesOnAfterLogin } from "../account/afterLogin.ts";
 import { profileLinks, type ProfileLink } from "./profileLinks.ts";
 import { openUpdateProfile } from "./routes.ts";
 import { UpdateProfileViewModel, type Introduction } from "./UpdateProfileViewModel.ts";

@@ -14,8 +14,8 @@ import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts"
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
-import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { campaigns } from "../campaigns.ts";
 import { AccountFields } from "../information/AccountFields.tsx";
 import { InformationFields } from "../information/InformationFields.tsx";

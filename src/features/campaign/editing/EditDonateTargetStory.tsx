@@ -7,7 +7,7 @@ import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
-import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import { LONGEST_STORY, storyError } from "../information/story.ts";

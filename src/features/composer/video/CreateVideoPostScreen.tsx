@@ -5,10 +5,10 @@ import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts"
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
-import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { confirmCloseVideoPost } from "../confirmClose.ts";

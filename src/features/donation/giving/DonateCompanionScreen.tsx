@@ -12,9 +12,8 @@ import { MoneyField } from "../../../widgets/fields/MoneyField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { returnToCampaignAfterLogin, useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
-import { returnAfterLogin } from "../../campaign/donatingDonateTarget.ts";
-import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { openDonateCompanion, openDonateResult } from "../routes.ts";
 import {
@@ -133,7 +132,7 @@ export default function DonateCompanionScreen({ fullname = "", begun, ...to }: P
 
   const { donateTargetId } = to;
   useEffect(() => {
-    if (donateTargetId) void returnAfterLogin(donateTargetId, () => route.result);
+    if (donateTargetId) void returnToCampaignAfterLogin(donateTargetId, () => route.result);
   }, [donateTargetId, route]);
 
   const donate = async () => {

@@ -9,7 +9,7 @@ import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { ImageAvatarMessage } from "../../../widgets/pictures/ImageAvatarMessage.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
-import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import type { MessageDetail } from "../records.ts";
 import { openDetailMessage, openSettingMessage, type Conversation } from "../routes.ts";
 import { useLeaveBlocked } from "../useLeaveBlocked.ts";

@@ -13,7 +13,7 @@ import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
-import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import type { DistributionPaid } from "../records.ts";
 import { openCreateDistributionReport, openDonationReportDetail } from "../routes.ts";
 import { SpendingFields } from "../spending/SpendingFields.tsx";

@@ -10,7 +10,7 @@ import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MDropdownField } from "../../../widgets/fields/MDropdownField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
-import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { openReportToDevelopment } from "../routes.ts";
 import { ReportPictures } from "./ReportPictures.tsx";
 import { ReportToDevelopmentViewModel, type Report } from "./ReportToDevelopmentViewModel.ts";

@@ -14,7 +14,7 @@ import { ErrorScreen } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
-import { useGoesOnAfterLogin } from "../../profile/interrupted.ts";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { loadSituation } from "../detailSituation.ts";
 import { openAddSituation, openDetailSituation } from "../routes.ts";
 import { situations } from "../situations.ts";
