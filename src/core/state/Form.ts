@@ -4,7 +4,7 @@ import { useViewState, ViewModel } from "./ViewModel.ts";
 /** A field, whether its value is wrong, and what its user reads then. */
 export type Check<Values> = readonly [field: keyof Values, isWrong: boolean, error: string];
 
-interface Options<Values> {
+export interface FormOptions<Values> {
   readonly initial?: Partial<Values>;
   /** In the order in which they are told. */
   readonly checks?: (values: Partial<Values>) => readonly Check<Values>[];
@@ -48,7 +48,7 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
   private readonly edited = new Set<keyof Values>();
   private readonly nodes = new Map<keyof Values, HTMLElement>();
 
-  constructor({ initial = {}, checks = () => [], tellsAll = false }: Options<Values> = {}) {
+  constructor({ initial = {}, checks = () => [], tellsAll = false }: FormOptions<Values> = {}) {
     super({ values: initial, errors: {}, isSubmitting: false });
     this.start = initial;
     this.checks = checks;

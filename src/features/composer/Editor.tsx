@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { useMayLeave, useRoute } from "../../core/navigation/navigator.ts";
 import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
+import { useGoesOnAfterLogin } from "../account/afterLogin.ts";
 import { EditorBar } from "./EditorBar.tsx";
 
 interface Props<Saved> {
@@ -11,15 +12,18 @@ interface Props<Saved> {
   };
   /** Asks before what was changed is thrown away. */
   readonly confirmClose: () => Promise<boolean>;
+  /** Opens it with all that was typed, for an author who had to sign in again. */
+  readonly openAgain: () => unknown;
   readonly title?: string | undefined;
   readonly action?: string | undefined;
   readonly children: ReactNode;
 }
 
 /** The page on which somebody makes or changes something to show to others. It closes with what was saved. */
-export function Editor<Saved>({ model, confirmClose, title, action, children }: Props<Saved>): ReactNode {
+export function Editor<Saved>({ model, confirmClose, openAgain, title, action, children }: Props<Saved>): ReactNode {
   const route = useRoute<Saved>();
   useMayLeave(() => !model.isChanged || confirmClose());
+  useGoesOnAfterLogin(() => (model.isChanged ? openAgain : undefined));
   const save = async () => {
     const saved = await model.save();
     if (saved) route.close(saved);

@@ -1,8 +1,8 @@
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t } from "../../core/texts.ts";
-import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage, showToastErrorMessage } from "../../widgets/dialogs/messages.tsx";
-import type { FeedObject } from "../feed/feedObjects.ts";
+import type { FeedKind, FeedObject } from "../feed/feedObjects.ts";
 import { isGone, whenGone } from "../feed/gone.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
@@ -24,40 +24,79 @@ export function showPublished(object: FeedObject, options: Pick<Published, "isSc
   published.broadcast({ object, ...options });
 }
 
-/**
- * Has a post created, and shows it. False when it wasn't: the user has then been told why, and their editor keeps all
- * that they wrote. `create` gives nothing when it has told them itself.
- */
-export async function publishPost(create: () => Promise<PostInfo | undefined>): Promise<boolean> {
-  const post = await attempt(create);
-  if (!post) return false;
-  showPublished({ kind: "post", record: post });
-  increaseNbPost(post.owner.id);
-  showSuccessMessage(t("post.create-new-post-success"));
-  return true;
+type RecordOf<Kind extends FeedKind> = FeedObject<Kind>["record"];
+
+interface Words {
+  /** What its author reads once it is done. */
+  readonly done: string;
+  readonly refusals?: Refusals;
+}
+
+interface Creation<Kind extends FeedKind> extends Words {
+  /** Gives nothing when it has told the user itself why. */
+  readonly create: () => Promise<RecordOf<Kind> | undefined>;
 }
 
 /**
- * Saves what a post has become, and shows it. False when that failed, which the user has been told: by `failed`, or as by
- * `publishPost`.
+ * Has something created, and shows it. Gives nothing when it wasn't: the user has then been told why, and their editor
+ * keeps all that they wrote.
  */
+export async function publish<Kind extends FeedKind>(
+  kind: Kind,
+  { create, done, refusals }: Creation<Kind>,
+): Promise<RecordOf<Kind> | undefined> {
+  const record = await attempt(create, refusals);
+  if (!record) return undefined;
+  showPublished({ kind, record } as FeedObject);
+  showSuccessMessage(done);
+  return record;
+}
+
+interface Change<Kind extends FeedKind> extends Words {
+  /** Gives nothing when it has told the user itself why. */
+  readonly save: () => Promise<RecordOf<Kind> | undefined>;
+  readonly read: (id: string) => Promise<RecordOf<Kind>>;
+}
+
+/** Saves what something has become, and shows it. Gives nothing when that failed, which the user has been told. */
+export async function saveChange<Kind extends FeedKind>(
+  kind: Kind,
+  record: RecordOf<Kind>,
+  { save, read, done, refusals }: Change<Kind>,
+): Promise<RecordOf<Kind> | undefined> {
+  const change = async () => {
+    const saved = await save();
+    // It is saved now, whether or not it can be read again.
+    return saved && read(record.id).catch(() => saved);
+  };
+  const changed = await attempt(change, { ...whenGone({ kind, record } as FeedObject), ...refusals });
+  if (!changed) return undefined;
+  homeFeedViewModelProvider.read().updateFeed({ kind, record: changed } as FeedObject);
+  showSuccessMessage(done);
+  return changed;
+}
+
+/** Has a post created, and shows it. False when it wasn't: see `publish`. */
+export async function publishPost(create: () => Promise<PostInfo | undefined>): Promise<boolean> {
+  const post = await publish("post", { create, done: t("post.create-new-post-success") });
+  if (post) increaseNbPost(post.owner.id);
+  return post !== undefined;
+}
+
+/** Saves what a post has become, and shows it. False when that failed, which the user has been told, maybe by `failed`. */
 export async function savePost(
   post: PostInfo,
   request: EditPostRequest,
   { failed }: { readonly failed?: string } = {},
 ): Promise<boolean> {
-  const save = async () => {
-    const saved = await PostClient.editPost(post.id, request);
-    // It is saved now, whether or not it can be read again.
-    return PostClient.getPostById(post.id).catch(() => saved);
-  };
-  const tell = (failure: unknown) => {
+  const tell = (failure: unknown): undefined => {
     if (failed === undefined || isGone("post", failure)) throw failure;
     showToastErrorMessage(failed);
   };
-  const edited = await attempt(() => save().catch(tell), whenGone({ kind: "post", record: post }));
-  if (!edited) return false;
-  homeFeedViewModelProvider.read().updateFeed({ kind: "post", record: edited });
-  showSuccessMessage(t("post.edit-post-success"));
-  return true;
+  const saved = await saveChange("post", post, {
+    save: () => PostClient.editPost(post.id, request).catch(tell),
+    read: PostClient.getPostById,
+    done: t("post.edit-post-success"),
+  });
+  return saved !== undefined;
 }

@@ -18,6 +18,8 @@ interface Props {
   readonly actions?: ReactNode;
   /** A class, in the place of the white. */
   readonly backgroundColor?: string;
+  /** A class, in the place of the black. */
+  readonly color?: string;
   /** Offers a search, whose state and keyword the screen keeps. */
   readonly enableSearch?: boolean;
   readonly isSearching?: boolean;
@@ -38,6 +40,7 @@ export function MAppBar({
   backButton,
   actions,
   backgroundColor = "bg-white",
+  color = "text-black",
   enableSearch = false,
   isSearching = false,
   keyword,
@@ -49,7 +52,7 @@ export function MAppBar({
     ? "grid-cols-[minmax(max-content,1fr)_minmax(0,auto)_minmax(max-content,1fr)]"
     : "grid-cols-[auto_minmax(0,1fr)_auto]";
   return (
-    <header className={`shrink-0 pt-safe text-black ${backgroundColor}`}>
+    <header className={`shrink-0 pt-safe ${color} ${backgroundColor}`}>
       <div className={`grid h-14 items-center ${columns}`}>
         <div className="justify-self-start">
           {showBack && (

@@ -38,7 +38,7 @@ function Fields({ model, campaign }: EditorProps): ReactNode {
     <div className="min-h-0 grow overflow-y-auto">
       <CoverInput
         {...useField(model.information, "banner")}
-        url={photo.large?.url}
+        photo={photo}
         buttonText={t("post.chose_cover_image")}
         sheetButtonText={t("base.update")}
         isRounded={false}

@@ -9,7 +9,7 @@ interface AttachmentsState {
 }
 
 /** What has attachments already. */
-interface Published {
+export interface Published {
   readonly donateTarget?: OwnTarget | null | undefined;
   readonly bankAccountTransaction?: BankAccountTransaction | null | undefined;
 }

@@ -13,7 +13,7 @@ interface Props {
 
 /** A background to choose. */
 export function BackgroundTile({ model, background }: Props): ReactNode {
-  const { value: chosen, onChanged: choose } = useField(model.form, "background");
+  const { value: chosen, onChanged: choose } = useField(model, "background");
   const all = useViewState(model.backgrounds, ({ value = [] }) => value);
   const isChosen = chosen?.id === background.id;
   return (

@@ -7,7 +7,6 @@ import { t } from "../../../core/texts.ts";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { LoadedContent } from "../../../widgets/pages/LoadedContent.tsx";
-import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { BackgroundFrame, useFittingWords } from "../../feed/cards/BackgroundFrame.tsx";
 import type { PostInfo } from "../../feed/records.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
@@ -29,8 +28,8 @@ interface PartProps {
 
 /** The words on their picture, as large as they fit. */
 function Words({ model }: PartProps): ReactNode {
-  const { value: background } = useField(model.form, "background");
-  const { value: content = "", onChanged } = useField(model.form, "content");
+  const { value: background } = useField(model, "background");
+  const { value: content = "", onChanged } = useField(model, "content");
   const hint = t("post.background-post-hint");
   const mostLines = content ? MOST_LINES : 1;
   const size = useFittingWords(content || hint, { mostLines, largest: 32, smallest: 14, fontWeight: 600 });
@@ -98,14 +97,12 @@ interface BegunProps {
 function BackgroundEditor({ post, begun }: BegunProps & { readonly post?: PostInfo }): ReactNode {
   const model = useOwnViewModel(() => new CreateBackgroundPostViewModel(post, begun));
   useEffect(() => void model.backgrounds.load(), [model]);
-  useGoesOnAfterLogin(() =>
-    model.isChanged ? () => openCreateBackgroundPost({ ...(post && { postId: post.id }), begun: model }) : undefined,
-  );
   return (
     <Editor
       model={model}
       title={post && t("post-menu.edit-post")}
       confirmClose={post ? confirmCloseUpdate : confirmClose}
+      openAgain={() => openCreateBackgroundPost({ ...(post && { postId: post.id }), begun: model })}
     >
       <div className="flex min-h-0 grow flex-col gap-3 overflow-y-auto pt-2 pb-4">
         <div className="px-4">

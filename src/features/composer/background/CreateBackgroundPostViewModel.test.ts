@@ -10,7 +10,7 @@ beforeEach(() => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
 
-const chosen = ({ form }: CreateBackgroundPostViewModel) => form.state.values.background;
+const chosen = ({ state }: CreateBackgroundPostViewModel) => state.values.background;
 
 test("the first background is chosen, and stays so when the fresh list has another order", async () => {
   await using world = await startBackend();
@@ -41,9 +41,9 @@ test("who writes faster than the backgrounds arrive gets one, and none when ther
     world.switches.faults = [{ path: "post/background", status, times }];
     const model = new CreateBackgroundPostViewModel();
     await model.backgrounds.load();
-    model.form.change({ content: "  " });
+    model.change({ content: "  " });
     expect([await model.save(), model.isChanged]).toEqual([false, true]);
-    model.form.change({ content: " Chào cả nhà" });
+    model.change({ content: " Chào cả nhà" });
     expect(await model.save()).toBe(true);
     expect(written()).toMatchObject({ content: " Chào cả nhà", backgroundId });
   }
@@ -58,7 +58,7 @@ test("an edited post keeps its background, though it is no longer among those to
   vi.spyOn(PostClient, "loadListPostBackground").mockResolvedValueOnce([other!]);
   await model.backgrounds.load();
   expect([chosen(model), model.isChanged]).toEqual([background, false]);
-  model.form.change({ background: other! });
+  model.change({ background: other! });
   expect(model.isChanged).toBe(true);
   expect(await model.save()).toBe(true);
   expect(world.content.posts[0]).toMatchObject({ content: "Chào", backgroundId: other!.id });

@@ -1,12 +1,11 @@
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
-import { Form } from "../../../core/state/Form.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { PostClient } from "../../feed/PostClient.ts";
 import { getListPostBackgroundFromCache, loadBackgrounds } from "../../feed/PostService.ts";
 import type { PostBackground, PostInfo } from "../../feed/records.ts";
-import { Attachments } from "../attaching/Attachments.ts";
+import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
 import { publishPost, savePost } from "../publishing.ts";
 
 interface BackgroundPost {
@@ -15,56 +14,51 @@ interface BackgroundPost {
 }
 
 /** A few words on a picture. */
-export class CreateBackgroundPostViewModel {
-  readonly form: Form<BackgroundPost>;
-  readonly attachments: Attachments;
+export class CreateBackgroundPostViewModel extends FormWithAttachments<BackgroundPost> {
   /** What there is to choose from: at first as the device has kept it. */
   readonly backgrounds: Loaded<readonly PostBackground[]>;
   private readonly post: PostInfo | undefined;
 
   /** Without a post it makes a new one. It goes on with what its author had to leave, if that is given. */
   constructor(post?: PostInfo, begun?: CreateBackgroundPostViewModel) {
-    this.post = post;
-    this.attachments = new Attachments(post, begun?.attachments);
     const known = getListPostBackgroundFromCache();
     const background = post ? post.background : known?.[0];
-    this.form = new Form<BackgroundPost>({
-      initial: { content: post?.content ?? "", ...(background && { background }) },
-    });
-    if (begun) this.form.change(begun.form.edits);
+    super({ initial: { content: post?.content ?? "", ...(background && { background }) } }, post, begun);
+    this.post = post;
     this.backgrounds = new Loaded(async () => {
       const list = await loadBackgrounds();
-      if (!post && list[0] && !this.form.state.values.background) this.form.prefill({ background: list[0] });
+      if (!post && list[0] && !this.state.values.background) this.prefill({ background: list[0] });
       return list;
     }, known);
   }
 
-  dispose(): void {
-    for (const part of [this.form, this.attachments, this.backgrounds]) part.dispose();
+  override dispose(): void {
+    super.dispose();
+    this.backgrounds.dispose();
   }
 
   /** Whether something would be lost by leaving. */
-  get isChanged(): boolean {
-    if (!this.post) return this.form.state.values.content !== "";
-    return this.form.isChanged || this.attachments.isCampaignChanged;
+  override get isChanged(): boolean {
+    if (!this.post) return this.state.values.content !== "";
+    return super.isChanged || this.attachments.isCampaignChanged;
   }
 
   /** True once the server has the post. */
   async save(): Promise<boolean> {
-    if (isNullOrEmpty(this.form.state.values.content)) {
+    if (isNullOrEmpty(this.state.values.content)) {
       showErrorMessage(t("post.content-cannot-empty"));
       return false;
     }
     if (this.post) return savePost(this.post, this.request);
     return publishPost(async () => {
       // Who writes faster than the pictures arrive gets one all the same.
-      if (!this.form.state.values.background) await this.backgrounds.load();
+      if (!this.state.values.background) await this.backgrounds.load();
       return PostClient.createPost(this.request);
     });
   }
 
   private get request() {
-    const { content, background } = this.form.state.values;
+    const { content, background } = this.state.values;
     return { type: "BACKGROUND", content, backgroundId: background?.id, ...this.attachments.ids };
   }
 }

@@ -27,8 +27,8 @@ interface Props {
 function LinkEditor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNode {
   const route = useRoute();
   const model = useOwnViewModel(() => new CreateLinkPostViewModel(post, begun));
-  const { value: link, onChanged: setLink } = useField(model.form, "link");
-  const { value: content, onChanged: setContent } = useField(model.form, "content");
+  const { value: link, onChanged: setLink } = useField(model, "link");
+  const { value: content, onChanged: setContent } = useField(model, "content");
   const text = useRef<HTMLElement>(null);
   useMayLeave(() => !model.isChanged || (post ? confirmCloseUpdate() : confirmClose()));
   useGoesOnAfterLogin(() =>

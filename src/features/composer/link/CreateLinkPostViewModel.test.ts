@@ -49,13 +49,13 @@ test("an edited post keeps what wasn't changed, and is saved though it can't be 
   const post = await PostClient.createPost({ type: "LINK", content: "Đọc nhé", link, donateTargetId });
   const model = new CreateLinkPostViewModel(post);
   expect(model.isChanged).toBe(false);
-  model.form.change({ content: "Đọc ngay nhé" });
+  model.change({ content: "Đọc ngay nhé" });
   expect(model.isChanged).toBe(true);
 
   const path = `post/${post.id}`;
   world.switches.faults = [{ path, status: 500, times: 1 }];
   expect(await model.save()).toBe(false);
-  expect(model.form.state.values.content).toBe("Đọc ngay nhé");
+  expect(model.state.values.content).toBe("Đọc ngay nhé");
   expect(showFailure).toHaveBeenCalledOnce();
 
   world.switches.faults = [

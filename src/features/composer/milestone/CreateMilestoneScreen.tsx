@@ -4,14 +4,11 @@ import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
-import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";
 import { MilestoneClient } from "../../journey/MilestoneClient.ts";
 import type { MilestoneModel } from "../../journey/records.ts";
-import { CoverInput } from "../../media/inputs/CoverInput.tsx";
-import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
-import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { confirmCloseMilestone } from "../confirmClose.ts";
+import { CoveredFields } from "../CoveredFields.tsx";
 import { Editor } from "../Editor.tsx";
 import { openCreateMilestone } from "../routes.ts";
 import { ToEdit } from "../ToEdit.tsx";
@@ -35,51 +32,38 @@ function Help({ text }: { readonly text: string }): ReactNode {
   return <p className="text-headline-small -mt-2">{text}</p>;
 }
 
-function Fields({
-  model: { form, attachments, coverUrl },
-}: {
-  readonly model: MilestonePostEditorViewModel;
-}): ReactNode {
+function Fields({ model }: { readonly model: MilestonePostEditorViewModel }): ReactNode {
+  const cover = useField(model, "cover");
   return (
-    <div className="flex min-h-0 grow flex-col gap-3 overflow-y-auto pt-2 pb-4">
-      <div className="flex flex-col gap-3 px-4">
-        <ButtonAddTarget attachments={attachments} />
-        <AttachmentLine attachments={attachments} />
-      </div>
-      <CoverInput
-        {...useField(form, "cover")}
-        url={coverUrl}
-        buttonText={t("post.chose_cover_image")}
-        sheetButtonText={t("post.select")}
-        isRounded={false}
+    <CoveredFields
+      attachments={model.attachments}
+      cover={{ ...cover, photo: model.milestone?.photo, sheetButtonText: t("post.select") }}
+    >
+      <MTextFormField
+        {...useField(model, "name")}
+        labelText={t("base.title")}
+        hintText={t("base.max-255-char")}
+        maxLength={255}
+        textCapitalization="sentences"
+        textInputAction="next"
       />
-      <div className="flex flex-col gap-4 px-4">
-        <MTextFormField
-          {...useField(form, "name")}
-          labelText={t("base.title")}
-          hintText={t("base.max-255-char")}
-          maxLength={255}
-          textCapitalization="sentences"
-          textInputAction="next"
-        />
-        <Help text={t("base.example-milestone")} />
-        <MDatePickerField
-          {...useField(form, "milestoneTime")}
-          labelText={t("post.milestone-remember")}
-          hintText={t("base.date-picker-placeholder")}
-          showClose={false}
-        />
-        <MTextFormField
-          {...useField(form, "story")}
-          labelText={t("base.story")}
-          hintText={t("base.max-1000-char")}
-          maxLength={1000}
-          maxLines={4}
-          textCapitalization="sentences"
-        />
-        <Help text={t("base.description-story")} />
-      </div>
-    </div>
+      <Help text={t("base.example-milestone")} />
+      <MDatePickerField
+        {...useField(model, "milestoneTime")}
+        labelText={t("post.milestone-remember")}
+        hintText={t("base.date-picker-placeholder")}
+        showClose={false}
+      />
+      <MTextFormField
+        {...useField(model, "story")}
+        labelText={t("base.story")}
+        hintText={t("base.max-1000-char")}
+        maxLength={1000}
+        maxLines={4}
+        textCapitalization="sentences"
+      />
+      <Help text={t("base.description-story")} />
+    </CoveredFields>
   );
 }
 
@@ -90,17 +74,13 @@ interface BegunProps {
 
 function MilestoneEditor({ milestone, begun }: BegunProps & { readonly milestone?: MilestoneModel }): ReactNode {
   const model = useOwnViewModel(() => new MilestonePostEditorViewModel(milestone, begun));
-  useGoesOnAfterLogin(() =>
-    model.isChanged
-      ? () => openCreateMilestone({ ...(milestone && { milestoneId: milestone.id }), begun: model })
-      : undefined,
-  );
   return (
     <Editor
       model={model}
       title={t(milestone ? "post.update-new-milestone" : "post.create-new-milestone")}
       action={milestone && t("post.edit-milestone-action")}
       confirmClose={milestone ? confirmCloseEdited : confirmCloseNew}
+      openAgain={() => openCreateMilestone({ ...(milestone && { milestoneId: milestone.id }), begun: model })}
     >
       <Fields model={model} />
     </Editor>

@@ -15,19 +15,19 @@ test("everything that is missing is told at once, and typing takes back its own 
   await signIn(world, "nangam");
   const before = world.content.milestones.length;
   const model = new MilestonePostEditorViewModel();
-  const marked = () => Object.keys(model.form.state.errors);
+  const marked = () => Object.keys(model.state.errors);
   expect(model.isChanged).toBe(false);
   expect(await model.save()).toBeUndefined();
   expect(marked()).toEqual(["cover", "name", "milestoneTime", "story"]);
-  model.form.change({ name: "C" });
+  model.change({ name: "C" });
   expect(marked()).toEqual(["cover", "milestoneTime", "story"]);
-  model.form.change({ name: "" });
+  model.change({ name: "" });
   expect(model.isChanged).toBe(true);
 
-  model.form.change({ cover: photoFile(), name: " ", milestoneTime, story: " Nhịp cuối\n" });
+  model.change({ cover: photoFile(), name: " ", milestoneTime, story: " Nhịp cuối\n" });
   expect(await model.save()).toBeUndefined();
   expect([marked(), world.content.milestones.length]).toEqual([["name"], before]);
-  model.form.change({ name: " Cầu thông xe " });
+  model.change({ name: " Cầu thông xe " });
   expect(await model.save()).toMatchObject({
     name: "Cầu thông xe",
     content: "Nhịp cuối",
@@ -42,10 +42,10 @@ test("a milestone that has lost its photo is saved with a new one, though it can
   const stored = world.content.milestones.find(({ owner }) => owner.username === "nangam")!;
   const whole = await MilestoneClient.getMileStoneById(stored.id);
   const model = new MilestonePostEditorViewModel({ ...whole, photo: null });
-  expect([await model.save(), Object.keys(model.form.state.errors)]).toEqual([undefined, ["cover"]]);
+  expect([await model.save(), Object.keys(model.state.errors)]).toEqual([undefined, ["cover"]]);
 
   const { photo } = stored;
-  model.form.change({ cover: photoFile(), name: "Tên mới" });
+  model.change({ cover: photoFile(), name: "Tên mới" });
   const path = `milestone/${stored.id}`;
   world.switches.faults = [
     { path, times: 1 },

@@ -110,11 +110,8 @@ export default function PaidDonateResultScreen({ donateId }: { donateId: string 
     <div className="flex min-h-0 grow flex-col bg-splash-top">
       <MAppBar
         backgroundColor="bg-transparent"
-        backButton={
-          <span className="text-white">
-            <CloseButton onTap={close} />
-          </span>
-        }
+        color="text-white"
+        backButton={<CloseButton onTap={close} />}
         actions={
           <button
             type="button"

@@ -34,11 +34,8 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
       <BrandGround />
       <MAppBar
         backgroundColor="bg-transparent"
-        backButton={
-          <span className="text-white">
-            <CloseButton onTap={() => route.close()} />
-          </span>
-        }
+        color="text-white"
+        backButton={<CloseButton onTap={() => route.close()} />}
         actions={
           vietQrCode && (
             <button

@@ -8,14 +8,11 @@ import { t } from "../../../core/texts.ts";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
-import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
-import { AttachmentLine } from "../../composer/attaching/AttachmentLine.tsx";
-import { ButtonAddTarget } from "../../composer/attaching/ButtonAddTarget.tsx";
+import { CoveredFields } from "../../composer/CoveredFields.tsx";
 import { Editor } from "../../composer/Editor.tsx";
 import { ToEdit } from "../../composer/ToEdit.tsx";
 import { readObject } from "../../feed/loadedObject.ts";
 import { AddressField } from "../../map/AddressField.tsx";
-import { CoverInput } from "../../media/inputs/CoverInput.tsx";
 import { CategoryField } from "../../situation/category/CategoryField.tsx";
 import { confirmCloseEvent } from "../confirmCloseEvent.ts";
 import { EventClient } from "../EventClient.ts";
@@ -31,8 +28,8 @@ interface Props {
 
 /** When it begins, and if its organiser knows, when it ends. */
 function Times({ model }: Props): ReactNode {
-  const { form, clickAddEndTime, clickRemoveEndTime } = model;
-  const { value: hasEndTime } = useField(form, "hasEndTime");
+  const { clickAddEndTime, clickRemoveEndTime } = model;
+  const { value: hasEndTime } = useField(model, "hasEndTime");
   const [now] = useState(() => new Date());
   const picker = {
     hintText: "dd/mm/yyyy hh:mm",
@@ -43,8 +40,8 @@ function Times({ model }: Props): ReactNode {
     showClose: false,
     showRequired: true,
   };
-  const startTime = useField(form, "startTime");
-  const endTime = useField(form, "endTime");
+  const startTime = useField(model, "startTime");
+  const endTime = useField(model, "endTime");
   const Icon = hasEndTime ? IconRemove : IconAdd;
   return (
     <>
@@ -63,54 +60,46 @@ function Times({ model }: Props): ReactNode {
 }
 
 function Fields({ model }: Props): ReactNode {
-  const { form, attachments, coverUrl } = model;
+  const cover = useField(model, "cover");
   return (
-    <div className="flex min-h-0 grow flex-col gap-3 overflow-y-auto pt-2 pb-8">
-      <div className="flex flex-col gap-3 px-4">
-        <ButtonAddTarget attachments={attachments} hasTransaction={false} />
-        <AttachmentLine attachments={attachments} />
-      </div>
-      <CoverInput
-        {...useField(form, "cover")}
-        url={coverUrl}
-        buttonText={t("post.chose_cover_image")}
-        isRounded={false}
+    <CoveredFields
+      attachments={model.attachments}
+      hasTransaction={false}
+      cover={{ ...cover, photo: model.event?.photo }}
+    >
+      <MTextFormField
+        {...useField(model, "name")}
+        labelText={t("post.event-name")}
+        hintText={t("post.max-255-character")}
+        maxLength={255}
+        textCapitalization="sentences"
+        showRequired
       />
-      <div className="flex flex-col gap-4 px-4">
-        <MTextFormField
-          {...useField(form, "name")}
-          labelText={t("post.event-name")}
-          hintText={t("post.max-255-character")}
-          maxLength={255}
-          textCapitalization="sentences"
-          showRequired
-        />
-        <Times model={model} />
-        <CategoryField
-          {...useField(form, "category")}
-          title={t("post.select-category")}
-          labelText={t("post.category")}
-          hintText={t("post.select-purpose")}
-          showRequired
-        />
-        <AddressField
-          {...useField(form, "place")}
-          labelText={t("post.address")}
-          hintText={t("post.enter-address")}
-          search={{ title: t("post.select-address"), hintText: t("post.enter-location") }}
-          showRequired
-        />
-        <MTextFormField
-          {...useField(form, "story")}
-          labelText={t("event.event-detail")}
-          hintText={t("post.max-1000-character")}
-          maxLength={1000}
-          maxLines={5}
-          textCapitalization="sentences"
-          showRequired
-        />
-      </div>
-    </div>
+      <Times model={model} />
+      <CategoryField
+        {...useField(model, "category")}
+        title={t("post.select-category")}
+        labelText={t("post.category")}
+        hintText={t("post.select-purpose")}
+        showRequired
+      />
+      <AddressField
+        {...useField(model, "place")}
+        labelText={t("post.address")}
+        hintText={t("post.enter-address")}
+        search={{ title: t("post.select-address"), hintText: t("post.enter-location") }}
+        showRequired
+      />
+      <MTextFormField
+        {...useField(model, "story")}
+        labelText={t("event.event-detail")}
+        hintText={t("post.max-1000-character")}
+        maxLength={1000}
+        maxLines={5}
+        textCapitalization="sentences"
+        showRequired
+      />
+    </CoveredFields>
   );
 }
 
@@ -121,15 +110,13 @@ interface BegunProps {
 
 function EventEditor({ event, begun }: BegunProps & { readonly event?: EventModel }): ReactNode {
   const model = useOwnViewModel(() => new CreateEventViewModel(event, begun));
-  useGoesOnAfterLogin(() =>
-    model.isChanged ? () => openCreateEvent({ ...(event && { eventId: event.id }), begun: model }) : undefined,
-  );
   return (
     <Editor
       model={model}
       title={t(event ? "post.edit-event" : "post.create-new-event")}
       action={event && t("post.edit-event-action")}
       confirmClose={event ? confirmCloseUpdate : confirmCloseEvent}
+      openAgain={() => openCreateEvent({ ...(event && { eventId: event.id }), begun: model })}
     >
       <Fields model={model} />
     </Editor>

@@ -10,7 +10,7 @@ beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const HOUR = 3_600_000;
 const inHours = (hours: number) => new Date(Math.floor(Date.now() / HOUR) * HOUR + hours * HOUR);
-const marked = ({ form }: CreateEventViewModel) => Object.keys(form.state.errors).toSorted();
+const marked = ({ state }: CreateEventViewModel) => Object.keys(state.errors).toSorted();
 
 const whole = {
   name: " Hội sách ",
@@ -27,7 +27,7 @@ test("all that is missing or wrong is told at once, and an event may end as it b
   expect(marked(model)).toEqual(["category", "cover", "endTime", "name", "place", "startTime", "story"]);
 
   const errors = (startTime: Date | undefined, endTime: Date | undefined) => {
-    const { form } = new CreateEventViewModel();
+    const form = new CreateEventViewModel();
     form.change({ ...whole, cover: photoFile(), ...(startTime && { startTime }), hasEndTime: true, endTime });
     form.check();
     return Object.keys(form.state.errors);
@@ -42,12 +42,12 @@ test("an event is sent as it was typed; a name that is taken keeps the form, a s
   await using world = await startBackend();
   await signIn(world, "nangam");
   const model = new CreateEventViewModel();
-  model.form.change({ ...whole, name: world.content.events[0]!.name, cover: photoFile() });
+  model.change({ ...whole, name: world.content.events[0]!.name, cover: photoFile() });
   expect([await model.save(), marked(model)]).toEqual([undefined, []]);
   world.switches.faults = [
     { path: "event/v1", status: 400, body: { code: 1, error_code: "invalid-start-time" }, times: 1 },
   ];
-  model.form.change({ name: whole.name });
+  model.change({ name: whole.name });
   expect([await model.save(), marked(model)]).toEqual([undefined, ["startTime"]]);
   const list = new EventList(EventClient.getEvent({ status: 1 }));
   await list.reload();
@@ -65,7 +65,7 @@ test("an edit changes what was edited and nothing else, also when the event can'
   const before = { ...stored };
   const model = new CreateEventViewModel(await EventClient.eventDetail(stored.id));
   expect(model.isChanged).toBe(false);
-  model.form.change({ category: whole.category });
+  model.change({ category: whole.category });
   expect(model.isChanged).toBe(true);
   const count = world.content.events.length;
   const path = `event/${stored.id}`;

@@ -1,15 +1,11 @@
 import { readAsAddress } from "../../../core/files.ts";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
-import { photoUrl } from "../../../core/records/media.ts";
-import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import { attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
-import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
-import { Attachments } from "../../composer/attaching/Attachments.ts";
-import { showPublished } from "../../composer/publishing.ts";
-import { whenGone } from "../../feed/gone.ts";
-import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
+import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { FormWithAttachments } from "../../composer/attaching/FormWithAttachments.ts";
+import { publish, saveChange } from "../../composer/publishing.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import type { CategorySituation } from "../../situation/records.ts";
 import { EventClient } from "../EventClient.ts";
@@ -46,100 +42,83 @@ function valuesOf({ name, startTime, endTime, category, content, ...event }: Eve
 }
 
 /** An event that its organiser makes or changes. */
-export class CreateEventViewModel {
-  readonly form: Form<EventValues>;
-  readonly attachments: Attachments;
-  private readonly event: EventModel | undefined;
+export class CreateEventViewModel extends FormWithAttachments<EventValues> {
+  readonly event: EventModel | undefined;
 
   /** Without an event it makes a new one. It goes on with what its author had to leave, if that is given. */
   constructor(event?: EventModel, begun?: CreateEventViewModel) {
-    this.event = event;
-    this.attachments = new Attachments(event, begun?.attachments);
-    this.form = new Form<EventValues>({
-      initial: event && valuesOf(event),
-      checks: ({ cover, name, startTime, hasEndTime = false, endTime, category, place, story }) => [
-        ["cover", !cover && !event, t("donation.banner-required")],
-        ["name", isNullOrEmpty(name), t("post.event-name-must-not-be-null")],
-        ["startTime", !startTime, t("post.start-time-must-not-be-null")],
-        ["startTime", !!startTime && startTime < new Date(), t("event.event-invalid-start-time")],
-        ["endTime", hasEndTime && !endTime, t("event.event-time-end-error")],
-        [
-          "endTime",
-          hasEndTime && !!startTime && !!endTime && endTime < startTime,
-          t("event.end-time-event-must-before-start-time"),
+    super(
+      {
+        initial: event && valuesOf(event),
+        checks: ({ cover, name, startTime, hasEndTime = false, endTime, category, place, story }) => [
+          ["cover", !cover && !event, t("donation.banner-required")],
+          ["name", isNullOrEmpty(name), t("post.event-name-must-not-be-null")],
+          ["startTime", !startTime, t("post.start-time-must-not-be-null")],
+          ["startTime", !!startTime && startTime < new Date(), t("event.event-invalid-start-time")],
+          ["endTime", hasEndTime && !endTime, t("event.event-time-end-error")],
+          [
+            "endTime",
+            hasEndTime && !!startTime && !!endTime && endTime < startTime,
+            t("event.end-time-event-must-before-start-time"),
+          ],
+          ["category", !category, t("event.event-category-error")],
+          ["place", !place?.label, t("event.event-address-error")],
+          ["story", isNullOrEmpty(story), t("post.story-must-not-be-null")],
         ],
-        ["category", !category, t("event.event-category-error")],
-        ["place", !place?.label, t("event.event-address-error")],
-        ["story", isNullOrEmpty(story), t("post.story-must-not-be-null")],
-      ],
-      tellsAll: true,
-    });
-    if (begun) this.form.change(begun.form.edits);
-  }
-
-  dispose(): void {
-    this.form.dispose();
-    this.attachments.dispose();
-  }
-
-  /** Where the cover is that the server has. */
-  get coverUrl(): string | undefined {
-    const photo = this.event?.photo;
-    return photo ? photoUrl(photo, 390, 273) : undefined;
+        tellsAll: true,
+      },
+      event,
+      begun,
+    );
+    this.event = event;
   }
 
   /**
    * Whether leaving needs a question. In a new one, a text that was typed and erased counts as well, but no category or
    * address, which are chosen again in no time.
    */
-  get isChanged(): boolean {
-    const { cover, name, startTime, endTime, story } = this.form.state.values;
+  override get isChanged(): boolean {
+    const { cover, name, startTime, endTime, story } = this.state.values;
     const isFormChanged = this.event
-      ? this.form.isChanged
+      ? super.isChanged
       : [cover, name, startTime, endTime, story].some((value) => value !== undefined);
     return isFormChanged || this.attachments.isCampaignChanged;
   }
 
-  readonly clickAddEndTime = (): void => this.form.change({ hasEndTime: true });
+  readonly clickAddEndTime = (): void => this.change({ hasEndTime: true });
 
-  readonly clickRemoveEndTime = (): void => this.form.change({ hasEndTime: false, endTime: undefined });
+  readonly clickRemoveEndTime = (): void => this.change({ hasEndTime: false, endTime: undefined });
 
   /** Gives the event once the server has it. What is wrong, the user then knows. */
   save(): Promise<EventModel | undefined> {
-    return this.form.submit((values) => (this.event ? this.edit(this.event, values) : this.create(values)));
+    return this.submit((values) => (this.event ? this.edit(this.event, values) : this.create(values)));
   }
 
   private readonly refusals: Refusals = {
     "name-used": () => showErrorMessage(t("post.event-used")),
-    "invalid-start-time": () => this.form.refuse("startTime", t("event.event-invalid-start-time")),
+    "invalid-start-time": () => this.refuse("startTime", t("event.event-invalid-start-time")),
   };
 
-  private async create(values: EventValues): Promise<EventModel | undefined> {
-    const create = async () =>
-      EventClient.createEvent({ ...this.request(values), photoBase64: await readAsAddress(values.cover!) });
-    const created = await attempt(create, this.refusals);
-    if (!created) return undefined;
-    showPublished({ kind: "event", record: created });
-    showSuccessMessage(t("post.create-new-event-success"));
-    return created;
+  private create(values: EventValues): Promise<EventModel | undefined> {
+    return publish("event", {
+      create: async () =>
+        EventClient.createEvent({ ...this.request(values), photoBase64: await readAsAddress(values.cover!) }),
+      done: t("post.create-new-event-success"),
+      refusals: this.refusals,
+    });
   }
 
-  private async edit(event: EventModel, values: EventValues): Promise<EventModel | undefined> {
+  private edit(event: EventModel, values: EventValues): Promise<EventModel | undefined> {
     const { cover } = values;
-    const save = async () => {
-      const photoBase64 = cover && (await readAsAddress(cover));
-      const saved = await EventClient.updateEvent(event.id, {
-        ...this.request(values),
-        ...(photoBase64 && { photoBase64 }),
-      });
-      // It is saved now, whether or not it can be read again.
-      return EventClient.eventDetail(event.id).catch(() => saved);
-    };
-    const edited = await attempt(save, { ...whenGone({ kind: "event", record: event }), ...this.refusals });
-    if (!edited) return undefined;
-    homeFeedViewModelProvider.read().updateFeed({ kind: "event", record: edited });
-    showSuccessMessage(t("post.edit-event-success"));
-    return edited;
+    return saveChange("event", event, {
+      save: async () => {
+        const photoBase64 = cover && (await readAsAddress(cover));
+        return EventClient.updateEvent(event.id, { ...this.request(values), photoBase64 });
+      },
+      read: EventClient.eventDetail,
+      done: t("post.edit-event-success"),
+      refusals: this.refusals,
+    });
   }
 
   private request({ name, startTime, endTime, category, place, story }: EventValues) {

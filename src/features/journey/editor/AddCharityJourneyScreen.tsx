@@ -50,7 +50,7 @@ function Fields({ model: { form }, journey, firstDate }: FieldsProps): ReactNode
     <div className="flex min-h-0 grow flex-col gap-4 overflow-y-auto pb-4">
       <CoverInput
         {...useField(form, "thumbnail")}
-        url={journey?.thumbnail}
+        photo={journey?.thumbnail}
         buttonText={t("post.chose_cover_image")}
         sheetButtonText={t("post.select")}
         isRounded={false}

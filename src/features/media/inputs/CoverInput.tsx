@@ -1,4 +1,4 @@
-import { useId, useState, type ReactNode } from "react";
+import { useId, useState, type ComponentProps, type ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { errorId, FieldFrame } from "../../../widgets/fields/FieldFrame.tsx";
@@ -25,8 +25,8 @@ interface Props {
   readonly onChanged: (cover: File) => void;
   readonly errorText: string | undefined;
   readonly focusNode: (node: HTMLElement | null) => void;
-  /** Where the cover is that the server has. */
-  readonly url?: string | null | undefined;
+  /** The cover that the server has, or where it is. */
+  readonly photo?: ComponentProps<typeof TellingPicture>["photo"];
   /** Asks for a first one. */
   readonly buttonText: string;
   /** Of the sheet's button. */
@@ -41,7 +41,7 @@ export function CoverInput({
   onChanged,
   errorText,
   focusNode,
-  url,
+  photo,
   buttonText,
   sheetButtonText,
   isRounded = true,
@@ -68,9 +68,9 @@ export function CoverInput({
         {file ? (
           <ChosenCover key={fileKey(file)} file={file} />
         ) : (
-          url && <TellingPicture photo={url} width={WIDTH} height={HEIGHT} className="size-full" />
+          photo && <TellingPicture photo={photo} width={WIDTH} height={HEIGHT} className="size-full" />
         )}
-        {file || url ? (
+        {file || photo ? (
           <button
             type="button"
             onClick={() => void choose()}

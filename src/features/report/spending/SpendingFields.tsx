@@ -8,13 +8,11 @@ import { MoneyTextField } from "../../../widgets/fields/MoneyTextField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { digitsOnly } from "../../../widgets/fields/useTypedText.ts";
 import { AddressField } from "../../map/AddressField.tsx";
-import { ImageInputAddReportDonateWidget } from "../../media/inputs/ImageInputAddReportDonateWidget.tsx";
+import { PhotosField } from "../../media/inputs/PhotosField.tsx";
 import { MOST_DIGITS } from "./amounts.ts";
 import { typeExpenditureText } from "./kinds.ts";
 import type { SpendingForm } from "./SpendingForm.ts";
 import { SpendingSituations } from "./SpendingSituations.tsx";
-
-const MOST_PHOTOS = 10;
 
 const QUANTITY = [digitsOnly];
 
@@ -131,26 +129,6 @@ function Situations({ form }: Props): ReactNode {
   return <SpendingSituations situations={value} onChanged={onChanged} />;
 }
 
-function Photos({ form }: Props): ReactNode {
-  const { value: medias = [], onChanged: setMedias } = useField(form, "medias");
-  const { value: images = [], onChanged: setImages } = useField(form, "images");
-  const left = MOST_PHOTOS - medias.length - images.length;
-  return (
-    <ImageInputAddReportDonateWidget
-      media={medias}
-      files={images}
-      onFilesChanged={setImages}
-      onMediaRemoved={setMedias}
-      buttonText={t("donation.add-image")}
-      hintText={t("donation.hint-add-image")}
-      canRemove
-      canAdd={left > 0}
-      editable
-      maxChooseImage={left}
-    />
-  );
-}
-
 /** What somebody fills in about a spending of the chosen kind. */
 export function SpendingFields({ form }: Props): ReactNode {
   const kind = useViewState(form, ({ values }) => values.kind) ?? "BY_ARTIFACTS";
@@ -186,7 +164,11 @@ export function SpendingFields({ form }: Props): ReactNode {
         </>
       )}
       {kind !== "BY_PAID_FOR_ACTIVITY" && <Situations form={form} />}
-      <Photos form={form} />
+      <PhotosField
+        medias={useField(form, "medias")}
+        images={useField(form, "images")}
+        hintText={t("donation.hint-add-image")}
+      />
     </>
   );
 }

@@ -7,7 +7,6 @@ import { logError } from "../../../core/log.ts";
 import type { UserProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
 import { copyText } from "../../../platform/clipboard.ts";
-import { BackButton } from "../../../widgets/bars/BackButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
@@ -101,11 +100,7 @@ export default function QRCodeListScreen(): ReactNode {
       <BrandGround />
       <MAppBar
         backgroundColor="bg-transparent"
-        backButton={
-          <span className="text-white">
-            <BackButton />
-          </span>
-        }
+        color="text-white"
         titleWidget={<h1 className="text-display-large text-14 text-white">{t("user-settings.qr-code-list")}</h1>}
       />
       <TabPages titles={[t("user-settings.bank_account"), t("user-settings.statement_page")]} onPicture>

@@ -3,12 +3,9 @@ import { useField, type Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
-import { ImageInputAddReportDonateWidget } from "../../media/inputs/ImageInputAddReportDonateWidget.tsx";
+import { PhotosField } from "../../media/inputs/PhotosField.tsx";
 import { CategoryField } from "../category/CategoryField.tsx";
 import type { DescriptionValues } from "./AddSituationViewModel.ts";
-
-/** Besides the cover. */
-const MOST_PHOTOS = 10;
 
 interface Props {
   readonly form: Form<DescriptionValues>;
@@ -18,14 +15,11 @@ interface Props {
 
 /** What happened, and what shows it. */
 export function DescriptionPage({ form, coverUrl }: Props): ReactNode {
-  const { value: medias = [], onChanged: setMedias } = useField(form, "medias");
-  const { value: images = [], onChanged: setImages } = useField(form, "images");
-  const left = MOST_PHOTOS - medias.length - images.length;
   return (
     <>
       <CoverInput
         {...useField(form, "thumbnail")}
-        url={coverUrl}
+        photo={coverUrl}
         buttonText={t("post.chose_cover_image")}
         sheetButtonText={t("post.select")}
       />
@@ -43,17 +37,10 @@ export function DescriptionPage({ form, coverUrl }: Props): ReactNode {
         hintText={t("situation.select-group-situation")}
         showRequired
       />
-      <ImageInputAddReportDonateWidget
-        media={medias}
-        files={images}
-        onFilesChanged={setImages}
-        onMediaRemoved={setMedias}
-        buttonText={t("donation.add-image")}
+      <PhotosField
+        medias={useField(form, "medias")}
+        images={useField(form, "images")}
         hintText={t("situation.hint-add-image")}
-        canRemove
-        canAdd={left > 0}
-        editable
-        maxChooseImage={left}
       />
     </>
   );
