@@ -4,13 +4,15 @@ import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
 import { openWebPage } from "../../widgets/pages/webPage.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
+import { openCompanionCampaign } from "../companion/routes.ts";
 import { openPostDetail } from "../feed/routes.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { openAccountStatement } from "../statement/routes.ts";
 import { openUserPage } from "../userPage/routes.ts";
 
 type Target =
-  | { readonly kind: "post" | "user" | "donate-target"; readonly id: string }
+  | { readonly kind: "post" | "user"; readonly id: string }
+  | { readonly kind: "donate-target"; readonly id: string; readonly companionId?: string }
   | { readonly kind: "account-statement"; readonly bankAccountId: string; readonly username: string }
   | { readonly kind: "page"; readonly url: string; readonly title: string };
 
@@ -40,10 +42,15 @@ export function targetOf(text: string): Target | undefined {
   const title = PAGES[pathOf(link)];
   if (title && link.host === site.host) return { kind: "page", url: text, title };
 
-  const pieces = pathOf(unwrap(link)).split("/").filter(Boolean);
+  const inner = unwrap(link);
+  const pieces = pathOf(inner).split("/").filter(Boolean);
   const id = decodeURIComponent(pieces.at(-1) ?? "");
   const parents = pieces.slice(0, -1);
-  for (const kind of ["post", "user", "donate-target"] as const) if (parents.includes(kind)) return { kind, id };
+  for (const kind of ["post", "user"] as const) if (parents.includes(kind)) return { kind, id };
+  if (parents.includes("donate-target")) {
+    const companionId = inner.searchParams.get("companion");
+    return { kind: "donate-target", id, ...(companionId && { companionId }) };
+  }
 
   if (!pieces.some((piece) => piece.includes("account-statement"))) return undefined;
   const { searchParams } = link;
@@ -68,8 +75,12 @@ async function open(target: Target): Promise<void> {
       return openPostDetail({ postId: target.id });
     case "user":
       return openUserPage({ userId: target.id, backToMainMenu: true });
-    case "donate-target":
-      return openDonateTargetDetail({ donateTargetId: target.id });
+    case "donate-target": {
+      const { id: donateTargetId, companionId } = target;
+      const campaign = openDonateTargetDetail({ donateTargetId });
+      // Whoever follows a companion's link gives through them. The campaign lies beneath.
+      return companionId ? openCompanionCampaign({ donateTargetId, companionId }) : campaign;
+    }
     case "account-statement": {
       const isOwner = userLogged()?.username === target.username;
       return openAccountStatement({ bankAccountId: target.bankAccountId, isOwner });
