@@ -1,4 +1,5 @@
 import { statusOf } from "../../backend/data/campaigns.ts";
+import { allGiven } from "../../backend/money/given.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { press, tell, top } from "../steps.ts";
 
@@ -109,6 +110,16 @@ test("giving to somebody asks which campaign it is for, unless that is clear", a
   await page.goto("/user/nangam");
   await press(page, give);
   await expect(top(page).getByRole("heading", { name: ORGANISATION })).toBeVisible();
+
+  // Their page knows at once who has given.
+  await top(page).getByRole("button", { name: "5.000", exact: true }).click();
+  await top(page).getByLabel("Họ và tên").fill("Cô Ba");
+  await press(page, "Ủng hộ 5.000 VND");
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_result");
+  const { gift } = allGiven(world).find(({ gift: { name } }) => name === "Cô Ba")!;
+  await page.request.post(`/server/switches/pay/${gift.id}`);
+  await press(page, "Đóng");
+  await expect(top(page).getByRole("button", { name: /^Cô Ba.*đã ủng hộ$/ })).toBeVisible();
 });
 
 test("applause counts each time, and a deleted account answers every wish with a word about that", async ({

@@ -10,6 +10,7 @@ import { showSharePopUp } from "../../widgets/dialogs/showSharePopUp.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType, type ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
+import { donationChange } from "../donation/donationChange.ts";
 import { fullProfiles } from "../profile/follows.ts";
 import { loadFullProfile } from "../profile/fullProfile.ts";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
@@ -37,6 +38,7 @@ export default function UserPageScreen({ userId, backToMainMenu = false, popUp =
   const { value, failure } = useViewState(model, (state) => state);
   const profile = useRecord(fullProfiles, value);
   useEffect(() => void model.load(), [model]);
+  useEffect(() => donationChange.sub(() => void model.load()), [model]); // the header counts donations
 
   const refresh = async () => {
     await model.load();
