@@ -5,5 +5,5 @@ import { formatNumber } from "./numbers.ts";
 export function amountRange(from: number | undefined, to: number | undefined): string {
   if (from === undefined) return `< ${formatNumber(to)}`;
   if (to === undefined) return `≥ ${formatNumber(from)}`;
-  return `${t("user-page.statement.from")} ${formatNumber(from)} - ${formatNumber(to)}`;
+  return t("user-page.statement.amount-range", formatNumber(from), formatNumber(to));
 }
