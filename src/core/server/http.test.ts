@@ -98,6 +98,21 @@ test("nobody waits for an answer any longer than their sign-in lasts", async () 
   answer();
 });
 
+test("what the last person wanted to read is given up when they sign out, what they changed still arrives", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const signals: (AbortSignal | undefined)[] = [];
+  const transport = ({ signal }: { readonly signal?: AbortSignal | undefined }) => {
+    signals.push(signal);
+    return new Promise<never>(() => {});
+  };
+  const asked = Promise.allSettled([http.get(PROFILE, { transport }), http.put(LIKE, { transport })]);
+  await vi.waitFor(() => expect(signals).toHaveLength(2));
+  await logoutLocal();
+  await asked;
+  expect(signals.map((signal) => signal?.aborted)).toEqual([true, false]);
+});
+
 test("a request that is stopped while the sign-in is renewed isn't sent again", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");

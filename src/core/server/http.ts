@@ -172,15 +172,13 @@ whenSessionChanges(() => {
   for (const end of waiting) end();
 });
 
-/**
- * Ends the wait together with the sign-in, so that its failure is told to whoever has asked, not to the next person. The
- * request goes on: what somebody signs out with may still be on its way.
- */
-function inThisSession(answer: Promise<Incoming>, to: string): Promise<Incoming> {
+/** Ends the wait together with the sign-in, so that its failure is told to whoever has asked, not to the next person. */
+function inThisSession(answer: Promise<Incoming>, to: string, giveUp: () => void): Promise<Incoming> {
   return new Promise((resolve, reject) => {
     const end = () => {
       waiting.delete(end);
       reject(new OutdatedException(to, true));
+      giveUp();
     };
     waiting.add(end);
     answer.then(resolve, reject).finally(() => waiting.delete(end));
@@ -224,15 +222,22 @@ function request<Answer = void>(method: string, to: string, options: RequestOpti
 }
 
 async function ask<Answer>(method: string, to: string, options: RequestOptions<Answer>): Promise<Answer> {
-  const signal = options.signal ?? askerEnds();
+  const asker = options.signal ?? askerEnds();
   const { answer, onlyOk = false, shouldHandleException = true } = options;
   const { useDefaultHeader = true, endsWithSession = useDefaultHeader } = options;
   const asked = sessionNumber();
   const isOutdated = () => endsWithSession && asked !== sessionNumber();
+  const end = new AbortController();
+  const stop = () => end.abort();
+  if (asker?.aborted) stop();
+  asker?.addEventListener("abort", stop);
+  // The next person doesn't wait behind what the last one wanted to read. What changes something goes on: somebody may
+  // sign out while it is on its way.
+  const giveUp = method === "GET" && !options.neverCached ? stop : () => {};
   let incoming: Incoming;
   try {
-    const sent = sendSignedIn(method, to, { ...options, ...(signal && { signal }) });
-    incoming = await (endsWithSession ? inThisSession(sent, to) : sent);
+    const sent = sendSignedIn(method, to, { ...options, signal: end.signal });
+    incoming = await (endsWithSession ? inThisSession(sent, to, giveUp) : sent);
   } catch (failure) {
     if (isOutdated()) throw new OutdatedException(to, true);
     if (failure instanceof ServerException && shouldHandleException) {
@@ -240,10 +245,12 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
       throw new ServerException(failure.message, true);
     }
     if (failure instanceof HttpFailure) throw failure;
-    const stopped = signal?.aborted ?? false;
+    const stopped = end.signal.aborted;
     if (!stopped) logError(`No answer from ${to}`, failure);
     if (shouldHandleException && !stopped) dialogs?.noInternet();
     throw new NetworkException(to, shouldHandleException || stopped);
+  } finally {
+    asker?.removeEventListener("abort", stop);
   }
   if (isOutdated()) throw new OutdatedException(to, true);
   const what = `${method} ${to}: ${incoming.status}`;
