@@ -171,6 +171,22 @@ test("other tabs of the browser follow when somebody signs out and somebody else
   await expect(me(other)).toBeVisible();
 });
 
+test("a page that the browser had put to rest shows nobody who has signed out meanwhile", async ({ page, context }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  const resting = await context.newPage();
+  await resting.addInitScript(() => addEventListener("storage", (event) => event.stopImmediatePropagation()));
+  await openApp(resting);
+  await expect(resting.getByRole("navigation")).toBeVisible();
+
+  await openSettings(page);
+  await signOut(page);
+  await expect(page.getByRole("button", { name: "Đăng nhập" })).toBeVisible();
+  await expect(resting.getByRole("navigation")).toBeVisible();
+  await resting.evaluate(() => dispatchEvent(new PageTransitionEvent("pageshow", { persisted: true })));
+  await expect(resting.getByRole("button", { name: "Đăng nhập" })).toBeVisible();
+});
+
 test("two tabs whose token has run out renew it one after the other, and stay signed in", async ({
   page,
   context,

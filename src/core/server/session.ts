@@ -43,9 +43,12 @@ const isSignedInElsewhere = () => isChangedElsewhere(SIGNED_IN);
 function startAnew(): void {
   globalThis.location?.reload();
 }
-globalThis.addEventListener?.("storage", () => {
+function followOtherPages(): void {
   if (isSignedInElsewhere()) startAnew();
-});
+}
+globalThis.addEventListener?.("storage", followOtherPages);
+// A page that the browser's back button brings to life again, as it was left, has heard nothing meanwhile.
+globalThis.addEventListener?.("pageshow", followOtherPages);
 
 async function readTokenInfo(): Promise<TokenInfo | undefined> {
   try {
