@@ -78,8 +78,8 @@ async function open(target: Target): Promise<void> {
     case "donate-target": {
       const { id: donateTargetId, companionId } = target;
       const campaign = openDonateTargetDetail({ donateTargetId });
-      // Whoever follows a companion's link gives through them. The campaign lies beneath.
-      return companionId ? openCompanionCampaign({ donateTargetId, companionId }) : campaign;
+      // Whoever follows a companion's link gives through them.
+      return companionId ? openCompanionCampaign({ donateTargetId, companionId, onlyWhileCollecting: true }) : campaign;
     }
     case "account-statement": {
       const isOwner = userLogged()?.username === target.username;
