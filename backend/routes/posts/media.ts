@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import * as s from "../../../src/core/schema.ts";
 import type { Medium } from "../../data/campaigns.ts";
+import type { Post } from "../../data/posts.ts";
 import { reader } from "../../reader.ts";
 import { photo, uploaded } from "../../records/photo.ts";
 import { body, file, form, query } from "../../sent.ts";
@@ -80,23 +81,27 @@ export function media(backend: Backend): void {
     return visible(reader(call), "post").find(({ owner, medias }) => owner === me && medias.some(isMine));
   };
 
+  /** Whether a post tells of the picture that its owner still has. */
+  const isNewest = (call: Call, post: Post | undefined) =>
+    visible(reader(call), "post").find(({ owner, type }) => owner === post?.owner && type === post.type) === post;
+
   backend.get(`${MEDIA}/:id/check-info`, (call) => {
     const post = ownPost(call);
-    const newest = (type: string) =>
-      visible(reader(call), "post").find((each) => each.owner === post?.owner && each.type === type) === post;
     const banner = post?.type === "UPDATE_BANNER_PHOTO";
     const profile = post?.type === "UPDATE_PROFILE_PHOTO";
     return call.json({
       banner,
-      currentBanner: banner && newest("UPDATE_BANNER_PHOTO"),
+      currentBanner: banner && isNewest(call, post),
       profile,
-      currentProfile: profile && newest("UPDATE_PROFILE_PHOTO"),
+      currentProfile: profile && isNewest(call, post),
       lastPhoto: post?.medias.length === 1,
     });
   });
 
   backend.delete(`${MEDIA}/:id`, (call) => {
     const post = ownPost(call) ?? refuse("invalid-media-id");
+    if (post.type === "UPDATE_PROFILE_PHOTO" && isNewest(call, post)) post.owner.profilePhoto = "default";
+    if (post.type === "UPDATE_BANNER_PHOTO" && isNewest(call, post)) post.owner.bannerPhoto = "default";
     post.medias = post.medias.filter(({ id }) => id !== call.req.param("id"));
     // A post of photos is nothing without them.
     if (post.medias.length === 0) post.deleted = true;

@@ -1,7 +1,14 @@
 import { logError } from "../../core/log.ts";
 import type { Media } from "../../core/records/media.ts";
+import type { Broadcast } from "../../core/state/Broadcast.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import type { PostInfo } from "./records.ts";
+
+/** A photo that is back in its list, after it was deleted. */
+export interface PutBack {
+  readonly media: Media;
+  readonly index: number;
+}
 
 export interface MediaView {
   /** Whose photos they are: a post, with its text, or a list on its own. */
@@ -14,6 +21,8 @@ export interface MediaView {
   /** Takes the place of `onDelete` for the only photo that is left. */
   readonly onDeleteLast?: (media: Media) => Promise<boolean>;
   readonly onLoadMore?: () => Promise<readonly Media[] | undefined>;
+  /** Tells of those that come back to the list that the photos are from. */
+  readonly cameBack?: Broadcast<PutBack>;
   /** How many photos there are, when not all of them are here yet. */
   readonly total?: number;
 }
@@ -75,7 +84,7 @@ export class MediaViewModel extends ViewModel<MediaViewState> {
   }
 
   /** A deletion was undone. */
-  readonly putBack = ({ media, index }: { readonly media: Media; readonly index: number }): void => {
+  readonly putBack = ({ media, index }: PutBack): void => {
     const { medias, currentIndex } = this.state;
     if (medias.some(({ id }) => id === media.id)) return;
     // Who has gone on meanwhile keeps the photo in sight.

@@ -12,7 +12,6 @@ import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../widgets/texts/Name.tsx";
 import { MediaClient, type PhotoInfo } from "../media/MediaClient.ts";
 import { PhotoViewer } from "../media/PhotoViewer.tsx";
-import { undoDeleteMedia } from "../media/undoDeleteMedia.ts";
 import { openPlayVideo } from "../video/routes.ts";
 import { MediaViewModel, type MediaView } from "./MediaViewModel.ts";
 import type { PostInfo } from "./records.ts";
@@ -54,14 +53,14 @@ function deleteTexts({ currentProfile, currentBanner, lastPhoto, banner, profile
 
 /** The photos of a post or of another list, with what their owner says about each. */
 export default function MediaViewScreen(props: MediaView): ReactNode {
-  const { post, canDelete = false } = props;
+  const { post, canDelete = false, cameBack } = props;
   const route = useRoute();
   const model = useOwnViewModel(() => new MediaViewModel(props));
   const { medias, currentIndex, total = medias.length } = useViewState(model, (state) => state);
   useEffect(() => {
     void model.checkLoadMore();
-    return undoDeleteMedia.sub(model.putBack);
-  }, [model]);
+    return cameBack?.sub(model.putBack);
+  }, [model, cameBack]);
 
   const confirmDelete = async () => {
     const media = model.current;

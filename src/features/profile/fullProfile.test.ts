@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { fullProfiles } from "./follows.ts";
-import { checkUserDeletedAndAction, increaseNbPost, likeUser, loadFullProfile } from "./fullProfile.ts";
+import { checkUserDeletedAndAction, decreaseNbPost, increaseNbPost, likeUser, loadFullProfile } from "./fullProfile.ts";
 
 test("likes and posts are counted where the page is known, and a refused like changes nothing", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
@@ -17,7 +17,8 @@ test("likes and posts are counted where the page is known, and a refused like ch
   increaseNbPost(id);
   increaseNbPost(id);
   increaseNbPost("nobody");
-  expect(fullProfiles.get(id)).toMatchObject({ nbLike: nbLike + 11, nbPost: (nbPost ?? 0) + 2 });
+  decreaseNbPost(id);
+  expect(fullProfiles.get(id)).toMatchObject({ nbLike: nbLike + 11, nbPost: (nbPost ?? 0) + 1 });
 });
 
 test("who has deleted the account is told from the others", async () => {

@@ -37,6 +37,11 @@ export function increaseNbPost(userId: string): void {
   fullProfiles.change(userId, ({ nbPost }) => ({ nbPost: (nbPost ?? 0) + 1 }));
 }
 
+/** The same for one that they have deleted. */
+export function decreaseNbPost(userId: string): void {
+  fullProfiles.change(userId, ({ nbPost }) => ({ nbPost: Math.max(0, (nbPost ?? 0) - 1) }));
+}
+
 const DELETED = 2;
 
 export const isDeleted = ({ activeStatus }: UserFullProfile): boolean => activeStatus === DELETED;

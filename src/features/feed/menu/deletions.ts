@@ -4,7 +4,8 @@ import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/m
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { EventClient } from "../../event/EventClient.ts";
 import { MilestoneClient } from "../../journey/MilestoneClient.ts";
-import { removeFeedObject, type PostedKind, type PostedObject } from "../feedObjects.ts";
+import { decreaseNbPost } from "../../profile/fullProfile.ts";
+import { ownerOf, removeFeedObject, type PostedKind, type PostedObject } from "../feedObjects.ts";
 import { whenGone } from "../gone.ts";
 import { PostClient } from "../PostClient.ts";
 
@@ -35,6 +36,8 @@ export async function deleteFeedObject(object: PostedObject): Promise<boolean> {
   const request = () => REQUESTS[object.kind](object.record.id);
   if (!(await isDone(request, { ...whenGone(object), ...hasGifts }))) return false;
   removeFeedObject(object);
+  const owner = ownerOf(object);
+  if (owner && object.kind === "post") decreaseNbPost(owner.id);
   showSuccessMessage(t(DELETED[object.kind]));
   return true;
 }

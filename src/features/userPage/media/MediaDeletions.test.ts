@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
-import { undoDeleteMedia } from "../../media/undoDeleteMedia.ts";
+import { userLogged, userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { mediaDeletionsProvider } from "./MediaDeletions.ts";
 import { UserMediaList } from "./UserMediaList.ts";
 
@@ -16,7 +16,7 @@ test("a deleted photo stays away through a refresh, and comes back to its place 
   const [first, second, third, fourth] = list.shown;
   const total = list.shownTotal;
   const cameBack = vi.fn();
-  const stop = undoDeleteMedia.sub(cameBack);
+  const stop = list.cameBack.sub(cameBack);
 
   list.delete(first!);
   list.delete(third!);
@@ -34,5 +34,22 @@ test("a deleted photo stays away through a refresh, and comes back to its place 
   await list.reload();
   expect(list.shownTotal).toBe(total - 1);
   stop();
+  list.dispose();
+});
+
+test("who deletes the photo that stands for them has the default one at once", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  await userProfileViewModelProvider.read().loadProfile();
+  const list = new UserMediaList("2");
+  await list.reload();
+  const [photo] = list.shown;
+  const post = world.content.posts.find(({ medias }) => medias.some(({ id }) => id === photo!.id))!;
+  Object.assign(post, { type: "UPDATE_PROFILE_PHOTO" });
+  expect(userLogged()?.defaultProfilePhoto).toBe(false);
+
+  list.delete(photo!);
+  await mediaDeletionsProvider.read().sendAll();
+  await vi.waitFor(() => expect(userLogged()?.defaultProfilePhoto).toBe(true));
   list.dispose();
 });

@@ -3,11 +3,8 @@ import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showUndoMessage } from "../../../widgets/dialogs/messages.tsx";
-import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
-import { loadFullProfile } from "../../profile/fullProfile.ts";
-import { userLogged } from "../../profile/UserProfileViewModel.ts";
-import { ownPostsChange } from "../ownPostsChange.ts";
+import { showOwnChange } from "../../profile/showOwnChange.ts";
 
 /** So many milliseconds a deletion can be taken back. */
 const UNDO_TIME = 5000;
@@ -71,11 +68,8 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
       showFailure(failure);
       return;
     }
-    void homeFeedViewModelProvider.read().refreshData();
-    ownPostsChange.broadcast();
-    const me = userLogged();
-    // How many posts there are shows later if that fails.
-    if (me) loadFullProfile(me.id).catch(() => {});
+    // It may have been their photo in the circle, and the only one of its post.
+    void showOwnChange();
   }
 
   /** From now on it can no longer be taken back. */

@@ -1,6 +1,7 @@
 import type { Media } from "../../../core/records/media.ts";
+import { Broadcast } from "../../../core/state/Broadcast.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
-import { undoDeleteMedia } from "../../media/undoDeleteMedia.ts";
+import type { PutBack } from "../../feed/MediaViewModel.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { mediaDeletionsProvider } from "./MediaDeletions.ts";
 
@@ -8,6 +9,9 @@ const PAGE = 40;
 
 /** Everything that somebody has uploaded, without what they have just deleted. */
 export class UserMediaList extends PagedList<Media> {
+  /** A deletion was taken back, or refused. */
+  readonly cameBack = new Broadcast<PutBack>();
+
   constructor(userId: string) {
     super(async (cursor) => {
       const { list, nextPageId, count } = await UserClient.getUserMedias(PAGE, userId, cursor);
@@ -35,7 +39,7 @@ export class UserMediaList extends PagedList<Media> {
   delete(media: Media): void {
     mediaDeletionsProvider.read().delete(media, () => {
       const index = this.shown.findIndex(({ id }) => id === media.id);
-      if (index >= 0) undoDeleteMedia.broadcast({ media, index });
+      if (index >= 0) this.cameBack.broadcast({ media, index });
     });
   }
 }

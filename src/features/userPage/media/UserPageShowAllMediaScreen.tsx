@@ -32,6 +32,7 @@ export default function UserPageShowAllMediaScreen({ userId }: { userId: string 
         return true;
       },
       onLoadMore: () => list.loadMore(),
+      cameBack: list.cameBack,
     });
 
   return (
