@@ -18,3 +18,8 @@ class Campaigns extends Records<DonateTarget> {
  * `keepWhole`, after which nothing of an older version is left.
  */
 export const campaigns = new Campaigns();
+
+/** What something was posted for, unless it has been deleted since: the server takes nothing more for that. */
+export const stillThere = <Known extends Pick<DonateTarget, "id" | "deleted">>(
+  campaign: Known | null | undefined,
+): Known | undefined => (campaign && !campaign.deleted && campaigns.latest(campaign) ? campaign : undefined);

@@ -2,6 +2,7 @@ import type { Media } from "../../core/records/media.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { stillThere } from "../campaign/campaigns.ts";
 import { whenGone } from "./gone.ts";
 import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { PostClient } from "./PostClient.ts";
@@ -16,7 +17,7 @@ export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolea
     PostClient.editPost(post.id, {
       content: post.content,
       type: "MEDIA",
-      donateTargetId: post.donateTarget?.id,
+      donateTargetId: stillThere(post.donateTarget)?.id,
       bankAccountTransactionId: post.bankAccountTransaction?.id,
       removeMediaIds: [media.id],
     });

@@ -1,4 +1,6 @@
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { stillThere } from "../../campaign/campaigns.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
 import { openSearchTargetDonation, type ChosenTarget, type OwnTarget } from "../../search/routes.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 import { openChooseDebitCredit, type ChosenTransaction } from "../../statement/routes.ts";
@@ -10,7 +12,7 @@ interface AttachmentsState {
 
 /** What has attachments already. */
 export interface Published {
-  readonly donateTarget?: OwnTarget | null | undefined;
+  readonly donateTarget?: (OwnTarget & Pick<DonateTarget, "deleted">) | null | undefined;
   readonly bankAccountTransaction?: BankAccountTransaction | null | undefined;
 }
 
@@ -23,13 +25,14 @@ export class Attachments extends ViewModel<AttachmentsState> {
 
   /** Goes on with what was chosen in another editor, if there is one. */
   constructor(of?: Published, begun?: Attachments) {
+    const selectedDonateTarget = stillThere(of?.donateTarget);
     super(
       begun?.state ?? {
-        selectedDonateTarget: of?.donateTarget ?? undefined,
+        selectedDonateTarget,
         selectedAccountTransaction: of?.bankAccountTransaction ?? undefined,
       },
     );
-    this.campaignBefore = of?.donateTarget?.id;
+    this.campaignBefore = selectedDonateTarget?.id;
   }
 
   /** Who leaves an editor is asked about the campaign, but about no transaction, which is chosen again in no time. */

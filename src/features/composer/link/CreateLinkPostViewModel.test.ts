@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { DonateClient } from "../../campaign/DonateClient.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import { posts } from "../../feed/posts.ts";
 import { TypedLink } from "./askForLink.tsx";
@@ -69,4 +71,20 @@ test("an edited post keeps what wasn't changed, and is saved though it can't be 
     link: { url: link },
     donateTarget: { id: donateTargetId },
   });
+});
+
+test("a post whose campaign was deleted can still be edited, and is for none from then on", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const campaign = world.content.campaigns.find(({ owner }) => owner.username === "nangam")!;
+  giftsOf(campaign).length = 0;
+  const made = { type: "LINK", content: "Đọc nhé", link: `https://${PAGE}`, donateTargetId: campaign.id };
+  const { id } = await PostClient.createPost(made);
+  await DonateClient.deleteTarget(campaign.id);
+
+  const model = new CreateLinkPostViewModel(await PostClient.getPost(id));
+  expect(model.isChanged).toBe(false);
+  model.change({ content: "Đọc ngay nhé" });
+  expect(await model.save()).toBe(true);
+  expect(posts.get(id)).toMatchObject({ content: "Đọc ngay nhé", donateTarget: null });
 });
