@@ -1,3 +1,5 @@
+import type { Campaign } from "../data/campaigns.ts";
+import { paidGifts } from "../data/gifts.ts";
 import type { Person } from "../people.ts";
 import { user, type Call } from "../server.ts";
 
@@ -44,6 +46,21 @@ export function tellSavers(call: Call, thingId: string, data: Data): void {
   const savers = world.saves.filter((save) => save.thingId === thingId && save.personId !== me.id);
   const message = { ...data, userId: me.id, title: me.fullname, body: "đã cập nhật một chiến dịch mà bạn đã lưu" };
   for (const { personId } of savers) world.notify(personId, message);
+}
+
+/** Tells those who gave to a campaign of the signed-in user's that nobody can give to it for now. */
+export function tellDonorsOfPause(call: Call, campaign: Campaign): void {
+  const { world } = call.var;
+  const me = user(call);
+  const message = {
+    type: "USER_DONATE_TARGET_PAUSED",
+    donateTargetId: campaign.id,
+    userId: me.id,
+    title: me.fullname,
+    body: "đã tạm dừng một chiến dịch mà bạn đã ủng hộ",
+  };
+  const donors = new Set(paidGifts(campaign).map(({ donorId }) => donorId));
+  for (const { id, password } of world.people) if (password && donors.has(id)) world.notify(id, message);
 }
 
 /** Tells those who follow the signed-in user what they have done. */

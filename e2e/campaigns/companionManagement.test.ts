@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { companionsOf } from "../../backend/data/companions.ts";
+import { giftsOf } from "../../backend/data/gifts.ts";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { press, tell, top } from "../steps.ts";
@@ -169,4 +170,21 @@ test("a person's page shows what they accompany, and only themselves what still 
     await expect(top(page).getByRole("tab")).toHaveText([...tabs]);
     await expect(top(page).getByRole("button", { name: /Đồng hành cùng/ })).toHaveCount(who === "lan" ? 1 : 2);
   }
+
+  // What one has read on a companion's page, the list says too.
+  const campaign = campaignOf(world, "c1");
+  const shown = top(page).getByRole("button", { name: campaign.name });
+  await expect(shown).toContainText("Đã nhận 0 VND");
+  giftsOf(campaign).unshift({
+    ...giftsOf(campaign)[0]!,
+    id: "new",
+    amount: 200_000,
+    companionId: "c1-lan",
+    paid: true,
+  });
+  await shown.click();
+  await expect(top(page)).toHaveAttribute("data-route", "/companion_companion_screen");
+  await expect(top(page).getByText("200.000 VND")).toBeVisible();
+  await page.goBack();
+  await expect(shown).toContainText("Đã nhận 200.000 VND");
 });

@@ -7,7 +7,7 @@ import { CATEGORIES } from "../../data/categories.ts";
 import { CAUSES, type CauseName } from "../../data/causes.ts";
 import { giftsOf } from "../../data/gifts.ts";
 import type { AddressedPlace } from "../../data/places.ts";
-import { tellFollowers, tellSavers } from "../../notices/telling.ts";
+import { tellDonorsOfPause, tellFollowers, tellSavers } from "../../notices/telling.ts";
 import { reader } from "../../reader.ts";
 import { wholeCampaignRecord } from "../../records/campaign.ts";
 import { uploaded } from "../../records/photo.ts";
@@ -150,7 +150,10 @@ export function campaignEditing(backend: Backend): void {
     campaign.targetAmount = sent.targetAmount;
     campaign.address = sent.address;
     if ("provinceName" in sent) campaign.place = placeOf(sent);
-    if (campaign.state === "running" && sent.paused) tellOfPause(call.var.world, campaign);
+    if (campaign.state === "running" && sent.paused) {
+      tellOfPause(call.var.world, campaign);
+      tellDonorsOfPause(call, campaign);
+    }
     if (campaign.state === "running" || campaign.state === "paused")
       campaign.state = sent.paused ? "paused" : "running";
     tellSavers(call, campaign.id, { type: "ACTIVITY_SAVE_UPDATE_DONATE_TARGET", donateTargetId: campaign.id });

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useCallback, type ReactNode } from "react";
 import type { TypeCompanion } from "../../../core/enumerations/companions.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
@@ -19,14 +19,16 @@ const TITLES: Record<Status, string> = {
   END: "companion.end",
 };
 
-const drawCampaign = (companion: CampaignCompanionModel, index: number) => (
-  <div className={`px-4 pb-3 ${index === 0 ? "pt-4" : ""}`}>
-    <ItemCampaignCompanion companion={companion} />
-  </div>
-);
-
 function Campaigns({ userId, status }: { userId: string; status: Status }): ReactNode {
   const list = useOwnViewModel(() => new PagedList(UserClient.getCampaigns(userId, status)));
+  const drawCampaign = useCallback(
+    (companion: CampaignCompanionModel, index: number) => (
+      <div className={`px-4 pb-3 ${index === 0 ? "pt-4" : ""}`}>
+        <ItemCampaignCompanion companion={companion} onClosed={() => void list.renew()} />
+      </div>
+    ),
+    [list],
+  );
   return (
     <CampaignRows list={list} itemSize={132} emptyText={t("post.dont-have-any-target")}>
       {drawCampaign}

@@ -10,14 +10,25 @@ import { AchievedAmount } from "./AchievedAmount.tsx";
 
 const TAGS: Readonly<Record<string, string>> = { PAUSE: "bg-required", COMPLETED: "bg-success" };
 
+interface Props {
+  readonly companion: CampaignCompanionModel;
+  /** Its page, which tells the newest amounts, was left. */
+  readonly onClosed?: () => void;
+}
+
 /** A campaign that somebody accompanies, and how much came in through them. */
-export function ItemCampaignCompanion({ companion }: { companion: CampaignCompanionModel }): ReactNode {
+export function ItemCampaignCompanion({ companion, onClosed }: Props): ReactNode {
   const { id, donateTargetId, donateTargetName, ownerName, verified, photo, endTime } = companion;
   const campaign = { status: companion.donateTargetStatus, endTime };
+  const open = async () => {
+    if (!donateTargetId) return;
+    await openCompanionCampaign({ companionId: id, donateTargetId });
+    onClosed?.();
+  };
   return (
     <button
       type="button"
-      onClick={() => donateTargetId && void openCompanionCampaign({ companionId: id, donateTargetId })}
+      onClick={() => void open()}
       className="relative flex w-full gap-4 rounded-2xl bg-fill p-3 pr-4 text-left active:brightness-95"
     >
       <Picture photo={photo} width={96} height={96} className="size-24 shrink-0 rounded-lg" />
