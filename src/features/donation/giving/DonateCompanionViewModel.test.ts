@@ -127,3 +127,20 @@ test.each([
   expect(await giving).toBe(result);
   expect(giftsOf(campaign)).toHaveLength(before + gifts);
 });
+
+test.each(["c8", "c9"])("whose sign-in ends before the donation goes out gives nothing, for %s", async (id) => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const campaign = world.content.campaigns.find((each) => each.id === id)!;
+  const before = giftsOf(campaign).length;
+  const form = new DonateCompanionViewModel({ userId: campaign.owner.id, donateTargetId: id });
+  form.onChangedMoney(50_000);
+  const giving = form.handleNext();
+  const isPaused = id === "c9";
+  const question = isPaused ? await opened("dialog") : undefined;
+  await logoutLocal();
+  question?.close(); // as the app does when it starts anew
+  if (!isPaused) await vi.advanceTimersByTimeAsync(2000);
+  expect(await giving).toBeUndefined();
+  expect(giftsOf(campaign)).toHaveLength(before);
+});

@@ -1,5 +1,5 @@
 import { logError } from "../../../core/log.ts";
-import { getTokenInfo } from "../../../core/server/session.ts";
+import { getTokenInfo, sessionNumber } from "../../../core/server/session.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
@@ -87,7 +87,9 @@ export class DonateCompanionViewModel extends Form<Gift> {
    */
   readonly handleNext = (): Promise<boolean | undefined> =>
     this.submit(async (gift) => {
-      const send = () => this.donate(gift);
+      const session = sessionNumber();
+      // Who is signed out during the pause or the question, which closes it, hasn't agreed to give as a stranger.
+      const send = async () => (session === sessionNumber() ? this.donate(gift) : undefined);
       const sent = await attempt(async () => ((await this.isStillOpen()) ? send() : "stopped"));
       if (sent !== "stopped") return sent && this.pay(sent);
 
