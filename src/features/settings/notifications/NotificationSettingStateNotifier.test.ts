@@ -84,4 +84,9 @@ test.each([
   await model.handleChangeAllowReceiveNotification(true);
   expect(world.noticeSettings.get("2")!.allowReceiveNotification).toBe(isOn);
   expect(receivesNotifications(model.state)).toBe(isOn);
+  expect(openAppSettings).not.toHaveBeenCalled();
+
+  // The system won't ask again.
+  await model.handleChangeAllowReceiveNotification(true);
+  expect(openAppSettings).toHaveBeenCalledTimes(isOn ? 0 : 1);
 });

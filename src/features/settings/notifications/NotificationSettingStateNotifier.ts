@@ -81,6 +81,9 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
       this.update({ permission: "authorized" });
       this.wasRefused = false;
       await this.receiveAgain();
+    } else {
+      // The system asks only once. From now on the switch leads to its settings.
+      this.update({ permission: await pushPermission() });
     }
   }
 
