@@ -16,7 +16,7 @@ interface Props extends PartProps {
 
 /** The posts, events and milestones that belong to a campaign. */
 export function PostReferenceDonateTarget({ posts, onRetry, campaign }: Props): ReactNode {
-  const { items, loading } = useViewState(posts, (state) => state);
+  const { items, loading, ended } = useViewState(posts, (state) => state);
   const title = t("user-page.post");
   if (!items) {
     return (
@@ -25,7 +25,7 @@ export function PostReferenceDonateTarget({ posts, onRetry, campaign }: Props): 
       </div>
     );
   }
-  if (items.length === 0) return null;
+  if (items.length === 0 && ended) return null;
   return (
     <section>
       <div className="px-4 pt-4">

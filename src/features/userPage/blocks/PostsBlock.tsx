@@ -20,7 +20,7 @@ const drawPost = (item: FeedInfo) => <ListedPost data={item} inUserPage />;
 
 /** What somebody has posted, under the ways to their photos, events and milestones. */
 export function PostsBlock({ model, profile, isMyPage }: BlockProps): ReactNode {
-  const { items, loading } = useViewState(model.posts, (state) => state);
+  const { items, loading, ended } = useViewState(model.posts, (state) => state);
   const title = t("user-page.post");
   if (!items) {
     return (
@@ -33,7 +33,7 @@ export function PostsBlock({ model, profile, isMyPage }: BlockProps): ReactNode 
     );
   }
   const underWay = isMyPage && <PostsUnderWay />;
-  if (items.length === 0) return underWay;
+  if (items.length === 0 && ended) return underWay;
   const theirs = { userId: profile.id };
   return (
     <section>
