@@ -14,8 +14,8 @@ const place = s.nullish(s.number);
 export const EventCategory = s.object({
   id: text,
   activeStatus: text,
-  createdTime: time,
-  updatedTime: time,
+  createdTime: text,
+  updatedTime: text,
   name: text,
   description: text,
   photo: s.nullish(Photo),
