@@ -18,7 +18,7 @@ interface Host {
 
 async function deleteComment({ thread, composer }: Host, comment: Comment, parent?: Comment): Promise<void> {
   const isSure = await ask({
-    title: t("base.notification"),
+    title: t("comment-post.sure-delete-comment-title"),
     message: t("comment-post.sure-delete-comment"),
     cancelText: t("user-settings.delete-btn-cancel"),
     okText: t("user-settings.delete-btn-confirm"),

@@ -53,19 +53,24 @@ export function EventInfo({ event }: { readonly event: EventModel }): ReactNode 
           <b className="font-semibold">{t("event.number-of-people", followsTotal)}</b> {t("event.follow")} .{" "}
           <b className="font-semibold">{t("event.number-of-people", nbParticipate)}</b> {t("event.will-participate")}
         </p>
-        {followsTotal > 0 && (
+        {followsTotal + nbParticipate > 0 && (
           <button
             type="button"
             aria-label={t("event.list-response-event")}
             onClick={() => void openListResponseEvent({ eventId: id })}
             className="mt-1 flex min-h-10 items-center"
           >
-            <AvatarStack
-              photos={follows.map(({ user }) => user.profilePhoto)}
-              total={followsTotal}
-              most={MOST_FOLLOWERS}
-              isSpread
-            />
+            {followsTotal > 0 ? (
+              <AvatarStack
+                photos={follows.map(({ user }) => user.profilePhoto)}
+                total={followsTotal}
+                most={MOST_FOLLOWERS}
+                isSpread
+              />
+            ) : (
+              // Whoever only takes part has no picture here, but the organiser wants to know who comes.
+              <span className="font-semibold text-primary">{t("event.list-response-event")}</span>
+            )}
           </button>
         )}
       </Item>
