@@ -52,6 +52,8 @@ test("an event is found, answered and in one's calendar, and every card shows th
 
 test("an event's page leads to who comes, and follows its comments", async ({ page, world }) => {
   const event = world.content.events.find(({ name }) => name === BOOKS)!;
+  // Nobody only follows it.
+  for (const [id, answer] of answersTo(event)) if (answer === "FOLLOW") answersTo(event).delete(id);
   answersTo(event).set("2", "WILL_PARTICIPATE");
   commentsOf(event).length = 0;
   await openApp(page);
