@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
-import { giftsOf } from "../../backend/data/gifts.ts";
+import { giftsOf, paidGifts } from "../../backend/data/gifts.ts";
+import { sumOf } from "../../backend/records/campaign.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { press, tell, top } from "../steps.ts";
 
@@ -91,6 +92,14 @@ test("a situation tells who needs what and which campaigns help, and is gone onc
 
   await press(page, "Xem tất cả");
   await expect(top(page).getByRole("listitem")).toHaveCount(count);
+  const campaign = helpers.find(({ id }) => id === "c1")!;
+  const [gift] = giftsOf(campaign);
+  giftsOf(campaign).unshift({ ...gift!, id: "newest", amount: 7, paid: true });
+  const raised = `${sumOf(paidGifts(campaign)).toLocaleString("vi")} VND`;
+  await top(page).getByRole("button", { name: campaign.name }).click();
+  await expect(top(page).getByText(raised).first()).toBeVisible();
+  await page.goBack();
+  await expect(top(page).getByRole("button", { name: campaign.name })).toContainText(raised);
   await page.goBack();
   await top(page)
     .getByRole("button", { name: /^Xem ảnh/ })

@@ -111,9 +111,12 @@ export class Records<Item extends Identified> {
 }
 
 /** The newest version of each that a record holds, without those that were removed. */
-export function useRecords<Item extends Identified>(records: Records<Item>, items: readonly Item[]): readonly Item[] {
+export function useRecords<Item extends Identified, Known extends Identified = Item>(
+  records: Records<Item>,
+  items: readonly Known[],
+): readonly (Item | Known)[] {
   const [watch, read] = useMemo(() => {
-    let newest = items;
+    let newest: readonly (Item | Known)[] = items;
     return [
       (notify: () => void) => {
         const stops = items.map(({ id }) => records.watch(id, notify));

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
+import { DonateTargetNullable } from "./records.ts";
 
 test("a list's short answer leaves what only the campaign's own answer tells; that one replaces everything", async () => {
   await using world = await startBackend();
@@ -17,4 +18,15 @@ test("a list's short answer leaves what only the campaign's own answer tells; th
 
   campaigns.keepWhole(short);
   expect(campaigns.get(whole.id)).toEqual(short);
+});
+
+test("the short form of maps and people in need tells of newer gifts, and takes nothing away", async () => {
+  await using world = await startBackend();
+  const { id } = world.content.campaigns[0]!;
+  const whole = await DonateClient.getDonateTarget(id);
+  campaigns.keepWhole(whole);
+  const short = DonateTargetNullable.read({ id, actualAmount: 5, nbDonator: 0 });
+  campaigns.keepShort([short, { ...short, id: "unknown" }]);
+  expect(campaigns.get(id)).toEqual({ ...whole, actualAmount: 5, nbDonator: 0 });
+  expect(campaigns.get("unknown")).toBeUndefined();
 });

@@ -1,12 +1,33 @@
 import { Records } from "../../core/state/Records.ts";
-import type { DonateTarget } from "./records.ts";
+import type { DonateTarget, DonateTargetNullable } from "./records.ts";
 
 /** Only a campaign's own request gives these for certain; lists may leave them blank. */
 const DETAILS = ["medias", "circumstances", "distributionReportId", "companionStatus"] as const;
 
+/** What changes while a campaign runs, and its short form tells as well. */
+const PROGRESS = [
+  "name",
+  "photo",
+  "status",
+  "endTime",
+  "actualAmount",
+  "targetAmount",
+  "nbDonation",
+  "nbDonator",
+] as const;
+
 const isBlank = (value: unknown) => value == null || (Array.isArray(value) && value.length === 0);
 
 class Campaigns extends Records<DonateTarget> {
+  /** Brings those that are known up to date by what the server just sent of them in their short form. */
+  keepShort(items: readonly DonateTargetNullable[]): void {
+    for (const item of items) {
+      const known = this.get(item.id);
+      const told = PROGRESS.filter((key) => item[key] != null).map((key) => [key, item[key]]);
+      if (known) this.keep([{ ...known, ...Object.fromEntries(told) }]);
+    }
+  }
+
   protected override combine(sent: DonateTarget, known: DonateTarget): DonateTarget {
     const left = DETAILS.filter((key) => isBlank(sent[key])).map((key) => [key, known[key]]);
     return { ...known, ...sent, ...Object.fromEntries(left) };

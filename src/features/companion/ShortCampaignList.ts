@@ -16,6 +16,7 @@ export class ShortCampaignList extends PagedList<DonateTargetNullable, number> {
   }
 
   protected override accept(items: readonly DonateTargetNullable[]): readonly DonateTargetNullable[] {
+    campaigns.keepShort(items);
     return items.filter((item) => campaigns.latest(item));
   }
 }

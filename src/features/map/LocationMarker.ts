@@ -1,5 +1,6 @@
 import type { MarkerType } from "../../core/enumerations/situations.ts";
 import type { Position } from "../../core/records/Position.ts";
+import { campaigns } from "../campaign/campaigns.ts";
 import type { DonateTargetNullable } from "../campaign/records.ts";
 import type { Situation } from "../situation/records.ts";
 import type { Place } from "./Place.ts";
@@ -32,6 +33,12 @@ export const campaignMarker = (campaign: DonateTargetNullable): LocationMarker =
   position: positionOf(campaign),
   campaign,
 });
+
+/** The same for what the server just sent, which may be newer than what is known of them. */
+export function campaignMarkers(found: readonly DonateTargetNullable[]): LocationMarker[] {
+  campaigns.keepShort(found);
+  return found.map(campaignMarker);
+}
 
 export const situationMarker = (situation: Situation): LocationMarker => ({
   markerType: situation.filterCode,

@@ -1,18 +1,23 @@
 import { BusinessException } from "../../core/server/failures.ts";
 import { Loaded } from "../../core/state/Loaded.ts";
+import { useRecords } from "../../core/state/Records.ts";
 import { providerFamily } from "../../core/state/ViewModel.ts";
+import { campaigns } from "../campaign/campaigns.ts";
 import { hasTimeLeft } from "../campaign/progress.ts";
-import type { DonateTargetNullable } from "../campaign/records.ts";
+import type { DonateTarget, DonateTargetNullable } from "../campaign/records.ts";
 import { SituationClient } from "./SituationClient.ts";
 import { leaveLists } from "./SituationList.ts";
 import { situations, type KnownSituation } from "./situations.ts";
 import type { WholeSituation } from "./WholeSituation.ts";
+
+export type HelpingCampaign = DonateTarget | DonateTargetNullable;
 
 /** Reads a situation for everything that shows it. What the server no longer has leaves every list. */
 export async function loadSituation(id: string): Promise<WholeSituation> {
   try {
     const situation = await SituationClient.getDetailSituation(id);
     situations.keepWhole(situation);
+    campaigns.keepShort(situation.donateTargets);
     return situation;
   } catch (failure) {
     const isGone = failure instanceof BusinessException && failure.errorCode === "invalid-circumstance-id";
@@ -26,7 +31,9 @@ export const detailSituation = providerFamily(
   (id: string) => new Loaded<KnownSituation>(() => loadSituation(id), situations.get(id)),
 );
 
-/** The campaigns whose time isn't over. */
-export function runningCampaigns({ donateTargets = [] }: KnownSituation): readonly DonateTargetNullable[] {
-  return donateTargets.filter(hasTimeLeft);
+const NONE: readonly DonateTargetNullable[] = [];
+
+/** The newest version of the campaigns that help somebody and whose time isn't over. */
+export function useRunningCampaigns({ donateTargets }: KnownSituation): readonly HelpingCampaign[] {
+  return useRecords<DonateTarget, DonateTargetNullable>(campaigns, donateTargets ?? NONE).filter(hasTimeLeft);
 }

@@ -13,3 +13,10 @@ class Situations extends Records<KnownSituation> {
 
 /** The newest version of every situation. An edit is taken in by `keepChanged`. */
 export const situations = new Situations();
+
+/** The page of somebody in need lists a campaign no more that has stopped helping them. */
+export function leaveWithoutHelp(id: string, campaignId: string): void {
+  situations.change(id, ({ donateTargets }) =>
+    donateTargets ? { donateTargets: donateTargets.filter((campaign) => campaign.id !== campaignId) } : {},
+  );
+}

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { Position } from "../../../core/records/Position.ts";
-import { PagedList } from "../../../core/state/PagedList.ts";
 import { t } from "../../../core/texts.ts";
+import { ShortCampaignList } from "../../companion/ShortCampaignList.ts";
 import { CampaignWidget } from "../cards/CampaignWidget.tsx";
 import { MapClient } from "../MapClient.ts";
 import { AroundList } from "./AroundList.tsx";
@@ -22,7 +22,9 @@ export default function CampaignAroundScreen({ categoryIds, position, id = "", i
       title={t(place ? "map.campaign-around" : "map.campaign-urgent")}
       counted="map.campaign"
       create={() =>
-        new PagedList(place ? MapClient.campaignsAround({ id, position: place, categoryIds }) : MapClient.getUrgent())
+        new ShortCampaignList(
+          place ? MapClient.campaignsAround({ id, position: place, categoryIds }) : MapClient.getUrgent(),
+        )
       }
     >
       {(campaign) => (

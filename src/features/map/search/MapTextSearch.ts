@@ -4,7 +4,7 @@ import type { Position } from "../../../core/records/Position.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { Debouncer } from "../../../core/timing/pace.ts";
 import { myPosition } from "../../../platform/position/position.ts";
-import { campaignMarker, placeMarker, situationMarker, type LocationMarker } from "../LocationMarker.ts";
+import { campaignMarkers, placeMarker, situationMarker, type LocationMarker } from "../LocationMarker.ts";
 import { MapClient, type MapFilter } from "../MapClient.ts";
 import { VnpostClient } from "../VnpostClient.ts";
 
@@ -34,7 +34,7 @@ async function find(type: MapType, filter: MapFilter, { text, position }: Asked)
   const search = { ...filter, keyword: text, position };
   const markers =
     type === "DONATE_TARGET"
-      ? (await MapClient.searchByDonateTarget(search, ROWS)()).items.map(campaignMarker)
+      ? campaignMarkers((await MapClient.searchByDonateTarget(search, ROWS)()).items)
       : (await MapClient.searchByCircum(search, ROWS)()).items.map(situationMarker);
   if (markers.length >= ROWS || filter.isUrgent) return markers;
   try {

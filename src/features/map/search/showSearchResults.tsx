@@ -11,7 +11,7 @@ import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { CampaignWidget } from "../cards/CampaignWidget.tsx";
 import { SituationWidget } from "../cards/SituationWidget.tsx";
-import { campaignMarker, situationMarker, type LocationMarker } from "../LocationMarker.ts";
+import { campaignMarkers, situationMarker, type LocationMarker } from "../LocationMarker.ts";
 import { MapClient, type MapFilter } from "../MapClient.ts";
 
 const PAGE = 20;
@@ -27,7 +27,7 @@ function resultsOf(type: MapType, filter: MapFilter): PagedList<LocationMarker, 
   return new PagedList(async (cursor, left) => {
     if (type === "DONATE_TARGET") {
       const page = await campaigns(cursor, left);
-      return { ...page, items: page.items.map(campaignMarker) };
+      return { ...page, items: campaignMarkers(page.items) };
     }
     const page = await situations(cursor, left);
     return { ...page, items: page.items.map(situationMarker) };

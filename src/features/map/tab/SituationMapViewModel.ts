@@ -12,7 +12,7 @@ import { MapController, type Area, type Camera } from "../../../widgets/map/MapC
 import { categoriesProvider } from "../../situation/category/categories.ts";
 import { askToLocate } from "../askToLocate.ts";
 import { showMapCard } from "../cards/showMapCard.tsx";
-import { campaignMarker, situationMarker, type LocationMarker } from "../LocationMarker.ts";
+import { campaignMarkers, situationMarker, type LocationMarker } from "../LocationMarker.ts";
 import { MapClient, type MapFilter } from "../MapClient.ts";
 import { showSearchResults } from "../search/showSearchResults.tsx";
 import type { SituationGroupModel } from "../SituationGroupModel.ts";
@@ -149,7 +149,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     }
     const markers =
       typeMap === "DONATE_TARGET"
-        ? (await MapClient.detailCampaigns(box, filter)).map(campaignMarker)
+        ? campaignMarkers(await MapClient.detailCampaigns(box, filter))
         : (await MapClient.detailSituations(box, filter)).map(situationMarker);
     return { groups: [], markers: markers.filter(({ position }) => position) };
   }

@@ -6,11 +6,11 @@ import { Name } from "../../../widgets/texts/Name.tsx";
 import { ProgressBar } from "../../campaign/cards/ProgressBar.tsx";
 import { EdgeTag } from "../../campaign/cards/StatusTag.tsx";
 import { isOnGoing, isStopped, progressPercent, timeLeftText } from "../../campaign/progress.ts";
-import type { DonateTargetNullable } from "../../campaign/records.ts";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
+import type { HelpingCampaign } from "../detailSituation.ts";
 
 /** A campaign that helps somebody in need. */
-export function ItemDonateTargetSituationMap({ campaign }: { campaign: DonateTargetNullable }): ReactNode {
+export function ItemDonateTargetSituationMap({ campaign }: { campaign: HelpingCampaign }): ReactNode {
   const { id, name, photo, owner, endTime, actualAmount, targetAmount } = campaign;
   const isRunning = isOnGoing(campaign);
   return (

@@ -18,7 +18,7 @@ import type { Situation } from "../records.ts";
 import { SituationClient } from "../SituationClient.ts";
 import { SituationList } from "../SituationList.ts";
 import { SituationRows } from "../SituationRows.tsx";
-import { situations } from "../situations.ts";
+import { leaveWithoutHelp, situations } from "../situations.ts";
 import { SituationSearchField } from "../SituationSearchField.tsx";
 import { isExpired } from "../situationTimes.ts";
 import { showAllSelected } from "./BottomSheetShowAllSelectedItem.tsx";
@@ -65,6 +65,7 @@ export default function SelectedListSituationScreen({ selectedSituations, donate
       return;
     }
     const ids = selected.map(({ id }) => id);
+    const before = campaigns.get(campaignId)?.circumstances ?? [];
     try {
       campaigns.keepChanged(await whileLoading(() => DonateClient.updateCircumstance(campaignId, ids)));
     } catch (failure) {
@@ -72,6 +73,7 @@ export default function SelectedListSituationScreen({ selectedSituations, donate
       showErrorMessage(t("donation.update-donate-target-failure"));
       return;
     }
+    for (const { id } of before) if (!ids.includes(id)) leaveWithoutHelp(id, campaignId);
     showSuccessMessage(t("donation.update-donate-target-success"));
     route.close();
   };

@@ -2,14 +2,14 @@ import type { ReactNode } from "react";
 import IconEdit from "~icons/tabler/edit";
 import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { runningCampaigns } from "../detailSituation.ts";
+import { useRunningCampaigns } from "../detailSituation.ts";
 import { openAddSituation } from "../routes.ts";
 import type { KnownSituation } from "../situations.ts";
 
 /** For the one who has reported it. Those who gave to a running campaign gave for what the report said then. */
 export function EditButton({ situation }: { situation: KnownSituation }): ReactNode {
+  const funded = useRunningCampaigns(situation).filter(({ actualAmount }) => (actualAmount ?? 0) > 0);
   const edit = () => {
-    const funded = runningCampaigns(situation).filter(({ actualAmount }) => (actualAmount ?? 0) > 0);
     if (funded.length === 0) {
       void openAddSituation({ situationId: situation.id });
       return;

@@ -3,7 +3,7 @@ import IconAll from "~icons/tabler/arrow-right";
 import { t } from "../../../core/texts.ts";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { ItemDonateTargetSituationMap } from "../cards/ItemDonateTargetSituationMap.tsx";
-import { runningCampaigns } from "../detailSituation.ts";
+import { useRunningCampaigns } from "../detailSituation.ts";
 import { openSituationFundraisingTarget } from "../routes.ts";
 import type { KnownSituation } from "../situations.ts";
 
@@ -12,7 +12,7 @@ const MOST_SHOWN = 3;
 
 /** The campaigns that raise money for somebody now; nothing when there are none. */
 export function SituationCampaigns({ situation }: { situation: KnownSituation }): ReactNode {
-  const campaigns = runningCampaigns(situation);
+  const campaigns = useRunningCampaigns(situation);
   if (campaigns.length === 0) return null;
   return (
     <section className="border-t-4 border-divider px-4 pt-3 pb-4">

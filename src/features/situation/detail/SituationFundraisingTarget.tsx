@@ -3,8 +3,21 @@ import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { ItemDonateTargetSituationMap } from "../cards/ItemDonateTargetSituationMap.tsx";
-import { runningCampaigns } from "../detailSituation.ts";
+import { useRunningCampaigns } from "../detailSituation.ts";
+import type { KnownSituation } from "../situations.ts";
 import { LoadedSituation } from "./LoadedSituation.tsx";
+
+function Campaigns({ situation }: { situation: KnownSituation }): ReactNode {
+  return (
+    <ul className="flex min-h-0 grow flex-col gap-3 overflow-y-auto p-4 pb-safe">
+      {useRunningCampaigns(situation).map((campaign) => (
+        <li key={campaign.id}>
+          <ItemDonateTargetSituationMap campaign={campaign} />
+        </li>
+      ))}
+    </ul>
+  );
+}
 
 /** All the campaigns that raise money for somebody in need. */
 export default function SituationFundraisingTarget({ situationId }: { situationId: string }): ReactNode {
@@ -13,17 +26,7 @@ export default function SituationFundraisingTarget({ situationId }: { situationI
       {(situation) => (
         <>
           <MAppBar title={t("situation.calling_donation_target")} />
-          {situation?.donateTargets ? (
-            <ul className="flex min-h-0 grow flex-col gap-3 overflow-y-auto p-4 pb-safe">
-              {runningCampaigns(situation).map((campaign) => (
-                <li key={campaign.id}>
-                  <ItemDonateTargetSituationMap campaign={campaign} />
-                </li>
-              ))}
-            </ul>
-          ) : (
-            <LoadingIndicator />
-          )}
+          {situation?.donateTargets ? <Campaigns situation={situation} /> : <LoadingIndicator />}
         </>
       )}
     </LoadedSituation>
