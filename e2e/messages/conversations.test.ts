@@ -55,6 +55,11 @@ test("the newest conversation comes first; one is pushed aside to delete it, sev
   await expect(top(page).getByText("Lan ơi")).toBeVisible();
   await expect(top(page).getByText("Trần Minh Quân")).toHaveCount(0);
   await press(page, "Đánh dấu tất cả đã đọc");
+
+  // Behind all those that were there, more follow.
+  await press(page, "Xóa tất cả");
+  await tell(page, "Xóa các cuộc trò chuyện này?", "Xóa");
+  await expect(boxes.first()).toBeVisible();
   await press(page, "Xong");
   await page.goBack();
   await expect(page.getByRole("img", { name: "Có tin nhắn chưa đọc" })).toHaveCount(0);

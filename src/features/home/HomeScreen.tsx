@@ -100,6 +100,7 @@ export function HomeScreen(): ReactNode {
     () =>
       whenBack((away) => {
         if (away >= AWAY) refreshSurroundings(feed.renew());
+        else void unreadCountsViewModelProvider.read().count(); // what was pushed meanwhile, nobody here has heard
       }),
     [feed],
   );

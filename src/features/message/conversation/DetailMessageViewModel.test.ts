@@ -4,6 +4,8 @@ import { signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { chatEvents } from "../chatEvents.ts";
+import { deleteRooms } from "../deleteRooms.ts";
+import { MessageClient } from "../MessageClient.ts";
 import type { Conversation } from "../routes.ts";
 import { DetailMessageViewModel } from "./DetailMessageViewModel.ts";
 import { outboxProvider } from "./Outbox.ts";
@@ -100,6 +102,29 @@ test("a conversation that has been deleted can begin anew from an old notificati
   await vi.waitUntil(() => texts(model)?.[0] === "Lan ơi");
 });
 
+test("an old notification leads to what the two write now, in whatever room", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = await opened({ userId: "2", roomId: "deleted", messageId: "deleted-1" });
+  expect(texts(model)).toHaveLength(30);
+  // It may change once more while the conversation is open.
+  const newMessage = await MessageClient.sendMessage("mới", "2");
+  chatEvents.broadcast({ type: "ON_MESSAGE_SENT", userId: "2", roomId: "another", newMessage });
+  expect(lastOf(model, 1)).toEqual(["mới"]);
+});
+
+test("what is deleted leaves the same conversation wherever else it is open", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const [beneath, model] = [await opened({ userId: "2" }), await opened({ userId: "2" })];
+  const last = model.list.state.items!.at(-1)!;
+  await MessageClient.deleteMessageContent(last.id);
+  model.remove(last);
+  expect(beneath.list.state.items).toEqual(model.list.state.items);
+  await deleteRooms([model.state.roomId!]);
+  await vi.waitUntil(() => texts(beneath)?.length === 0);
+});
+
 test("texts are sent one after the other, and come back in their order when one is refused", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
@@ -116,11 +141,16 @@ test("texts are sent one after the other, and come back in their order when one 
   await vi.waitUntil(() => lastOf(model, 1)?.[0] === "hai");
   expect(lastOf(model, 2)).toEqual(["một", "hai"]);
 
+  // A hasty thumb thanks once.
+  for (let tap = 0; tap < 2; tap++) outbox.sendReady("2", "Cảm ơn");
+  await vi.waitUntil(() => outbox.state.sendingTo.length === 0);
+  expect(lastOf(model, 2)).toEqual(["hai", "Cảm ơn"]);
+
   world.switches.faults = [{ path: "message", status: 500, times: 1 }];
   send("ba");
   send("bốn");
   outbox.type("2", "năm");
   await vi.waitUntil(() => outbox.state.typed["2"] !== "năm");
   expect(outbox.state.typed["2"]).toBe("ba\nbốn\nnăm");
-  expect(lastOf(model, 1)).toEqual(["hai"]);
+  expect(lastOf(model, 1)).toEqual(["Cảm ơn"]);
 });

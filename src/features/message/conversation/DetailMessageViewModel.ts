@@ -144,8 +144,10 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
       };
     } catch (failure) {
       if (place || !userId || !(failure instanceof BusinessException)) throw failure;
-      this.update({ roomId: undefined }); // it has been deleted, and the two can begin anew
-      return nothing;
+      // It has been deleted. The two may have begun anew since, or still can.
+      this.update({ roomId: undefined });
+      const newRoomId = await this.findRoom();
+      return newRoomId && newRoomId !== roomId ? this.load(undefined) : nothing;
     }
   }
 
@@ -190,11 +192,15 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
   }
 
   private onMessage(event: ChatEvent): void {
-    if (event.type !== "ON_MESSAGE" && event.type !== "ON_MESSAGE_SENT") return;
     const { userId, roomId } = this.state;
-    const isHere = roomId ? event.roomId === roomId : userId !== undefined && event.userId === userId;
+    // What is deleted in a conversation may show once more beneath it, with the other's profile in between.
+    if (event.type === "ON_MESSAGE_DELETED") this.list.remove(event.id);
+    if (event.type === "ON_ROOM_DELETED" && roomId && event.roomIds.includes(roomId)) void this.list.reload();
+    if (event.type !== "ON_MESSAGE" && event.type !== "ON_MESSAGE_SENT") return;
+    // The server may have given the two another room, after all their messages were deleted.
+    const isHere = (roomId && event.roomId === roomId) || (userId !== undefined && event.userId === userId);
     if (!isHere) return;
-    if (!roomId && event.roomId) this.update({ roomId: event.roomId });
+    if (event.roomId && event.roomId !== roomId) this.update({ roomId: event.roomId });
     if (event.type === "ON_MESSAGE_SENT") {
       this.list.add(event.newMessage);
       if (this.list.state.ended) this.list.openAt(event.newMessage.id);

@@ -102,8 +102,10 @@ class Outbox extends ViewModel<OutboxState> {
     this.send(userId, { content, isTyped: true });
   }
 
+  /** Who taps it again while it is on its way doesn't mean to say it twice. */
   sendReady(userId: string, content: string): void {
-    this.send(userId, { content, isTyped: false });
+    const isOnItsWay = this.queues.get(userId)?.some((text) => !text.isTyped && text.content === content);
+    if (!isOnItsWay) this.send(userId, { content, isTyped: false });
   }
 
   private send(userId: string, text: QueuedText): void {

@@ -39,6 +39,7 @@ const nothing = () => false;
 export default function ListMessageScreen(): ReactNode {
   const model = useOwnViewModel(() => new ListMessageViewModel());
   const isEditing = useViewState(model, (state) => state.isEditing);
+  const hasRows = useViewState(model.list, ({ items = [] }) => items.length > 0);
   useEffect(() => model.listen(), [model]);
   useMayLeave(() => {
     if (isEditing) model.clickEditOrDone();
@@ -73,7 +74,7 @@ export default function ListMessageScreen(): ReactNode {
         list={model.list}
         itemSize={74}
         canRefresh={!isEditing}
-        linkTo={isEditing ? nothing : undefined}
+        linkTo={isEditing && hasRows ? nothing : undefined}
         lastWords={<div className="h-4 pb-safe" />}
         empty={<NoDataWidget image={emptyPicture} text={t("message.list-message-empty")} />}
       >

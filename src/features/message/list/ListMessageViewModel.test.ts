@@ -3,6 +3,7 @@ import { sendMessage } from "../../../../backend/rooms.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { blockUser } from "../../feed/menu/blockUser.ts";
+import { pushedMessage } from "../../notification/NotificationService.tsx";
 import { chatEvents } from "../chatEvents.ts";
 import { rooms } from "../records.ts";
 import { ListMessageViewModel } from "./ListMessageViewModel.ts";
@@ -87,6 +88,16 @@ test("a failure keeps the picks; with none picked, all that is shown becomes rea
   model.onCheckedChange(idsOf(model)[4]!);
   await model.clickRead();
   expect(unread()).toEqual([]);
+});
+
+test("a thank-you card shows at once, although no message tells of it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = await opened();
+  const [from, to] = [world.person("ha")!, world.person("lan")!];
+  const [{ id }] = sendMessage(world, { from, to, content: "Hà đã ủng hộ 50.000 đồng cho Góc đọc", isSystem: true });
+  pushedMessage.broadcast({ type: "OWNER_USER_DONATE" });
+  await vi.waitUntil(() => idsOf(model)[0] === id);
 });
 
 test("a conversation whose newest message was deleted moves to where it then belongs", async () => {

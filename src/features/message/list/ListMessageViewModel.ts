@@ -6,7 +6,8 @@ import { t } from "../../../core/texts.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
-import { chatEvents, type ChatEvent } from "../chatEvents.ts";
+import { pushedMessage } from "../../notification/NotificationService.tsx";
+import { CHAT_MESSAGE, chatEvents, type ChatEvent } from "../chatEvents.ts";
 import { deleteRooms } from "../deleteRooms.ts";
 import { markRead } from "../markRead.ts";
 import { rooms, type MessageModel } from "../records.ts";
@@ -34,7 +35,12 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
   /** Follows what is written, read and deleted, and catches up with what was missed. */
   listen(): () => void {
     const renew = () => void this.list.renew();
-    const stops = [chatEvents.sub((event) => this.onMessage(event)), whenBack(renew)];
+    const stops = [
+      chatEvents.sub((event) => this.onMessage(event)),
+      whenBack(renew),
+      // Thank-you cards are told of in other ways than messages.
+      pushedMessage.sub(({ type }) => type !== CHAT_MESSAGE && renew()),
+    ];
     const listening = new AbortController();
     addEventListener("online", renew, { signal: listening.signal });
     return () => {

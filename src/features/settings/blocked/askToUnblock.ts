@@ -4,6 +4,7 @@ import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
+import { unreadCountsViewModelProvider } from "../../notification/UnreadCountsViewModel.ts";
 import { showBlocked } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { topVideosInHome } from "../../video/topVideos.ts";
@@ -13,9 +14,10 @@ async function unblockUser({ id, fullname }: UserSimple): Promise<boolean> {
   if (!(await isDone(() => UserClient.unblockAccount(id)))) return false;
   showBlocked(id, false);
   blockedAccountsProvider.read().remove(id);
-  // What they post is to return there.
+  // What they post is to return there, and their unread messages count again.
   void homeFeedViewModelProvider.read().refreshData();
   void topVideosInHome.read().reload();
+  void unreadCountsViewModelProvider.read().count();
   showSuccessMessage(t("block-list.unblock-successfully", fullname));
   return true;
 }

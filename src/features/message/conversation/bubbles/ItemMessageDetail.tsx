@@ -20,7 +20,7 @@ interface Props {
 export function ItemMessageDetail({ message, partner, showAvatar }: Props): ReactNode {
   const me = useUserLogged();
   const { user, content, medias, systemMessage, userLoginMessage } = message;
-  const isMine = user ? user.id === me?.id : userLoginMessage;
+  const isMine = user && me ? user.id === me.id : userLoginMessage;
   if (systemMessage) return <ThanksCard message={message} thanked={isMine ? partner : me} />;
 
   const bubble =
