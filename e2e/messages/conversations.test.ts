@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
-import { sendMessage } from "../../backend/rooms.ts";
+import { openRoom, write as writeInto } from "../../backend/data/rooms.ts";
+import { roomOf, sendMessage } from "../../backend/rooms.ts";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { press, tell, top } from "../steps.ts";
@@ -55,14 +56,25 @@ test("the newest conversation comes first; one is pushed aside to delete it, sev
   await expect(top(page).getByText("Lan ơi")).toBeVisible();
   await expect(top(page).getByText("Trần Minh Quân")).toHaveCount(0);
   await press(page, "Đánh dấu tất cả đã đọc");
-
-  // Behind all those that were there, more follow.
-  await press(page, "Xóa tất cả");
-  await tell(page, "Xóa các cuộc trò chuyện này?", "Xóa");
-  await expect(boxes.first()).toBeVisible();
   await press(page, "Xong");
   await page.goBack();
   await expect(page.getByRole("img", { name: "Có tin nhắn chưa đọc" })).toHaveCount(0);
+});
+
+test("when all that had come are deleted, the others follow", async ({ page, world }) => {
+  const [lan, ...others] = world.people;
+  for (const other of others.filter((each) => !roomOf(world, lan!, each)).slice(0, 40)) {
+    const room = openRoom(lan!, other, 0);
+    writeInto(room, { sender: other, created: 0, content: "Tin từ ngày xưa" });
+    world.rooms.push(room);
+  }
+  await openApp(page);
+  await page.getByRole("button", { name: "Tin nhắn", exact: true }).click();
+  await expect(rows(page).first()).toBeVisible();
+  await press(page, "Chọn");
+  await press(page, "Xóa tất cả");
+  await tell(page, "Xóa các cuộc trò chuyện này?", "Xóa");
+  await expect(top(page).getByText("Tin từ ngày xưa").first()).toBeVisible();
 });
 
 test("a message is found, opens its conversation at its place, and the search is remembered", async ({ page }) => {
