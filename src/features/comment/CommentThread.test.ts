@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { fillComments } from "../../../backend/data/fillComments.ts";
 import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
@@ -167,4 +167,35 @@ test("an edit says what becomes of the picture, and changes nothing else", async
   await composer.send(thread);
   expect(composer.state).toMatchObject({ text: "Còn đây", edited: undefined });
   expect(thread.list.state).toMatchObject({ items: [], total: 0 });
+});
+
+test("a thread that is open twice stays the same, and an answer from before a comment takes it back nowhere", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  fill(world, 4, 2);
+  campaigns.keep([await DonateClient.getDonateTarget(CAMPAIGN.id)]);
+  const beneath = new CommentThread(CAMPAIGN, { currentCommentId: "c8-comment-2" });
+  const thread = new CommentThread(CAMPAIGN);
+  await Promise.all([beneath.list.reload(), thread.list.reload()]);
+  const say = (comment: string) => CommentClient.commentPost(CAMPAIGN, { comment, photoBase64: null });
+  const shown = ({ list: { state } }: CommentThread) => [state.total, ...state.items!.map(({ id }) => id)];
+
+  const mine = await say("Mới");
+  thread.add(mine);
+  const parent = comments.get("c8-comment-2")!;
+  thread.addReply(parent, await CommentClient.replyComment(parent.id, { comment: "Vâng", photoBase64: null }));
+  expect(shown(beneath)).toEqual([8, mine.id, "c8-comment-2", "c8-comment-3"]);
+  // Not even loaded there.
+  await thread.remove(comments.get("c8-comment-0")!, undefined);
+  await thread.remove(mine, undefined);
+  expect(shown(beneath)).toEqual([6, "c8-comment-2", "c8-comment-3"]);
+  expect(thread.list.state.total).toBe(6);
+
+  const older = await CommentClient.getPostComments(CAMPAIGN);
+  const newest = await say("Mới hơn");
+  vi.spyOn(CommentClient, "getPostComments").mockResolvedValueOnce(older);
+  const refreshed = thread.list.reload();
+  thread.add(newest);
+  await refreshed;
+  expect(campaigns.get(CAMPAIGN.id)).toMatchObject({ nbComment: 7, lastComment: { id: newest.id } });
 });

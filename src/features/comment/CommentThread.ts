@@ -1,5 +1,6 @@
 import { logError } from "../../core/log.ts";
 import { BusinessException } from "../../core/server/failures.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
 import { PagedList, type Page } from "../../core/state/PagedList.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
@@ -40,7 +41,21 @@ class CommentList extends PagedList<Comment, Onwards> {
     const { total } = this.state;
     if (total !== undefined) this.update({ total: Math.max(0, total + change) });
   }
+
+  /** Takes out a comment that went with so many others. It may not have been loaded yet. */
+  takeOut(id: string, count: number): void {
+    const { total } = this.state;
+    this.remove(id);
+    this.update({ total });
+    this.changeTotal(-count);
+  }
 }
+
+/** Whoever comes from a notification may find the same thread once more, on a page above. */
+const threadChanges = new Broadcast<{
+  readonly owner: ThreadOwner;
+  readonly change: (thread: CommentThread) => void;
+}>();
 
 /** So the replies of a comment that are on their way are called. */
 export const loadingOf = (side: Side, { id }: Comment): string => `${side} ${id}`;
@@ -57,27 +72,37 @@ export class CommentThread extends ViewModel<ThreadState> {
    * them.
    */
   private readonly written = new Set<string>();
+  /** So many changes were made here. An answer that was under way knows nothing of them. */
+  private changed = 0;
+  private readonly stopListening;
 
   constructor(owner: ThreadOwner, around: Around = {}) {
     const isAround = around.currentCommentId !== undefined;
     super({ isAround, goesOn: false, countBack: 0, countNext: 0, loadingReplies: [] });
     this.owner = owner;
     this.around = isAround ? around : undefined;
+    this.stopListening = threadChanges.sub(({ owner: { type, id }, change }) => {
+      if (type !== owner.type || id !== owner.id) return;
+      this.changed++;
+      change(this);
+    });
   }
 
   override dispose(): void {
     super.dispose();
+    this.stopListening();
     this.list.dispose();
   }
 
   private async load(onwards: Onwards | undefined): Promise<Page<Comment, Onwards>> {
     const run = ++this.run;
-    const { around } = this;
+    const { around, changed } = this;
     const page = await this.read(onwards);
     this.around = undefined;
     keepComments(page.list);
     if (run === this.run) this.learnCounts(page, onwards, around !== undefined);
-    if (!onwards && page.countBack === 0) showOnCards(this.owner, page.total, () => page.list);
+    if (!onwards && page.countBack === 0 && changed === this.changed)
+      showOnCards(this.owner, page.total, () => latestComments(page.list));
 
     const { isAround, goesOn, countBack, countNext } = this.state;
     const [first, last] = [page.list[0], page.list.at(-1)];
@@ -155,22 +180,31 @@ export class CommentThread extends ViewModel<ThreadState> {
     });
   }
 
+  /** Changes this thread wherever it is open. */
+  private inAll(change: (thread: CommentThread) => void): void {
+    threadChanges.broadcast({ owner: this.owner, change });
+  }
+
   /** Shows a comment that was just written. */
   add(comment: Comment): void {
     comments.keep([comment]);
-    this.written.add(comment.id);
-    this.list.putFirst(comment);
+    this.inAll((thread) => {
+      thread.written.add(comment.id);
+      thread.list.putFirst(comment);
+    });
     this.tellCards((shown) => [comment, ...shown]);
   }
 
   addReply({ id }: Comment, reply: Comment): void {
     comments.keep([reply]);
-    this.written.add(reply.id);
     comments.change(id, ({ replies, repliesTotal }) => ({
       replies: [reply, ...latestComments(replies)],
       repliesTotal: repliesTotal + 1,
     }));
-    this.list.changeTotal(1);
+    this.inAll((thread) => {
+      thread.written.add(reply.id);
+      thread.list.changeTotal(1);
+    });
     this.tellCards();
   }
 
@@ -184,18 +218,15 @@ export class CommentThread extends ViewModel<ThreadState> {
   /** Takes out what the server has deleted. A reply may have been the only one of its comment's that was there. */
   async remove(comment: Comment, parent: Comment | undefined): Promise<void> {
     const { id } = comment;
-    const repliesTotal = comments.get(id)?.repliesTotal ?? comment.repliesTotal;
+    const count = parent ? 1 : 1 + (comments.get(id) ?? comment).repliesTotal;
     comments.remove(id);
     if (parent) {
       comments.change(parent.id, (known) => ({
         replies: latestComments(known.replies),
         repliesTotal: Math.max(0, known.repliesTotal - 1),
       }));
-      this.list.changeTotal(-1);
-    } else {
-      this.list.remove(id);
-      this.list.changeTotal(-repliesTotal);
     }
+    this.inAll(({ list }) => list.takeOut(id, count));
     this.tellCards((shown) => shown.filter((each) => each.id !== id));
     const left = parent && comments.get(parent.id);
     if (left && left.replies?.length === 0 && left.repliesTotal > 0) await this.loadReplies("more", left);

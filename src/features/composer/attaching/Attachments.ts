@@ -40,10 +40,13 @@ export class Attachments extends ViewModel<AttachmentsState> {
     return this.state.selectedDonateTarget?.id !== this.campaignBefore;
   }
 
-  /** As requests name them. */
+  /** As requests name them. A campaign may have been deleted since it was chosen. */
   get ids(): { readonly donateTargetId: string | undefined; readonly bankAccountTransactionId: string | undefined } {
     const { selectedDonateTarget, selectedAccountTransaction } = this.state;
-    return { donateTargetId: selectedDonateTarget?.id, bankAccountTransactionId: selectedAccountTransaction?.id };
+    return {
+      donateTargetId: stillThere(selectedDonateTarget)?.id,
+      bankAccountTransactionId: selectedAccountTransaction?.id,
+    };
   }
 
   readonly handleClickToAddGoal = async (): Promise<void> => {

@@ -3,6 +3,8 @@ import { photoFile, signIn, startBackend, videoFile } from "../../../../backend/
 import type { World } from "../../../../backend/world.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
 import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
@@ -37,6 +39,18 @@ test("videos are published side by side, each with its cover, and take the place
   const medias = [{ type: "VIDEO", ratio: "0.5625", urls: { large: { url: expect.stringContaining("uploads") } } }];
   expect(published(world).slice(0, 2)).toMatchObject([{ medias }, { medias }]);
   expect(showToastSuccessMessage).toHaveBeenCalledTimes(2);
+});
+
+test("a video whose campaign is deleted while it is on its way is published for none", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const campaign = world.content.campaigns.find(({ owner }) => owner.username === "quan")!;
+  const donateTarget = await DonateClient.getDonateTarget(campaign.id);
+  const publishing = handleCreatePost({ video: videoFile(), cover: photoFile() }, { content: "Cầu", donateTarget });
+  campaign.deleted = true;
+  campaigns.remove(campaign.id);
+  expect(await publishing).toBe(true);
+  expect(published(world)[0]).toMatchObject({ content: "Cầu", campaign: null });
 });
 
 type Client = Record<string, (...request: unknown[]) => Promise<unknown>>;

@@ -2,6 +2,7 @@ import { logError } from "../../../core/log.ts";
 import { sessionNumber } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { stillThere } from "../../campaign/campaigns.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
@@ -54,7 +55,7 @@ async function create(mediaUploadSessionId: string, post: CreateVideoPostModel):
       content: post.content,
       type: "MEDIA",
       mediaUploadSessionId,
-      donateTargetId: post.donateTarget?.id,
+      donateTargetId: stillThere(post.donateTarget)?.id, // the upload takes its time
       bankAccountTransactionId: post.bankAccountTransaction?.id,
     },
     "VIDEO",
