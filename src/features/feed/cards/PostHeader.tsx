@@ -8,6 +8,7 @@ import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
+import { useCampaignName } from "../../campaign/useCampaignName.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 import { openAccountStatement } from "../../statement/routes.ts";
@@ -53,6 +54,7 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
   const { owner } = object.record;
   const ownerId = owner?.id ?? "";
   const { text, campaign, transaction } = descriptionOf(object, hideDonateTarget);
+  const campaignName = useCampaignName(campaign);
   const time = timeOf(object);
   const ring = donateTargetOnGoing ? { ringWidth: 1.5, gap: 2 } : { gap: 0.5, plainRing: true };
   return (
@@ -77,7 +79,7 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
                 onTap={() => void openDonateTargetDetail({ donateTargetId: campaign.id })}
                 className="relative font-semibold"
               >
-                {campaign.name}
+                {campaignName}
               </InlineLink>
             </>
           )}

@@ -2,9 +2,9 @@ import type { ReactNode } from "react";
 import { formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
+import { useCampaignName } from "../../campaign/useCampaignName.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { openDonationReportDetail } from "../routes.ts";
-import { useCampaignName } from "../useCampaignName.ts";
 
 interface Props {
   readonly report: DistributionReportModel;
@@ -23,7 +23,7 @@ function Status({ isPublic }: { isPublic: boolean }): ReactNode {
 /** One report of a list: how much it accounts for, and what for. */
 export function ItemDistributionReport({ report, isMine }: Props): ReactNode {
   const { id, totalAmountSpent, name, donateTargetSimpleDto: campaign, activeStatus, createdTime } = report;
-  const campaignName = useCampaignName(report);
+  const campaignName = useCampaignName(report.donateTargetSimpleDto) ?? report.name;
   const date = <span className="shrink-0">{formatStringDateToString(formatServerDate(createdTime))}</span>;
   return (
     <button

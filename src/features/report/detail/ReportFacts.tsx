@@ -3,8 +3,8 @@ import IconEdit from "~icons/tabler/pencil";
 import IconTarget from "~icons/tabler/target";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
+import { useCampaignName } from "../../campaign/useCampaignName.ts";
 import type { DistributionReportModel } from "../records.ts";
-import { useCampaignName } from "../useCampaignName.ts";
 import type { reportEditing } from "./editReport.ts";
 
 function EditButton({ label, onTap }: { label: string; onTap: () => void }): ReactNode {
@@ -42,7 +42,7 @@ interface Props {
 /** What a report is about, and how much of the money is spent. */
 export function ReportFacts({ report, editing }: Props): ReactNode {
   const { name, description, donateTargetSimpleDto: campaign } = report;
-  const campaignName = useCampaignName(report);
+  const campaignName = useCampaignName(report.donateTargetSimpleDto) ?? report.name;
   // A campaign has its own name, and what was collected for it is there to be spent.
   const ownFacts = campaign ? undefined : editing;
   const planLabel = t(campaign ? "distribution-report.donation-amount" : "donation.total-report-expected-spend");
