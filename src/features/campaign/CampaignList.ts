@@ -3,6 +3,7 @@ import { providerFamily } from "../../core/state/ViewModel.ts";
 import { donationChange } from "../donation/donationChange.ts";
 import type { FeedObject } from "../feed/feedObjects.ts";
 import { ObjectList } from "../feed/ObjectList.ts";
+import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 import { donateTargetChange } from "./donateTargetChange.ts";
 import type { DonateTarget } from "./records.ts";
@@ -34,18 +35,26 @@ interface CampaignsOf {
 
 /** Somebody's campaigns of a status, which a donation can complete. */
 class UserCampaignList extends CampaignList {
-  private readonly stopCounting = donationChange.sub(() => this.renewShown());
+  private readonly endings: readonly (() => void)[];
 
   constructor({ userId, status }: CampaignsOf) {
     super(async (cursor) => {
       const { list, nextPageId, count } = await DonateClient.getListDonateTarget(status, userId, cursor);
       return { items: list, next: nextPageId, total: count };
     });
+    this.endings = [
+      donationChange.sub(() => this.renewShown()),
+      // Only the first page is asked for anew: further down, one that was paused would stay among the running ones.
+      donateTargetChange.sub(({ donateTargetId }) => {
+        const now = campaigns.get(donateTargetId)?.status;
+        if (now !== undefined && status && status !== "UNAVAILABLE" && now !== status) this.remove(donateTargetId);
+      }),
+    ];
   }
 
   override dispose(): void {
     super.dispose();
-    this.stopCounting();
+    for (const end of this.endings) end();
   }
 }
 
