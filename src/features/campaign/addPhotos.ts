@@ -1,6 +1,7 @@
 import { t } from "../../core/texts.ts";
 import { attemptAgain } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { whenGone } from "../feed/gone.ts";
 import { showMultiChoiceImageBottomSheet } from "../media/chooser/sheets.tsx";
 import { hasOverSizeImage } from "../media/pictures/pictureFormat.ts";
 import { sendMedia } from "../media/upload/uploadMedia.ts";
@@ -15,10 +16,13 @@ export async function addPhotos(campaignId: string): Promise<boolean> {
     showErrorMessage(t("error.oversize-image"));
     return false;
   }
-  const changed = await attemptAgain(async () => {
-    const mediaUploadSessionId = await sendMedia(photos, "DONATE_TARGET");
-    return mediaUploadSessionId && DonateClient.updateDonateTargetPhotos(campaignId, { mediaUploadSessionId });
-  });
+  const changed = await attemptAgain(
+    async () => {
+      const mediaUploadSessionId = await sendMedia(photos, "DONATE_TARGET");
+      return mediaUploadSessionId && DonateClient.updateDonateTargetPhotos(campaignId, { mediaUploadSessionId });
+    },
+    whenGone({ kind: "donateTarget", record: { id: campaignId } }),
+  );
   if (!changed) return false;
   campaigns.keepChanged(changed);
   return true;

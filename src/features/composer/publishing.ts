@@ -69,7 +69,7 @@ export async function saveChange<Kind extends FeedKind>(
     // It is saved now, whether or not it can be read again.
     return saved && read(record.id).catch(() => saved);
   };
-  const changed = await attempt(change, { ...whenGone({ kind, record } as FeedObject), ...refusals });
+  const changed = await attempt(change, { ...whenGone({ kind, record }), ...refusals });
   if (!changed) return undefined;
   homeFeedViewModelProvider.read().updateFeed({ kind, record: changed } as FeedObject);
   showSuccessMessage(done);

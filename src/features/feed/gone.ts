@@ -2,7 +2,7 @@ import { BusinessException } from "../../core/server/failures.ts";
 import { t } from "../../core/texts.ts";
 import type { Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
-import { leaveAllFeeds, type FeedKind, type FeedObject } from "./feedObjects.ts";
+import { leaveAllFeeds, type FeedKind } from "./feedObjects.ts";
 
 const GONE: Record<FeedKind, string> = {
   post: "invalid-post-id",
@@ -16,8 +16,13 @@ const GONE: Record<FeedKind, string> = {
 export const isGone = (kind: FeedKind, failure: unknown): boolean =>
   failure instanceof BusinessException && failure.errorCode === GONE[kind];
 
+interface Thing {
+  readonly kind: FeedKind;
+  readonly record: { readonly id: string };
+}
+
 /** What was deleted while somebody still had it before them leaves every list, and they are told why. */
-export const whenGone = ({ kind, record }: FeedObject): Refusals => ({
+export const whenGone = ({ kind, record }: Thing): Refusals => ({
   [GONE[kind]]: () => {
     leaveAllFeeds(kind, record.id);
     showErrorMessage(t("error.page-not-found-description"));

@@ -8,6 +8,7 @@ import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
+import { whenGone } from "../../feed/gone.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import { LONGEST_STORY, storyError } from "../information/story.ts";
@@ -32,7 +33,10 @@ export default function EditDonateTargetStory({ campaign, begun }: Props): React
       showToastErrorMessage(error);
       return;
     }
-    const changed = await attempt(() => DonateClient.updateDonateTargetDescription(campaign.id, story));
+    const changed = await attempt(
+      () => DonateClient.updateDonateTargetDescription(campaign.id, story),
+      whenGone({ kind: "donateTarget", record: campaign }),
+    );
     if (!changed) return;
     campaigns.keepChanged(changed);
     route.close(story);

@@ -120,4 +120,10 @@ test("each mistake is told under its field, and a failure leaves the form as it 
   expect(await errors()).toEqual({});
   expect(model.information.state.values).toMatchObject({ name: "Thư viện", targetAmount: 1 });
   expect(showFailure).toHaveBeenCalledOnce();
+
+  // It was deleted on another device, which has words of its own.
+  world.switches.faults = [];
+  stored(world).deleted = true;
+  expect(await errors()).toEqual({});
+  expect(showFailure).toHaveBeenCalledOnce();
 });

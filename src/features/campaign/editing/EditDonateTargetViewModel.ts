@@ -7,6 +7,7 @@ import type { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { whenGone } from "../../feed/gone.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";
 import { placeOf } from "../../map/Place.ts";
@@ -43,7 +44,7 @@ export class EditDonateTargetViewModel {
   readonly campaign: Loaded<DonateTarget>;
   readonly information: Form<Information>;
   readonly receiving: Form<Receiving>;
-  private readonly id: string;
+  readonly id: string;
 
   /** Goes on with what its owner had to leave, if that is given. */
   constructor(id: string, begun?: EditDonateTargetViewModel) {
@@ -131,7 +132,10 @@ export class EditDonateTargetViewModel {
         // It is saved now, whether or not it can be read again.
         return DonateClient.getDonateTargetById(this.id).catch(() => updated);
       },
-      { "invalid-end-time": () => this.information.refuse("endDate", t("donation.invalid-endtime")) },
+      {
+        ...whenGone({ kind: "donateTarget", record: this }),
+        "invalid-end-time": () => this.information.refuse("endDate", t("donation.invalid-endtime")),
+      },
     );
     if (!changed) return false;
     const home = homeFeedViewModelProvider.read();

@@ -4,9 +4,13 @@ import { directGiftsOf, giftsOf } from "../../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
+import { t } from "../../../core/texts.ts";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { donationChange } from "../donationChange.ts";
 import { openDonateResult } from "../routes.ts";
 import { DonateCompanionViewModel } from "./DonateCompanionViewModel.ts";
+
+vi.mock(import("../../../widgets/dialogs/messages.tsx"));
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"], shouldAdvanceTime: true });
@@ -95,6 +99,18 @@ test("nothing is sent when the campaign can't be read again, and the form goes o
   (await opened("page")).close();
   expect(await giving).toBe(true);
   expect(giftsOf(campaign)).toHaveLength(before + 1);
+});
+
+test("whoever gives for a campaign that was deleted meanwhile is told so, not to call for help", async () => {
+  await using world = await startBackend();
+  world.content.campaigns.find(({ id }) => id === "c8")!.deleted = true;
+  const form = new DonateCompanionViewModel({ userId: "2", donateTargetId: "c8" });
+  form.onChangedMoney(50_000);
+  const giving = form.handleNext();
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(await giving).toBeUndefined();
+  expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t("error.page-not-found-description"));
+  expect(navigator.top).toBeUndefined();
 });
 
 test("who gives to a person needs no campaign, and can try again", async () => {

@@ -12,6 +12,7 @@ import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { isStopped } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
+import { whenGone } from "../../feed/gone.ts";
 import { readObject } from "../../feed/loadedObject.ts";
 import { donationChange } from "../donationChange.ts";
 import type { DonateResponse } from "../records.ts";
@@ -90,7 +91,9 @@ export class DonateCompanionViewModel extends Form<Gift> {
       const session = sessionNumber();
       // Who is signed out during the pause or the question, which closes it, hasn't agreed to give as a stranger.
       const send = async () => (session === sessionNumber() ? this.donate(gift) : undefined);
-      const sent = await attempt(async () => ((await this.isStillOpen()) ? send() : "stopped"));
+      const { donateTargetId: id } = this.to;
+      const refusals = id ? whenGone({ kind: "donateTarget", record: { id } }) : {};
+      const sent = await attempt(async () => ((await this.isStillOpen()) ? send() : "stopped"), refusals);
       if (sent !== "stopped") return sent && this.pay(sent);
 
       const leaves = await ask({
@@ -100,7 +103,7 @@ export class DonateCompanionViewModel extends Form<Gift> {
         okText: t("base.quit"),
       });
       if (leaves) return false;
-      const donation = await attempt(send);
+      const donation = await attempt(send, refusals);
       return donation && this.pay(donation);
     });
 
