@@ -99,11 +99,12 @@ class Navigator {
     return layer.route as Route<Result>;
   }
 
-  /** Opens a page in the place of the one that the user is on. */
+  /** Opens a page in the place of the one that the user is on, with the dialogs and sheets that lie over it. */
   replace<Result = void>(element: ReactNode, options: OpenOptions = {}): Route<Result> {
-    const replaced = this.topPage;
+    const at = this.routes.findLastIndex(({ kind }) => kind === "page");
+    const replaced = at < 0 ? [] : this.routes.slice(at);
     const route = this.open<Result>(element, options);
-    replaced?.close();
+    for (const each of replaced) if (each.kind !== "overlay") each.close();
     return route;
   }
 

@@ -144,3 +144,14 @@ test("who isn't signed in is asked to before a page that is theirs alone, which 
   expect(navigator.top?.name).toBe("/DetailMessageScreen");
   navigator.top?.close();
 });
+
+test("a conversation takes the place of another one, and of what was asked over it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const chat = { type: "ACTIVITY_FOR_NOTIFICATION_MESSAGE", roomId: "r", messageId: "m" };
+  openNotified({ ...chat, userId: "2" });
+  navigator.open("", { kind: "sheet" });
+  openNotified({ ...chat, userId: "4" });
+  expect(navigator.snapshot()).toHaveLength(1);
+  navigator.top?.close();
+});
