@@ -90,6 +90,23 @@ const WORK: Record<string, Work> = {
     send: "Cập nhật",
     typed: ["Thư viện trong mây"],
   },
+  "a changed expense": {
+    by: "quan",
+    address: "/user/quan",
+    async begin(page) {
+      await top(page)
+        .getByRole("button", { name: /Quà Tết/ })
+        .click();
+      await top(page)
+        .getByRole("button", { name: /Chi tiết/ })
+        .first()
+        .click();
+      await press(page, "Sửa");
+      await top(page).getByLabel("Nội dung chi").fill("Gạo nếp và lá dong");
+    },
+    send: "Lưu",
+    typed: ["Gạo nếp và lá dong"],
+  },
   "who one is": {
     address: "/home",
     async begin(page) {

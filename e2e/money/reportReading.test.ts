@@ -93,8 +93,10 @@ test("spendings are found by a filter, and changed or removed by who wrote them 
   await expect(page.getByText("Đã cập nhật khoản chi.")).toBeVisible();
   await expect(row(page, "Thuê xe ôm")).toContainText("70.000 VND");
 
+  world.switches.faults = [{ path: `expenditure/${second!.id}`, status: 500, times: 1 }];
   await row(page, "Thuê xe ôm").click();
-  await press(page, "Sửa");
+  await press(page, "Sửa"); // loads again what didn't come
+  await expect(top(page).getByLabel("Số tiền chi")).toHaveValue("70.000");
   world.switches.faults = [{ path: "expenditure", status: 500, times: 1 }];
   await press(page, "Xóa khoản chi");
   await tell(page, "Xóa khoản chi này?", "Xóa");

@@ -8,6 +8,7 @@ import { loadJourney } from "../journey/loadJourney.ts";
 import { DistributionReportClient } from "../report/DistributionReportClient.ts";
 import type { DistributionPaid } from "../report/records.ts";
 import { reportChange } from "../report/reportChange.ts";
+import { spendings } from "../report/spendings.ts";
 import { situations } from "../situation/situations.ts";
 import { campaignParameters } from "./campaignParameters.ts";
 import { campaigns } from "./campaigns.ts";
@@ -104,7 +105,11 @@ export class DonateTargetViewModel {
   private async loadSpendings(): Promise<readonly DistributionPaid[] | null> {
     // The campaign names its report, which is often known already.
     if (!this.reportId) await this.campaignLoading;
-    if (this.reportId) return (await DistributionReportClient.distributionPaids(this.reportId)).slice(0, SPENDINGS);
+    if (this.reportId) {
+      const newest = (await DistributionReportClient.distributionPaids(this.reportId)).slice(0, SPENDINGS);
+      spendings.keep(newest);
+      return newest;
+    }
     const { hasArrived, failure } = this.campaign.state;
     if (!hasArrived && failure !== undefined) throw failure;
     return null;

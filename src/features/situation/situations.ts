@@ -20,3 +20,7 @@ export function leaveWithoutHelp(id: string, campaignId: string): void {
     donateTargets ? { donateTargets: donateTargets.filter((campaign) => campaign.id !== campaignId) } : {},
   );
 }
+
+/** Those that a form names, by their ids. One that was deleted since it was chosen would have the server refuse all. */
+export const idsThere = (chosen: readonly Situation[] = []): readonly string[] =>
+  chosen.filter((situation) => situations.latest(situation)).map(({ id }) => id);

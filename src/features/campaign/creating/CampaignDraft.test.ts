@@ -6,6 +6,7 @@ import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showFailure, showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
+import { removeSituation } from "../../situation/SituationList.ts";
 import { donateTargetListProvider } from "../CampaignList.ts";
 import { campaigns } from "../campaigns.ts";
 import type { Information } from "../information/information.ts";
@@ -148,6 +149,17 @@ test("a campaign is published with all that was said, and what fails costs nothi
   expect(campaigns.get(created!.id)).toMatchObject({ name: "Lớp học trên mây" });
   await vi.waitFor(() => expect(running.state.items).toContainEqual(expect.objectContaining({ id: created!.id })));
   expect(showGeneralErrorDialog).not.toHaveBeenCalled();
+});
+
+test("somebody in need whose report was deleted since they were chosen keeps no campaign from being published", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const [helped, gone] = world.content.situations;
+  const draft = filledIn({}, { situations: [helped, gone].map((each) => ({ id: each!.id }) as never) });
+  gone!.deleted = true;
+  removeSituation(gone!.id);
+  expect(await draft.publish()).toBeDefined();
+  expect(world.content.campaigns.at(-1)).toMatchObject({ situationIds: [helped!.id] });
 });
 
 test("what has become wrong since its step is named when it is published, and marked there", async () => {

@@ -9,6 +9,7 @@ import { hasOverSizeImage } from "../../media/pictures/pictureFormat.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { Situation } from "../../situation/records.ts";
+import { idsThere } from "../../situation/situations.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import { donateTargetChange } from "../donateTargetChange.ts";
@@ -124,7 +125,7 @@ export class CampaignDraft {
           mediaUploadSessionId,
           endTime: endDate ? formatDateTimeToServerDate(endOfDay(endDate)) : null,
           syntax: normalizeSyntax(beginning.syntax ?? "") || null,
-          circumstanceIds: beginning.situations?.map(({ id }) => id),
+          circumstanceIds: idsThere(beginning.situations),
           enableCompanion: beginning.enableCompanion,
           autoConfirm: beginning.autoConfirm,
           address: place.label,

@@ -2,11 +2,13 @@ import { useState, type ReactNode } from "react";
 import IconSituation from "~icons/tabler/lifebuoy";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { useField } from "../../../core/state/Form.ts";
+import { useRecords } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import type { Situation } from "../../situation/records.ts";
 import { openSelectedListSituation } from "../../situation/routes.ts";
+import { situations as allSituations } from "../../situation/situations.ts";
 import { LONGEST_STORY } from "../information/story.ts";
 import { campaignDraft } from "./CampaignDraft.ts";
 import { GiveUpButton } from "./GiveUpButton.tsx";
@@ -15,7 +17,7 @@ import { openBankAccount } from "./steps.ts";
 
 /** Whom the campaign is for. */
 function HelpedLine({ situations }: { readonly situations: readonly Situation[] }): ReactNode {
-  const [first, ...others] = situations;
+  const [first, ...others] = useRecords(allSituations, situations);
   if (!first) return null;
   return (
     <p className="px-4 pt-3 text-14 wrap-anywhere">

@@ -1,10 +1,12 @@
 import type { ReactNode } from "react";
 import emptyPicture from "../../../assets/images/empty/distribution_paid_empty.svg";
+import { useRecords } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { PaidByDay } from "../../report/cards/PaidByDay.tsx";
 import type { DistributionPaid } from "../../report/records.ts";
 import { openCreateDistributionReport, openDetailSpending, openDonationReportDetail } from "../../report/routes.ts";
+import { spendings as allSpendings } from "../../report/spendings.ts";
 import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
 import type { PartProps } from "./parts.ts";
 
@@ -14,7 +16,8 @@ interface Props extends PartProps {
 }
 
 /** What the money was spent on. */
-export function PaymentDistributeReport({ spendings, campaign, isOwner }: Props): ReactNode {
+export function PaymentDistributeReport({ spendings: known, campaign, isOwner }: Props): ReactNode {
+  const spendings = useRecords(allSpendings, known);
   const reportId = campaign.distributionReportId;
   if (!reportId || (spendings.length === 0 && !isOwner)) return null;
   return (

@@ -14,27 +14,36 @@ import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
+import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { situations } from "../../situation/situations.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
 import { LoadedRecord } from "../LoadedRecord.tsx";
 import type { DistributionPaid } from "../records.ts";
+import { openDetailSpending } from "../routes.ts";
 import { spendings } from "../spendings.ts";
 import { removeSpending, updateSpending } from "./saveSpending.ts";
 import { SpendingDetails } from "./SpendingDetails.tsx";
 import { SpendingFields } from "./SpendingFields.tsx";
-import { SpendingForm } from "./SpendingForm.ts";
+import { SpendingForm, type SpendingValues } from "./SpendingForm.ts";
 
 const CONTENT = "flex min-h-0 grow flex-col gap-4 overflow-y-auto px-4 pt-2 pb-8";
 
-interface EditedProps {
-  readonly reportId: string;
+interface Begun {
   readonly spending: DistributionPaid;
+  /** What its author had changed when they had to leave. */
+  readonly edits?: Partial<SpendingValues>;
+}
+
+interface EditedProps extends Begun {
+  readonly reportId: string;
 }
 
 /** There is no way back to reading: who has begun to change it saves it, removes it or leaves. */
-function EditedSpending({ reportId, spending }: EditedProps): ReactNode {
+function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
   const route = useRoute<boolean>();
-  const form = useOwnViewModel(() => new SpendingForm(spending));
+  const form = useOwnViewModel(() => new SpendingForm(spending, edits));
   const isTyping = useIsKeyboardOpen();
   useMayLeave(
     () =>
@@ -44,6 +53,11 @@ function EditedSpending({ reportId, spending }: EditedProps): ReactNode {
         message: t("donation.confirm-quit-edit-spending-message"),
         okText: t("base.quit"),
       }),
+  );
+  useGoesOnAfterLogin(() =>
+    form.isChanged
+      ? () => openDetailSpending({ spendingId: spending.id, reportId, begun: { spending, edits: form.edits } })
+      : undefined,
   );
 
   const save = async () => {
@@ -103,6 +117,7 @@ function EditedSpending({ reportId, spending }: EditedProps): ReactNode {
 async function load(id: string): Promise<DistributionPaid> {
   const spending = await ExpenditureClient.detailExpenditure(id);
   spendings.keepWhole(spending);
+  situations.keep(spending.circumstances);
   return spending;
 }
 
@@ -110,29 +125,36 @@ interface Props {
   readonly spendingId: string;
   /** The report that it stands in. */
   readonly reportId: string;
+  readonly begun?: Begun;
 }
 
 /** All that is told of a spending. Who wrote it down can change or remove it. */
-export default function DetailSpendingScreen({ spendingId, reportId }: Props): ReactNode {
+export default function DetailSpendingScreen({ spendingId, reportId, begun }: Props): ReactNode {
   const model = useOwnViewModel(() => new Loaded(() => load(spendingId), spendings.get(spendingId)));
-  const { value, hasArrived } = useViewState(model, (state) => state);
+  const { value, failure } = useViewState(model, (state) => state);
   const spending = useRecord(spendings, value);
-  const [edited, edit] = useState<DistributionPaid>();
+  const [edited, edit] = useState(begun);
   const viewerId = useUserLogged()?.id;
   useEffect(() => void model.load(), [model]);
-  if (edited) return <EditedSpending reportId={reportId} spending={edited} />;
+  if (edited) return <EditedSpending reportId={reportId} {...edited} />;
 
   const isMine = viewerId !== undefined && viewerId === spending?.user?.id;
+  /** What a list has brought may lack something, which would be lost when it is saved. */
+  const beginEditing = async () => {
+    if (!model.state.hasArrived) await whileLoading(() => model.load());
+    const whole = model.state.hasArrived && spendings.get(spendingId);
+    if (whole) edit({ spending: whole });
+    else showToastErrorMessage(t("base.fail_to_load"));
+  };
   return (
     <>
       <MAppBar
         title={t("donation.detail-spending")}
         actions={
-          spending &&
           isMine &&
-          hasArrived && (
+          errorScreenType(failure) !== "NOT_FOUND" && (
             <div className="px-4">
-              <PrimaryIconButton icon={IconEdit} label={t("base.edit")} onTap={() => edit(spending)} />
+              <PrimaryIconButton icon={IconEdit} label={t("base.edit")} onTap={() => void beginEditing()} />
             </div>
           )
         }

@@ -78,8 +78,10 @@ function valuesOf(spending: DistributionPaid): Partial<SpendingValues> {
 
 /** A spending that somebody writes down, or changes. */
 export class SpendingForm extends Form<SpendingValues> {
-  constructor(spending?: DistributionPaid) {
+  /** Takes up what was changed already, if anything was. */
+  constructor(spending?: DistributionPaid, edits: Partial<SpendingValues> = {}) {
     super({ initial: spending ? valuesOf(spending) : { kind: "BY_ARTIFACTS" }, checks, tellsAll: true });
+    this.change(edits);
   }
 
   /** What was typed for another kind stays in its field. A kind alone is quickly chosen again: nothing is lost with it. */

@@ -1,9 +1,11 @@
 import type { ReactNode } from "react";
+import { useRecords } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { HorizontalSituationsWidget } from "../../situation/cards/HorizontalSituationsWidget.tsx";
 import type { Situation } from "../../situation/records.ts";
 import { openListSituationDonateTarget, openSelectedListSituation } from "../../situation/routes.ts";
+import { situations as allSituations } from "../../situation/situations.ts";
 
 interface Props {
   readonly situations: readonly Situation[];
@@ -12,7 +14,8 @@ interface Props {
 }
 
 /** Those whom a spending helped. */
-export function SpendingSituations({ situations, onChanged }: Props): ReactNode {
+export function SpendingSituations({ situations: known, onChanged }: Props): ReactNode {
+  const situations = useRecords(allSituations, known);
   if (!onChanged && situations.length === 0) return null;
   const choose = async () => {
     const chosen = await openSelectedListSituation<readonly Situation[]>({ selectedSituations: situations });

@@ -1,4 +1,5 @@
 import { uploadMediaGeneral } from "../../media/upload/uploadMedia.ts";
+import { idsThere } from "../../situation/situations.ts";
 import { ExpenditureClient, type Spent } from "../ExpenditureClient.ts";
 import type { DistributionPaid } from "../records.ts";
 import { renewReport } from "../reportChange.ts";
@@ -7,7 +8,7 @@ import { ofKind, type SpendingValues } from "./SpendingForm.ts";
 
 /** Sends the new photos ahead. Nothing when they weren't taken, once the user knows why. */
 async function spentOf(values: SpendingValues): Promise<Spent | undefined> {
-  const { date, name, quantity, unit, amount, content, link, note, place, situations = [], images = [] } = values;
+  const { date, name, quantity, unit, amount, content, link, note, place, situations, images = [] } = values;
   const mediaUploadSessionId = images.length > 0 ? await uploadMediaGeneral(images) : undefined;
   if (images.length > 0 && !mediaUploadSessionId) return undefined;
   // An empty text takes away what was there.
@@ -22,7 +23,7 @@ async function spentOf(values: SpendingValues): Promise<Spent | undefined> {
     note: note ?? null,
     mediaUploadSessionId,
     place,
-    circumstanceIds: situations.map(({ id }) => id),
+    circumstanceIds: idsThere(situations),
   };
 }
 
