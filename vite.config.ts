@@ -136,6 +136,8 @@ export default defineConfig(({ mode }) => ({
           groups: [
             { name: "react", tags: ["$initial"], test: /node_modules\/react/ },
             { name: "start", tags: ["$initial"] },
+            // What many pages share comes with the first of them, not in dozens of small pieces with each.
+            { name: "common", test: /\/src\/|^~icons/, minShareCount: 4 },
           ],
         },
       },

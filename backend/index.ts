@@ -1,5 +1,6 @@
 import { setTimeout as wait } from "node:timers/promises";
 import { Hono } from "hono";
+import { compress } from "hono/compress";
 import { campaignEditing } from "./routes/campaigns/campaignEditing.ts";
 import { campaigns } from "./routes/campaigns/campaigns.ts";
 import { companions } from "./routes/campaigns/companions.ts";
@@ -83,6 +84,7 @@ const AREAS = [
 /** The whole server interface of the app, from memory. A development tool: each one starts with the same data. */
 export function createBackend(world = new World()): { fetch: Backend["fetch"]; world: World } {
   const backend: Backend = new Hono();
+  backend.use(compress());
 
   backend.use(async (call, next) => {
     call.set("world", world);
