@@ -79,6 +79,17 @@ test("where an older part is read, new messages come with the newer pages", asyn
   expect(model.list.state.items?.slice(-2).map(({ id }) => id)).toEqual(messages.slice(-2).map(({ id }) => id));
 });
 
+test("who answers while an older part is read sees the answer", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const { messages } = world.rooms.find(({ members }) => members.includes(world.person("quan")!))!;
+  const model = await opened({ userId: "2", messageId: messages[10]!.id });
+  outboxProvider.read().sendReady("2", "Giờ mới thấy");
+  await vi.waitUntil(() => lastOf(model, 1)?.[0] === "Giờ mới thấy");
+  expect(model.list.state.opensAt?.key).toBe(messages.at(-1)!.id);
+  expect(texts(model)?.filter((text) => text === "Giờ mới thấy")).toHaveLength(1);
+});
+
 test("a conversation that is known by its room alone finds out whom it is with", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");

@@ -203,7 +203,10 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     if (event.roomId && event.roomId !== roomId) this.update({ roomId: event.roomId });
     if (event.type === "ON_MESSAGE_SENT") {
       this.list.add(event.newMessage);
-      if (this.list.state.ended) this.list.openAt(event.newMessage.id);
+      const { items, ended } = this.list.state;
+      if (ended) this.list.openAt(event.newMessage.id);
+      // Who answers an old message would else see nothing of it, and send it again.
+      else if (items) void this.clickSeeNewest();
       return;
     }
     this.arriving = this.arriving.then(() => this.receive(event.messageId));
