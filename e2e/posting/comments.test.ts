@@ -161,6 +161,40 @@ test("a notification opens the thread around its comment, and another one takes 
   await expect(rows.first()).toContainText("Lời thứ 0");
 });
 
+test("what is said or deleted on a page above shows in the thread beneath", async ({ page, world }) => {
+  const post = postOf(world);
+  fillComments(post, 3);
+  await openApp(page);
+  await signIn(page, "quan");
+  await expect.poll(() => world.listeners.get(post.owner.id)?.size).toBe(1);
+  world.notify(post.owner.id, {
+    type: "ACTIVITY_COMMENT_POST_NOTIFICATION",
+    postId: post.id,
+    commentId: `${post.id}-comment-1`,
+    title: "Lan",
+    body: "đã bình luận",
+  });
+  await page.getByRole("button", { name: "đã bình luận" }).click();
+  await press(page, "Xem chi tiết");
+  await press(page, "Bình luận");
+  await top(page).getByRole("textbox").fill("Cảm ơn cả nhà");
+  await press(page, "Gửi");
+  await expect(top(page).getByRole("article").first()).toContainText("Cảm ơn cả nhà");
+
+  await page.goBack();
+  await expect(thread(page)).toHaveCount(1);
+  await page.goBack();
+  await expect(top(page).getByRole("heading", { name: "4 bình luận" })).toBeVisible();
+  await expect(top(page).getByRole("article").first()).toContainText("Cảm ơn cả nhà");
+
+  await press(page, "Xem chi tiết");
+  await press(page, "Tùy chọn khác");
+  await top(page).getByRole("button", { name: "Xóa bài viết" }).click();
+  await tell(page, "Xóa bài viết này?", "Xóa");
+  await expect(top(page)).toContainText("Nội dung này đã bị xóa.");
+  await expect(top(page).getByRole("textbox")).toHaveCount(0);
+});
+
 test("guests only read; who is signed in can report a comment and block its author", async ({ page, world }) => {
   const post = postOf(world);
   const [first] = fillComments(post, 30);

@@ -24,7 +24,7 @@ import { MoreLink } from "./MoreLink.tsx";
 import { NotificationBanner } from "./NotificationBanner.tsx";
 import type { Comment } from "./records.ts";
 import { openCommentScreen, type ThreadOwner } from "./routes.ts";
-import { whatIsGone } from "./whatIsGone.ts";
+import { useIsDeleted, whatIsGone } from "./whatIsGone.ts";
 
 interface Props extends ThreadOwner, Around {
   /** Tells whose thing the comment is on that somebody was told of, and leads there. */
@@ -95,7 +95,8 @@ export default function CommentScreen({
     );
   };
 
-  const gone = failed === "first" ? whatIsGone(failure) : undefined;
+  const isDeleted = useIsDeleted({ type, id });
+  const gone = isDeleted ? "thread" : failed === "first" ? whatIsGone(failure) : undefined;
   const isMissing = failure !== undefined && !items && !gone;
   const count = gone ? 0 : total;
   const refresh = () => thread.list.reload();

@@ -1,4 +1,32 @@
+import { useCallback, useSyncExternalStore } from "react";
 import { BusinessException } from "../../core/server/failures.ts";
+import type { Records } from "../../core/state/Records.ts";
+import { campaigns } from "../campaign/campaigns.ts";
+import { events } from "../event/events.ts";
+import { posts } from "../feed/posts.ts";
+import { milestones } from "../journey/milestones.ts";
+import { situations } from "../situation/situations.ts";
+import type { CommentForFeedType, ThreadOwner } from "./routes.ts";
+
+/** All that is asked of the records of whatever people comment on. */
+type Owners = Pick<Records<{ readonly id: string }>, "watch" | "latest">;
+
+const OWNERS: Readonly<Record<CommentForFeedType, Owners>> = {
+  POST: posts,
+  TARGET: campaigns,
+  EVENT: events,
+  MILESTONE: milestones,
+  SITUATION: situations,
+};
+
+/** Whether what people comment on has been deleted here, as on a page above its comments. */
+export function useIsDeleted({ type, id }: ThreadOwner): boolean {
+  const owners = OWNERS[type];
+  return useSyncExternalStore(
+    useCallback((notify) => owners.watch(id, notify), [owners, id]),
+    () => owners.latest({ id }) === undefined,
+  );
+}
 
 /** By these the server says that what people commented on is there no more. */
 export const OWNERS_GONE = ["invalid-post-id", "invalid-event-id", "invalid-donate-target-id", "invalid-milestone-id"];

@@ -12,7 +12,7 @@ beforeEach(() => {
 
 const chosen = ({ state }: CreateBackgroundPostViewModel) => state.values.background;
 
-test("the first background is chosen, and stays so when the fresh list has another order", async () => {
+test("the first background is chosen, and stays so as long as there is one, wherever it stands", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
   const first = new CreateBackgroundPostViewModel();
@@ -27,6 +27,9 @@ test("the first background is chosen, and stays so when the fresh list has anoth
   await next.backgrounds.load();
   expect(next.backgrounds.state.value).toEqual([other, known]);
   expect([chosen(next), next.isChanged]).toEqual([known, false]);
+  vi.spyOn(PostClient, "loadListPostBackground").mockResolvedValueOnce([other!]);
+  await next.backgrounds.load();
+  expect([chosen(next), next.isChanged]).toEqual([other, false]);
 });
 
 test("who writes faster than the backgrounds arrive gets one, and none when there are none to be had", async () => {

@@ -27,7 +27,9 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
     this.post = post;
     this.backgrounds = new Loaded(async () => {
       const list = await loadBackgrounds();
-      if (!post && list[0] && !this.state.values.background) this.prefill({ background: list[0] });
+      // The server takes none that it no longer offers.
+      const isOffered = list.some(({ id }) => id === this.state.values.background?.id);
+      if (!post && list[0] && !isOffered) this.prefill({ background: list[0] });
       return list;
     }, known);
   }
