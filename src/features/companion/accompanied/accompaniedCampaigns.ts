@@ -1,5 +1,6 @@
 import type { AccompanyType } from "../../../core/enumerations/companions.ts";
 import { Records } from "../../../core/state/Records.ts";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { ShortCampaignList } from "../ShortCampaignList.ts";
@@ -8,8 +9,18 @@ import { ShortCampaignList } from "../ShortCampaignList.ts";
 export const accompaniedCampaigns = new Records<DonateTargetNullable>();
 
 export class AccompaniedCampaignList extends ShortCampaignList {
+  /** One that its owner has changed may look different, or belong among the others now. */
+  private readonly stopListening = donateTargetChange.sub(({ part }) => {
+    if (part === "campaign" && this.state.items) void this.renew();
+  });
+
   constructor(type: AccompanyType) {
     super(UserClient.getListCompanionDonateTarget(type === "RUNNING"));
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.stopListening();
   }
 
   protected override accept(items: readonly DonateTargetNullable[]): readonly DonateTargetNullable[] {

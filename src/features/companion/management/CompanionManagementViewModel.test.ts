@@ -3,6 +3,7 @@ import { companionsOf } from "../../../../backend/data/companions.ts";
 import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { AccompaniedCampaignList, accompaniedCampaigns } from "../accompanied/accompaniedCampaigns.ts";
 import { CompanionManagementViewModel } from "./CompanionManagementViewModel.ts";
 
@@ -86,6 +87,28 @@ test("the menu's list learns who has come and what was given since it was loaded
   giftsOf(campaign).unshift({ ...giftsOf(campaign).find(({ paid }) => paid)!, id: "new", amount: 70_000 });
   await all.model.load();
   expect(accompaniedCampaigns.get(ID)).toMatchObject({ companionNumber: 2, actualAmount: before + 70_000 });
+});
+
+test("a campaign that its owner pauses has finished companions alone, here and in the menu's list", async () => {
+  await using all = await manage();
+  const running = new AccompaniedCampaignList("RUNNING");
+  await running.reload();
+  const isListed = () => running.state.items!.some(({ id }) => id === ID);
+  expect(isListed()).toBe(true);
+  all.content.campaigns.find(({ id }) => id === ID)!.state = "paused";
+  donateTargetChange.broadcast({ donateTargetId: ID, part: "campaign" });
+  await vi.waitFor(() => expect(all.numbers()).toMatchObject({ inProgress: 0, finish: 4, menu: 4 }));
+  await vi.waitFor(() => expect([isListed(), names(all.accepted)]).toEqual([false, []]));
+});
+
+test("who has everybody accepted sees them all, whatever they had searched for", async () => {
+  await using all = await manage();
+  const { model, accepted } = all;
+  accepted.type("không ai");
+  await vi.waitFor(() => expect(accepted.state.items).toEqual([]));
+  await model.toggleAutomatic();
+  expect(accepted.field.state.values.typed).toBe("");
+  await vi.waitFor(() => expect(accepted.state.items).toHaveLength(20));
 });
 
 test("a search goes out without the blanks around it, and leaves somebody else out who was just accepted", async () => {

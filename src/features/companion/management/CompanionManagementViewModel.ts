@@ -20,6 +20,7 @@ export class CompanionManagementViewModel {
   readonly counts: Loaded<CountCompanionResponse>;
   readonly lists: Readonly<Record<AccompanionStatus, ManagedCompanionList>>;
   private readonly id: string;
+  private readonly stopListening;
 
   constructor(id: string) {
     this.id = id;
@@ -30,9 +31,13 @@ export class CompanionManagementViewModel {
       ACCEPTED: new ManagedCompanionList(id, "ACCEPTED"),
       FINISHED: new ManagedCompanionList(id, "FINISHED"),
     };
+    this.stopListening = donateTargetChange.sub(({ donateTargetId, part }) => {
+      if (donateTargetId === id && part === "campaign") void this.renew();
+    });
   }
 
   dispose(): void {
+    this.stopListening();
     for (const part of [this.campaign, this.counts, ...Object.values(this.lists)]) part.dispose();
   }
 
@@ -44,9 +49,18 @@ export class CompanionManagementViewModel {
 
   /** Loads everything anew that was there. Whether all of it came. */
   async refresh(): Promise<boolean> {
-    const shown = Object.values(this.lists).filter(({ state }) => state.items);
+    const { shown } = this;
     await Promise.all([this.load(), ...shown.map((list) => list.reload())]);
     return [this.campaign, this.counts, ...shown].every(({ state }) => state.failure === undefined);
+  }
+
+  /** Whoever accompanies a campaign has finished once its owner pauses it, and goes on with it. */
+  private async renew(): Promise<void> {
+    await Promise.all([this.load(), ...this.shown.map((list) => list.renew())]);
+  }
+
+  private get shown(): readonly ManagedCompanionList[] {
+    return Object.values(this.lists).filter(({ state }) => state.items);
   }
 
   /** Lets somebody who waits accompany the campaign. */

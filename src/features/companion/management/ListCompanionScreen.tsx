@@ -8,6 +8,7 @@ import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { CampaignHeader } from "./CampaignHeader.tsx";
 import { CompanionManagementViewModel } from "./CompanionManagementViewModel.ts";
@@ -26,7 +27,8 @@ export default function ListCompanionScreen({ donateTargetId }: { donateTargetId
   };
 
   const shown = hasArrived && campaign && counts && { campaign, counts, model };
-  const error = shown ? undefined : hasArrived && !campaign ? "NOT_FOUND" : errorScreenType(failure, noCounts);
+  const error = shown ? undefined : errorScreenType(failure, noCounts);
+  useLeaveDeleted(value !== undefined && campaign === undefined);
   return (
     <>
       <MAppBar title={t("companion.list-companion")} centerTitle />

@@ -1,12 +1,17 @@
 import type { AccompanionStatus } from "../../../core/enumerations/companions.ts";
 import { matchesSearch } from "../../../core/formats/search.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
+import { Debouncer } from "../../../core/timing/pace.ts";
 import { CompanionClient } from "../CompanionClient.ts";
 import type { CompanionModel } from "../records.ts";
 
 /** The companions of a campaign in one state, among whom its owner can search. */
 export class ManagedCompanionList extends PagedList<CompanionModel, number> {
+  /** What stands in the search field. */
+  readonly field = new Form<{ typed: string }>();
   keyword = "";
+  private readonly debouncer = new Debouncer();
   private readonly find: (keyword: string) => ReturnType<typeof CompanionClient.getListCompanion>;
 
   constructor(campaignId: string, status: AccompanionStatus) {
@@ -15,14 +20,30 @@ export class ManagedCompanionList extends PagedList<CompanionModel, number> {
     this.find = find;
   }
 
+  override dispose(): void {
+    super.dispose();
+    this.field.dispose();
+  }
+
+  /** Looks for a name, once no further letter comes. */
+  readonly type = (typed = ""): void => {
+    this.field.change({ typed });
+    this.debouncer.run(() => this.search(this.field.state.values.typed ?? ""));
+  };
+
   /** Looks for a name. Blanks around it don't count. */
   search(typed: string): void {
     const keyword = typed.trim();
-    if (keyword !== this.keyword) this.restart(keyword);
+    if (keyword !== this.keyword) this.begin(keyword);
   }
 
-  /** Begins anew, without what was there. */
-  restart(keyword = ""): void {
+  /** Begins anew with everybody, without what was there. */
+  restart(): void {
+    this.field.change({ typed: "" });
+    this.begin("");
+  }
+
+  private begin(keyword: string): void {
     this.keyword = keyword;
     void this.reload(this.find(keyword));
   }

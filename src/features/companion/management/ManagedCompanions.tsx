@@ -1,9 +1,9 @@
-import { useCallback, useContext, useRef, useState, type ReactNode } from "react";
+import { useCallback, useContext, useRef, type ReactNode } from "react";
 import noCompanionPicture from "../../../assets/images/empty/no_donate_target.svg";
 import { accompanionStatusText, type AccompanionStatus } from "../../../core/enumerations/companions.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import { Debouncer } from "../../../core/timing/pace.ts";
 import { InnerTabs } from "../../../widgets/bars/InnerTabs.tsx";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
@@ -29,15 +29,10 @@ const NOBODY: Record<AccompanionStatus, string> = {
 };
 
 function CompanionSearch({ list }: { list: ManagedCompanionList }): ReactNode {
-  const [typed, setTyped] = useState(list.keyword);
-  const [debouncer] = useState(() => new Debouncer());
-  const type = (text = "") => {
-    setTyped(text);
-    debouncer.run(() => list.search(text));
-  };
+  const { value: typed } = useField(list.field, "typed");
   return (
     <div className="px-4 py-3">
-      <SearchField keyword={typed} onChangeKeyword={type} hintText={t("companion.hint-search-user")} />
+      <SearchField keyword={typed} onChangeKeyword={list.type} hintText={t("companion.hint-search-user")} />
     </div>
   );
 }
