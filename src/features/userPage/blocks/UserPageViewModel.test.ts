@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { published } from "../../composer/publishing.ts";
 import { donationChange } from "../../donation/donationChange.ts";
 import { PostClient } from "../../feed/PostClient.ts";
@@ -31,6 +32,10 @@ test("the blocks show from the top on, and one that fails holds up nothing", asy
   const before = model.runningCampaigns.state.items;
   donationChange.broadcast({ donateTargetIds: [] });
   await vi.waitFor(() => expect(model.runningCampaigns.state.items).not.toBe(before), 9000);
+
+  const accompanied = model.accompanied.state.value;
+  donateTargetChange.broadcast({ donateTargetId: "c1", part: "companions" });
+  await vi.waitFor(() => expect(model.accompanied.state.value).not.toBe(accompanied));
   model.dispose();
 });
 

@@ -3,6 +3,7 @@ import type { UserFullProfile } from "../../../core/records/users.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { donateTargetListProvider } from "../../campaign/CampaignList.ts";
+import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { published } from "../../composer/publishing.ts";
 import { donationChange } from "../../donation/donationChange.ts";
 import { FeedList } from "../../feed/FeedList.ts";
@@ -73,6 +74,10 @@ export class UserPageViewModel extends ViewModel<UserPageState> {
       }),
       reportChange.sub(({ reportId }) => {
         if (reports.get(reportId)?.userSimpleDto?.id === id) void this.reports.load();
+      }),
+      // They may have begun to collect, raised their goal or got something for it.
+      donateTargetChange.sub(({ part }) => {
+        if (part === "companions" && this.accompanied.state.value) void this.accompanied.load();
       }),
       ownPostsChange.sub(() => {
         if (id === userLogged()?.id && this.posts.state.items) void this.posts.renew();
