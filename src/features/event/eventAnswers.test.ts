@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { EventResType } from "../../core/enumerations/feed.ts";
+import { leaveFeeds } from "../feed/feedObjects.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { answerEvent } from "./eventAnswers.tsx";
 import { events } from "./events.ts";
@@ -26,7 +27,15 @@ test("each answer moves the user between followers and participants, and a refus
   await after("WILL_PARTICIPATE");
   expect(await after("NOT_PARTICIPATE")).toEqual([null, false, [], 5, 2]);
 
-  const refusal = { code: 400, error_code: "invalid-event-id" };
-  world.switches.faults = [{ path: "event/e/", status: 400, body: refusal }];
-  expect(await after("FOLLOW")).toEqual([null, false, [], 5, 2]);
+  const leaving = vi.fn();
+  const stop = leaveFeeds.sub(leaving);
+  for (const [error_code, leaves] of [
+    ["event-ended", 0],
+    ["invalid-event-id", 1], // its organiser has deleted it
+  ] as const) {
+    world.switches.faults = [{ path: "event/e/", status: 400, body: { code: 400, error_code } }];
+    expect(await after("FOLLOW")).toEqual([null, false, [], 5, 2]);
+    expect(leaving).toHaveBeenCalledTimes(leaves);
+  }
+  stop();
 });

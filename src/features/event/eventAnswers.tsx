@@ -6,11 +6,10 @@ import type { EventResType } from "../../core/enumerations/feed.ts";
 import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
-import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { Sheet } from "../../widgets/sheets/Sheet.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
+import { changeEvent } from "./changeEvent.ts";
 import { EventClient } from "./EventClient.ts";
 import { events } from "./events.ts";
 import type { EventModel, UserFollowEventModel } from "./records.ts";
@@ -76,7 +75,7 @@ function answered(event: EventModel, eventId: string, answer: EventResType): Par
 export async function answerEvent(event: EventModel, answer: EventResType): Promise<void> {
   const { id } = event;
   const send = () => (answer === "NOT_PARTICIPATE" ? EventClient.unfollow(id) : EventClient.follow(id, answer));
-  if (!(await isDone(send, () => showErrorMessage(t("event.delete-event-error"))))) return;
+  if (!(await changeEvent(event, send))) return;
   events.keepUnknown([event]);
   events.change(id, (newest) => answered(newest, id, answer));
 }

@@ -1,12 +1,12 @@
 import IconEdit from "~icons/tabler/pencil";
 import IconDelete from "~icons/tabler/trash";
 import { t } from "../../core/texts.ts";
-import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
-import { showErrorMessage, showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { chooseFromSheet, type SheetChoice } from "../../widgets/sheets/chooseFromSheet.tsx";
 import { removeFeedObject } from "../feed/feedObjects.ts";
+import { changeEvent } from "./changeEvent.ts";
 import { EventClient } from "./EventClient.ts";
 import type { EventModel } from "./records.ts";
 import { openCreateEvent } from "./routes.ts";
@@ -44,8 +44,7 @@ const confirmDelete = ({ name }: EventModel): Promise<boolean> =>
   });
 
 async function deleteEvent(event: EventModel): Promise<void> {
-  const refused = () => showErrorMessage(t("event.delete-event-error"));
-  if (!(await isDone(() => EventClient.delete(event.id), refused))) return;
+  if (!(await changeEvent(event, () => EventClient.delete(event.id)))) return;
   removeFeedObject({ kind: "event", record: event });
   showSuccessMessage(t("event.delete-event-complete"));
 }
