@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { reportOn } from "../../../backend/data/spendings.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { logoutLocal } from "../../core/server/session.ts";
+import { removeFeedObject } from "../feed/feedObjects.ts";
 import { isGone } from "../feed/gone.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
@@ -96,6 +97,25 @@ test("a post that its author gives to a campaign stands on the campaign's open p
   post.campaign = world.content.campaigns[8]!;
   homeFeedViewModelProvider.read().updateFeed({ kind: "post", record: await PostClient.getPostById(post.id) });
   await vi.waitFor(() => expect(isListed()).toBe(true));
+  model.dispose();
+});
+
+test("the first stops follow what was created and deleted, also when they can't be read again", async () => {
+  await using world = await startBackend();
+  const model = new DonateTargetViewModel("c1");
+  await model.load();
+  const [first, second, ...others] = model.journeys.state.value!.list;
+  const shown = () => model.journeys.state.value;
+
+  world.switches.faults = [{ path: "journey", status: 500 }];
+  const created = { ...first!, id: "new", startDate: second!.startDate, createdDate: first!.createdDate };
+  donateTargetChange.broadcast({ donateTargetId: "c1", part: "journeys", created });
+  expect(shown()).toEqual({ list: [first, created, second, ...others], count: 8 });
+  removeFeedObject({ kind: "journey", record: first! });
+  donateTargetChange.broadcast({ donateTargetId: "c1", part: "journeys" });
+  expect(shown()).toEqual({ list: [created, second, ...others], count: 7 });
+  await vi.waitFor(() => expect(model.journeys.state.failure).toBeDefined());
+  expect(shown()!.count).toBe(7);
   model.dispose();
 });
 

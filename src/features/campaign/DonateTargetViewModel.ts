@@ -4,7 +4,7 @@ import { logEvent } from "../../platform/analytics/analytics.ts";
 import { CompanionClient } from "../companion/CompanionClient.ts";
 import { FeedList } from "../feed/FeedList.ts";
 import { loadedObject } from "../feed/loadedObject.ts";
-import { loadJourney } from "../journey/loadJourney.ts";
+import { FirstStops } from "../journey/FirstStops.ts";
 import { DistributionReportClient } from "../report/DistributionReportClient.ts";
 import type { DistributionPaid } from "../report/records.ts";
 import { reportChange } from "../report/reportChange.ts";
@@ -44,12 +44,14 @@ export class DonateTargetViewModel {
     this.id = id;
     this.campaign = loadedObject("donateTarget", id, loadCampaign);
     this.companions = new Loaded(() => CompanionClient.getListCompanions(id, { pageSize: COMPANIONS, pageNumber: 1 }));
-    this.journeys = new Loaded(() => loadJourney(id, JOURNEYS));
+    this.journeys = new FirstStops(id, JOURNEYS);
     this.spendings = new Loaded(() => this.loadSpendings());
     this.posts = new FeedList<number>(DonateClient.getFeedReference(id), id);
     const endings = [
-      donateTargetChange.sub(({ donateTargetId, part }) => {
-        if (donateTargetId === id) void this.loadPart(part);
+      donateTargetChange.sub(({ donateTargetId, part, created }) => {
+        if (donateTargetId !== id) return;
+        if (part === "journeys") this.journeys.catchUp(created);
+        void this.loadPart(part);
       }),
       reportChange.sub(({ reportId }) => {
         if (campaigns.get(id)?.distributionReportId === reportId) void this.loadPart("spendings");

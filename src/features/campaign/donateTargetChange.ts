@@ -11,6 +11,6 @@ export type DonateTargetPart = "campaign" | "posts" | "journeys" | "companions" 
 export const donateTargetChange = new Broadcast<{
   readonly donateTargetId: string;
   readonly part: DonateTargetPart;
-  /** The new stop, for whoever shows the whole journey. */
+  /** The new stop, for whoever shows the journey. */
   readonly created?: CharityJourneyModel;
 }>();
