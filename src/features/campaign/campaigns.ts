@@ -23,8 +23,9 @@ class Campaigns extends Records<DonateTarget> {
   keepShort(items: readonly DonateTargetNullable[]): void {
     for (const item of items) {
       const known = this.get(item.id);
+      if (!known) continue;
       const told = PROGRESS.filter((key) => item[key] != null).map((key) => [key, item[key]]);
-      if (known) this.keep([{ ...known, ...Object.fromEntries(told) }]);
+      this.keep([{ ...known, ...Object.fromEntries(told) }]);
     }
   }
 

@@ -26,7 +26,7 @@ export function FundraiserCompanionWidget({ companions: { list, count }, campaig
       />
       <ul className="mt-4 space-y-4">
         {list.slice(0, MOST_SHOWN).map((companion, index) => (
-          <li key={companion.id ?? index}>
+          <li key={companion.id ?? index} className="empty:hidden">
             <InfoSupportedWidget companion={companion} donateTargetId={campaign.id} rank={rankAt(index)} />
           </li>
         ))}

@@ -4,6 +4,7 @@ import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
+import { useBlocked } from "../../profile/follows.ts";
 import type { CompanionModel } from "../records.ts";
 import { openCompanionCampaign } from "../routes.ts";
 import { startDay } from "../startDay.ts";
@@ -35,6 +36,8 @@ interface Props {
 /** Somebody who collects for a campaign, and how much came in through them. */
 export function InfoSupportedWidget({ companion, donateTargetId, rank }: Props): ReactNode {
   const { id, user, donateAmount } = companion;
+  const isBlocked = useBlocked(user?.id ?? undefined);
+  if (isBlocked) return null;
   const open = () => openCompanionCampaign({ companionId: id, donateTargetId });
   return (
     <button type="button" onClick={() => void open()} className="flex w-full items-center gap-3 text-left">
