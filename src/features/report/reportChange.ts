@@ -9,8 +9,19 @@ import { reports } from "./reports.ts";
  */
 export const reportChange = new Broadcast<{ readonly reportId: string }>();
 
-/** Reads a report again whose spendings have changed on the server, which knows its sums, and tells everybody. */
-export async function renewReport(reportId: string): Promise<void> {
+/**
+ * So much more, or less, stands in a report: its sums show that at once. Then the server, which knows them for certain,
+ * is asked for the report, and everybody told.
+ */
+export async function renewReport(reportId: string, added: number): Promise<void> {
+  reports.change(reportId, ({ totalAmountSpent, totalAmountRemaining, activeStatus }) => {
+    const spent = totalAmountSpent + added;
+    return {
+      totalAmountSpent: spent,
+      totalAmountRemaining: totalAmountRemaining - added,
+      activeStatus: spent > 0 ? activeStatus : "UN_PUBLIC", // nobody else sees one that is empty
+    };
+  });
   try {
     reports.keepChanged(await DistributionReportClient.distributionReportDetail(reportId));
   } catch (failure) {

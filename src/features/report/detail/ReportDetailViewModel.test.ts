@@ -50,6 +50,24 @@ test("what changed just before a report was opened doesn't make its first spendi
   model.dispose();
 });
 
+test("a report's sums count a spending although the report can't be read again", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const report = await DistributionReportClient.distributionReportDetail(REPORT);
+  reports.keepWhole(report);
+  const all = await DistributionReportClient.distributionPaids(REPORT);
+  world.switches.faults = [{ path: `/api/frontend/distribution-report/${REPORT}`, status: 500 }];
+  const date = formatServerDate("2024-03-05T10:00:00");
+  await createSpending(REPORT, { kind: "BY_PAID_FOR_ACTIVITY", date, amount: "5000", content: "Xăng xe" });
+  const { totalAmountSpent, totalAmountRemaining } = report;
+  expect(reports.get(REPORT)).toMatchObject({
+    totalAmountSpent: totalAmountSpent + 5000,
+    totalAmountRemaining: totalAmountRemaining - 5000,
+  });
+  for (const spending of all) await removeSpending(REPORT, spending);
+  expect(reports.get(REPORT)!.totalAmountSpent).toBe(5000);
+});
+
 test("spendings that change or go elsewhere move to their new day or leave, also from what a filter found", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");
@@ -80,7 +98,7 @@ test("spendings that change or go elsewhere move to their new day or leave, also
     [old!.id, undefined],
   ];
   await vi.waitFor(() => expect(rows()).toEqual(moved));
-  await removeSpending(REPORT, middle!.id);
+  await removeSpending(REPORT, middle!);
   await vi.waitFor(() => expect(rows()).toEqual(moved.slice(1)));
   found.dispose();
 });

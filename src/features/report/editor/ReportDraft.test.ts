@@ -5,6 +5,7 @@ import { logoutLocal } from "../../../core/server/session.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { removeSituation } from "../../situation/SituationList.ts";
+import { DistributionReportClient } from "../DistributionReportClient.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
 import { reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
@@ -42,6 +43,20 @@ test("a report whose first spending fails is kept, and saving again adds to it w
   expect(world.content.spendingReports.filter(({ campaign }) => campaign?.id === "c7")).toEqual([report]);
   expect(report).toMatchObject({ description: "Lần hai", intendAmount: plan, spendings: [{ medias: [{}] }] });
   await vi.waitFor(() => expect(reports.get(report.id)?.totalAmountSpent).toBe(1_500_000));
+});
+
+test("a campaign's report that is there by now, unknown to this phone, gets the spending and keeps what it told", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  campaigns.keepWhole(await DonateClient.getDonateTarget("c7"));
+  const draft = new ReportDraft({ donateTargetId: "c7" });
+  const told = { type: "DONATE_TARGET", name: "", description: "Lần đầu", intendAmount: "" } as const;
+  const { id } = await DistributionReportClient.createDistributionReport({ ...told, donateTargetId: "c7" });
+  draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+  draft.spending.change(SPENT);
+  expect(await draft.save()).toMatchObject({ reportId: id });
+  expect(world.content.spendingReports[0]).toMatchObject({ id, description: "Lần đầu", spendings: [{}] });
+  expect(campaigns.get("c7")!.distributionReportId).toBe(id);
 });
 
 test("what was filled in goes on after a sign-in that ran out, in the report that was made before", async () => {
@@ -124,7 +139,7 @@ test("the server gets only what belongs to the kind, and an edit loses nothing t
   await edited.submit((values) => updateSpending(report.id, bought, values));
   expect(spendings.get(bought.id)).toMatchObject({ name: "Gạo", link: "" });
 
-  await removeSpending(report.id, spending.id);
+  await removeSpending(report.id, spending);
   expect(report.spendings).not.toContain(stored);
   expect(spendings.latest(loaded)).toBeUndefined();
 });

@@ -3,7 +3,9 @@ import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
+import { readObject } from "../../feed/loadedObject.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";
@@ -100,6 +102,7 @@ export class ReportDraft {
   }
 
   private async makeReport(): Promise<string> {
+    this.made ??= await this.findReport();
     const { name = "", intendAmount = "", description = "" } = this.report.state.values;
     const told = this.isOfAccount ? { name, description, intendAmount: Number(intendAmount) } : { description };
     if (this.made) {
@@ -121,10 +124,22 @@ export class ReportDraft {
     return report.id;
   }
 
+  /** A campaign has one report. It can be there by now: made on another phone, or by a try whose answer got lost. */
+  private async findReport(): Promise<DistributionReportModel | undefined> {
+    const { donateTargetId } = this.options;
+    if (!donateTargetId) return undefined;
+    const { distributionReportId } = await readObject("donateTarget", donateTargetId, DonateClient.getDonateTarget);
+    if (!distributionReportId) return undefined;
+    const report = await DistributionReportClient.distributionReportDetail(distributionReportId);
+    reports.keepWhole(report);
+    this.report.prefill({ description: report.description ?? "" });
+    return report;
+  }
+
   /** Takes over what was edited since the report was made. */
   private async correct(told: Partial<DistributionReportModel>): Promise<void> {
     const known = this.made!;
-    if (Object.entries(told).every(([field, value]) => known[field as keyof typeof told] === value)) return;
+    if (Object.entries(told).every(([field, value]) => (known[field as keyof typeof told] ?? "") === value)) return;
     const report = { ...known, ...told };
     await DistributionReportClient.editDetail(report);
     this.made = report;

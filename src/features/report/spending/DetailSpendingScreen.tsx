@@ -81,7 +81,7 @@ function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
     });
     if (!isMeant) return;
     try {
-      await whileLoading(() => removeSpending(reportId, spending.id));
+      await whileLoading(() => removeSpending(reportId, spending));
       showToastSuccessMessage(t("donation.remove-expenditure-success"));
       route.close(true);
     } catch (failure) {

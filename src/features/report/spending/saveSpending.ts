@@ -34,14 +34,14 @@ export async function createSpending(reportId: string, values: SpendingValues): 
   const { kind: type } = values;
   const created = await ExpenditureClient.createExpenditure({ ...spent, type, distributionReportId: reportId });
   spendings.keepChanged(created);
-  void renewReport(reportId);
+  void renewReport(reportId, created.amount);
   return created;
 }
 
 /** The same for one that a report holds already, as its author has changed it. */
 export async function updateSpending(
   reportId: string,
-  { id, medias: before }: DistributionPaid,
+  { id, amount, medias: before }: DistributionPaid,
   values: SpendingValues,
 ): Promise<DistributionPaid | undefined> {
   const spent = await spentOf(values);
@@ -50,12 +50,12 @@ export async function updateSpending(
   const removeMediaIds = before.map((media) => media.id).filter((mediaId) => !left.has(mediaId));
   const updated = await ExpenditureClient.updateExpenditure(id, { ...spent, removeMediaIds });
   spendings.keepChanged(updated);
-  void renewReport(reportId);
+  void renewReport(reportId, updated.amount - amount);
   return updated;
 }
 
-export async function removeSpending(reportId: string, id: string): Promise<void> {
+export async function removeSpending(reportId: string, { id, amount }: DistributionPaid): Promise<void> {
   await ExpenditureClient.deleteExpenditure(id);
   spendings.remove(id);
-  void renewReport(reportId);
+  void renewReport(reportId, -amount);
 }
