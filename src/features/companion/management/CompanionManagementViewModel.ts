@@ -103,13 +103,17 @@ export class CompanionManagementViewModel {
     this.tellCampaign();
   }
 
-  /** Others may have come or given since the menu's list was loaded. */
+  /**
+   * Others may have come or given since the menu's list was loaded, and its owner may have edited it. The list itself
+   * asks only for its first page anew.
+   */
   private tellMenu(): void {
     const campaign = campaigns.get(this.id);
     const { value: counts, failure } = this.counts.state;
     if (!campaign || !counts || failure !== undefined) return;
     updateCompanionNumber(this.id, () => (isFinished(campaign) ? counts.finish : counts.inProgress));
-    accompaniedCampaigns.change(this.id, { actualAmount: campaign.actualAmount });
+    const { name, photo, status, endTime, actualAmount, targetAmount } = campaign;
+    accompaniedCampaigns.change(this.id, { name, photo, status, endTime, actualAmount, targetAmount });
   }
 
   private hasChanged(): void {
