@@ -14,7 +14,7 @@ import { SignedAmount } from "./SignedAmount.tsx";
 function NoteMark({ transaction, isOwner }: { transaction: BankAccountTransaction; isOwner: boolean }): ReactNode {
   const { type, note, hiddenNote } = transaction;
   if (type !== "DEBIT" || !note || (hiddenNote && !isOwner)) return null;
-  const Icon = hiddenNote ? IconNoteHidden : IconNote;
+  const Icon = isOwner && hiddenNote !== false ? IconNoteHidden : IconNote;
   return <Icon aria-label={t("post.input-note-title")} className="size-3.5 shrink-0 text-primary" />;
 }
 

@@ -15,5 +15,6 @@ export function actionOf(transaction: BankAccountTransaction, isOwner: boolean):
     return () => void openDialog(<DonateMessageDialog transaction={transaction} />);
   }
   if (isOwner) return () => void openDialog(<NoteDialog transaction={transaction} />);
-  return note && !hiddenNote ? () => void openDialog(<ReadNoteDialog transaction={transaction} />) : undefined;
+  // Where it isn't known whether the owner shows it, they may not want to.
+  return note && hiddenNote === false ? () => void openDialog(<ReadNoteDialog transaction={transaction} />) : undefined;
 }
