@@ -61,6 +61,20 @@ const idOf = (item: unknown) => (item as { readonly id: string }).id;
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /**
+ * How far down a page reaches in the list that was there before, by the former places of its rows. One that has come up
+ * from further below says nothing of the rows between: of the most that have kept their order, the last one counts.
+ */
+function lastInOrder(places: readonly number[]): number {
+  /** Where a run of so many rows can end, at the earliest. */
+  const ends: number[] = [];
+  for (const place of places) {
+    const longer = ends.findIndex((end) => end > place);
+    ends[longer < 0 ? ends.length : longer] = place;
+  }
+  return ends.at(-1) ?? -1;
+}
+
+/**
  * A list that arrives in pages. The newest load wins, what is shown stays until its replacement is there, a failed
  * page is asked for again, and an item that another page repeats shows once.
  */
@@ -264,7 +278,7 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
       const places = new Map(shown.map((item, index) => [this.keyOf(item), index]));
       const stayed = added.flatMap((item) => places.get(this.keyOf(item)) ?? []);
       if (earlier !== undefined) above = shown.slice(0, stayed[0] ?? 0).filter(isNew);
-      const last = Math.max(...stayed);
+      const last = lastInOrder(stayed);
       const isBelow = (item: Item, index: number) => index > last || this.isFurtherDown(item);
       if (next !== undefined && stayed.length > 0) below = shown.filter(isBelow).filter(isNew);
     } else if (cursor !== undefined) {

@@ -22,7 +22,7 @@ beforeEach(() => {
 });
 
 const idsOf = (items: readonly { id: string }[] | undefined) => items?.map(({ id }) => id);
-const event = (id: string) => ({ id, type: "EVENT", event: { id, name: "Gói bánh chưng" } });
+const event = (id: string) => ({ id, type: "EVENT", event: { id, name: "Gói bánh chưng", lastComments: [] } });
 
 async function openFeed(): Promise<HomeFeedViewModel> {
   const home = new HomeFeedViewModel();
@@ -178,12 +178,19 @@ test("an old post that was edited, and the first page's last one, are still in t
 
 test("what is given to another campaign leaves the lists of the former one, and no others", async () => {
   await using _world = await startBackend();
-  const given = { id: "1", type: "EVENT", event: { id: "e", name: "Gói bánh chưng", donateTarget: { id: "old" } } };
+  const given = {
+    id: "1",
+    type: "EVENT",
+    event: { id: "e", name: "Gói bánh chưng", lastComments: [], donateTarget: { id: "old" } },
+  };
   const load = async () => ({ items: [given, event("2")] as unknown as FeedInfo[], next: null });
   const [theirs, everybodys] = [new FeedList(load, "old"), new FeedList(load)];
   await Promise.all([theirs.reload(), everybodys.reload()]);
   const edit = (donateTarget: object | null) =>
-    new HomeFeedViewModel().updateFeed({ kind: "event", record: { ...given.event, donateTarget } as EventModel });
+    new HomeFeedViewModel().updateFeed({
+      kind: "event",
+      record: { ...given.event, donateTarget } as unknown as EventModel,
+    });
 
   edit({ id: "old" });
   expect(idsOf(theirs.state.items)).toEqual(["1", "2"]);

@@ -97,3 +97,21 @@ test("a donation that moved to another campaign leaves the one's list, also far 
   from!.dispose();
   to!.dispose();
 });
+
+test("a donation further down that gets a note comes first, and takes no other out of the list", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const donations = new DonationList({ donateTargetId: "c8" });
+  await donations.reload();
+  await donations.more();
+  await donations.more();
+  const ids = () => donations.state.items!.map(({ id }) => id);
+  const before = ids();
+  const noted = before[30]!;
+  await UserClient.updateDonateResponse(noted, "Mua gạo", "c8");
+
+  donationChange.broadcast({ donateTargetIds: ["c8"] });
+  await vi.waitFor(() => expect(donations.state.loading).toBeUndefined());
+  expect(ids()).toEqual([noted, ...before.filter((id) => id !== noted)]);
+  donations.dispose();
+});
