@@ -3,7 +3,7 @@ import { likersOf } from "../../backend/data/comments.ts";
 import type { Post } from "../../backend/data/posts.ts";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
-import { press, top } from "../steps.ts";
+import { press, tell, top } from "../steps.ts";
 import { drag } from "../touch.ts";
 
 /** Leaves only so many videos, in the order in which they follow each other. */
@@ -111,6 +111,14 @@ test("the menu beside a video is its owner's or another's; a deleted one closes 
   await expect(menu.getByRole("button")).toHaveCount(5);
   await menu.getByRole("button", { name: "Lưu bài viết" }).click();
   await expect(page.getByText("Đã lưu bài viết.")).toBeVisible();
+
+  // Who reports its owner and blocks them goes on watching.
+  await press(page, "Tùy chọn khác");
+  await menu.getByRole("button", { name: `Báo cáo ${theirs!.owner.fullname}` }).click();
+  await page.getByRole("button", { name: "Lừa đảo" }).click();
+  await press(page, "Gửi báo cáo");
+  await tell(page, "Cảm ơn bạn đã báo cáo", "Chặn");
+  await expect(top(page)).toContainText("Video thứ 1");
 
   await next(page);
   await press(page, "Tùy chọn khác");

@@ -1,5 +1,4 @@
 import { useEffect, type ReactNode } from "react";
-import { useRoute } from "../../../core/navigation/navigator.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { BackButton } from "../../../widgets/bars/BackButton.tsx";
@@ -17,8 +16,12 @@ import { MilestoneClient } from "../MilestoneClient.ts";
 import { milestones } from "../milestones.ts";
 import type { MilestoneModel } from "../records.ts";
 
-function Content({ milestone }: { readonly milestone: MilestoneModel }): ReactNode {
-  const route = useRoute();
+interface ContentProps {
+  readonly milestone: MilestoneModel;
+  readonly onReload: () => Promise<void>;
+}
+
+function Content({ milestone, onReload }: ContentProps): ReactNode {
   const object = { kind: "milestone", record: milestone } as const;
   return (
     <div>
@@ -29,7 +32,8 @@ function Content({ milestone }: { readonly milestone: MilestoneModel }): ReactNo
         <PostHeader object={object} />
       </div>
       <MilestoneContent data={milestone} />
-      <PostFooter object={object} detailMode onBlockUserConfirmed={() => route.close()} />
+      {/* The server no longer shows what a blocked person posted, so this page then says that there is nothing. */}
+      <PostFooter object={object} detailMode onBlockUserConfirmed={() => void onReload()} />
     </div>
   );
 }
@@ -47,7 +51,7 @@ export default function MilestoneDetailScreen({ milestoneId }: { readonly milest
     <ErrorScreenContainer type={errorScreenType(failure)} onReload={() => void model.load()}>
       {milestone ? (
         <RefreshArea onRefresh={() => model.load()} className="grow pt-safe pb-safe">
-          <Content milestone={milestone} />
+          <Content milestone={milestone} onReload={() => model.load()} />
         </RefreshArea>
       ) : (
         <>

@@ -20,7 +20,8 @@ export function ListRightAction({ post }: { post: PostInfo }): ReactNode {
     if (!checkRequireLogin()) void toggleLikeUnlike(object, liked);
   };
   const openMenu = () => {
-    if (!checkRequireLogin()) void showPostMenu(object, { hasMessages: false });
+    // Who blocks the owner after a report goes on watching.
+    if (!checkRequireLogin()) void showPostMenu(object, { hasMessages: false, onBlockUserConfirmed: () => {} });
   };
   return (
     <div className="mr-4 mb-20 flex w-10.5 shrink-0 flex-col gap-4 text-[20px] *:pointer-events-auto">
