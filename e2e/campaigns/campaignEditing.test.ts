@@ -3,6 +3,7 @@ import { expect, openApp, signIn, test } from "../app.ts";
 import { press, tell, top } from "../steps.ts";
 
 const detail = (page: Page) => page.locator('[data-route="/donate_target_detail"]');
+const postPage = (page: Page) => page.locator('[data-route="/post_detail"]');
 const story = (page: Page) =>
   detail(page).locator("section", { has: page.getByRole("heading", { name: "Câu chuyện" }) });
 
@@ -22,9 +23,12 @@ test("an owner edits a campaign and its story, pauses it, and deletes it while n
   world,
 }) => {
   const campaign = world.content.campaigns[4]!;
+  const post = world.content.posts.find(({ type }) => type === "LINK")!;
+  Object.assign(post, { owner: campaign.owner, campaign });
   await openApp(page);
   await signIn(page, "nangam");
-  await page.goto(`/donate-target/${campaign.id}`);
+  await page.goto(`/post/${post.id}`);
+  await postPage(page).getByRole("link", { name: campaign.name }).click();
   await expect(story(page)).toBeVisible();
 
   await test.step("what was changed is asked about on leaving, and saved with the page following", async () => {
@@ -34,6 +38,7 @@ test("an owner edits a campaign and its story, pauses it, and deletes it while n
     await tell(page, "Bạn có chắc không?", "Lưu thay đổi");
     await expect(detail(page).getByRole("heading", { name: "Thư viện trong mây" })).toBeVisible();
     await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
+    await expect(postPage(page).locator("header")).toContainText("cho chiến dịch Thư viện trong mây");
   });
 
   await test.step("another code asks first; a taken one leads back to its field", async () => {
@@ -70,13 +75,15 @@ test("an owner edits a campaign and its story, pauses it, and deletes it while n
     await expect(story(page)).toContainText("Chuyện mới.");
   });
 
-  await test.step("deleting it leaves its page as well", async () => {
+  await test.step("deleting it leaves its page as well, and no post names it any more", async () => {
     await openEditor(page);
     await removal(page).click();
     await tell(page, "Xóa chiến dịch?", "Xóa");
     await expect(page.getByText("Đã xóa chiến dịch.")).toBeVisible();
     await expect(detail(page)).toHaveCount(0);
     expect(campaign.deleted).toBe(true);
+    await expect(postPage(page).locator("header")).toContainText(campaign.owner.fullname);
+    await expect(postPage(page).locator("header")).not.toContainText("chiến dịch");
   });
 });
 

@@ -1,4 +1,4 @@
-import { Records } from "../../core/state/Records.ts";
+import { Records, useRecord } from "../../core/state/Records.ts";
 import type { DonateTarget, DonateTargetNullable } from "./records.ts";
 
 /** Only a campaign's own request gives these for certain; lists may leave them blank. */
@@ -45,3 +45,11 @@ export const campaigns = new Campaigns();
 export const stillThere = <Known extends Pick<DonateTarget, "id" | "deleted">>(
   campaign: Known | null | undefined,
 ): Known | undefined => (campaign && !campaign.deleted && campaigns.latest(campaign) ? campaign : undefined);
+
+/** The same for whatever names it, as it is called by now. */
+export function useStillThere<Known extends Pick<DonateTarget, "id" | "deleted">>(
+  campaign: Known | null | undefined,
+): Known | DonateTarget | undefined {
+  const newest = useRecord(campaigns, campaign);
+  return stillThere(campaign) && newest;
+}

@@ -10,8 +10,8 @@ import { settings } from "../../../core/settings.ts";
 import { t } from "../../../core/texts.ts";
 import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
 import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
+import { useStillThere } from "../../campaign/campaigns.ts";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
-import { useCampaignName } from "../../campaign/useCampaignName.ts";
 import type { EventModel } from "../records.ts";
 import { openListResponseEvent } from "../routes.ts";
 
@@ -28,8 +28,8 @@ function Item({ icon, children }: { readonly icon: ReactNode; readonly children:
 
 /** When an event ends, what it belongs to, where it is and who comes. */
 export function EventInfo({ event }: { readonly event: EventModel }): ReactNode {
-  const { id, endTime, donateTarget, address, follows, followsTotal, nbParticipate } = event;
-  const campaignName = useCampaignName(donateTarget);
+  const { id, endTime, address, follows, followsTotal, nbParticipate } = event;
+  const donateTarget = useStillThere(event.donateTarget);
   return (
     <div className="text-body mt-4 space-y-3 rounded-xl bg-fill p-4 text-14">
       {endTime && (
@@ -45,7 +45,7 @@ export function EventInfo({ event }: { readonly event: EventModel }): ReactNode 
             onTap={() => void openDonateTargetDetail({ donateTargetId: donateTarget.id })}
             className="font-semibold"
           >
-            {campaignName}
+            {donateTarget.name}
           </InlineLink>
         </Item>
       )}

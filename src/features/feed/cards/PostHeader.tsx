@@ -7,8 +7,8 @@ import { t } from "../../../core/texts.ts";
 import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
+import { useStillThere } from "../../campaign/campaigns.ts";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
-import { useCampaignName } from "../../campaign/useCampaignName.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 import { openAccountStatement } from "../../statement/routes.ts";
@@ -53,8 +53,8 @@ interface Props {
 export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonateTarget }: Props): ReactNode {
   const { owner } = object.record;
   const ownerId = owner?.id ?? "";
-  const { text, campaign, transaction } = descriptionOf(object, hideDonateTarget);
-  const campaignName = useCampaignName(campaign);
+  const linked = useStillThere("donateTarget" in object.record ? object.record.donateTarget : undefined);
+  const { text, campaign, transaction } = descriptionOf(object, hideDonateTarget ? undefined : linked);
   const time = timeOf(object);
   const ring = donateTargetOnGoing ? { ringWidth: 1.5, gap: 2 } : { gap: 0.5, plainRing: true };
   return (
@@ -79,7 +79,7 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
                 onTap={() => void openDonateTargetDetail({ donateTargetId: campaign.id })}
                 className="relative font-semibold"
               >
-                {campaignName}
+                {campaign.name}
               </InlineLink>
             </>
           )}

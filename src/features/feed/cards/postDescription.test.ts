@@ -27,12 +27,13 @@ test.each([
   [{ kind: "donateTarget", record: { status: "PAUSE" } }, { text: "đã dừng nhận ủng hộ" }],
   [{ kind: "donateTarget", record: { status: "DRAFT" } }, nothing],
 ])("%j is described", (object, description) => {
-  expect(descriptionOf(object as unknown as FeedObject)).toEqual(description);
+  const { donateTarget } = object.record as { donateTarget?: typeof campaign };
+  expect(descriptionOf(object as unknown as FeedObject, donateTarget)).toEqual(description);
 });
 
 test("among the posts of a campaign its name goes without saying, but not a transaction", () => {
   const object = post({ type: "LINK", donateTarget: campaign, bankAccountTransaction: transaction });
-  const { campaign: named, ...rest } = descriptionOf(object as unknown as FeedObject, true);
+  const { campaign: named, ...rest } = descriptionOf(object as unknown as FeedObject);
   expect(named).toBeUndefined();
   expect(rest).toEqual({ text: "đã chia sẻ một liên kết", transaction });
 });

@@ -48,15 +48,14 @@ const CAMPAIGN_STATES: Partial<Record<string, string>> = {
   COMPLETED: "base.donations-finished",
 };
 
-/** Tells what somebody published. Under a campaign's own page its name is left out. */
-export function descriptionOf(object: FeedObject, hideDonateTarget = false): Description {
+/** Tells what somebody published, and for which campaign. Under that campaign's own page none is given. */
+export function descriptionOf(object: FeedObject, campaign?: LinkedCampaign): Description {
   if (object.kind === "donateTarget") {
     const text = CAMPAIGN_STATES[toDonateTargetEnumType(object.record.status) ?? ""];
     return { text: text ? t(text) : "" };
   }
 
   const { record } = object;
-  const campaign = hideDonateTarget ? undefined : record.donateTarget;
   const transaction = "bankAccountTransaction" in record ? record.bankAccountTransaction : undefined;
   const isAboutSomething = Boolean(campaign ?? transaction);
   const about = { campaign, transaction };

@@ -30,8 +30,9 @@ export class DetailCharityViewModel {
     await Promise.all([this.stop.load(), isKnown && this.number.load()]);
     if (!isKnown && this.donateTargetId !== undefined) await this.number.load();
     const failure = this.stop.state.failure ?? this.number.state.failure;
-    // Without a stop to show, its page tells.
-    if (failure !== undefined && this.stop.state.value && !isGone("journey", failure)) showFailure(failure);
+    // Without a stop to show, its page tells. One whose campaign was deleted is still there, only without a number.
+    const isTold = isGone("journey", failure) || isGone("donateTarget", failure);
+    if (failure !== undefined && this.stop.state.value && !isTold) showFailure(failure);
   }
 
   private get donateTargetId(): string | undefined {
