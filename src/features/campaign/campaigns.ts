@@ -20,7 +20,7 @@ const isBlank = (value: unknown) => value == null || (Array.isArray(value) && va
 
 class Campaigns extends Records<DonateTarget> {
   /** Brings those that are known up to date by what the server just sent of them in their short form. */
-  keepShort(items: readonly DonateTargetNullable[]): void {
+  keepShort(items: readonly Pick<DonateTargetNullable, "id" | (typeof PROGRESS)[number]>[]): void {
     for (const item of items) {
       const known = this.get(item.id);
       if (!known) continue;

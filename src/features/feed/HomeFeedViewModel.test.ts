@@ -178,11 +178,7 @@ test("an old post that was edited, and the first page's last one, are still in t
 
 test("what is given to another campaign leaves the lists of the former one, and no others", async () => {
   await using _world = await startBackend();
-  const given = {
-    id: "1",
-    type: "EVENT",
-    event: { id: "e", name: "Gói bánh chưng", lastComments: [], donateTarget: { id: "old" } },
-  };
+  const given = { id: "1", type: "EVENT", event: { ...event("e").event, donateTarget: { id: "old" } } };
   const load = async () => ({ items: [given, event("2")] as unknown as FeedInfo[], next: null });
   const [theirs, everybodys] = [new FeedList(load, "old"), new FeedList(load)];
   await Promise.all([theirs.reload(), everybodys.reload()]);

@@ -77,10 +77,16 @@ export function campaignIdOf({ record }: FeedObject): string | undefined {
   return "donateTarget" in record ? record.donateTarget?.id : undefined;
 }
 
+/** Takes over what the server told along with something: whom the user follows, and how its campaign is getting on. */
+export function learnAlong(objects: readonly FeedObject[]): void {
+  learnFollows(objects.map(ownerOf));
+  campaigns.keepShort(objects.flatMap(({ record }) => ("donateTarget" in record && record.donateTarget) || []));
+}
+
 /** Takes in what the server just sent, so that it shows the same everywhere. Lists do so before they show it. */
 export function keepFeedObjects(objects: readonly FeedObject[]): void {
   for (const { kind, record } of objects) recordsOf(kind).keep([record]);
-  learnFollows(objects.map(ownerOf));
+  learnAlong(objects);
 }
 
 /** The newest version of what a feed item carries, or nothing once it was deleted. */

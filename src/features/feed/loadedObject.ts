@@ -1,6 +1,5 @@
 import { Loaded } from "../../core/state/Loaded.ts";
-import { learnFollows } from "../profile/follows.ts";
-import { leaveAllFeeds, ownerOf, recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
+import { learnAlong, leaveAllFeeds, recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
 import { isGone } from "./gone.ts";
 
 /** Reads one thing for everything that shows it. What the server no longer has leaves every list. */
@@ -12,7 +11,7 @@ export async function readObject<Kind extends FeedKind>(
   try {
     const record = await read(id);
     recordsOf(kind).keepWhole(record);
-    learnFollows([ownerOf({ kind, record } as FeedObject)]);
+    learnAlong([{ kind, record } as FeedObject]);
     return record;
   } catch (failure) {
     if (isGone(kind, failure)) leaveAllFeeds(kind, id);
