@@ -139,6 +139,9 @@ test("the server gets only what belongs to the kind, and an edit loses nothing t
   await edited.submit((values) => updateSpending(report.id, bought, values));
   expect(spendings.get(bought.id)).toMatchObject({ name: "Gạo", link: "" });
 
+  const theirs = world.content.spendingReports.find(({ id }) => id === "report-u3")!.spendings[0]!;
+  await expect(removeSpending("report-u3", await ExpenditureClient.detailExpenditure(theirs.id))).rejects.toThrow();
+  await ExpenditureClient.deleteExpenditure(spending.id); // its answer is lost
   await removeSpending(report.id, spending);
   expect(report.spendings).not.toContain(stored);
   expect(spendings.latest(loaded)).toBeUndefined();

@@ -1,3 +1,4 @@
+import { BusinessException } from "../../../core/server/failures.ts";
 import { uploadMediaGeneral } from "../../media/upload/uploadMedia.ts";
 import { idsThere } from "../../situation/situations.ts";
 import { ExpenditureClient, type Spent } from "../ExpenditureClient.ts";
@@ -54,8 +55,19 @@ export async function updateSpending(
   return updated;
 }
 
+const isGone = (id: string): Promise<boolean> =>
+  ExpenditureClient.detailExpenditure(id).then(
+    () => false,
+    (failure: unknown) => failure instanceof BusinessException,
+  );
+
+/** It may be gone already, as when the answer to a first try was lost. */
 export async function removeSpending(reportId: string, { id, amount }: DistributionPaid): Promise<void> {
-  await ExpenditureClient.deleteExpenditure(id);
+  try {
+    await ExpenditureClient.deleteExpenditure(id);
+  } catch (failure) {
+    if (!(failure instanceof BusinessException && (await isGone(id)))) throw failure;
+  }
   spendings.remove(id);
   void renewReport(reportId, -amount);
 }
