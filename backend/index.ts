@@ -94,6 +94,7 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
     await fault?.until;
     if (fault?.type)
       return call.body(typeof fault.body === "string" ? fault.body : "", 200, { "Content-Type": fault.type });
+    if (fault?.status === 204) return call.body(null, 204);
     if (fault?.status) return Response.json(fault.body ?? {}, { status: fault.status });
     await next();
     await refuseUnasked(call);
