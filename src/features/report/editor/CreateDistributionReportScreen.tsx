@@ -14,6 +14,7 @@ import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dial
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
+import { isGone } from "../../feed/gone.ts";
 import type { DistributionPaid } from "../records.ts";
 import { openCreateDistributionReport, openDonationReportDetail } from "../routes.ts";
 import { SpendingFields } from "../spending/SpendingFields.tsx";
@@ -86,7 +87,7 @@ export default function CreateDistributionReportScreen(options: ReportDraftOptio
       route.close(saved.spending); // going back from a new report leads to where the editor was opened
     } catch (failure) {
       logError("A spending wasn't saved", failure);
-      showErrorMessage(t(words.failed));
+      showErrorMessage(t(isGone("donateTarget", failure) ? "error.page-not-found-description" : words.failed));
     }
   };
 
