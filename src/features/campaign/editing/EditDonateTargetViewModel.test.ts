@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { dayNumber, formatServerDate, startOfDay } from "../../../core/formats/dates.ts";
@@ -41,6 +42,12 @@ test("the form is filled from the server's answer, never over what was typed mea
   expect(model.isChanged).toBe(true);
   model.information.change({ name: stored(world).name });
   expect(model.isChanged).toBe(false);
+
+  // Once somebody has given, the name stays what they gave for.
+  model.information.change({ name: "Thư viện", endDate: inDays(5) });
+  giftsOf(stored(world)).push({ ...giftsOf(world.content.campaigns[0]!)[0]!, id: "first", paid: true });
+  await model.load();
+  expect(model.information.state.values).toMatchObject({ name: stored(world).name, endDate: inDays(5) });
 });
 
 test("a campaign is saved as it stands in the form: its code in capitals, its last day whole, no place where none is known", async () => {

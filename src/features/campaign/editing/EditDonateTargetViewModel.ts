@@ -77,8 +77,13 @@ export class EditDonateTargetViewModel {
     await this.campaign.load();
     const { value, hasArrived } = this.campaign.state;
     if (!value || !hasArrived) return;
-    this.information.prefill(informationOf(value));
-    this.receiving.prefill(receivingOf(value));
+    const [information, receiving] = [informationOf(value), receivingOf(value)];
+    this.information.prefill(information);
+    this.receiving.prefill(receiving);
+    // Somebody has given since the campaign was last known: what was typed before that was known no longer counts.
+    const { name, targetAmount } = information;
+    if (!value.canUpdate) this.information.change({ name, targetAmount });
+    if (!value.canUpdateSyntax) this.receiving.change({ syntax: receiving.syntax });
   }
 
   /** True once the server has taken the changes. What is wrong, the user then knows. */
