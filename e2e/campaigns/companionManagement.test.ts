@@ -101,6 +101,23 @@ test("automatic acceptance takes all who wait after a question, and the menu's l
   await expect(campaign).toContainText("Có 201 tài khoản đồng hành");
 });
 
+test("who deletes a campaign from among its companions comes back to the other campaigns", async ({ page, world }) => {
+  giftsOf(campaignOf(world, "c2")).length = 0;
+  await openApp(page);
+  await signIn(page, "nangam");
+  await openFromMenu(page, "Chiến dịch có người đồng hành");
+  const campaign = top(page).getByRole("button", { name: /Tà Tổng/ });
+  await campaign.click();
+  await expect(top(page)).toHaveAttribute("data-route", "/list-companion-sc");
+  await campaign.click();
+  await press(page, "Sửa");
+  await top(page).getByText("Xóa", { exact: true }).click(); // the date beside it has such a button, too
+  await page.getByRole("dialog").getByRole("button", { name: "Xóa" }).click();
+  await expect(top(page)).toHaveAttribute("data-route", "/list-accompany-donate-target-sc");
+  await expect(top(page).getByRole("button", { name: /Sín Chéng/ })).toBeVisible();
+  await expect(campaign).toHaveCount(0);
+});
+
 test("who manages urgent campaigns orders, finds and marks them, on the card and on the campaign's page", async ({
   page,
   world,
