@@ -60,6 +60,17 @@ test("only the server's yes moves a companion or changes a number", async () => 
   expect([names(pending), names(accepted)]).toEqual(before.listed.map((each) => each.slice(1)));
 });
 
+test("who was accepted on another phone already moves to the others", async () => {
+  await using all = await manage();
+  const { model, pending, accepted } = all;
+  const somebody = pending.state.items![0]!;
+  companionsOf(all.content.campaigns.find(({ id }) => id === ID)!).find(({ id }) => id === somebody.id)!.decided = 2;
+  await model.accept(somebody);
+  await vi.waitFor(() => expect(names(pending)).not.toContain(somebody.id));
+  await vi.waitFor(() => expect(names(accepted)).toContain(somebody.id));
+  await vi.waitFor(() => expect(all.numbers()).toEqual({ waiting: 199, inProgress: 2, finish: 3, menu: 2 }));
+});
+
 test("the switch shows what the server holds, whoever turned it last and whatever was lost on the way", async () => {
   await using all = await manage();
   const { model } = all;

@@ -65,7 +65,7 @@ export class CompanionManagementViewModel {
 
   /** Lets somebody who waits accompany the campaign. */
   async accept(companion: CompanionModel): Promise<void> {
-    if (!(await isDone(() => CompanionClient.updateStatusCompanion(companion.id, "ACCOMPANYING")))) return;
+    if (!(await this.decide(companion.id, "ACCOMPANYING"))) return;
     this.lists.PENDING.remove(companion.id);
     this.lists.ACCEPTED.add(companion);
     updateCompanionNumber(this.id, (before) => before + 1);
@@ -74,7 +74,7 @@ export class CompanionManagementViewModel {
 
   /** Turns somebody away who waits. Whether it was done. */
   async refuse({ id }: CompanionModel, reason: string): Promise<boolean> {
-    if (!(await isDone(() => CompanionClient.updateStatusCompanion(id, "DELETE", reason)))) return false;
+    if (!(await this.decide(id, "DELETE", reason))) return false;
     this.lists.PENDING.remove(id);
     this.hasChanged();
     return true;
@@ -82,11 +82,18 @@ export class CompanionManagementViewModel {
 
   /** Ends what somebody does for the campaign. Whether it was done. */
   async cancel({ id }: CompanionModel, reason: string): Promise<boolean> {
-    if (!(await isDone(() => CompanionClient.updateStatusCompanion(id, "CANCEL", reason)))) return false;
+    if (!(await this.decide(id, "CANCEL", reason))) return false;
     this.lists.ACCEPTED.remove(id);
     updateCompanionNumber(this.id, (before) => before - 1);
     this.hasChanged();
     return true;
+  }
+
+  /** What fails may be decided already: on another phone, or by a request whose answer got lost. */
+  private async decide(...decision: Parameters<typeof CompanionClient.updateStatusCompanion>): Promise<boolean> {
+    const isTaken = await isDone(() => CompanionClient.updateStatusCompanion(...decision));
+    if (!isTaken) void this.renew();
+    return isTaken;
   }
 
   /** Turns automatic acceptance on or off. Turned on, it has accepted all who waited. */
