@@ -8,6 +8,7 @@ import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
+import { whenGone } from "../../feed/gone.ts";
 import { readObject } from "../../feed/loadedObject.ts";
 import { CompanionClient } from "../CompanionClient.ts";
 import type { CompanionModel } from "../records.ts";
@@ -68,7 +69,10 @@ export class RegisterCompanionViewModel {
   onRegisterCompanion(): Promise<CompanionModel | undefined> {
     const { donateTargetId } = this.ids;
     return this.form.submit(async ({ money }) => {
-      const companion = await attempt(() => CompanionClient.onRegisterCompanion(donateTargetId, money));
+      const companion = await attempt(
+        () => CompanionClient.onRegisterCompanion(donateTargetId, money),
+        whenGone({ kind: "donateTarget", record: { id: donateTargetId } }),
+      );
       if (companion) {
         campaigns.change(donateTargetId, { companionStatus: companion.status });
         this.tellOthers();
