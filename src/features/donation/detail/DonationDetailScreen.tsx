@@ -13,11 +13,13 @@ import { ErrorScreen } from "../../../widgets/pages/ErrorScreen.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { ItemSelectDonateTargetNull } from "../../campaign/cards/ItemSelectDonateTargetNull.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { DonateTargetListItemSearch } from "../../search/cards/DonateTargetListItemSearch.tsx";
 import { openSearchTargetDonation, type ChosenTarget } from "../../search/routes.ts";
-import { DonationDetailViewModel } from "./DonationDetailViewModel.ts";
+import { openDonationDetail } from "../routes.ts";
+import { DonationDetailViewModel, type Remark } from "./DonationDetailViewModel.ts";
 import { DonationFacts } from "./DonationFacts.tsx";
 
 interface SectionProps {
@@ -43,8 +45,14 @@ function Section({ title, action, onTap, children }: SectionProps): ReactNode {
   );
 }
 
-function LoadedDonation({ id }: { id: string }): ReactNode {
-  const model = useOwnViewModel(() => new DonationDetailViewModel(id));
+interface LoadedDonationProps {
+  readonly id: string;
+  /** What its receiver had to leave. */
+  readonly begun: Remark | undefined;
+}
+
+function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
+  const model = useOwnViewModel(() => new DonationDetailViewModel(id, begun));
   const state = useViewState(model, (current) => current);
   const { donateResponse: donation, selectedDonateTarget: target, note, failure } = state;
   const viewerId = useUserLogged()?.id;
@@ -52,6 +60,11 @@ function LoadedDonation({ id }: { id: string }): ReactNode {
   const isChanged = DonationDetailViewModel.isChanged(state);
   useEffect(() => void model.loadData(), [model]);
   useMayLeave(() => !DonationDetailViewModel.isChanged(model.state) || confirmCloseUpdate());
+  useGoesOnAfterLogin(() => {
+    if (!DonationDetailViewModel.isChanged(model.state)) return undefined;
+    const { note: typed, selectedDonateTarget } = model.state;
+    return () => openDonationDetail({ id, begun: { note: typed, selectedDonateTarget } });
+  });
 
   const choose = async () => {
     const chosen = await openSearchTargetDonation<ChosenTarget>({ selectedTarget: target });
@@ -133,7 +146,11 @@ function LoadedDonation({ id }: { id: string }): ReactNode {
   );
 }
 
+interface Props extends Partial<Pick<LoadedDonationProps, "begun">> {
+  readonly id?: string | null | undefined;
+}
+
 /** One donation: how much, from whom, for what. Links can lead here without saying which. */
-export default function DonationDetailScreen({ id }: { id?: string | null | undefined }): ReactNode {
-  return id ? <LoadedDonation id={id} /> : <ErrorScreen type="NOT_FOUND" />;
+export default function DonationDetailScreen({ id, begun }: Props): ReactNode {
+  return id ? <LoadedDonation id={id} begun={begun} /> : <ErrorScreen type="NOT_FOUND" />;
 }

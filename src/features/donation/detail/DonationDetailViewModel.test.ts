@@ -53,6 +53,21 @@ test("what the server has taken is saved, even if the donation can't be read aga
   model.dispose();
 });
 
+test("what the receiver had to leave is there again once the donation has come, and can be saved", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const gift = giftsOf(world.content.campaigns[7]!)[0]!;
+  const selectedDonateTarget = await DonateClient.getDonateTarget("c7");
+  const model = new DonationDetailViewModel(gift.id, { note: "Đã gọi cảm ơn", selectedDonateTarget });
+  await model.loadData();
+  expect(model.state).toMatchObject({ note: "Đã gọi cảm ơn", selectedDonateTarget: { id: "c7" } });
+  expect(DonationDetailViewModel.isChanged(model.state)).toBe(true);
+  await model.save();
+  expect(gift.note).toBe("Đã gọi cảm ơn");
+  expect(DonationDetailViewModel.isChanged(model.state)).toBe(false);
+  model.dispose();
+});
+
 test("without a campaign nothing is sent", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");

@@ -9,6 +9,9 @@ import type { OwnTarget } from "../../search/routes.ts";
 import { donationChange } from "../donationChange.ts";
 import type { DonateResponse } from "../records.ts";
 
+/** What the receiver has to say about it. */
+export type Remark = Pick<DonationDetailState, "note" | "selectedDonateTarget">;
+
 interface DonationDetailState {
   /** As it was last loaded. */
   readonly donateResponse: DonateResponse | undefined;
@@ -33,8 +36,10 @@ async function readAgain(donateTargetId: string): Promise<void> {
 /** One donation. Who has received it notes something down, and says which campaign it is for. */
 export class DonationDetailViewModel extends ViewModel<DonationDetailState> {
   private readonly id: string;
+  private begun: Remark | undefined;
 
-  constructor(id: string) {
+  /** Goes on with what the receiver had to leave, if that is given. */
+  constructor(id: string, begun?: Remark) {
     super({
       donateResponse: undefined,
       failure: undefined,
@@ -43,6 +48,7 @@ export class DonationDetailViewModel extends ViewModel<DonationDetailState> {
       saved: { note: "", donateTargetId: undefined },
     });
     this.id = id;
+    this.begun = begun;
   }
 
   static isChanged({ note, selectedDonateTarget, saved }: DonationDetailState): boolean {
@@ -67,7 +73,9 @@ export class DonationDetailViewModel extends ViewModel<DonationDetailState> {
       note,
       selectedDonateTarget: donateTarget ?? undefined,
       saved: { note, donateTargetId: donateTarget?.id },
+      ...this.begun,
     });
+    this.begun = undefined;
   }
 
   onTextChange(note: string): void {
