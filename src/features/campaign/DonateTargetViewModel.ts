@@ -53,8 +53,9 @@ export class DonateTargetViewModel {
         if (part === "journeys") this.journeys.catchUp(created);
         void this.loadPart(part);
       }),
-      reportChange.sub(({ reportId }) => {
-        if (campaigns.get(id)?.distributionReportId === reportId) void this.loadPart("spendings");
+      reportChange.sub(({ reportId, isGone }) => {
+        // The campaign itself tells whether it still has one.
+        if (this.reportId === reportId) void this.loadPart(isGone ? "campaign" : "spendings");
       }),
     ];
     this.stopListening = () => endings.forEach((end) => end());

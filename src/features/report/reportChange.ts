@@ -7,7 +7,11 @@ import { reports } from "./reports.ts";
  * A report is new, or other spendings stand in it. Whoever lists them asks for them anew. What changes in a report or a
  * spending itself shows by the shared records.
  */
-export const reportChange = new Broadcast<{ readonly reportId: string }>();
+export const reportChange = new Broadcast<{
+  readonly reportId: string;
+  /** The server gives it no more, as when its author has taken it back. */
+  readonly isGone?: boolean;
+}>();
 
 /**
  * So much more, or less, stands in a report: its sums show that at once. Then the server, which knows them for certain,

@@ -2,8 +2,10 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
+import { ReportList } from "../list/ReportList.ts";
 import { reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
+import { loadSpending } from "../spending/loadSpending.ts";
 import { createSpending, removeSpending, updateSpending } from "../spending/saveSpending.ts";
 import { SpendingForm } from "../spending/SpendingForm.ts";
 import { SpendingList } from "../SpendingList.ts";
@@ -66,6 +68,26 @@ test("a report's sums count a spending although the report can't be read again",
   });
   for (const spending of all) await removeSpending(REPORT, spending);
   expect(reports.get(REPORT)!.totalAmountSpent).toBe(5000);
+});
+
+test("what its author has removed or taken back meanwhile leaves the lists from which somebody opens it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const stored = world.content.spendingReports.find(({ id }) => id === "report-u1")!;
+  const list = new ReportList(stored.owner.id, "NOT_ATTACH_TARGET");
+  const model = new ReportDetailViewModel(stored.id);
+  await Promise.all([list.reload(), model.load()]);
+  const [gone, ...others] = model.spendings.state.items!;
+  stored.spendings = stored.spendings.filter(({ id }) => id !== gone!.spending.id);
+  await expect(loadSpending(stored.id, gone!.spending.id)).rejects.toThrow();
+  await vi.waitFor(() => expect(model.spendings.state.items).toHaveLength(others.length));
+
+  expect(list.state.items!.map(({ id }) => id)).toContain(stored.id);
+  stored.status = "INACTIVE";
+  await model.report.load();
+  expect(list.state.items!.map(({ id }) => id)).not.toContain(stored.id);
+  model.dispose();
+  list.dispose();
 });
 
 test("spendings that change or go elsewhere move to their new day or leave, also from what a filter found", async () => {

@@ -1,3 +1,4 @@
+import { BusinessException } from "../../../core/server/failures.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
@@ -8,6 +9,18 @@ import { SpendingList } from "../SpendingList.ts";
 /** What its author can say of a report. */
 export type ReportEdit = Partial<Pick<DistributionReportModel, "name" | "description" | "intendAmount">>;
 
+/** What the server no longer has, or no longer shows to this user, leaves whoever lists it. */
+async function loadReport(id: string): Promise<DistributionReportModel> {
+  try {
+    const report = await DistributionReportClient.distributionReportDetail(id);
+    reports.keepWhole(report);
+    return report;
+  } catch (failure) {
+    if (failure instanceof BusinessException) reportChange.broadcast({ reportId: id, isGone: true });
+    throw failure;
+  }
+}
+
 /** A report and what it tells of the money spent. */
 export class ReportDetailViewModel {
   readonly report;
@@ -17,15 +30,11 @@ export class ReportDetailViewModel {
 
   constructor(id: string) {
     this.id = id;
-    this.report = new Loaded(async () => {
-      const report = await DistributionReportClient.distributionReportDetail(id);
-      reports.keepWhole(report);
-      return report;
-    }, reports.get(id));
+    this.report = new Loaded(() => loadReport(id), reports.get(id));
     this.spendings = new SpendingList(id);
-    this.stopListening = reportChange.sub(({ reportId }) => {
+    this.stopListening = reportChange.sub(({ reportId, isGone }) => {
       // A first answer that is still to come brings them along, and sooner.
-      if (reportId === id && this.spendings.state.items) void this.spendings.reload();
+      if (reportId === id && !isGone && this.spendings.state.items) void this.spendings.reload();
     });
   }
 

@@ -11,7 +11,11 @@ export class ReportList extends PagedList<DistributionReportModel, number> {
 
   constructor(userId: string, type: DistributionReportType) {
     super(DistributionReportClient.getDistributionReport(userId, { type }));
-    this.stopListening = reportChange.sub(({ reportId }) => {
+    this.stopListening = reportChange.sub(({ reportId, isGone }) => {
+      if (isGone) {
+        this.remove(reportId);
+        return;
+      }
       const isNew = !this.state.items?.some(({ id }) => id === reportId);
       if (isNew && this.state.items) void this.renew();
     });

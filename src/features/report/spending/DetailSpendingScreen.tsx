@@ -17,12 +17,11 @@ import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts"
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
-import { situations } from "../../situation/situations.ts";
-import { ExpenditureClient } from "../ExpenditureClient.ts";
 import { LoadedRecord } from "../LoadedRecord.tsx";
 import type { DistributionPaid } from "../records.ts";
 import { openDetailSpending } from "../routes.ts";
 import { spendings } from "../spendings.ts";
+import { loadSpending } from "./loadSpending.ts";
 import { removeSpending, updateSpending } from "./saveSpending.ts";
 import { SpendingDetails } from "./SpendingDetails.tsx";
 import { SpendingFields } from "./SpendingFields.tsx";
@@ -114,13 +113,6 @@ function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
   );
 }
 
-async function load(id: string): Promise<DistributionPaid> {
-  const spending = await ExpenditureClient.detailExpenditure(id);
-  spendings.keepWhole(spending);
-  situations.keep(spending.circumstances);
-  return spending;
-}
-
 interface Props {
   readonly spendingId: string;
   /** The report that it stands in. */
@@ -130,7 +122,7 @@ interface Props {
 
 /** All that is told of a spending. Who wrote it down can change or remove it. */
 export default function DetailSpendingScreen({ spendingId, reportId, begun }: Props): ReactNode {
-  const model = useOwnViewModel(() => new Loaded(() => load(spendingId), spendings.get(spendingId)));
+  const model = useOwnViewModel(() => new Loaded(() => loadSpending(reportId, spendingId), spendings.get(spendingId)));
   const { value, failure } = useViewState(model, (state) => state);
   const spending = useRecord(spendings, value);
   const [edited, edit] = useState(begun);
