@@ -1,11 +1,13 @@
 import { useEffect, type ReactNode } from "react";
 import { logError } from "../../../core/log.ts";
 import { useMayLeave } from "../../../core/navigation/navigator.ts";
+import { NetworkException } from "../../../core/server/failures.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
@@ -77,7 +79,9 @@ function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
       showToastSuccessMessage(t("donation.update-donation-success"));
     } catch (reason) {
       logError("Updating a donation failed", reason);
-      showToastErrorMessage(t("donation.update-donation-error"));
+      // The words for it blame the campaign, which has nothing to do with a lost connection or sign-in.
+      if (reason instanceof NetworkException) showFailure(reason);
+      else showToastErrorMessage(t("donation.update-donation-error"));
     }
   };
 
