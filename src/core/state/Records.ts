@@ -69,6 +69,11 @@ export class Records<Item extends Identified> {
     return this.items.get(id);
   }
 
+  /** Those of all that are known to which a condition applies. */
+  filter(applies: (item: Item) => boolean): readonly Item[] {
+    return [...this.items.values()].filter(applies);
+  }
+
   /** The newest version of an item, or nothing once it was removed. */
   latest<Known extends Identified = Item>(item: Known): Item | Known | undefined {
     return this.removed.has(item.id) ? undefined : (this.get(item.id) ?? item);

@@ -3,6 +3,7 @@ import { formatDate } from "../../../core/formats/dates.ts";
 import { logError } from "../../../core/log.ts";
 import { providerFamily, ViewModel } from "../../../core/state/ViewModel.ts";
 import { ChartClient } from "./ChartClient.ts";
+import { ownDonationsChange } from "./ownDonations.ts";
 import type { ChartData, UserChart } from "./records.ts";
 
 interface Month {
@@ -42,6 +43,7 @@ export function toChartData(
 /** Six months of one chart. Each chart goes through the time by itself. */
 export class DetailChartViewModel extends ViewModel<DetailChartState> {
   private readonly view: ViewChart;
+  private readonly stopListening = ownDonationsChange.sub(() => void this.loadData());
   private run = 0;
 
   constructor(view: ViewChart) {
@@ -51,16 +53,22 @@ export class DetailChartViewModel extends ViewModel<DetailChartState> {
     queueMicrotask(() => void this.loadData());
   }
 
+  override dispose(): void {
+    super.dispose();
+    this.stopListening();
+  }
+
   async loadData({ isRefresh = false } = {}): Promise<void> {
     const run = ++this.run;
-    this.update({ failure: undefined, ...(isRefresh && currentMonth()) });
+    this.update({ failure: undefined, ...(isRefresh && { ...currentMonth(), datas: undefined }) });
     const { month, year } = this.state;
     try {
       const months = await this.ask(() => ChartClient.getUserChart(month, year));
       if (run === this.run) this.update({ datas: months.map((each) => toChartData(each, this.view)) });
     } catch (failure) {
       logError("The months of a chart didn't come", failure);
-      if (run === this.run) this.update({ datas: undefined, failure });
+      // What shows are the right months, if maybe without the newest donation.
+      if (run === this.run && !this.state.datas) this.update({ failure });
     }
   }
 

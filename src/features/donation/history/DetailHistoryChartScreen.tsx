@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MLinearAppBar } from "../../../widgets/bars/MLinearAppBar.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
@@ -39,10 +40,14 @@ function ChartByView({ view, amount }: { view: ChartDataEnum; amount: number | u
 export default function DetailHistoryChartScreen({ title = "" }: { title?: string }): ReactNode {
   const totals = useViewModel(myDonatedAmountViewModel);
   const amounts = useViewState(totals, (state) => state.value);
+  const refresh = async () => {
+    await totals.load();
+    if (totals.state.failure !== undefined) showErrorMessage(t("base.fail_to_load"));
+  };
   return (
     <>
       <MLinearAppBar title={title} />
-      <RefreshArea onRefresh={() => totals.load()} className="grow">
+      <RefreshArea onRefresh={refresh} className="grow">
         <div className="flex flex-col gap-6 px-4 pt-4 pb-safe">
           <Total amounts={amounts} />
           <ChartByView view="SUPPORT_ONCE" amount={amounts && (amounts.donatedAmount ?? 0)} />

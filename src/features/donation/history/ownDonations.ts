@@ -1,5 +1,6 @@
 import type { DonateStatus } from "../../../core/enumerations/campaigns.ts";
 import { dayNumber, formatServerDate } from "../../../core/formats/dates.ts";
+import { Broadcast } from "../../../core/state/Broadcast.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { PagedList, type PagedState } from "../../../core/state/PagedList.ts";
 import { provider } from "../../../core/state/ViewModel.ts";
@@ -17,13 +18,37 @@ const secondOf = (donation: DonateResponse) => formatServerDate(timeOf(donation)
 export const isSameDay = (one: DonateResponse, other: DonateResponse | undefined): boolean =>
   other !== undefined && dayNumber(formatServerDate(timeOf(one))) === dayNumber(formatServerDate(timeOf(other)));
 
+/** The user has given, or paid what they announced. Whoever shows their donations or sums them up asks for them anew. */
+export const ownDonationsChange = new Broadcast<void>();
+
+/** Tells the lists of unpaid donations which ones have turned out to be paid. */
+const paid = new Broadcast<ReadonlySet<string>>();
+
 /** The signed-in user's paid or unpaid donations, newest first, or those that a keyword finds. */
 export class DonationHistory extends PagedList<DonateResponse> {
+  private readonly endings: readonly (() => void)[];
+
   constructor(status: DonateStatus, keyword?: string) {
     super(async (cursor) => {
       const { list, nextPageId } = await UserClient.getMyDonation(status, keyword, cursor);
+      if (status === "COMPLETED") paid.broadcast(new Set(list.map(({ id }) => id)));
       return { items: list, next: nextPageId || undefined };
     });
+    this.endings = [
+      // Without taking anybody from where they read.
+      ownDonationsChange.sub(() => {
+        if (this.state.items) void this.renew();
+      }),
+      // Only the first page is asked for anew: further down, a paid one would still ask to be paid.
+      paid.sub((ids) => {
+        if (status === "PENDING") this.drop(({ id }) => ids.has(id));
+      }),
+    ];
+  }
+
+  override dispose(): void {
+    super.dispose();
+    for (const end of this.endings) end();
   }
 
   /** The server goes by the time of another change than the one that shows. */
@@ -43,8 +68,13 @@ export const myDonatedAmountViewModel = provider(() => new Loaded(ChartClient.ge
 export const totalOf = ({ donatedAmount, companionAmount }: MyDonatedAmount): number =>
   (donatedAmount ?? 0) + (companionAmount ?? 0);
 
-/** Brings what a payment has changed, without taking anybody from where they read. */
+/** Brings what a payment has changed to everything that shows it. */
 export function renewOwnDonations(): void {
   void myDonatedAmountViewModel.read().load();
-  for (const history of Object.values(donationHistory)) if (history.read().state.items) void history.read().renew();
+  ownDonationsChange.broadcast();
+}
+
+/** Takes in that a donation is paid, which may still stand among the unpaid ones. */
+export function learnPaid(donationId: string): void {
+  if (donationHistory.PENDING.read().state.items?.some(({ id }) => id === donationId)) renewOwnDonations();
 }

@@ -1,6 +1,9 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
+import { FeedList } from "../../feed/FeedList.ts";
+import { posts } from "../../feed/posts.ts";
+import { UserClient } from "../../profile/UserClient.ts";
 import { userLogged, userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { mediaDeletionsProvider } from "./MediaDeletions.ts";
 import { UserMediaList } from "./UserMediaList.ts";
@@ -51,5 +54,29 @@ test("who deletes the photo that stands for them has the default one at once", a
   list.delete(photo!);
   await mediaDeletionsProvider.read().sendAll();
   await vi.waitFor(() => expect(userLogged()?.defaultProfilePhoto).toBe(true));
+  list.dispose();
+});
+
+test("a photo leaves its post as well, however far down a list that stands, and takes one with it that had no other", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const list = new FeedList<number>(UserClient.getUserPost("2"));
+  await list.reload();
+  const first = list.state.items!.length;
+  while (!list.state.ended) await list.more();
+  const older = list.state.items!.slice(first).flatMap(({ post }) => (post?.type === "MEDIA" ? [post] : []));
+  const [several, single] = [older.find(({ medias }) => medias!.length > 1)!, older.at(-1)!];
+  const kept = world.content.posts.find(({ id }) => id === single.id)!;
+  kept.medias = kept.medias.slice(0, 1);
+
+  const gone = several.medias![0]!;
+  mediaDeletionsProvider.read().delete(gone, () => {});
+  mediaDeletionsProvider.read().delete(single.medias![0]!, () => {});
+  await mediaDeletionsProvider.read().sendAll();
+  await vi.waitFor(() => {
+    expect(posts.get(several.id)!.medias).toEqual(several.medias!.slice(1));
+    expect(list.state.items!.some(({ post }) => post?.id === single.id)).toBe(false);
+    expect(posts.get(single.id)).toBeUndefined();
+  });
   list.dispose();
 });
