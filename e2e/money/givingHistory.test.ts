@@ -92,6 +92,15 @@ test("an unpaid donation leads to its payment, and from there to the app of a ba
   await press(page, "Đóng");
   await expect(top(page)).toHaveAttribute("data-route", "/chart_donation_sc");
   await expect(donations(page)).not.toHaveCount(count);
+
+  // A transfer may arrive only now.
+  await press(page, "Tìm kiếm");
+  const [later] = given(world, false) as [ReturnType<typeof allGiven>[number]];
+  await top(page).getByRole("textbox").fill(later.campaign!.name);
+  const waiting = donations(page).filter({ hasText: later.gift.code });
+  await expect(waiting).toBeVisible();
+  await page.request.post(`/server/switches/pay/${later.gift.id}`);
+  await expect(waiting).toHaveCount(0);
 });
 
 test("one's own donations are found by name, from the tab on which one was", async ({ page, world }) => {

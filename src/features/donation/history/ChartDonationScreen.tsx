@@ -15,6 +15,7 @@ import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { pushedMessage } from "../../notification/NotificationService.tsx";
 import { userLogged, useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { donationChange } from "../donationChange.ts";
 import { ChartWidget } from "./ChartWidget.tsx";
@@ -24,6 +25,9 @@ import { openDetailHistoryChart, openSearchMyDonation } from "./routes.ts";
 import { Amount } from "./SeriesAmount.tsx";
 
 const TABS: readonly DonateStatus[] = ["COMPLETED", "PENDING"];
+
+/** What is pushed to a donor once their transfer has arrived. */
+const THANKS: readonly string[] = ["DONATE_TARGET_THANKS", "OWNER_THANKS"];
 
 /** All that the user ever gave, and the way to what it is made of. */
 function TotalDonation(): ReactNode {
@@ -79,6 +83,7 @@ export default function ChartDonationScreen({ title }: { title: string }): React
   const totals = useViewModel(myDonatedAmountViewModel);
   useEffect(() => void totals.load(), [totals]);
   useEffect(() => donationChange.sub(renewOwnDonations), []);
+  useEffect(() => pushedMessage.sub(({ type = "" }) => THANKS.includes(type) && renewOwnDonations()), []);
 
   const refresh = async () => {
     const list = donationHistory[TABS[tab]!].read();

@@ -23,7 +23,7 @@ import { UserClient } from "../../profile/UserClient.ts";
 import type { DonateResponse } from "../records.ts";
 import { DonationEntries } from "../ticket/DonationEntries.tsx";
 import { TearLine } from "../ticket/TearLine.tsx";
-import { learnPaid, timeOf } from "./ownDonations.ts";
+import { timeOf } from "./ownDonations.ts";
 
 /** Stands over the upper edge of the card. */
 function Heart(): ReactNode {
@@ -92,9 +92,6 @@ export default function PaidDonateResultScreen({ donateId }: { donateId: string 
   const model = useOwnViewModel(() => new Loaded(() => UserClient.getDonateResponseById(donateId)));
   useEffect(() => void model.load(), [model]);
   const { value: donation, failure } = useViewState(model, (state) => state);
-  useEffect(() => {
-    if (donation) learnPaid(donation.id);
-  }, [donation]);
   const page = useRef<HTMLDivElement>(null);
   const close = () => route.close();
 

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { allGiven } from "../../../../backend/money/given.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
-import { DonationHistory, donationHistory, learnPaid, renewOwnDonations } from "./ownDonations.ts";
+import { DonationHistory, donationHistory, renewOwnDonations } from "./ownDonations.ts";
 
 afterEach(logoutLocal);
 
@@ -19,18 +19,13 @@ test("a donation that was paid no longer asks to be, also far down a list and am
     await list.reload();
     await list.more();
   }
-  const pay = (id: string) =>
-    Object.assign(allGiven(world).find((given) => given.gift.id === id)!.gift, { paid: true, updated: Date.now() });
   const holding = (id: string) => [paid, unpaid, found].map((list) => list.state.items!.some((each) => each.id === id));
 
-  const [first, last] = [found.state.items![0]!, found.state.items!.at(-1)!];
+  const last = found.state.items!.at(-1)!;
   expect(holding(last.id)).toEqual([false, true, true]);
-  pay(last.id);
+  const { gift } = allGiven(world).find((given) => given.gift.id === last.id)!;
+  Object.assign(gift, { paid: true, updated: Date.now() });
   renewOwnDonations();
   await vi.waitFor(() => expect(holding(last.id)).toEqual([true, false, false]));
-
-  pay(first.id);
-  learnPaid(first.id);
-  await vi.waitFor(() => expect(holding(first.id)).toEqual([true, false, false]));
   found.dispose();
 });

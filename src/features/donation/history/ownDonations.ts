@@ -73,8 +73,3 @@ export function renewOwnDonations(): void {
   void myDonatedAmountViewModel.read().load();
   ownDonationsChange.broadcast();
 }
-
-/** Takes in that a donation is paid, which may still stand among the unpaid ones. */
-export function learnPaid(donationId: string): void {
-  if (donationHistory.PENDING.read().state.items?.some(({ id }) => id === donationId)) renewOwnDonations();
-}
