@@ -2,6 +2,7 @@ import { readFile } from "node:fs/promises";
 import type { Page } from "@playwright/test";
 import sharp, { type Sharp } from "sharp";
 import { expect, openApp, signIn, test } from "../app.ts";
+import { scrollTo } from "../scroll.ts";
 import { press, tell, top } from "../steps.ts";
 import { drag, move } from "../touch.ts";
 
@@ -136,7 +137,13 @@ test("one's own photo is changed, given up for the default one, and deleted", as
   await openApp(page);
   await signIn(page, "lan");
   const me = world.person("lan")!;
+  const { posts } = world.content;
+  const post = posts.find(({ owner }) => owner === me)!;
+  for (let age = 1; age < 10; age++) posts.push({ ...post, id: `old-${age}`, created: -age, content: `Bài cũ ${age}` });
   await page.goto("/user/lan");
+  const oldest = top(page).getByRole("article").filter({ hasText: "Bài cũ 9" });
+  await scrollTo(page, oldest);
+  const former = (await oldest.locator("header img").getAttribute("src"))!;
   await press(page, "Đổi ảnh đại diện");
   await press(page, "Chọn từ thư viện ảnh");
   await openAlbum(page, "Máy ảnh");
@@ -146,6 +153,9 @@ test("one's own photo is changed, given up for the default one, and deleted", as
   await press(page, "Thử lại"); // with the same photo
   await expect.poll(() => me.profilePhoto).toMatchObject({ large: {} });
   expect(await sharp(world.uploads.at(-1)).metadata()).toMatchObject({ format: "jpeg", width: 512, height: 512 });
+  // Far down, where nothing is loaded anew.
+  await scrollTo(page, oldest);
+  await expect(oldest.locator("header img")).not.toHaveAttribute("src", former);
 
   // What the server has done stands, also when the page can't be loaded anew.
   world.switches.faults = [{ path: "user/lan", status: 500, body: {} }];

@@ -9,6 +9,7 @@ import { t } from "../../../core/texts.ts";
 import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
+import { useAsNow } from "../../profile/useAsNow.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import type { Comment } from "../records.ts";
 import { CommentContent } from "./CommentContent.tsx";
@@ -55,7 +56,8 @@ export function CommentLine({
   onLike,
   onReply,
 }: Props): ReactNode {
-  const { createdUser, createdTime, updatedTime, likeCount, liked } = comment;
+  const { createdTime, updatedTime, likeCount, liked } = comment;
+  const createdUser = useAsNow(comment.createdUser);
   const href = `${settings.web_url}/user/${encodeURIComponent(createdUser.id)}`;
   const openAuthor = () => void openUserPage({ userId: createdUser.id });
   return (

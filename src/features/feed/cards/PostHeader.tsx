@@ -9,6 +9,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { useStillThere } from "../../campaign/campaigns.ts";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
+import { useAsNow } from "../../profile/useAsNow.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 import { openAccountStatement } from "../../statement/routes.ts";
@@ -51,7 +52,7 @@ interface Props {
 
 /** Who published something, what and when. A tap opens the author's page. */
 export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonateTarget }: Props): ReactNode {
-  const { owner } = object.record;
+  const owner = useAsNow(object.record.owner);
   const ownerId = owner?.id ?? "";
   const linked = useStillThere("donateTarget" in object.record ? object.record.donateTarget : undefined);
   const { text, campaign, transaction } = descriptionOf(object, hideDonateTarget ? undefined : linked);
