@@ -7,6 +7,7 @@ import {
   showToastSuccessMessage,
   showToastWarningMessage,
 } from "../../widgets/dialogs/messages.tsx";
+import { campaigns } from "../campaign/campaigns.ts";
 import { showPublished } from "../composer/publishing.ts";
 import { CharityJourneyClient } from "./CharityJourneyClient.ts";
 import { journeys } from "./journeys.ts";
@@ -32,7 +33,8 @@ interface Offer {
 
 /** Offers the owner of a journey to share one of its stops. Ends once they have declined or it is done. */
 export async function offerToShare(journey: CharityJourneyModel, offer: Offer): Promise<void> {
-  const popUp = <PopUpShareAddCharityJourney donateTargetName={journey.donateTarget?.name ?? ""} {...offer} />;
+  const campaign = campaigns.get(journey.donateTargetId ?? "") ?? journey.donateTarget;
+  const popUp = <PopUpShareAddCharityJourney donateTargetName={campaign?.name ?? ""} {...offer} />;
   if (await openDialog<boolean>(popUp).result) await share(journey);
 }
 

@@ -1,4 +1,4 @@
-import { useCallback, type ReactNode } from "react";
+import { useMemo, type ReactNode } from "react";
 import noCampaignPicture from "../../../assets/images/empty/no_donate_target.svg";
 import { matchesSearch } from "../../../core/formats/search.ts";
 import type { PagedList } from "../../../core/state/PagedList.ts";
@@ -7,6 +7,7 @@ import { t } from "../../../core/texts.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { campaigns as newest } from "../../campaign/campaigns.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { openEditDonateTarget } from "../../campaign/routes.ts";
 import { ManagedCampaign } from "./ManagedCampaign.tsx";
@@ -17,10 +18,14 @@ interface Props {
   readonly keyword: string;
 }
 
+/** Finds campaigns by the name that they have by now. */
+const calledLike = (keyword: string) => (sent: DonateTarget) =>
+  matchesSearch((newest.latest(sent) ?? sent).name, keyword);
+
 /** One's own campaigns of a status. */
 export function DonateTargetTabSortByStatus({ campaigns, keyword }: Props): ReactNode {
   const list = useFreshList(campaigns);
-  const isFound = useCallback(({ name }: DonateTarget) => matchesSearch(name, keyword), [keyword]);
+  const isFound = useMemo(() => calledLike(keyword), [keyword]);
   const edit = async (donateTargetId: string) => {
     await openEditDonateTarget({ donateTargetId });
     await list.renew();
