@@ -5,7 +5,9 @@ import { signIn, startBackend } from "../../../backend/testing.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { settings } from "../../core/settings.ts";
+import { notifications } from "./notifications.ts";
 import { pushedMessage, startListener } from "./NotificationService.tsx";
+import { NotificationList } from "./tab/NotificationList.ts";
 
 test("a tapped message is handed on once, marked as read, and opened unless an update is due", async () => {
   await using world = await startBackend();
@@ -14,12 +16,16 @@ test("a tapped message is handed on once, marked as read, and opened unless an u
   const data = exampleOf(world, lan, "ACTIVITY_LIKE_POST");
   world.notify(lan.id, data);
   const [notice] = world.noticesOf(lan);
+  const list = new NotificationList();
+  await list.reload();
   const handed = vi.fn();
   const stop = pushedMessage.sub(handed);
 
   await startListener({ data: { ...data, notificationId: notice!.id } });
   await vi.waitUntil(() => navigator.top?.name === "/post_detail" && notice!.read);
   expect(handed).toHaveBeenCalledOnce();
+  await vi.waitUntil(() => notifications.get(notice!.id)?.read); // also in the list
+  list.dispose();
   navigator.top?.close();
 
   const { version } = announcements["forced-update"]();

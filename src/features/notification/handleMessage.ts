@@ -1,10 +1,12 @@
 import { logError } from "../../core/log.ts";
 import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
+import { answersUnderWay } from "../../core/timing/underWay.ts";
 import { withinTime } from "../../core/timing/withinTime.ts";
 import { clearNotifications } from "../../platform/push/push.ts";
 import { openNotified, type Told } from "../link/notified.ts";
 import { NotificationClient } from "./NotificationClient.ts";
+import { notifications } from "./notifications.ts";
 import { unreadCountsViewModelProvider } from "./UnreadCountsViewModel.ts";
 
 /** So long a message that launched the app waits to hear whether this version may go on. */
@@ -24,6 +26,9 @@ async function markRead(told: Told): Promise<void> {
       eventId,
     });
     void unreadCountsViewModelProvider.read().count();
+    // The list may have been asked for when the message came, and only bring it now.
+    await answersUnderWay();
+    if (notificationId) notifications.change(notificationId, { read: true });
   } catch (failure) {
     logError("err mark as read", failure);
   }

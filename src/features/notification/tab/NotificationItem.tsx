@@ -3,11 +3,11 @@ import { formatServerDate } from "../../../core/formats/dates.ts";
 import { format } from "../../../core/formats/timeago.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useBlocked } from "../../profile/follows.ts";
+import { notifications } from "../notifications.ts";
 import type { UserNotification } from "../records.ts";
 import type { Piece } from "../sentences/pieces.ts";
 import { sentenceOf } from "../sentences/sentenceOf.ts";
 import { NoticeAvatar } from "./NoticeAvatar.tsx";
-import { notifications } from "./NotificationList.ts";
 import { openNotification } from "./openNotification.ts";
 
 function drawPiece(piece: Piece, index: number): ReactNode {

@@ -2,16 +2,13 @@ import { preference } from "../../../core/preferences.ts";
 import * as s from "../../../core/schema.ts";
 import { keepForNextRun } from "../../../core/state/keepForNextRun.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
-import { Records } from "../../../core/state/Records.ts";
 import { NotificationListClient } from "../NotificationListClient.ts";
+import { notifications } from "../notifications.ts";
 import { UserNotification } from "../records.ts";
 import { sentenceOf } from "../sentences/sentenceOf.ts";
 
 const KEPT = 20;
 const cachedNotifications = preference("notification", s.listOf(UserNotification), { later: true });
-
-/** The newest version of each, so that one shows as read as soon as it was tapped. */
-export const notifications = new Records<UserNotification>();
 
 /** What the signed-in user is told, the newest first. What this version can't put in words is left out. */
 export class NotificationList extends PagedList<UserNotification> {

@@ -2,8 +2,9 @@ import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { interestedNtfSc } from "../../profile/people/followLists.ts";
 import { NotificationListClient } from "../NotificationListClient.ts";
+import { notifications } from "../notifications.ts";
 import { unreadCountsViewModelProvider } from "../UnreadCountsViewModel.ts";
-import { NotificationList, notifications } from "./NotificationList.ts";
+import { NotificationList } from "./NotificationList.ts";
 
 interface NotificationTabState {
   /** When somebody last looked, or something came: how old the notifications are is counted from then. */

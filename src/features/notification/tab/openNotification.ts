@@ -3,10 +3,10 @@ import { clearNotifications } from "../../../platform/push/push.ts";
 import { openNotified } from "../../link/notified.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { NotificationClient } from "../NotificationClient.ts";
+import { notifications } from "../notifications.ts";
 import type { UserNotification } from "../records.ts";
 import { toldBy } from "../toldBy.ts";
 import { unreadCountsViewModelProvider } from "../UnreadCountsViewModel.ts";
-import { notifications } from "./NotificationList.ts";
 
 async function markRead({ id }: UserNotification): Promise<void> {
   notifications.change(id, { read: true });
