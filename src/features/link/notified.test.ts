@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { exampleOf, NOTICE_TYPES } from "../../../backend/notices/noticeExamples.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
@@ -86,9 +86,8 @@ function leadsTo(type: string): readonly [string | undefined, string | undefined
   return typeof known === "string" ? [known, known] : known;
 }
 
-async function opened(told: Told, options?: { isFromList: boolean }): Promise<string | undefined> {
+function opened(told: Told, options?: { isFromList: boolean }): string | undefined {
   openNotified(told, options);
-  if (told.type === "ADMIN_VERIFIED_USER") await vi.waitUntil(() => navigator.top);
   const name = navigator.top?.name;
   navigator.top?.close();
   return name;
@@ -105,7 +104,7 @@ test("every kind leads to what it speaks of, from its push and from the list", {
     world.notify(me.id, told);
     const { list } = await NotificationListClient.getListNotification();
     const row = toldBy(list[0]!, account);
-    expect([await opened(told), await opened(row, { isFromList: true })], type).toEqual(leadsTo(type));
+    expect([opened(told), opened(row, { isFromList: true })], type).toEqual(leadsTo(type));
   }
 });
 
@@ -119,13 +118,13 @@ test("the partner is never asked to sign in somebody whom a notification only sh
 
 test("who isn't signed in gets to nobody's followers, money or thanks; a chat needs its room and message", async () => {
   await logoutLocal();
-  expect(await opened({ type: "ACTIVITY_FOLLOW_USER" })).toBeUndefined();
-  expect(await opened({ type: "OWNER_USER_DONATE", bankAccountId: "a" })).toBeUndefined();
-  expect(await opened({ type: "OWNER_THANKS", donateId: "a" })).toBeUndefined();
-  expect(await opened({ type: "ADMIN_VERIFIED_USER", userId: "a" })).toBe("/login");
+  expect(opened({ type: "ACTIVITY_FOLLOW_USER" })).toBeUndefined();
+  expect(opened({ type: "OWNER_USER_DONATE", bankAccountId: "a" })).toBeUndefined();
+  expect(opened({ type: "OWNER_THANKS", donateId: "a" })).toBeUndefined();
+  expect(opened({ type: "ADMIN_VERIFIED_USER", userId: "a" })).toBe("/login");
   const chat = { type: "ACTIVITY_FOR_NOTIFICATION_MESSAGE", roomId: "r", userId: "2" };
-  expect(await opened(chat)).toBeUndefined();
-  expect(await opened({ type: "activity_like_post", postId: "1" })).toBeUndefined();
+  expect(opened(chat)).toBeUndefined();
+  expect(opened({ type: "activity_like_post", postId: "1" })).toBeUndefined();
 });
 
 test("who isn't signed in is asked to before a page that is theirs alone, which then opens", async () => {

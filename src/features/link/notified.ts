@@ -55,10 +55,11 @@ function openMenu(): void {
   else void openMenuScreen();
 }
 
-/** The app looks different for who was verified, so it learns that first. */
-async function openVerified(userId: string): Promise<void> {
-  if (getTokenInfo()) await userProfileViewModelProvider.read().loadProfile();
-  void (getTokenInfo() ? openUserPage({ userId }) : openLogin());
+/** The app looks different for who was verified. Their page needn't wait until it knows. */
+function openVerified(userId: string): void {
+  if (!getTokenInfo()) return void openLogin();
+  void userProfileViewModelProvider.read().loadProfile();
+  return void openUserPage({ userId });
 }
 
 const openRefusal: Open = ({ type = "", ownerName, donateTargetName, cancelReason, deleteReason }) =>
