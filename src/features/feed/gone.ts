@@ -16,7 +16,7 @@ const GONE: Record<FeedKind, string> = {
 export const isGone = (kind: FeedKind, failure: unknown): boolean =>
   failure instanceof BusinessException && failure.errorCode === GONE[kind];
 
-interface Thing {
+export interface Thing {
   readonly kind: FeedKind;
   readonly record: { readonly id: string };
 }

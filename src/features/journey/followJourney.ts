@@ -1,9 +1,9 @@
 import { toUserSimple } from "../../core/records/users.ts";
 import { t } from "../../core/texts.ts";
-import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { showActionSheet } from "../../widgets/sheets/ActionSheet.tsx";
+import { changeThing } from "../feed/changeThing.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { CharityJourneyClient } from "./CharityJourneyClient.ts";
 import { journeys } from "./journeys.ts";
@@ -14,7 +14,7 @@ async function followJourney(journey: CharityJourneyModel, followedJourney: bool
   const { id } = journey;
   const send = followedJourney ? CharityJourneyClient.follow : CharityJourneyClient.unfollow;
   const refused = () => showErrorMessage(t("charity-journey.follow-event-error"));
-  if (!(await isDone(() => send(id), refused))) return;
+  if (!(await changeThing({ kind: "journey", record: journey }, () => send(id), refused))) return;
   journeys.keepUnknown([journey]);
   journeys.change(id, ({ userFollowedJourney, nbFollowedJourney }) => {
     const me = userLogged();

@@ -1,6 +1,5 @@
 import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
 import { t } from "../../core/texts.ts";
-import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { openDialog } from "../../widgets/dialogs/dialogs.tsx";
 import {
   showToastErrorMessage,
@@ -9,6 +8,7 @@ import {
 } from "../../widgets/dialogs/messages.tsx";
 import { campaigns } from "../campaign/campaigns.ts";
 import { showPublished } from "../composer/publishing.ts";
+import { changeThing } from "../feed/changeThing.ts";
 import { CharityJourneyClient } from "./CharityJourneyClient.ts";
 import { journeys } from "./journeys.ts";
 import { PopUpShareAddCharityJourney } from "./PopUpShareAddCharityJourney.tsx";
@@ -18,7 +18,8 @@ import type { CharityJourneyModel } from "./records.ts";
 async function share(journey: CharityJourneyModel): Promise<void> {
   const { id } = journey;
   const refused = () => showToastErrorMessage(t("charity-journey.shared-to-feed-fail"));
-  if (!(await isDone(() => CharityJourneyClient.shareToFeed(id), refused))) return;
+  const send = () => CharityJourneyClient.shareToFeed(id);
+  if (!(await changeThing({ kind: "journey", record: journey }, send, refused))) return;
   journeys.keepUnknown([journey]);
   journeys.change(id, { shared: true, sharedDate: formatDateTimeToServerDate(new Date()) });
   showPublished({ kind: "journey", record: journeys.get(id) ?? journey });

@@ -3,7 +3,7 @@ import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts"
 import type { World } from "../../../../backend/world.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showErrorMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import { journeys } from "../journeys.ts";
 import { AddCharityJourneyViewModel, deleteJourney } from "./AddCharityJourneyViewModel.ts";
@@ -87,4 +87,21 @@ test("an edit asks for a title alone, and counts also when the stop can't be rea
   expect(await deleteJourney(sent, "c1")).toBe(false);
   expect(await deleteJourney(sent, "c1")).toBe(true);
   expect([stored(world, sent.id).deleted, journeys.latest(sent)]).toEqual([true, undefined]);
+  expect(await deleteJourney(sent, "c1")).toBe(true); // the answer to the first try was lost
+});
+
+test("whoever writes about a stop or a campaign that is gone learns that, instead of being asked to try again", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const changed = new AddCharityJourneyViewModel("c1", await CharityJourneyClient.detail("j-c1-2"));
+  changed.form.change({ title: "Nghỉ đêm" });
+  stored(world, "j-c1-2").deleted = true;
+  expect(await changed.save()).toBeUndefined();
+
+  const added = new AddCharityJourneyViewModel("c1");
+  added.form.change({ thumbnail: photoFile(), startDate: formatServerDate("2026-03-05"), title: "Đến bản", place });
+  world.content.campaigns.find(({ id }) => id === "c1")!.deleted = true;
+  expect(await added.save()).toBeUndefined();
+  expect(showErrorMessage).toHaveBeenCalledTimes(2);
+  expect(showToastErrorMessage).not.toHaveBeenCalled();
 });

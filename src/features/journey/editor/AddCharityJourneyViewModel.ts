@@ -4,11 +4,13 @@ import { logError } from "../../../core/log.ts";
 import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
+import { answerFailure, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { removeFeedObject } from "../../feed/feedObjects.ts";
+import { isGone, whenGone } from "../../feed/gone.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import { journeys } from "../journeys.ts";
@@ -25,20 +27,16 @@ interface StopValues {
 
 const required = (label: string) => t("situation.required-tf", t(label));
 
-function tellFailure(failure: unknown, text: string): void {
-  logError("A stop wasn't saved", failure);
-  if (failure instanceof HttpFailure && failure.told) return;
-  if (failure instanceof BusinessException && failure.errorCode === "lat_and_lng_is_unique") {
+const REFUSALS: Refusals = {
+  lat_and_lng_is_unique: () => {
     showGeneralDialog({
       newStyle: true,
       title: t("journey.duplicate-journey-title"),
       message: t("journey.duplicate-journey-message"),
       okText: t("base.agree"),
     });
-    return;
-  }
-  showToastErrorMessage(text);
-}
+  },
+};
 
 /** A stop of a campaign's journey: a new one, or one whose picture and words its owner changes. */
 export class AddCharityJourneyViewModel {
@@ -82,10 +80,24 @@ export class AddCharityJourneyViewModel {
         showToastSuccessMessage(t(journey ? "journey.update-journey-success" : "journey.create-journey-success"));
         return saved;
       } catch (failure) {
-        tellFailure(failure, t(journey ? "journey.update-journey-failure" : "journey.create-journey-failure"));
+        logError("A stop wasn't saved", failure);
+        await this.tell(failure);
         return undefined;
       }
     });
+  }
+
+  private async tell(failure: unknown): Promise<void> {
+    const { journey, donateTargetId } = this;
+    if (failure instanceof HttpFailure && failure.told) return;
+    const refusals: Refusals = {
+      ...REFUSALS,
+      ...whenGone({ kind: "donateTarget", record: { id: donateTargetId } }),
+      ...(journey && whenGone({ kind: "journey", record: journey })),
+    };
+    if (failure instanceof BusinessException && Object.hasOwn(refusals, failure.errorCode))
+      await answerFailure(failure, refusals);
+    else showToastErrorMessage(t(journey ? "journey.update-journey-failure" : "journey.create-journey-failure"));
   }
 
   private async create(values: StopValues): Promise<CharityJourneyModel> {
@@ -121,8 +133,11 @@ export async function deleteJourney(journey: CharityJourneyModel, donateTargetId
     await whileLoading(() => CharityJourneyClient.deleteJourney(journey.id));
   } catch (failure) {
     logError("A stop wasn't deleted", failure);
-    showToastErrorMessage(t("journey.delete-journey-failure"));
-    return false;
+    // It may be gone already, as when the answer to a first try was lost.
+    if (!isGone("journey", failure)) {
+      showToastErrorMessage(t("journey.delete-journey-failure"));
+      return false;
+    }
   }
   removeFeedObject({ kind: "journey", record: journey });
   donateTargetChange.broadcast({ donateTargetId, part: "journeys" });
