@@ -93,11 +93,15 @@ test("an event's page leads to who comes, and follows its comments", async ({ pa
   await expect(top(page)).toHaveAttribute("data-route", "/event_detail");
 
   // Deleted meanwhile, it is gone; whatever else goes wrong can be tried again.
-  world.switches.faults = [{ path: `event/${event.id}`, status: 400, body: { code: 1, error_code: "busy" }, times: 1 }];
+  world.switches.faults = [
+    { path: `event/${event.id}`, status: 400, body: { code: 1, error_code: "busy" }, times: 1 },
+    { path: "event/search", status: 500, times: 1 },
+  ];
   await page.goBack();
   await press(page, `“${BOOKS}”`);
   await press(page, "Tải lại trang");
   await expect(top(page)).toContainText("Giới thiệu");
+  await expect(top(page).getByRole("heading", { name: "Sự kiện liên quan" })).toBeVisible();
   await page.goBack();
   event.deleted = true;
   await press(page, `“${BOOKS}”`);
@@ -112,7 +116,16 @@ test("the events near somebody show once they allow their position", async ({ pa
   await signIn(page, "lan");
   await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
   await press(page, "Khám phá sự kiện");
+  await page.evaluate(() => {
+    const query = navigator.permissions.query.bind(navigator.permissions);
+    navigator.permissions.query = async () => {
+      navigator.permissions.query = query;
+      throw new Error("It can't be asked now");
+    };
+  });
   await top(page).getByRole("tab", { name: "Gần tôi" }).click();
+  await expect(top(page)).toContainText("Không tìm được vị trí của bạn.");
+  await press(page, "Thử lại");
   await expect(top(page)).toContainText("Bạn chưa cấp quyền truy cập vị trí cho ứng dụng.");
   await context.grantPermissions(["geolocation"]);
   await context.setGeolocation({ latitude: 10.76, longitude: 106.66 });

@@ -16,15 +16,17 @@ import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+import { isUnknown } from "../../feed/gone.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { CategoryChip } from "../cards/CategoryChip.tsx";
 import { EventButton } from "../cards/EventButton.tsx";
 import { EventTime } from "../cards/EventTime.tsx";
 import { ShareEventButton } from "../cards/ShareEventButton.tsx";
 import { events } from "../events.ts";
+import type { EventList } from "../lists/EventList.ts";
 import type { EventModel } from "../records.ts";
 import { EventComments } from "./EventComments.tsx";
-import { EventDetailViewModel, isMissing } from "./EventDetailViewModel.ts";
+import { EventDetailViewModel } from "./EventDetailViewModel.ts";
 import { EventInfo } from "./EventInfo.tsx";
 import { RelatedEvents } from "./RelatedEvents.tsx";
 
@@ -47,7 +49,7 @@ function Owner({ owner }: Pick<EventModel, "owner">): ReactNode {
 
 interface ContentProps {
   readonly event: EventModel;
-  readonly related: readonly EventModel[];
+  readonly related: EventList;
 }
 
 function Content({ event, related }: ContentProps): ReactNode {
@@ -74,7 +76,7 @@ function Content({ event, related }: ContentProps): ReactNode {
             <ExpandableText text={event.content} collapsedMaxLines={5} onTapLink={(link) => void handleTapLink(link)} />
           </section>
         )}
-        <RelatedEvents related={related} />
+        <RelatedEvents to={event.id} list={related} />
         <EventComments event={event} />
       </div>
     </div>
@@ -85,16 +87,15 @@ function Content({ event, related }: ContentProps): ReactNode {
 export default function EventDetailScreen({ eventId }: { readonly eventId: string }): ReactNode {
   const model = useOwnViewModel(() => new EventDetailViewModel(eventId));
   const { value, failure } = useViewState(model.event, (state) => state);
-  const related = useViewState(model, (state) => state.related);
   const event = useRecord(events, value);
-  useEffect(() => void model.load(), [model]);
+  useEffect(() => void model.event.load(), [model]);
   // Its owner may give it another category.
   const categoryId = event?.category?.id ?? undefined;
   const isKnown = event !== undefined;
   useEffect(() => {
     if (isKnown) void model.loadRelated(categoryId);
   }, [model, isKnown, categoryId]);
-  const refresh = () => Promise.all([model.load(), model.loadRelated(categoryId)]);
+  const refresh = () => Promise.all([model.event.load(), isKnown && model.loadRelated(categoryId)]);
 
   useLeaveDeleted(value !== undefined && event === undefined);
 
@@ -102,13 +103,13 @@ export default function EventDetailScreen({ eventId }: { readonly eventId: strin
   const error = errorScreenType(failure);
   return (
     <ErrorScreenContainer
-      type={error === "NOT_FOUND" && !isMissing(failure) ? "SERVER_ERROR" : error}
-      onReload={() => void model.load()}
+      type={error === "NOT_FOUND" && !isUnknown("event", failure) ? "SERVER_ERROR" : error}
+      onReload={() => void refresh()}
     >
       {event ? (
         <div className="relative flex min-h-0 grow flex-col">
           <RefreshArea onRefresh={refresh} className="grow [--ring-inset:env(safe-area-inset-top)]">
-            <Content event={event} related={related} />
+            <Content event={event} related={model.related} />
           </RefreshArea>
           <div className="absolute top-0 left-0">
             <OverlayAppBar />

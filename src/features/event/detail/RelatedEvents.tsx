@@ -1,15 +1,18 @@
-import type { ReactNode } from "react";
+import { useMemo, type ReactNode } from "react";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { getTimeString } from "../../../core/formats/readableDates.ts";
 import { useRecords } from "../../../core/state/Records.ts";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { PushRow } from "../../../widgets/lists/PushRow.tsx";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { CategoryChip } from "../cards/CategoryChip.tsx";
 import { events } from "../events.ts";
+import type { EventList } from "../lists/EventList.ts";
 import type { EventModel } from "../records.ts";
 import { openEventDetail } from "../routes.ts";
+import { MOST_RELATED } from "./EventDetailViewModel.ts";
 
 function Card({ event }: { readonly event: EventModel }): ReactNode {
   const { id, name, startTime, photo, category } = event;
@@ -29,8 +32,16 @@ function Card({ event }: { readonly event: EventModel }): ReactNode {
   );
 }
 
+interface Props {
+  /** The event whose page this is. */
+  readonly to: string;
+  readonly list: EventList;
+}
+
 /** Further events of the same category, as far as there are any. */
-export function RelatedEvents({ related }: { readonly related: readonly EventModel[] }): ReactNode {
+export function RelatedEvents({ to, list }: Props): ReactNode {
+  const items = useViewState(list, (state) => state.items);
+  const related = useMemo(() => (items ?? []).filter(({ id }) => id !== to).slice(0, MOST_RELATED), [items, to]);
   const shown = useRecords(events, related);
   if (shown.length === 0) return null;
   return (

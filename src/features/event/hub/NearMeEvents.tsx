@@ -44,7 +44,8 @@ function MissingPosition({ lines, button, onTap }: MissingProps): ReactNode {
 /** The events around the user, nearest first. */
 export function NearMeEvents({ keyword }: { readonly keyword: string | undefined }): ReactNode {
   const model = useOwnViewModel(() => new Loaded(findHere));
-  const { value: here, loading } = useViewState(model, (state) => state);
+  const { value, failure, loading } = useViewState(model, (state) => state);
+  const here = failure === undefined ? value : "lost";
   useEffect(() => void model.load(), [model]);
 
   const changeSettings = async () => {
