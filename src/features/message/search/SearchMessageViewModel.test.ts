@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { chatEvents } from "../chatEvents.ts";
+import type { MessageDetail, MessageModel } from "../records.ts";
 import { SearchMessageViewModel } from "./SearchMessageViewModel.ts";
 
 const namesOf = ({ people }: SearchMessageViewModel) => people.state.items?.map(({ user }) => user.fullname);
@@ -55,15 +56,21 @@ test("what was looked for is remembered once, the newest first, and forgotten fo
   expect(new SearchMessageViewModel().state.histories).toEqual(["👨‍👩‍👧".repeat(50), "sách"]);
 });
 
-test("a deleted conversation leaves what was found, with all its messages", async () => {
+test.each([
+  ["deleted", ({ id }: MessageModel) => ({ type: "ON_ROOM_DELETED", roomIds: [id] }) as const],
+  ["with somebody who is blocked", ({ user }: MessageModel) => ({ type: "ON_USER_BLOCKED", userId: user.id }) as const],
+])("a conversation that is %s leaves what was found, with all its messages", async (_, eventOf) => {
   await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
   await signIn(world, "lan");
   const model = new SearchMessageViewModel();
   model.listen();
   model.clickItemHistory("n");
   await vi.waitUntil(() => model.people.state.items && model.messages.state.items);
-  const roomId = model.messages.state.items![0]!.roomId!;
-  chatEvents.broadcast({ type: "ON_ROOM_DELETED", roomIds: [roomId] });
-  expect(model.messages.state.items!.some((message) => message.roomId === roomId)).toBe(false);
-  expect(model.people.state.items!.some(({ id }) => id === roomId)).toBe(false);
+  const isOf = (room: MessageModel) => (message: MessageDetail) => message.roomId === room.id;
+  const gone = model.people.state.items!.find((room) => model.messages.state.items!.some(isOf(room)))!;
+  world.switches.faults = [{ path: "message/search", status: 500 }]; // nobody else has to tell
+  chatEvents.broadcast(eventOf(gone));
+  expect(model.messages.state.items!.some(isOf(gone))).toBe(false);
+  expect(model.people.state.items).not.toContain(gone);
 });

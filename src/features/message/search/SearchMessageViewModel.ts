@@ -101,14 +101,26 @@ export class SearchMessageViewModel extends ViewModel<SearchMessageState> {
 
   private onMessage(event: ChatEvent): void {
     if (!this.state.keyword || event.type === "ON_MESSAGE") return;
-    if (event.type === "ON_ROOM_DELETED") {
-      const gone = (this.messages.state.items ?? []).filter(({ roomId }) => event.roomIds.includes(roomId ?? ""));
-      for (const id of event.roomIds) this.people.remove(id);
-      for (const { id } of gone) this.messages.remove(id);
-      return;
-    }
+    if (event.type === "ON_ROOM_DELETED") return this.leave(event.roomIds);
+    if (event.type === "ON_USER_BLOCKED") this.leave(this.roomsWith(event.userId));
     if (event.type === "ON_MESSAGE_DELETED") this.messages.remove(event.id);
     void this.people.renew();
     void this.messages.renew();
+  }
+
+  /** As far as somebody's name or words were found. */
+  private roomsWith(userId: string): string[] {
+    const { items: people = [] } = this.people.state;
+    const { items: messages = [] } = this.messages.state;
+    return [
+      ...people.flatMap(({ id, user }) => (user.id === userId ? id : [])),
+      ...messages.flatMap(({ roomId, user }) => (roomId && user?.id === userId ? roomId : [])),
+    ];
+  }
+
+  private leave(roomIds: readonly string[]): void {
+    const gone = (this.messages.state.items ?? []).filter(({ roomId }) => roomIds.includes(roomId ?? ""));
+    for (const id of roomIds) this.people.remove(id);
+    for (const { id } of gone) this.messages.remove(id);
   }
 }
