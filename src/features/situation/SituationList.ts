@@ -1,11 +1,15 @@
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { PagedList, type LoadPage } from "../../core/state/PagedList.ts";
+import { chatEvents } from "../message/chatEvents.ts";
 import type { Situation } from "./records.ts";
 import { situations } from "./situations.ts";
 import type { WholeSituation } from "./WholeSituation.ts";
 
 const reported = new Broadcast<Situation>();
-const deleted = new Broadcast<string>();
+/** The server has taken a new report, or an edit of one. */
+export const situationSaved = new Broadcast<void>();
+/** A situation is there no more, by its id. */
+export const situationGone = new Broadcast<string>();
 
 interface Options {
   /** What it looks for at first. */
@@ -30,7 +34,10 @@ export class SituationList extends PagedList<Situation, number> {
     this.stopListening = [
       // Only the server knows whether something new is among what is looked for.
       reported.sub((situation) => (isFiltered || this.keyword ? void this.renew() : this.putFirst(situation))),
-      deleted.sub((id) => this.remove(id)),
+      situationGone.sub((id) => this.remove(id)),
+      chatEvents.sub((event) => {
+        if (event.type === "ON_USER_BLOCKED") this.drop(({ userId }) => userId === event.userId);
+      }),
     ];
   }
 
@@ -52,14 +59,20 @@ export class SituationList extends PagedList<Situation, number> {
   }
 }
 
-/** Shows what the user has just reported, as the server has answered it. */
-export function showNewSituation(situation: WholeSituation): void {
+/** Shows what the user has just edited, as the server has answered it. */
+export function showEditedSituation(situation: WholeSituation): void {
   situations.keepChanged(situation);
+  situationSaved.broadcast();
+}
+
+/** The same for what they have just reported. */
+export function showNewSituation(situation: WholeSituation): void {
+  showEditedSituation(situation);
   reported.broadcast(situation);
 }
 
 /** Takes out of every list what the server no longer has. */
-export const leaveLists = (id: string): void => deleted.broadcast(id);
+export const leaveLists = (id: string): void => situationGone.broadcast(id);
 
 /** Takes what was deleted from everything that shows it. */
 export function removeSituation(id: string): void {

@@ -12,6 +12,10 @@ import type { WholeSituation } from "./WholeSituation.ts";
 
 export type HelpingCampaign = DonateTarget | DonateTargetNullable;
 
+/** The server no longer has a situation, or shows it no more to this user. */
+export const isGone = (failure: unknown): boolean =>
+  failure instanceof BusinessException && failure.errorCode === "invalid-circumstance-id";
+
 /** Reads a situation for everything that shows it. What the server no longer has leaves every list. */
 export async function loadSituation(id: string): Promise<WholeSituation> {
   try {
@@ -20,8 +24,7 @@ export async function loadSituation(id: string): Promise<WholeSituation> {
     campaigns.keepShort(situation.donateTargets);
     return situation;
   } catch (failure) {
-    const isGone = failure instanceof BusinessException && failure.errorCode === "invalid-circumstance-id";
-    if (isGone) leaveLists(id);
+    if (isGone(failure)) leaveLists(id);
     throw failure;
   }
 }

@@ -7,7 +7,7 @@ import { placeOf, type Place } from "../../map/Place.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
 import type { CategorySituation } from "../records.ts";
 import { SituationClient } from "../SituationClient.ts";
-import { showNewSituation } from "../SituationList.ts";
+import { showEditedSituation, showNewSituation } from "../SituationList.ts";
 import { situations } from "../situations.ts";
 import type { WholeSituation } from "../WholeSituation.ts";
 import { isDuplicate, tellSaveFailure } from "./saveFailures.tsx";
@@ -148,7 +148,7 @@ export class AddSituationViewModel {
     });
     // It is saved now, whether or not it can be read again: saving once more would add the photos twice.
     const newest = await SituationClient.getDetailSituation(id).catch(() => ({ ...updated, donateTargets }));
-    situations.keepChanged(newest);
+    showEditedSituation(newest);
     return newest;
   }
 }

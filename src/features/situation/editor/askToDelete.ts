@@ -5,27 +5,28 @@ import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
-import { loadSituation } from "../detailSituation.ts";
+import { isGone, loadSituation } from "../detailSituation.ts";
 import { openListCreatedSituationByUser } from "../routes.ts";
 import { SituationClient } from "../SituationClient.ts";
 import { removeSituation } from "../SituationList.ts";
+import type { WholeSituation } from "../WholeSituation.ts";
 
-/** Does what deleting needs. Nothing when it fails, which the user is told. */
-async function attempted<Result>(work: () => Promise<Result>): Promise<Result | undefined> {
+/**
+ * Does what deleting needs. Nothing when it fails, which the user is told. It may be gone already, as when the answer to
+ * a first try was lost.
+ */
+async function attempted<Result>(work: () => Promise<Result>): Promise<Result | "gone" | undefined> {
   try {
     return await whileLoading(work);
-  } catch {
+  } catch (failure) {
+    if (isGone(failure)) return "gone";
     showToastErrorMessage(t("situation.delete-situation-failure"));
     return undefined;
   }
 }
 
-/** Deletes a situation once its reporter agrees, unless money was given for it, and leaves everything that showed it. */
-export async function askToDelete(id: string): Promise<void> {
-  // Somebody may have given since the editor was opened.
-  const situation = await attempted(() => loadSituation(id));
-  if (!situation) return;
-  const { donateTargets } = situation;
+/** Whether its reporter agrees, and no money was given for it. */
+async function mayDelete({ donateTargets }: WholeSituation): Promise<boolean> {
   if (donateTargets.some(({ actualAmount }) => (actualAmount ?? 0) > 0)) {
     showGeneralDialog({
       newStyle: true,
@@ -33,21 +34,30 @@ export async function askToDelete(id: string): Promise<void> {
       message: t("situation.message-cant-delete-situation"),
       okText: t("base.agree"),
     });
-    return;
+    return false;
   }
-  const agrees = await ask({
+  return ask({
     title: t("situation.tilte-delete-situaion"),
     message: t("situation.message-delete-situation"),
     okText: t("search.delete"),
     cancelText: t("base.cancel"),
   });
-  if (!agrees) return;
-  const isDeleted = await attempted(async () => {
-    const donateTargetIds = donateTargets.map((target) => target.id);
-    await SituationClient.deleteSituation(id, donateTargetIds);
-    return true;
-  });
-  if (!isDeleted) return;
+}
+
+/** Deletes a situation if that can be, and leaves everything that showed it. */
+export async function askToDelete(id: string): Promise<void> {
+  // Somebody may have given since the editor was opened.
+  const situation = await attempted(() => loadSituation(id));
+  if (!situation) return;
+  if (situation !== "gone") {
+    if (!(await mayDelete(situation))) return;
+    const donateTargetIds = situation.donateTargets.map((target) => target.id);
+    const isDeleted = await attempted(async () => {
+      await SituationClient.deleteSituation(id, donateTargetIds);
+      return true;
+    });
+    if (!isDeleted) return;
+  }
   removeSituation(id);
   showToastSuccessMessage(t("situation.delete-situation-success"));
   const isLeft = navigator.backTo(

@@ -6,6 +6,8 @@ import { BusinessException, HttpFailure } from "../../../core/server/failures.ts
 import { t } from "../../../core/texts.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { isGone } from "../detailSituation.ts";
 
 /** Somebody has reported the same person at the same place. */
 export const isDuplicate = (failure: unknown): boolean =>
@@ -21,6 +23,10 @@ export async function tellSaveFailure(failure: unknown, { isNew }: { readonly is
       message: t("situation.message-duplicate-situation"),
       okText: t("base.agree"),
     });
+    return;
+  }
+  if (isGone(failure)) {
+    showErrorMessage(t("error.page-not-found-description"));
     return;
   }
   logError("A situation wasn't saved", failure);
