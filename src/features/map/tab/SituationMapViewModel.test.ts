@@ -5,6 +5,9 @@ import type { Position } from "../../../core/records/Position.ts";
 import { answersUnderWay } from "../../../core/timing/underWay.ts";
 import type { DrawnMap } from "../../../widgets/map/drawMap.ts";
 import type { Camera } from "../../../widgets/map/MapController.ts";
+import { leaveAllFeeds } from "../../feed/feedObjects.ts";
+import { SituationClient } from "../../situation/SituationClient.ts";
+import { removeSituation, showNewSituation } from "../../situation/SituationList.ts";
 import { placeMarker } from "../LocationMarker.ts";
 import { searchText, SituationMapViewModel } from "./SituationMapViewModel.ts";
 
@@ -167,6 +170,28 @@ test("relief shows what is urgent alone and gives up the categories; another lay
   model.onSelectedTypeMap("CIRCUMSTANCE");
   await answersUnderWay();
   expect(model.state).toMatchObject({ isSelectUrgent: false, categoriesSelects: ["category-3"], countAround: 0 });
+});
+
+test("what is deleted leaves the map, and a new report comes on it, wherever that was done", async () => {
+  await using world = await startBackend();
+  const model = await open("granted", HA_NOI);
+  const [gone] = model.state.markers;
+  leaveAllFeeds("donateTarget", gone!.campaign!.id);
+  expect(model.state.markers).not.toContain(gone);
+
+  model.onSelectedTypeMap("CIRCUMSTANCE");
+  await answersUnderWay();
+  const ids = () => model.state.markers.map(({ situation }) => situation!.id);
+  const [deleted, ...left] = ids();
+  removeSituation(deleted!);
+  expect(ids()).toEqual(left);
+
+  const [known] = world.content.situations;
+  world.content.situations.push({ ...known!, id: "new", place: { ...known!.place, ...HA_NOI } });
+  showNewSituation(await SituationClient.getDetailSituation("new"));
+  await answersUnderWay();
+  expect(ids()).toContain("new");
+  model.dispose();
 });
 
 test("a failed load leaves what is there, and can be tried again", async () => {

@@ -9,7 +9,10 @@ import { showDialogSearchMapEmpty } from "../../../widgets/dialogs/dialogs.tsx";
 import { askToRetry } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { MapController, type Area, type Camera } from "../../../widgets/map/MapController.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
+import { leaveFeeds } from "../../feed/feedObjects.ts";
 import { categoriesProvider } from "../../situation/category/categories.ts";
+import { situationGone, situationSaved } from "../../situation/SituationList.ts";
 import { askToLocate } from "../askToLocate.ts";
 import { showMapCard } from "../cards/showMapCard.tsx";
 import { campaignMarkers, situationMarker, type LocationMarker } from "../LocationMarker.ts";
@@ -70,6 +73,18 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   private isTelling = false;
   /** Lasts while the list of what a search finds lies over the map. */
   private results: Promise<void> = Promise.resolve();
+  private readonly stopListening = [
+    situationGone.sub((id) => this.drop(({ situation }) => situation?.id === id)),
+    leaveFeeds.sub((leaves) =>
+      // Their id and owner decide, which the short form has.
+      this.drop(
+        ({ campaign }) => !!campaign && leaves({ kind: "donateTarget", record: campaign as unknown as DonateTarget }),
+      ),
+    ),
+    situationSaved.sub(() => {
+      if (this.state.typeMap === "CIRCUMSTANCE") void this.load({ isAwaited: false });
+    }),
+  ];
 
   constructor() {
     super({
@@ -87,6 +102,16 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
       groups: [],
       markers: [],
     });
+  }
+
+  override dispose(): void {
+    super.dispose();
+    for (const stop of this.stopListening) stop();
+  }
+
+  private drop(isGone: (marker: LocationMarker) => boolean): void {
+    const markers = this.state.markers.filter((marker) => !isGone(marker));
+    if (markers.length < this.state.markers.length) this.update({ markers });
   }
 
   /** Goes to where the user is, if they let it. */
@@ -118,8 +143,11 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     void this.load();
   }
 
-  /** Loads what the view shows now, or will show once the map has arrived where it goes. */
-  async load(): Promise<void> {
+  /**
+   * Loads what the view shows now, or will show once the map has arrived where it goes. A failure is told, unless the
+   * user is busy on another page and nobody waits for this.
+   */
+  async load({ isAwaited = true } = {}): Promise<void> {
     const { zoom } = this.map.camera;
     const box = this.map.bounds;
     if (!box || (this.isSeeking && zoom < NEAR)) return;
@@ -134,6 +162,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     } catch (failure) {
       if (run !== this.loadRun) return;
       this.update({ isLoading: false });
+      if (!isAwaited) return;
       await this.results; // that list tells what it lacks itself
       if (run === this.loadRun) await this.tell(failure);
     }
