@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { matchesSearch } from "../../core/formats/search.ts";
-import { useRecord } from "../../core/state/Records.ts";
+import { useRecord, useRecords } from "../../core/state/Records.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
@@ -11,6 +11,7 @@ import { donateTargetProvider } from "../campaign/DonateTargetViewModel.ts";
 import { ListSituationWidget } from "./cards/ListSituationWidget.tsx";
 import type { Situation } from "./records.ts";
 import { openDetailSituation } from "./routes.ts";
+import { situations as allSituations } from "./situations.ts";
 
 interface Helped {
   readonly situations: readonly Situation[];
@@ -32,6 +33,7 @@ function HelpedByCampaign({ donateTargetId }: { donateTargetId: string }): React
 
 function People({ situations }: Helped): ReactNode {
   const [keyword, setKeyword] = useState("");
+  const newest = useRecords(allSituations, situations);
   // The rows show only their names.
   const isFound = ({ title, humanityName }: Situation) =>
     matchesSearch(title, keyword) || matchesSearch(humanityName, keyword);
@@ -48,7 +50,7 @@ function People({ situations }: Helped): ReactNode {
       </div>
       <div className="min-h-0 grow overflow-y-auto px-4 pb-safe">
         <ListSituationWidget
-          situations={situations.filter(isFound)}
+          situations={newest.filter(isFound)}
           onTap={({ id }) => void openDetailSituation({ situationId: id })}
           empty={<NoDataWidget />}
         />
