@@ -9,12 +9,14 @@ interface Named {
 }
 
 /**
- * Somebody as something older names them. The signed-in user has the name and photo that they have by now, also where
+ * Somebody as something older names them. The signed-in user has the names and photo that they have by now, also where
  * nothing is loaded anew when they change them.
  */
 export function useAsNow<User extends Named | null | undefined>(user: User): User {
   const me = useViewState(useViewModel(userProfileViewModelProvider), ({ userProfile }) =>
     userProfile?.id === user?.id ? userProfile : undefined,
   );
-  return me && user ? { ...user, fullname: me.fullname, profilePhoto: me.profilePhoto } : user;
+  if (!me || !user) return user;
+  const { fullname, username, profilePhoto } = me;
+  return { ...user, fullname, username, profilePhoto };
 }

@@ -10,6 +10,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { openDonateCompanion } from "../../donation/routes.ts";
+import { useAsNow } from "../../profile/useAsNow.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { campaigns } from "../campaigns.ts";
 import { progressPercent } from "../progress.ts";
@@ -40,7 +41,8 @@ function Donors({ data: { donator, nbDonator } }: Props): ReactNode {
   );
 }
 
-function Owner({ owner: { id, fullname, username, profilePhoto, verified } }: { owner: UserSimple }): ReactNode {
+function Owner({ owner }: { owner: UserSimple }): ReactNode {
+  const { id, fullname, username, profilePhoto, verified } = useAsNow(owner);
   return (
     <button
       type="button"

@@ -4,6 +4,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { posts } from "../../feed/posts.ts";
 import type { PostInfo } from "../../feed/records.ts";
+import { useAsNow } from "../../profile/useAsNow.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { VideoStill } from "./VideoStill.tsx";
 
@@ -16,7 +17,8 @@ interface Props {
 /** Somebody's video as a tall still that opens the player, with who shows it and what they wrote. */
 export function ItemVideoShowThumbnail({ data, width, height }: Props): ReactNode {
   const video = useRecord(posts, data) ?? data;
-  const { owner, content } = video;
+  const { content } = video;
+  const owner = useAsNow(video.owner);
   return (
     <div className="relative shrink-0 overflow-hidden rounded-2xl bg-ink" style={{ width, height }}>
       <VideoStill data={video} width={width} height={height} className="size-full" buttonSize={32} iconSize={24} />

@@ -8,6 +8,7 @@ import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { posts } from "../../feed/posts.ts";
 import type { PostInfo } from "../../feed/records.ts";
+import { useAsNow } from "../../profile/useAsNow.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { VideoPlayerView } from "../player/VideoPlayerView.tsx";
 import { ListRightAction } from "./ListRightAction.tsx";
@@ -38,7 +39,9 @@ function LongText({ text }: { text: string }): ReactNode {
 }
 
 /** Who shows the video, since when, and what they say about it. */
-function Description({ post: { owner, createdTime, content } }: { post: PostInfo }): ReactNode {
+function Description({ post }: { post: PostInfo }): ReactNode {
+  const { createdTime, content } = post;
+  const owner = useAsNow(post.owner);
   return (
     <div className="flex min-w-0 grow flex-col items-start gap-2 px-4 text-white *:pointer-events-auto">
       <button
