@@ -30,6 +30,10 @@ test("the first background is chosen, and stays so as long as there is one, wher
   vi.spyOn(PostClient, "loadListPostBackground").mockResolvedValueOnce([other!]);
   await next.backgrounds.load();
   expect([chosen(next), next.isChanged]).toEqual([other, false]);
+  next.change({ background: known! });
+  vi.spyOn(PostClient, "loadListPostBackground").mockResolvedValueOnce([other!]);
+  await next.backgrounds.load();
+  expect(chosen(next)).toEqual(other);
 });
 
 test("who writes faster than the backgrounds arrive gets one, and none when there are none to be had", async () => {

@@ -29,7 +29,7 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
       const list = await loadBackgrounds();
       // The server takes none that it no longer offers.
       const isOffered = list.some(({ id }) => id === this.state.values.background?.id);
-      if (!post && list[0] && !isOffered) this.prefill({ background: list[0] });
+      if (!post && list[0] && !isOffered) this.change({ background: list[0] });
       return list;
     }, known);
   }

@@ -33,8 +33,8 @@ export class NewPhotoPost extends PhotoPost {
 
   publish(): Promise<boolean> {
     const { content, photos, captions } = this.state;
-    const files = new Map<File, string>();
-    for (const { id, picture } of photos) if (picture instanceof File) files.set(picture, captions[id] ?? "");
+    const files = new Map<File, string | undefined>();
+    for (const { id, picture } of photos) if (picture instanceof File) files.set(picture, captions[id]);
     return publishPost(async () => {
       const mediaUploadSessionId = await uploadMedia([...files.keys()], "POST", files);
       if (mediaUploadSessionId === undefined) return undefined;

@@ -1,7 +1,17 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { startBackend } from "../../../../backend/testing.ts";
+import * as phoneLibrary from "../../../platform/pictures/phonePhotoLibrary.ts";
 import { PhotoGallery, type Album } from "../../../platform/pictures/photoLibrary.ts";
 import { GalleryViewModel } from "./GalleryViewModel.ts";
+
+/** The photos of a phone, the newest first. */
+const phone = vi.hoisted(() => ({ assets: [{ id: "image:1", type: "image", albumIds: ["camera"] }] }));
+vi.mock("@capgo/capacitor-photo-library", () => ({
+  PhotoLibrary: {
+    getAlbums: async () => ({ albums: [{ id: "camera", title: "Camera" }] }),
+    getLibrary: async () => ({ assets: phone.assets, totalCount: phone.assets.length, hasMore: false }),
+  },
+}));
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -50,4 +60,16 @@ test("some photos are access too; without any nothing opens, which is no failure
   world.switches.permissions.photos = "denied";
   await refused.load();
   expect(refused.state).toEqual({ access: "denied", open: undefined, failure: undefined });
+});
+
+test("a photo that was taken while the app was away is in the phone's album", async () => {
+  vi.spyOn(PhotoGallery, "listAlbums").mockImplementation(phoneLibrary.listAlbums);
+  vi.spyOn(PhotoGallery, "listMedia").mockImplementation(phoneLibrary.listMedia);
+  const gallery = new GalleryViewModel("image");
+  await gallery.albums.load();
+  await gallery.show(gallery.albums.state.value![1]!);
+  expect(gallery.state.open).toMatchObject({ album: { name: "Camera" }, total: 1 });
+  phone.assets.unshift({ id: "image:2", type: "image", albumIds: ["camera"] });
+  await gallery.renew();
+  expect(gallery.state.open).toMatchObject({ total: 2, newest: { id: "image:2" } });
 });

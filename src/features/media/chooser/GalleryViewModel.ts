@@ -55,8 +55,11 @@ export class GalleryViewModel extends ViewModel<GalleryState> {
 
   /** Brings what has changed in the open album while the app was away. */
   async renew(): Promise<void> {
+    const { run } = this;
+    // Only then does a phone look anew for what is in which album.
+    if (this.albums.state.value) await this.albums.load();
     const { open } = this.state;
-    if (open) await this.show(open.album);
+    if (open && run === this.run) await this.show(open.album);
   }
 
   /** Opens the album that was chosen last, at first the first one. */

@@ -62,7 +62,7 @@ export function ImageChooser({
   const newest = open?.newest;
   useEffect(() => void gallery.load(), [gallery]);
   const [isListOpen, setListOpen] = useState(false);
-  const [isMultiChoice, setMultiChoice] = useState(!canSwitchChoiceMode && multiChoice);
+  const [isMultiChoice, setMultiChoice] = useState(canSwitchChoiceMode ? selectedMedia.length > 1 : multiChoice);
   const [lastTapped, setLastTapped] = useState<string>();
 
   const rules = { isMultiChoice, maxChooseImage, canUnselectLastItem };

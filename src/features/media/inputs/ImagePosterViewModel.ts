@@ -15,7 +15,7 @@ interface ImagePosterState {
 export class ImagePosterViewModel extends ViewModel<ImagePosterState> {
   /** By the id of the photo. One that nobody moved is cut from its middle. */
   private readonly areas: Map<string, CropArea>;
-  /** What was shot last counts alone, until something is chosen again. */
+  /** What was shot last counts alone, until something chosen shows again in its place. */
   private shot: File | undefined;
 
   /** Goes on with what was chosen in another one, if it is given. */
@@ -40,6 +40,7 @@ export class ImagePosterViewModel extends ViewModel<ImagePosterState> {
 
   async view(medium: Medium): Promise<void> {
     const viewing = { medium };
+    this.shot = undefined;
     this.update({ viewing });
     const isWanted = () => this.state.viewing === viewing; // and no other has been tapped since
     try {

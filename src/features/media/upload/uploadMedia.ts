@@ -63,7 +63,7 @@ async function toldFailure(sending: Promise<string | undefined>): Promise<string
   }
 }
 
-type Captions = ReadonlyMap<File, string>;
+type Captions = ReadonlyMap<File, string | undefined>;
 
 /** As `uploadMedia`, for who tells it when the network or the server fails, and can try again. */
 export const sendMedia = (files: readonly File[], type: MediaSessionType, captions?: Captions) =>
