@@ -4,13 +4,15 @@ import { handleTapLink } from "../../../widgets/handleTapLink.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { openImageDetailView } from "../../media/routes.ts";
+import { useAsNow } from "../../profile/useAsNow.ts";
 import type { Comment } from "../records.ts";
 
 const openLink = (address: string) => void handleTapLink(address);
 
 /** A comment's words and picture. Where nothing else names the author, the name stands before the words. */
 export function CommentContent({ comment, namesAuthor }: { comment: Comment; namesAuthor?: boolean }): ReactNode {
-  const { comment: text, photo, createdUser } = comment;
+  const { comment: text, photo } = comment;
+  const createdUser = useAsNow(comment.createdUser);
   return (
     <>
       {(text || namesAuthor) && (

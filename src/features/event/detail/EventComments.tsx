@@ -9,9 +9,11 @@ import { comments } from "../../comment/comments.ts";
 import type { Comment } from "../../comment/records.ts";
 import { openComments } from "../../feed/openComments.ts";
 import { useBlocked } from "../../profile/follows.ts";
+import { useAsNow } from "../../profile/useAsNow.ts";
 import type { EventModel } from "../records.ts";
 
-function LastComment({ comment: { comment, photo, createdUser } }: { readonly comment: Comment }): ReactNode {
+function LastComment({ comment: { comment, photo, ...sent } }: { readonly comment: Comment }): ReactNode {
+  const createdUser = useAsNow(sent.createdUser);
   const isBlocked = useBlocked(createdUser.id);
   if (isBlocked) return null;
   return (

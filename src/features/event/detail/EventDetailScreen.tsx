@@ -17,6 +17,7 @@ import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { isUnknown } from "../../feed/gone.ts";
+import { useAsNow } from "../../profile/useAsNow.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { CategoryChip } from "../cards/CategoryChip.tsx";
 import { EventButton } from "../cards/EventButton.tsx";
@@ -30,7 +31,8 @@ import { EventDetailViewModel } from "./EventDetailViewModel.ts";
 import { EventInfo } from "./EventInfo.tsx";
 import { RelatedEvents } from "./RelatedEvents.tsx";
 
-function Owner({ owner }: Pick<EventModel, "owner">): ReactNode {
+function Owner({ owner: sent }: Pick<EventModel, "owner">): ReactNode {
+  const owner = useAsNow(sent);
   if (!owner?.id) return null;
   const { id, fullname, verified } = owner;
   return (
