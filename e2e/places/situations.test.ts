@@ -145,6 +145,29 @@ test("an owner chooses whom a campaign helps, among those whose time isn't over"
   expect(campaign.situationIds).not.toContain(over.id);
 });
 
+test("who deletes somebody while choosing comes back to the choice", async ({ page, world }) => {
+  const campaign = world.content.campaigns.find(({ id }) => id === "c1")!;
+  const [own, other] = ["s-1", "s-2"].map((wanted) => world.content.situations.find(({ id }) => id === wanted)!);
+  campaign.situationIds = [own!.id];
+  giftsOf(campaign).splice(0);
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.goto("/donate-target/c1");
+  const section = top(page)
+    .locator("section")
+    .filter({ has: page.getByRole("heading", { name: "Hoàn cảnh được giúp đỡ" }) });
+  await section.getByRole("button", { name: "Sửa" }).click();
+  await top(page).getByPlaceholder("Tìm hoàn cảnh").fill(other!.humanityName);
+  await top(page).getByRole("button", { name: other!.humanityName, pressed: false }).first().click();
+  await top(page).getByRole("button", { name: own!.humanityName }).first().click();
+  await press(page, "Sửa");
+  await press(page, "Xóa");
+  await tell(page, "Xóa hoàn cảnh này?", "Xóa");
+  await expect(top(page).getByRole("heading", { name: "Hoàn cảnh đã chọn (1)" })).toBeVisible();
+  await press(page, "Xong");
+  await expect(section.getByRole("button", { name: other!.humanityName })).toBeVisible();
+});
+
 test("a form gets the choice back when it is done, and keeps its own when one just goes back", async ({ page }) => {
   await page.goto("/e2e/gallery.html?situations");
   const choose = async (...names: readonly string[]) => {
@@ -164,5 +187,6 @@ test("a form gets the choice back when it is done, and keeps its own when one ju
   await press(page, "find on the map");
   await press(page, "Áp dụng");
   await top(page).getByRole("button", { name: "Một mình nuôi ba con nhỏ" }).first().click();
-  await expect(top(page)).toHaveAttribute("data-route", "/detail_situation_map");
+  // What it tells of them may lie over it by now.
+  await expect(page.locator('[data-route="/detail_situation_map"]')).toBeVisible();
 });

@@ -3,12 +3,16 @@ import { campaigns } from "../campaign/campaigns.ts";
 import type { DonateTarget, DonateTargetNullable } from "../campaign/records.ts";
 import { leaveFeeds } from "../feed/feedObjects.ts";
 
+/** Tells which of such campaigns have to go, because they were deleted or belong to somebody who was blocked. */
+export const whenCampaignsLeave = (drop: (leaves: (campaign: DonateTargetNullable) => boolean) => void): (() => void) =>
+  leaveFeeds.sub((leaves) =>
+    // Their id and owner decide, which both forms have.
+    drop((record) => leaves({ kind: "donateTarget", record: record as unknown as DonateTarget })),
+  );
+
 /** Campaigns of which only the short form comes. What is deleted anywhere leaves it. */
 export class ShortCampaignList extends PagedList<DonateTargetNullable, number> {
-  private readonly stopLeaving = leaveFeeds.sub((leaves) =>
-    // Their id and owner decide, which both forms have.
-    this.drop((record) => leaves({ kind: "donateTarget", record: record as unknown as DonateTarget })),
-  );
+  private readonly stopLeaving = whenCampaignsLeave((leaves) => this.drop(leaves));
 
   override dispose(): void {
     super.dispose();

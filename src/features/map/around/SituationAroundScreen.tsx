@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { PagedList } from "../../../core/state/PagedList.ts";
 import { t } from "../../../core/texts.ts";
+import { SituationList } from "../../situation/SituationList.ts";
 import { SituationWidget } from "../cards/SituationWidget.tsx";
 import { MapClient, type Around } from "../MapClient.ts";
 import { AroundList } from "./AroundList.tsx";
@@ -11,7 +11,7 @@ export default function SituationAroundScreen(around: Around): ReactNode {
     <AroundList
       title={t("map.situation-around")}
       counted="map.situation"
-      create={() => new PagedList(MapClient.situationsAround(around))}
+      create={() => new SituationList(() => MapClient.situationsAround(around), { isFiltered: true })}
     >
       {(situation) => (
         <div className="px-4 py-2">

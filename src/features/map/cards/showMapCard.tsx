@@ -1,6 +1,6 @@
 import { useEffect, type ReactNode } from "react";
 import type { MapType } from "../../../core/enumerations/situations.ts";
-import { navigator } from "../../../core/navigation/navigator.ts";
+import { navigator, type Route } from "../../../core/navigation/navigator.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
@@ -49,6 +49,4 @@ function MapCard({ marker, typeMap, categoryIds, isUrgent }: Props): ReactNode {
 }
 
 /** Shows what somebody has tapped on the map, until they close it. */
-export async function showMapCard(props: Props): Promise<void> {
-  await navigator.open(<MapCard {...props} />, { kind: "sheet" }).result;
-}
+export const showMapCard = (props: Props): Route<void> => navigator.open(<MapCard {...props} />, { kind: "sheet" });

@@ -3,12 +3,12 @@ import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { myPosition } from "../../../platform/position/position.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { MapController } from "../../../widgets/map/MapController.ts";
 import { loadSituation } from "../../situation/detailSituation.ts";
 import type { Situation } from "../../situation/records.ts";
 import { SituationClient } from "../../situation/SituationClient.ts";
-import { askToLocate } from "../askToLocate.ts";
+import { situations } from "../../situation/situations.ts";
+import { findUser } from "../askToLocate.ts";
 import { situationMarker } from "../LocationMarker.ts";
 import { showDetailSituation } from "./showDetailSituation.tsx";
 import { showLocationsAround } from "./showLocationsAround.tsx";
@@ -62,6 +62,7 @@ export class DetailSituationMapViewModel extends ViewModel<DetailSituationMapSta
     const run = ++this.markerRun;
     try {
       const found = await this.ask(() => SituationClient.getSituationsByDistance(this.mapController.camera));
+      situations.keep(found);
       if (run === this.markerRun) this.update({ situations: found.filter(({ id }) => id !== selectedSituation.id) });
     } catch (failure) {
       if (run === this.markerRun) showFailure(failure);
@@ -69,8 +70,7 @@ export class DetailSituationMapViewModel extends ViewModel<DetailSituationMapSta
   }
 
   async clickMyLocation(): Promise<void> {
-    if (!(await askToLocate())) return;
-    const myLocation = await whileLoading(myPosition);
+    const myLocation = await findUser();
     if (!myLocation) return;
     this.update({ myLocation });
     this.mapController.move(myLocation);

@@ -1,48 +1,31 @@
-import type { ReactNode } from "react";
+import type { ReactElement, ReactNode } from "react";
 import type { MapType } from "../../../core/enumerations/situations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
-import { PagedList } from "../../../core/state/PagedList.ts";
+import type { PagedList } from "../../../core/state/PagedList.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { asDialog } from "../../../widgets/dialogs/DialogFrame.tsx";
 import { showDialogSearchMapEmpty } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
+import type { DonateTargetNullable } from "../../campaign/records.ts";
+import { ShortCampaignList } from "../../companion/ShortCampaignList.ts";
+import type { Situation } from "../../situation/records.ts";
+import { SituationList } from "../../situation/SituationList.ts";
 import { CampaignWidget } from "../cards/CampaignWidget.tsx";
 import { SituationWidget } from "../cards/SituationWidget.tsx";
-import { campaignMarkers, situationMarker, type LocationMarker } from "../LocationMarker.ts";
 import { MapClient, type MapFilter } from "../MapClient.ts";
 
 const PAGE = 20;
 
-const idOf = ({ campaign, situation }: LocationMarker) => campaign?.id ?? situation?.id ?? "";
-
-/** All that a search finds on a layer of the map. */
-function resultsOf(type: MapType, filter: MapFilter): PagedList<LocationMarker, number> {
-  const [campaigns, situations] = [
-    MapClient.searchByDonateTarget(filter, PAGE),
-    MapClient.searchByCircum(filter, PAGE),
-  ];
-  return new PagedList(async (cursor, left) => {
-    if (type === "DONATE_TARGET") {
-      const page = await campaigns(cursor, left);
-      return { ...page, items: campaignMarkers(page.items) };
-    }
-    const page = await situations(cursor, left);
-    return { ...page, items: page.items.map(situationMarker) };
-  }, idOf);
+interface Props<Item> {
+  readonly list: PagedList<Item, number>;
+  readonly children: (item: Item) => ReactElement;
 }
 
-const drawResult = ({ campaign, situation }: LocationMarker) => (
-  <div className="px-4 py-2">
-    {campaign && <CampaignWidget campaign={campaign} isUrgent={false} />}
-    {situation && <SituationWidget situation={situation} />}
-  </div>
-);
-
 /** Lies over the lower third of the map, and can be pulled up over nearly all of it. */
-function SearchResults({ list: found }: { list: PagedList<LocationMarker, number> }): ReactNode {
+function SearchResults<Item>({ list: found, children }: Props<Item>): ReactNode {
   const route = useRoute();
   const list = useOwnViewModel(() => found);
   const total = useViewState(list, (state) => state.total) ?? 0;
@@ -64,7 +47,7 @@ function SearchResults({ list: found }: { list: PagedList<LocationMarker, number
             {total > 0 && <h2 className="text-display-small">{title}</h2>}
           </div>
           <PagedRows list={list} itemSize={190} lastWords={<div className="pb-safe" />}>
-            {drawResult}
+            {children}
           </PagedRows>
         </div>
       </RefreshArea>
@@ -72,10 +55,31 @@ function SearchResults({ list: found }: { list: PagedList<LocationMarker, number
   );
 }
 
-/** Lists what a search on the map finds, until the user closes it, or says that there is nothing. */
-export async function showSearchResults(type: MapType, filter: MapFilter): Promise<void> {
-  const list = resultsOf(type, filter);
+async function show<Item>(list: PagedList<Item, number>, draw: (item: Item) => ReactElement): Promise<void> {
   await whileLoading(() => list.reload());
-  if (list.state.items?.length === 0) showDialogSearchMapEmpty();
-  else await navigator.open(<SearchResults list={list} />, { kind: "sheet" }).result;
+  if (list.state.items?.length === 0) {
+    list.dispose();
+    showDialogSearchMapEmpty();
+  } else {
+    await navigator.open(<SearchResults list={list}>{draw}</SearchResults>, { kind: "sheet" }).result;
+  }
+}
+
+const drawCampaign = (campaign: DonateTargetNullable) => (
+  <div className="px-4 py-2">
+    <CampaignWidget campaign={campaign} isUrgent={false} />
+  </div>
+);
+
+const drawSituation = (situation: Situation) => (
+  <div className="px-4 py-2">
+    <SituationWidget situation={situation} />
+  </div>
+);
+
+/** Lists what a search on the map finds, until the user closes it, or says that there is nothing. */
+export function showSearchResults(type: MapType, filter: MapFilter): Promise<void> {
+  return type === "DONATE_TARGET"
+    ? show(new ShortCampaignList(MapClient.searchByDonateTarget(filter, PAGE)), drawCampaign)
+    : show(new SituationList(() => MapClient.searchByCircum(filter, PAGE), { isFiltered: true }), drawSituation);
 }

@@ -176,8 +176,11 @@ test("what is deleted leaves the map, and a new report comes on it, wherever tha
   await using world = await startBackend();
   const model = await open("granted", HA_NOI);
   const [gone] = model.state.markers;
+  const card = model.openMarker(gone!);
+  await answersUnderWay();
   leaveAllFeeds("donateTarget", gone!.campaign!.id);
-  expect(model.state.markers).not.toContain(gone);
+  await card; // it has closed by itself
+  expect(model.state.markers.map(({ campaign }) => campaign!.id)).not.toContain(gone!.campaign!.id);
 
   model.onSelectedTypeMap("CIRCUMSTANCE");
   await answersUnderWay();

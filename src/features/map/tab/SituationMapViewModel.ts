@@ -1,5 +1,6 @@
 import type { MapType } from "../../../core/enumerations/situations.ts";
 import { logError } from "../../../core/log.ts";
+import type { Route } from "../../../core/navigation/navigator.ts";
 import type { Position } from "../../../core/records/Position.ts";
 import { HttpFailure } from "../../../core/server/failures.ts";
 import { toggled } from "../../../core/state/toggled.ts";
@@ -9,11 +10,10 @@ import { showDialogSearchMapEmpty } from "../../../widgets/dialogs/dialogs.tsx";
 import { askToRetry } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { MapController, type Area, type Camera } from "../../../widgets/map/MapController.ts";
-import type { DonateTarget } from "../../campaign/records.ts";
-import { leaveFeeds } from "../../feed/feedObjects.ts";
+import { whenCampaignsLeave } from "../../companion/ShortCampaignList.ts";
 import { categoriesProvider } from "../../situation/category/categories.ts";
 import { situationGone, situationSaved } from "../../situation/SituationList.ts";
-import { askToLocate } from "../askToLocate.ts";
+import { askToLocate, findUser } from "../askToLocate.ts";
 import { showMapCard } from "../cards/showMapCard.tsx";
 import { campaignMarkers, situationMarker, type LocationMarker } from "../LocationMarker.ts";
 import { MapClient, type MapFilter } from "../MapClient.ts";
@@ -73,14 +73,14 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   private isTelling = false;
   /** Lasts while the list of what a search finds lies over the map. */
   private results: Promise<void> = Promise.resolve();
+  private card: Route<void> | undefined;
   private readonly stopListening = [
     situationGone.sub((id) => this.drop(({ situation }) => situation?.id === id)),
-    leaveFeeds.sub((leaves) =>
-      // Their id and owner decide, which the short form has.
-      this.drop(
-        ({ campaign }) => !!campaign && leaves({ kind: "donateTarget", record: campaign as unknown as DonateTarget }),
-      ),
-    ),
+    whenCampaignsLeave((leaves) => {
+      const isGone = ({ campaign }: LocationMarker) => campaign !== undefined && leaves(campaign);
+      this.drop(isGone);
+      if (this.state.opened && isGone(this.state.opened)) this.card?.close();
+    }),
     situationSaved.sub(() => {
       if (this.state.typeMap === "CIRCUMSTANCE") void this.load({ isAwaited: false });
     }),
@@ -116,16 +116,15 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
 
   /** Goes to where the user is, if they let it. */
   async start(): Promise<void> {
-    if (!(await askToLocate())) return;
+    if ((await askToLocate()) !== "granted") return;
     this.isSeeking = true;
-    await this.goToMe();
+    const myLocation = await whileLoading(myPosition);
+    if (myLocation) this.goToUser(myLocation);
     this.isSeeking = false;
     void this.load();
   }
 
-  private async goToMe(): Promise<void> {
-    const myLocation = await whileLoading(myPosition);
-    if (!myLocation) return;
+  private goToUser(myLocation: Position): void {
     this.map.move(myLocation, NEAR);
     this.update({ myLocation, isMyLocation: true });
     if (!this.state.isSelectUrgent) void this.count();
@@ -133,8 +132,9 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
 
   async clickMyLocation(): Promise<void> {
     this.onClearSearch();
-    if (!(await askToLocate())) return;
-    await this.goToMe();
+    const myLocation = await findUser();
+    if (!myLocation) return;
+    this.goToUser(myLocation);
     void this.load();
   }
 
@@ -274,7 +274,8 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     this.update({ opened: marker });
     this.leaveMyLocation();
     if (!isUrgent) void this.load();
-    await showMapCard({ marker, typeMap, categoryIds, isUrgent });
+    this.card = showMapCard({ marker, typeMap, categoryIds, isUrgent });
+    await this.card.result;
     this.update({ opened: undefined });
     if (isUrgent) void this.load();
   }

@@ -5,8 +5,9 @@ import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
+import { openCreateDistributionReport, openDetailSpending } from "../../report/routes.ts";
 import { isGone, loadSituation } from "../detailSituation.ts";
-import { openListCreatedSituationByUser } from "../routes.ts";
+import { openListCreatedSituationByUser, openSelectedListSituation } from "../routes.ts";
 import { SituationClient } from "../SituationClient.ts";
 import { removeSituation } from "../SituationList.ts";
 import type { WholeSituation } from "../WholeSituation.ts";
@@ -64,6 +65,10 @@ export async function askToDelete(id: string): Promise<void> {
     "/main_menu",
     openDonateTargetDetail.routeName,
     openListCreatedSituationByUser.routeName,
+    // Forms that name those whom they are about: what was written there would be lost.
+    openSelectedListSituation.routeName,
+    openCreateDistributionReport.routeName,
+    openDetailSpending.routeName,
   );
   if (!isLeft) openMainMenu();
 }
