@@ -7,6 +7,7 @@ import { reader } from "../../reader.ts";
 import { profileRecord } from "../../records/person.ts";
 import { body, orNull, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend } from "../../server.ts";
+import { visible } from "../../things.ts";
 import { keepPicture } from "../../uploads.ts";
 import type { World } from "../../world.ts";
 
@@ -107,9 +108,15 @@ export function profile(backend: Backend): void {
     return call.json({});
   });
 
-  for (const [name, field, type, words] of [
-    ["profile-photo", "profilePhoto", "USER_FOLLOW_UPDATE_PROFILE_PHOTO", "đã đổi ảnh đại diện"],
-    ["banner-photo", "bannerPhoto", "USER_FOLLOW_UPDATE_BANNER", "đã đổi ảnh bìa"],
+  for (const [name, field, postType, type, words] of [
+    [
+      "profile-photo",
+      "profilePhoto",
+      "UPDATE_PROFILE_PHOTO",
+      "USER_FOLLOW_UPDATE_PROFILE_PHOTO",
+      "đã đổi ảnh đại diện",
+    ],
+    ["banner-photo", "bannerPhoto", "UPDATE_BANNER_PHOTO", "USER_FOLLOW_UPDATE_BANNER", "đã đổi ảnh bìa"],
   ] as const) {
     backend.post(`${ACCOUNT}/${name}`, async (call) => {
       const person = user(call);
@@ -119,7 +126,10 @@ export function profile(backend: Backend): void {
       return call.json({});
     });
     backend.delete(`${ACCOUNT}/${name}`, (call) => {
-      user(call)[field] = "default";
+      const person = user(call);
+      person[field] = "default";
+      const about = visible(reader(call), "post").find((post) => post.owner === person && post.type === postType);
+      if (about) about.deleted = true;
       return call.json({});
     });
   }

@@ -1,15 +1,20 @@
+import type { PostType } from "../../core/enumerations/feed.ts";
 import type { UserProfile } from "../../core/records/users.ts";
 import { t } from "../../core/texts.ts";
 import { attemptAgain, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { renewPosts } from "../feed/renewPosts.ts";
 import { showOwnChange } from "./showOwnChange.ts";
 import { UserClient } from "./UserClient.ts";
+import { userLogged } from "./UserProfileViewModel.ts";
 
 /** The two pictures that users have of themselves: the photo in the circle, and the wide one on top of their page. */
 export type OwnPhoto = "avatar" | "banner";
 
 const updates = { avatar: UserClient.updateAvatar, banner: UserClient.updateBanner };
+/** What posts tell of a new one. */
+const POST_TYPES: Record<OwnPhoto, PostType> = { avatar: "UPDATE_PROFILE_PHOTO", banner: "UPDATE_BANNER_PHOTO" };
 const deletions = { avatar: UserClient.deleteAvatar, banner: UserClient.deleteBanner };
 
 export const isDefaultPhoto = (photo: OwnPhoto, profile: UserProfile): boolean =>
@@ -57,6 +62,8 @@ export async function deleteOwnPhoto(photo: OwnPhoto): Promise<boolean> {
     cancelText: t("base.cancel"),
   });
   if (!isSure || !(await change(deletions[photo]))) return false;
+  const userId = userLogged()?.id;
+  void renewPosts(({ owner, type }) => owner.id === userId && type === POST_TYPES[photo]);
   showSuccessMessage(t("post.delete-photo-success"));
   return true;
 }

@@ -3,9 +3,9 @@ import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showUndoMessage } from "../../../widgets/dialogs/messages.tsx";
+import { renewPosts } from "../../feed/renewPosts.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { showOwnChange } from "../../profile/showOwnChange.ts";
-import { renewPostsWith } from "./renewPostsWith.ts";
 
 /** So many milliseconds a deletion can be taken back. */
 const UNDO_TIME = 5000;
@@ -71,7 +71,7 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
     }
     // It may have been their photo in the circle, and the only one of its post.
     void showOwnChange();
-    void renewPostsWith(id);
+    void renewPosts(({ medias }) => medias?.some((media) => media.id === id) === true);
   }
 
   /** From now on it can no longer be taken back. */
