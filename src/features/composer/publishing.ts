@@ -8,6 +8,7 @@ import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import type { EditPostRequest, PostInfo } from "../feed/records.ts";
 import { increaseNbPost } from "../profile/fullProfile.ts";
+import type { Attachments } from "./attaching/Attachments.ts";
 
 interface Published {
   readonly object: FeedObject;
@@ -27,6 +28,8 @@ export function showPublished(object: FeedObject, options: Pick<Published, "isSc
 type RecordOf<Kind extends FeedKind> = FeedObject<Kind>["record"];
 
 interface Words {
+  /** What it is about, as its request names it. */
+  readonly attachments: Attachments;
   /** What its author reads once it is done. */
   readonly done: string;
   readonly refusals?: Refusals;
@@ -43,9 +46,9 @@ interface Creation<Kind extends FeedKind> extends Words {
  */
 export async function publish<Kind extends FeedKind>(
   kind: Kind,
-  { create, done, refusals }: Creation<Kind>,
+  { create, attachments, done, refusals }: Creation<Kind>,
 ): Promise<RecordOf<Kind> | undefined> {
-  const record = await attempt(create, refusals);
+  const record = await attempt(create, { ...attachments.refusals, ...refusals });
   if (!record) return undefined;
   showPublished({ kind, record } as FeedObject);
   showSuccessMessage(done);
@@ -62,14 +65,14 @@ interface Change<Kind extends FeedKind> extends Words {
 export async function saveChange<Kind extends FeedKind>(
   kind: Kind,
   record: RecordOf<Kind>,
-  { save, read, done, refusals }: Change<Kind>,
+  { save, read, attachments, done, refusals }: Change<Kind>,
 ): Promise<RecordOf<Kind> | undefined> {
   const change = async () => {
     const saved = await save();
     // It is saved now, whether or not it can be read again.
     return saved && read(record.id).catch(() => saved);
   };
-  const changed = await attempt(change, { ...whenGone({ kind, record }), ...refusals });
+  const changed = await attempt(change, { ...whenGone({ kind, record }), ...attachments.refusals, ...refusals });
   if (!changed) return undefined;
   homeFeedViewModelProvider.read().updateFeed({ kind, record: changed } as FeedObject);
   showSuccessMessage(done);
@@ -77,8 +80,11 @@ export async function saveChange<Kind extends FeedKind>(
 }
 
 /** Has a post created, and shows it. False when it wasn't: see `publish`. */
-export async function publishPost(create: () => Promise<PostInfo | undefined>): Promise<boolean> {
-  const post = await publish("post", { create, done: t("post.create-new-post-success") });
+export async function publishPost(
+  attachments: Attachments,
+  create: () => Promise<PostInfo | undefined>,
+): Promise<boolean> {
+  const post = await publish("post", { create, attachments, done: t("post.create-new-post-success") });
   if (post) increaseNbPost(post.owner.id);
   return post !== undefined;
 }
@@ -86,16 +92,18 @@ export async function publishPost(create: () => Promise<PostInfo | undefined>): 
 /** Saves what a post has become, and shows it. False when that failed, which the user has been told, maybe by `failed`. */
 export async function savePost(
   post: PostInfo,
+  attachments: Attachments,
   request: EditPostRequest,
   { failed }: { readonly failed?: string } = {},
 ): Promise<boolean> {
   const tell = (failure: unknown): undefined => {
-    if (failed === undefined || isGone("post", failure)) throw failure;
+    if (failed === undefined || isGone("post", failure) || isGone("donateTarget", failure)) throw failure;
     showToastErrorMessage(failed);
   };
   const saved = await saveChange("post", post, {
     save: () => PostClient.editPost(post.id, request).catch(tell),
     read: PostClient.getPostById,
+    attachments,
     done: t("post.edit-post-success"),
   });
   return saved !== undefined;

@@ -2,7 +2,7 @@ import type { Media } from "../../core/records/media.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
-import { stillThere } from "../campaign/campaigns.ts";
+import { forCampaign } from "./forCampaign.ts";
 import { whenGone } from "./gone.ts";
 import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { PostClient } from "./PostClient.ts";
@@ -14,13 +14,15 @@ export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolea
   // While the viewer is open, other photos may have gone.
   const post = posts.latest(shown) ?? shown;
   const edit = () =>
-    PostClient.editPost(post.id, {
-      content: post.content,
-      type: "MEDIA",
-      donateTargetId: stillThere(post.donateTarget)?.id,
-      bankAccountTransactionId: post.bankAccountTransaction?.id,
-      removeMediaIds: [media.id],
-    });
+    forCampaign(post.donateTarget, (donateTargetId) =>
+      PostClient.editPost(post.id, {
+        content: post.content,
+        type: "MEDIA",
+        donateTargetId,
+        bankAccountTransactionId: post.bankAccountTransaction?.id,
+        removeMediaIds: [media.id],
+      }),
+    );
   const edited = await attempt(edit, whenGone({ kind: "post", record: post }));
   if (!edited) return false;
   homeFeedViewModelProvider.read().updateFeed({ kind: "post", record: edited });

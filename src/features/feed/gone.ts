@@ -4,7 +4,8 @@ import type { Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { leaveAllFeeds, type FeedKind } from "./feedObjects.ts";
 
-const GONE: Record<FeedKind, string> = {
+/** How the server says so. */
+export const GONE: Record<FeedKind, string> = {
   post: "invalid-post-id",
   donateTarget: "invalid-donate-target-id",
   event: "invalid-event-id",

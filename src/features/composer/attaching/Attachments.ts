@@ -1,6 +1,10 @@
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
+import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { stillThere } from "../../campaign/campaigns.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
+import { GONE } from "../../feed/gone.ts";
 import { openSearchTargetDonation, type ChosenTarget, type OwnTarget } from "../../search/routes.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 import { openChooseDebitCredit, type ChosenTransaction } from "../../statement/routes.ts";
@@ -48,6 +52,14 @@ export class Attachments extends ViewModel<AttachmentsState> {
       bankAccountTransactionId: selectedAccountTransaction?.id,
     };
   }
+
+  /** The server may be the first to know that the campaign was deleted. Another try goes without it. */
+  readonly refusals: Refusals = {
+    [GONE.donateTarget]: () => {
+      this.update({ selectedDonateTarget: undefined });
+      showErrorMessage(t("post.attached-target-deleted"));
+    },
+  };
 
   readonly handleClickToAddGoal = async (): Promise<void> => {
     const selectedTarget = this.state.selectedDonateTarget;

@@ -51,8 +51,8 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
       showErrorMessage(t("post.content-cannot-empty"));
       return false;
     }
-    if (this.post) return savePost(this.post, this.request);
-    return publishPost(async () => {
+    if (this.post) return savePost(this.post, this.attachments, this.request);
+    return publishPost(this.attachments, async () => {
       // Who writes faster than the pictures arrive gets one all the same.
       if (!this.state.values.background) await this.backgrounds.load();
       return PostClient.createPost(this.request);

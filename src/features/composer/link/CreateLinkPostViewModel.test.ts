@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import { posts } from "../../feed/posts.ts";
@@ -9,6 +11,7 @@ import { TypedLink } from "./askForLink.tsx";
 import { CreateLinkPostViewModel } from "./CreateLinkPostViewModel.ts";
 
 vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
+vi.mock(import("../../../widgets/dialogs/messages.tsx"));
 
 beforeEach(() => {
   vi.clearAllMocks();
@@ -87,4 +90,17 @@ test("a post whose campaign was deleted can still be edited, and is for none fro
   model.change({ content: "Đọc ngay nhé" });
   expect(await model.save()).toBe(true);
   expect(posts.get(id)).toMatchObject({ content: "Đọc ngay nhé", donateTarget: null });
+});
+
+test("whose campaign was deleted on another device hears of it, and can publish without", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const campaign = world.content.campaigns.find(({ owner }) => owner.username === "nangam")!;
+  const made = { type: "LINK", content: "Đọc nhé", link: `https://${PAGE}`, donateTargetId: campaign.id };
+  const model = new CreateLinkPostViewModel(await PostClient.createPost(made));
+  campaign.deleted = true;
+  expect(await model.save()).toBe(false);
+  expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t("post.attached-target-deleted"));
+  expect(await model.save()).toBe(true);
+  expect(world.content.posts[0]).toMatchObject({ content: "Đọc nhé", campaign: null });
 });

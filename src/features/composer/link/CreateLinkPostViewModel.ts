@@ -30,6 +30,7 @@ export class CreateLinkPostViewModel extends FormWithAttachments<LinkPost> {
     const { content, link } = this.state.values;
     if (!link) return false;
     const request = { type: "LINK", content, link: link.url, ...this.attachments.ids };
-    return this.post ? savePost(this.post, request) : publishPost(() => PostClient.createPost(request));
+    if (this.post) return savePost(this.post, this.attachments, request);
+    return publishPost(this.attachments, () => PostClient.createPost(request));
   }
 }

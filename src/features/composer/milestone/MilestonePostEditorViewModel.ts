@@ -56,10 +56,12 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
         ? saveChange("milestone", milestone, {
             save: async () => MilestoneClient.updateMilestone(milestone.id, await this.request(values)),
             read: MilestoneClient.getMileStoneById,
+            attachments: this.attachments,
             done: t("post.edit-milestone-success"),
           })
         : publish("milestone", {
             create: async () => MilestoneClient.createMilestone(await this.request(values)),
+            attachments: this.attachments,
             done: t("post.create-new-milestone-success"),
           }),
     );

@@ -49,7 +49,7 @@ export class EditedPhotoPost extends PhotoPost {
     const removed = mediasOf(this.post)
       .map(({ id }) => id)
       .filter((id) => !photos.some((photo) => photo.id === id));
-    return savePost(this.post, {
+    return savePost(this.post, this.attachments, {
       content,
       type: "MEDIA",
       ...this.attachments.ids,

@@ -35,7 +35,7 @@ export class NewPhotoPost extends PhotoPost {
     const { content, photos, captions } = this.state;
     const files = new Map<File, string | undefined>();
     for (const { id, picture } of photos) if (picture instanceof File) files.set(picture, captions[id]);
-    return publishPost(async () => {
+    return publishPost(this.attachments, async () => {
       const mediaUploadSessionId = await uploadMedia([...files.keys()], "POST", files);
       if (mediaUploadSessionId === undefined) return undefined;
       return PostClient.createPost({ content, type: "MEDIA", mediaUploadSessionId, ...this.attachments.ids });

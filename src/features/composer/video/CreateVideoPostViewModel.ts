@@ -113,6 +113,6 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
   /** Saves the words about a published video. False when that failed, which the user has been told. */
   save(post: PostInfo): Promise<boolean> {
     const request = { content: this.state.content, type: post.type, ...this.attachments.ids };
-    return savePost(post, request, { failed: t("post.edit-post-failed") });
+    return savePost(post, this.attachments, request, { failed: t("post.edit-post-failed") });
   }
 }

@@ -41,17 +41,20 @@ test("videos are published side by side, each with its cover, and take the place
   expect(showToastSuccessMessage).toHaveBeenCalledTimes(2);
 });
 
-test("a video whose campaign is deleted while it is on its way is published for none", async () => {
-  await using world = await startBackend();
-  await signIn(world, "quan");
-  const campaign = world.content.campaigns.find(({ owner }) => owner.username === "quan")!;
-  const donateTarget = await DonateClient.getDonateTarget(campaign.id);
-  const publishing = handleCreatePost({ video: videoFile(), cover: photoFile() }, { content: "Cầu", donateTarget });
-  campaign.deleted = true;
-  campaigns.remove(campaign.id);
-  expect(await publishing).toBe(true);
-  expect(published(world)[0]).toMatchObject({ content: "Cầu", campaign: null });
-});
+test.each(["here", "on another device"])(
+  "a video whose campaign is deleted %s meanwhile is published for none",
+  async (where) => {
+    await using world = await startBackend();
+    await signIn(world, "quan");
+    const campaign = world.content.campaigns.find(({ owner }) => owner.username === "quan")!;
+    const donateTarget = await DonateClient.getDonateTarget(campaign.id);
+    const publishing = handleCreatePost({ video: videoFile(), cover: photoFile() }, { content: "Cầu", donateTarget });
+    campaign.deleted = true;
+    if (where === "here") campaigns.remove(campaign.id);
+    expect(await publishing).toBe(true);
+    expect(published(world)[0]).toMatchObject({ content: "Cầu", campaign: null });
+  },
+);
 
 type Client = Record<string, (...request: unknown[]) => Promise<unknown>>;
 const media = MediaClient as unknown as Client;

@@ -2,7 +2,7 @@ import { logError } from "../../../core/log.ts";
 import { sessionNumber } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
-import { stillThere } from "../../campaign/campaigns.ts";
+import { forCampaign } from "../../feed/forCampaign.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
@@ -50,15 +50,16 @@ async function upload({ video, cover }: Files, post: CreateVideoPostModel): Prom
 }
 
 async function create(mediaUploadSessionId: string, post: CreateVideoPostModel): Promise<PostInfo> {
-  const created = await PostClient.createPost(
-    {
-      content: post.content,
-      type: "MEDIA",
-      mediaUploadSessionId,
-      donateTargetId: stillThere(post.donateTarget)?.id, // the upload takes its time
-      bankAccountTransactionId: post.bankAccountTransaction?.id,
-    },
-    "VIDEO",
+  const { content, bankAccountTransaction } = post;
+  const request = {
+    content,
+    type: "MEDIA",
+    mediaUploadSessionId,
+    bankAccountTransactionId: bankAccountTransaction?.id,
+  };
+  // The upload takes its time.
+  const created = await forCampaign(post.donateTarget, (donateTargetId) =>
+    PostClient.createPost({ ...request, donateTargetId }, "VIDEO"),
   );
   // It was given up when the server had it already.
   if (post.end.signal.aborted) await PostClient.deletePost(created.id);

@@ -105,6 +105,7 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
         EventClient.createEvent({ ...this.request(values), photoBase64: await readAsAddress(values.cover!) }),
       done: t("post.create-new-event-success"),
       refusals: this.refusals,
+      attachments: this.attachments,
     });
   }
 
@@ -118,6 +119,7 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
       read: EventClient.eventDetail,
       done: t("post.edit-event-success"),
       refusals: this.refusals,
+      attachments: this.attachments,
     });
   }
 
