@@ -161,8 +161,8 @@ function companionship({ content }: World, receiver: Person, type: string): Data
     companionId: companion.id,
     ownerName: campaign.owner.fullname,
     userId: companion.personId,
-    cancelReason: "Chiến dịch đã đủ người đồng hành.",
-    deleteReason: "Đã lâu không có thêm khoản ủng hộ nào.",
+    deleteReason: "Chiến dịch đã đủ người đồng hành.",
+    cancelReason: "Đã lâu không có thêm khoản ủng hộ nào.",
   };
 }
 

@@ -113,6 +113,29 @@ test("a message of the operator shows without what could do harm, and its links 
   expect(await page.title()).toBe(title);
 });
 
+test("who is refused as a companion, or no longer wanted as one, is told which of both and why", async ({
+  page,
+  world,
+}) => {
+  clear(world, "lan");
+  tell(world, "lan", "COMPANION_DELETED");
+  tell(world, "lan", "COMPANION_CANCELED");
+  await openApp(page);
+  await signIn(page, "lan");
+  await openTab(page);
+  for (const [told, title, reason] of [
+    [/đã từ chối để bạn đồng hành/, "Lý do từ chối đồng hành", "đã đủ người"],
+    [/đã dừng việc đồng hành của bạn/, "Lý do dừng đồng hành", "không có thêm khoản ủng hộ"],
+  ] as const) {
+    await page.getByRole("button", { name: told }).click();
+    const screen = page.locator('[data-route="/detail_request_notification_sc"]');
+    await expect(screen.getByRole("heading", { name: title })).toBeVisible();
+    await expect(screen.getByText(told)).toContainText(reason);
+    await page.goBack();
+    await expect(screen).toHaveCount(0);
+  }
+});
+
 test("a message that starts the app leads to its page, with the main frame beneath; not before an update", async ({
   page,
   world,

@@ -4,7 +4,7 @@ import { t } from "../../core/texts.ts";
 import { MLinearAppBar } from "../../widgets/bars/MLinearAppBar.tsx";
 
 interface Props {
-  /** The user had already accompanied the campaign; otherwise they had only asked to. */
+  /** The user had only asked to accompany the campaign; otherwise they already did. */
   readonly isDeleted: boolean;
   readonly ownerName?: string | undefined;
   readonly donateTargetName?: string | undefined;

@@ -29,6 +29,7 @@ function said(type: string, more: object = {}): string | undefined {
 
 const lan = { actor: person("Lan") };
 const long = "A".repeat(25);
+const refused = { donateTarget: campaign("Áo ấm"), companion: { id: "x", donateTarget: campaign("Áo ấm") } };
 
 test.each([
   ["ACTIVITY_LIKE_POST", { ...lan, likeNumber: 1 }, "*Lan* đã thích bài viết của bạn."],
@@ -90,6 +91,9 @@ test.each([
     { companion: { id: "x", user: person("Lan"), companionNumber: 4, donateTarget: campaign("Áo ấm") } },
     "*Lan* và 3 người khác muốn đồng hành cùng chiến dịch *Áo ấm*.",
   ],
+  // A request is deleted, a company that had begun is cancelled.
+  ["COMPANION_DELETED", refused, "*Quỹ Áo Ấm* đã từ chối để bạn đồng hành cùng chiến dịch *Áo ấm*."],
+  ["COMPANION_CANCELED", refused, "*Quỹ Áo Ấm* đã dừng việc đồng hành của bạn với chiến dịch *Áo ấm*."],
 ])("%s with %o", (type, more, sentence) => expect(said(type, more)).toBe(sentence));
 
 test("every kind is a sentence also without what it is about; only unknown ones and lost words say nothing", () => {
