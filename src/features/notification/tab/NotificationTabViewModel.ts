@@ -1,6 +1,7 @@
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { interestedNtfSc } from "../../profile/people/followLists.ts";
+import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { NotificationListClient } from "../NotificationListClient.ts";
 import { notifications } from "../notifications.ts";
 import { unreadCountsViewModelProvider } from "../UnreadCountsViewModel.ts";
@@ -30,7 +31,12 @@ export class NotificationTabViewModel extends ViewModel<NotificationTabState> {
   }
 
   async loadSurroundings(): Promise<void> {
-    await Promise.all([interestedNtfSc.read().renew(), unreadCountsViewModelProvider.read().count()]);
+    await Promise.all([
+      interestedNtfSc.read().renew(),
+      unreadCountsViewModelProvider.read().count(),
+      // What tells of a donation leads to the statement of the account that the user has by now.
+      userProfileViewModelProvider.read().loadProfile(),
+    ]);
     this.lookAgain();
   }
 
