@@ -8,7 +8,7 @@ import { VideoListClient } from "./VideoListClient.ts";
 const idsOf = ({ state }: DetailVideoViewModel) => state.items?.map(({ id }) => id);
 
 test("further videos come with the last one that is there, until no more follow", async () => {
-  await using _world = await startBackend();
+  await using world = await startBackend();
   const ranking: string[] = [];
   for (let page = await VideoListClient.loadListVideo("")(undefined, 0); ;) {
     ranking.push(...page.items.map(({ id }) => id));
@@ -19,10 +19,15 @@ test("further videos come with the last one that is there, until no more follow"
   const model = new DetailVideoViewModel(ranking[opened]!);
   await model.reload();
   expect(idsOf(model)).toEqual(ranking.slice(opened, opened + 21));
-  model.see(19);
+  model.see(18);
   expect(model.state.loading).toBeUndefined();
-  model.see(20);
+  leaveAllFeeds("post", ranking[opened + 19]!);
+  expect(model.state.loading).toBeUndefined();
+  // Nothing follows any more of what has arrived, and the server knows no place after what was deleted.
+  world.content.posts.find(({ id }) => id === ranking[opened + 20])!.deleted = true;
+  leaveAllFeeds("post", ranking[opened + 20]!);
   await expect.poll(() => model.state).toMatchObject({ ended: true });
+  ranking.splice(opened + 19, 2);
   expect(idsOf(model)).toEqual(ranking.slice(opened));
 
   // What was seen keeps its place, whoever was blocked meanwhile.

@@ -1,5 +1,6 @@
 import type { Page } from "../../core/state/PagedList.ts";
 import type { FeedObject } from "../feed/feedObjects.ts";
+import { isGone } from "../feed/gone.ts";
 import { readObject } from "../feed/loadedObject.ts";
 import { ObjectList } from "../feed/ObjectList.ts";
 import { PostClient } from "../feed/PostClient.ts";
@@ -13,9 +14,17 @@ async function loadOpened(postId: string): Promise<Page<PostInfo, string>> {
   return { items: [post, ...items], next: (items.at(-1) ?? post).id };
 }
 
-async function loadFollowing(lastId: string): Promise<Page<PostInfo, string>> {
-  const { items, isLast } = await VideoListClient.loadListVideoSuggestion(lastId);
-  return { items, next: isLast ? undefined : items.at(-1)?.id };
+/** The server knows no place after a video that was deleted or whose owner was blocked: then the one before it counts. */
+async function loadFollowing(lastId: string, shown: readonly PostInfo[]): Promise<Page<PostInfo, string>> {
+  for (const id of new Set([lastId, ...shown.map((post) => post.id).toReversed()])) {
+    try {
+      const { items, isLast } = await VideoListClient.loadListVideoSuggestion(id);
+      return { items, next: isLast ? undefined : items.at(-1)?.id };
+    } catch (failure) {
+      if (!isGone("post", failure)) throw failure;
+    }
+  }
+  return { items: [], next: undefined };
 }
 
 /**
@@ -27,7 +36,7 @@ export class DetailVideoViewModel extends ObjectList<PostInfo> {
   private seen = 1;
 
   constructor(postId: string) {
-    super((lastId) => (lastId === undefined ? loadOpened(postId) : loadFollowing(lastId)));
+    super((lastId) => (lastId === undefined ? loadOpened(postId) : loadFollowing(lastId, this.state.items ?? [])));
     const known = posts.get(postId);
     if (known) this.show([known]);
   }
@@ -44,7 +53,11 @@ export class DetailVideoViewModel extends ObjectList<PostInfo> {
   }
 
   protected override drop(leaves: (item: PostInfo) => boolean): void {
-    const seen = new Set(this.state.items?.slice(0, this.seen));
+    const { items: before = [] } = this.state;
+    const seen = new Set(before.slice(0, this.seen));
     super.drop((item) => !seen.has(item) && leaves(item));
+    // All that was to follow may have been by somebody who was blocked.
+    const { items: left = [] } = this.state;
+    if (left.length < before.length && this.seen >= left.length) void this.more();
   }
 }
