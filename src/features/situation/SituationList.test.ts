@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
 import { logoutLocal } from "../../core/server/session.ts";
+import { chatEvents } from "../message/chatEvents.ts";
 import { SituationClient } from "./SituationClient.ts";
 import { removeSituation, showNewSituation, SituationList } from "./SituationList.ts";
 import { situations } from "./situations.ts";
@@ -34,5 +35,10 @@ test("a new situation tops unfiltered lists, filtered ones ask the server, and a
   const everybody = world.content.situations.filter(({ deleted }) => !deleted);
   expect(new Set(ids(all))).toEqual(new Set(everybody.map(({ id }) => id)));
   expect(ids(all)).toHaveLength(everybody.length);
+
+  const items = all.state.items!;
+  const userId = items[0]!.userId!;
+  chatEvents.broadcast({ type: "ON_USER_BLOCKED", userId });
+  expect(all.state.items).toEqual(items.filter((each) => each.userId !== userId));
   for (const list of [all, found]) list.dispose();
 });

@@ -68,7 +68,10 @@ test("a report is stored whole, and an edit changes what it names and nothing el
   expect(situation.photos).toEqual([cover, second, expect.not.objectContaining({ id: first!.id })]);
   expect(situation.place).toMatchObject({ ward: "Xã Tà Tổng", lat: null, lng: null });
   expect(situations.get(situation.id)).toMatchObject({ title: "Nhà mới dựng", photos: { length: 3 } });
-  expect(ask).not.toHaveBeenCalled();
+
+  situation.deleted = true; // on another device
+  expect(await editor.save()).toBeUndefined();
+  expect(ask).not.toHaveBeenCalled(); // to try again
 });
 
 test("nothing is sent without the photos, nothing twice, and whatever fails leaves the report as it was", async () => {

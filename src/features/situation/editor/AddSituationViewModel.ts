@@ -101,7 +101,7 @@ export class AddSituationViewModel {
               ["humanityName", "telephone", "place"],
               t("situation.message-duplicate-situation-error"),
             );
-          void tellSaveFailure(failure, { isNew: !this.situation });
+          void tellSaveFailure(failure, this.situation?.id);
           return undefined;
         }
       }),

@@ -8,13 +8,14 @@ import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { isGone } from "../detailSituation.ts";
+import { leaveLists } from "../SituationList.ts";
 
 /** Somebody has reported the same person at the same place. */
 export const isDuplicate = (failure: unknown): boolean =>
   failure instanceof BusinessException && failure.errorCode === "invalid-circumstances";
 
-/** Says why a report wasn't saved. It stays as it is, unless its user gives it up. */
-export async function tellSaveFailure(failure: unknown, { isNew }: { readonly isNew: boolean }): Promise<void> {
+/** Says why a new report or an edit of a known one wasn't saved. It stays as it is, unless its user gives it up. */
+export async function tellSaveFailure(failure: unknown, editedId: string | undefined): Promise<void> {
   if (failure instanceof HttpFailure && failure.told) return;
   if (isDuplicate(failure)) {
     showGeneralDialog({
@@ -25,7 +26,8 @@ export async function tellSaveFailure(failure: unknown, { isNew }: { readonly is
     });
     return;
   }
-  if (isGone(failure)) {
+  if (editedId !== undefined && isGone(failure)) {
+    leaveLists(editedId);
     showErrorMessage(t("error.page-not-found-description"));
     return;
   }
@@ -33,7 +35,7 @@ export async function tellSaveFailure(failure: unknown, { isNew }: { readonly is
   const editor = navigator.topPage;
   const staysThere = await ask({
     icon: <DialogPicture src={failedPicture} />,
-    title: t(isNew ? "situation.title-create-error" : "situation.title-update-error"),
+    title: t(editedId === undefined ? "situation.title-create-error" : "situation.title-update-error"),
     message: t("situation.message-create-error"),
     okText: t("situation.re-create"),
     cancelText: t("base.cancel"),
