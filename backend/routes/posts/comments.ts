@@ -57,7 +57,7 @@ function threadOf(call: Call, ids: Partial<Record<OwnerKey, string | null>>): Th
   if (!key || another) return refuse("invalid-param");
   const { kind } = OWNERS[key];
   const [thread] = threads(reader(call), key, (id) => id === ids[key]);
-  return thread ?? (kind === "circumstance" ? refuse("circumstance-not-found") : refuseId(kind));
+  return thread ?? (kind === "circumstance" ? refuse("invalid-circumstance-id") : refuseId(kind));
 }
 
 /** Where a comment stands. Its id begins with that of its thread's owner. */

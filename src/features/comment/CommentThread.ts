@@ -7,6 +7,7 @@ import { t } from "../../core/texts.ts";
 import type { Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import type { Side } from "../../widgets/lists/ListEdge.tsx";
+import { whenGone as whenSituationGone } from "../situation/gone.ts";
 import { CommentClient, type Onwards } from "./CommentClient.ts";
 import { comments, keepComments, latestComments } from "./comments.ts";
 import type { Comment, ListComment } from "./records.ts";
@@ -239,6 +240,7 @@ export class CommentThread extends ViewModel<ThreadState> {
         showErrorMessage(t("comment-post.comment-has-been-deleted"));
         if (comment) await this.remove(comment, comments.get(comment.parentId ?? ""));
       },
+      ...whenSituationGone(this.owner.id),
       ...Object.fromEntries(OWNERS_GONE.map((code) => [code, () => this.list.reload()])),
     };
   }

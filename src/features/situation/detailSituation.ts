@@ -1,20 +1,16 @@
-import { BusinessException } from "../../core/server/failures.ts";
 import { Loaded } from "../../core/state/Loaded.ts";
 import { useRecords } from "../../core/state/Records.ts";
 import { providerFamily } from "../../core/state/ViewModel.ts";
 import { campaigns } from "../campaign/campaigns.ts";
 import { hasTimeLeft } from "../campaign/progress.ts";
 import type { DonateTarget, DonateTargetNullable } from "../campaign/records.ts";
+import { isGone } from "./gone.ts";
 import { SituationClient } from "./SituationClient.ts";
 import { leaveLists } from "./SituationList.ts";
 import { situations, type KnownSituation } from "./situations.ts";
 import type { WholeSituation } from "./WholeSituation.ts";
 
 export type HelpingCampaign = DonateTarget | DonateTargetNullable;
-
-/** The server no longer has a situation, or shows it no more to this user. */
-export const isGone = (failure: unknown): boolean =>
-  failure instanceof BusinessException && failure.errorCode === "invalid-circumstance-id";
 
 /** Reads a situation for everything that shows it. What the server no longer has leaves every list. */
 export async function loadSituation(id: string): Promise<WholeSituation> {

@@ -2,9 +2,10 @@ import { useEffect, type ReactNode } from "react";
 import type { MapType } from "../../../core/enumerations/situations.ts";
 import { navigator, type Route } from "../../../core/navigation/navigator.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { detailSituation } from "../../situation/detailSituation.ts";
+import { whenGone } from "../../situation/gone.ts";
 import type { Situation } from "../../situation/records.ts";
 import type { LocationMarker } from "../LocationMarker.ts";
 import { AroundLink } from "./AroundLink.tsx";
@@ -25,8 +26,8 @@ function NewestSituation({ situation }: { situation: Situation }): ReactNode {
   const failure = useViewState(model, (state) => state.failure);
   useEffect(() => void model.load(), [model]);
   useEffect(() => {
-    if (failure !== undefined) showFailure(failure);
-  }, [failure]);
+    if (failure !== undefined) void answerFailure(failure, whenGone(situation.id));
+  }, [failure, situation.id]);
   return <SituationWidget situation={situation} />;
 }
 

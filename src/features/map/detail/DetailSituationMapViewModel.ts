@@ -5,6 +5,7 @@ import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { MapController } from "../../../widgets/map/MapController.ts";
 import { loadSituation } from "../../situation/detailSituation.ts";
+import { whenGone } from "../../situation/gone.ts";
 import type { Situation } from "../../situation/records.ts";
 import { SituationClient } from "../../situation/SituationClient.ts";
 import { situations } from "../../situation/situations.ts";
@@ -40,7 +41,7 @@ export class DetailSituationMapViewModel extends ViewModel<DetailSituationMapSta
   }
 
   private detailSituation(id: string): Promise<Situation | undefined> {
-    return attempt(() => this.ask(() => loadSituation(id)));
+    return attempt(() => this.ask(() => loadSituation(id)), whenGone(id));
   }
 
   readonly clickToSituation = async (situation: Situation): Promise<void> => {

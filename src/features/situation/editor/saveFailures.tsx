@@ -4,11 +4,10 @@ import { backToMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
-import { isGone } from "../detailSituation.ts";
-import { leaveLists } from "../SituationList.ts";
+import { isGone, whenGone } from "../gone.ts";
 
 /** Somebody has reported the same person at the same place. */
 export const isDuplicate = (failure: unknown): boolean =>
@@ -27,8 +26,7 @@ export async function tellSaveFailure(failure: unknown, editedId: string | undef
     return;
   }
   if (editedId !== undefined && isGone(failure)) {
-    leaveLists(editedId);
-    showErrorMessage(t("error.page-not-found-description"));
+    await answerFailure(failure, whenGone(editedId));
     return;
   }
   logError("A situation wasn't saved", failure);

@@ -1,0 +1,18 @@
+import { BusinessException } from "../../core/server/failures.ts";
+import { t } from "../../core/texts.ts";
+import type { Refusals } from "../../widgets/dialogs/attempt.ts";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { leaveLists } from "./SituationList.ts";
+
+const GONE = "invalid-circumstance-id";
+
+/** The server no longer has a situation, or shows it no more to this user. */
+export const isGone = (failure: unknown): boolean => failure instanceof BusinessException && failure.errorCode === GONE;
+
+/** What was deleted while somebody still had it before them leaves every list, and they are told why. */
+export const whenGone = (id: string): Refusals => ({
+  [GONE]: () => {
+    leaveLists(id);
+    showErrorMessage(t("error.page-not-found-description"));
+  },
+});
