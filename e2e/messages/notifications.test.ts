@@ -88,7 +88,7 @@ test("a list that doesn't load says so and can be loaded again; an empty one say
 
 test("a message of the operator shows without what could do harm, and its links open", async ({ page, world }) => {
   const generic = GENERICS[0]!;
-  const content = `<p>Xin chào</p><script>document.title = "x"</script><img src="x" onerror="document.title = 'x'"><a href="javascript:document.title='x'">Lừa</a> <a href="/server/web/faq">Hỏi đáp</a>`;
+  const content = `<p>Xin chào</p><script>document.title = "x"</script><img src="x" onerror="document.title = 'x'"><a href="javascript:document.title='x'">Lừa</a> <a href="/server/web/faq">Hỏi đáp</a> <a href="tel:19001234">Gọi</a>`;
   clear(world, "lan");
   tell(world, "lan", "GENERIC");
   await openApp(page);
@@ -107,6 +107,16 @@ test("a message of the operator shows without what could do harm, and its links 
   world.switches.faults.push({ path: "notification/generic", status: 200, body });
   await page.getByRole("button", { name: generic.message }).click();
   await expect(screen.getByText("Xin chào")).toBeVisible();
+  const called = page.evaluate(
+    () =>
+      new Promise((call) => {
+        HTMLAnchorElement.prototype.click = function () {
+          call(this.href);
+        };
+      }),
+  );
+  await screen.getByText("Gọi").click();
+  expect(await called).toBe("tel:19001234");
   await screen.getByText("Lừa").click();
   await screen.getByText("Hỏi đáp").click();
   await expect(page.frameLocator("iframe").getByRole("heading", { name: "Câu hỏi thường gặp" })).toBeVisible();

@@ -3,6 +3,7 @@ import { useEffect, useMemo, type MouseEvent, type ReactNode } from "react";
 import { Loaded } from "../../core/state/Loaded.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
+import { openOutside } from "../../platform/openOutside.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { handleTapLink } from "../../widgets/handleTapLink.ts";
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
@@ -22,7 +23,9 @@ function openLink(event: MouseEvent): void {
   const link = (event.target as Element).closest("a");
   if (!link) return;
   event.preventDefault();
-  void handleTapLink(link.getAttribute("href"));
+  const address = link.getAttribute("href") ?? "";
+  // An operator also writes whom to call.
+  void (/^(tel|mailto):/i.test(address) ? openOutside(address) : handleTapLink(address));
 }
 
 const HTML =
