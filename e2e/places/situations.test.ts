@@ -116,6 +116,7 @@ test("a situation tells who needs what and which campaigns help, and is gone onc
 test("an owner chooses whom a campaign helps, among those whose time isn't over", async ({ page, world }) => {
   const campaign = world.content.campaigns.find(({ id }) => id === "c1")!;
   const over = world.content.situations.find(({ id, end }) => campaign.situationIds.includes(id) && end < Date.now())!;
+  const gone = world.content.situations.find(({ id }) => id === "s-1")!;
   campaign.situationIds = [over.id];
   giftsOf(campaign).splice(0); // once money has come, what it says stays
   await openApp(page);
@@ -139,6 +140,12 @@ test("an owner chooses whom a campaign helps, among those whose time isn't over"
   world.switches.faults = [{ path: "donate-target/c1/update-circumstance", status: 500, times: 1 }];
   await press(page, "Xong");
   await expect(page.getByText("Chưa cập nhật được chiến dịch.")).toBeVisible();
+
+  await top(page).getByPlaceholder("Tìm hoàn cảnh").fill(gone.humanityName);
+  await top(page).getByRole("button", { name: gone.humanityName, pressed: false }).first().click();
+  gone.deleted = true; // by who has reported it
+  await press(page, "Xong");
+  await expect(top(page).getByRole("heading", { name: "Hoàn cảnh đã chọn (1)" })).toBeVisible();
   await press(page, "Xong");
   await expect(section.getByRole("button", { name: "Anh Rơ Châm Thul" })).toBeVisible();
   expect(campaign.situationIds).toHaveLength(1);

@@ -1,12 +1,14 @@
 import { useEffect, type ReactNode } from "react";
 import IconSituations from "~icons/tabler/home-heart";
 import { formatNumber } from "../../../core/formats/numbers.ts";
+import { useRecord } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { MapMarker, MapView } from "../../../widgets/map/MapView.tsx";
 import { categoryNameIcon } from "../../situation/markerTypeIcon.ts";
 import type { Situation } from "../../situation/records.ts";
+import { situations as allSituations } from "../../situation/situations.ts";
 import { situationMarker } from "../LocationMarker.ts";
 import { MyLocationButton } from "../MyLocationButton.tsx";
 import { MyLocationMarker } from "../MyLocationMarker.tsx";
@@ -17,9 +19,10 @@ interface MarkerProps {
   readonly onTap: (situation: Situation) => void;
 }
 
-function MarkerSituation({ situation, onTap }: MarkerProps): ReactNode {
-  const { markerTitle, position } = situationMarker(situation);
-  if (!position || !situation.categoryName) return null;
+function MarkerSituation({ situation: found, onTap }: MarkerProps): ReactNode {
+  const situation = useRecord(allSituations, found);
+  const { markerTitle, position } = situation ? situationMarker(situation) : {};
+  if (!position || !situation?.categoryName) return null;
   return (
     <MapMarker position={position}>
       <button type="button" aria-label={markerTitle} onClick={() => onTap(situation)} className="thumb">

@@ -8,7 +8,7 @@ import { loadSituation } from "../../situation/detailSituation.ts";
 import { whenGone } from "../../situation/gone.ts";
 import type { Situation } from "../../situation/records.ts";
 import { SituationClient } from "../../situation/SituationClient.ts";
-import { situations } from "../../situation/situations.ts";
+import { situations as allSituations } from "../../situation/situations.ts";
 import { findUser } from "../askToLocate.ts";
 import { situationMarker } from "../LocationMarker.ts";
 import { showDetailSituation } from "./showDetailSituation.tsx";
@@ -50,7 +50,8 @@ export class DetailSituationMapViewModel extends ViewModel<DetailSituationMapSta
   };
 
   private focus(selectedSituation: Situation): void {
-    this.update({ selectedSituation, isShowAround: false });
+    const situations = this.state.situations.filter(({ id }) => id !== selectedSituation.id);
+    this.update({ selectedSituation, situations, isShowAround: false });
     const { position } = situationMarker(selectedSituation);
     if (position) this.mapController.move(position);
     void this.loadMarker();
@@ -63,7 +64,7 @@ export class DetailSituationMapViewModel extends ViewModel<DetailSituationMapSta
     const run = ++this.markerRun;
     try {
       const found = await this.ask(() => SituationClient.getSituationsByDistance(this.mapController.camera));
-      situations.keep(found);
+      allSituations.keep(found);
       if (run === this.markerRun) this.update({ situations: found.filter(({ id }) => id !== selectedSituation.id) });
     } catch (failure) {
       if (run === this.markerRun) showFailure(failure);

@@ -76,6 +76,7 @@ export class SituationDirectionViewModel extends ViewModel<SituationDirectionSta
     this.isChoosing = false;
     if (chosen?.isUseMyLocation) {
       const myLocation = await whileLoading(myPosition);
+      if (!myLocation) showErrorMessage(t("event.position-not-found"));
       this.update({ ...ANEW, startLocation: undefined, startAddress: undefined, myLocation });
     } else if (chosen?.place?.position) {
       this.update({ ...ANEW, startLocation: chosen.place.position, startAddress: chosen.place.label });

@@ -11,6 +11,7 @@ import { askToRetry } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { MapController, type Area, type Camera } from "../../../widgets/map/MapController.ts";
 import { whenCampaignsLeave } from "../../companion/ShortCampaignList.ts";
+import { chatEvents } from "../../message/chatEvents.ts";
 import { categoriesProvider } from "../../situation/category/categories.ts";
 import { situationGone, situationSaved } from "../../situation/SituationList.ts";
 import { askToLocate, findUser } from "../askToLocate.ts";
@@ -80,6 +81,9 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
       const isGone = ({ campaign }: LocationMarker) => campaign !== undefined && leaves(campaign);
       this.drop(isGone);
       if (this.state.opened && isGone(this.state.opened)) this.card?.close();
+    }),
+    chatEvents.sub((event) => {
+      if (event.type === "ON_USER_BLOCKED") this.drop(({ situation }) => situation?.userId === event.userId);
     }),
     situationSaved.sub(() => {
       if (this.state.typeMap === "CIRCUMSTANCE") void this.load({ isAwaited: false });

@@ -1,5 +1,6 @@
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import type { Situation } from "../records.ts";
+import { situationGone } from "../SituationList.ts";
 
 interface SelectionState {
   /** In the order in which they were chosen. */
@@ -11,10 +12,19 @@ interface SelectionState {
 /** The situations that somebody is choosing. */
 export class SituationSelection extends ViewModel<SelectionState> {
   private readonly given: readonly Situation[];
+  private readonly stopListening = situationGone.sub((gone) => {
+    const left = this.state.selected.filter(({ id }) => id !== gone);
+    if (left.length < this.state.selected.length) this.update({ selected: left });
+  });
 
   constructor(given: readonly Situation[]) {
     super({ selected: given, showExpired: false });
     this.given = given;
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.stopListening();
   }
 
   /** Something was chosen or taken out, even if it is back as it was. */
