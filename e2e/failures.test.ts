@@ -1,4 +1,4 @@
-import { expect, test } from "./app.ts";
+import { expect, openApp, test } from "./app.ts";
 
 const open = "/e2e/gallery.html?failures";
 
@@ -17,6 +17,42 @@ test("a page whose code doesn't arrive loads again on request, or can be left", 
   await page.unroute(/LateScreen.*js|svg$/);
   await page.getByRole("button", { name: "Tải lại trang" }).click();
   await expect(page.getByRole("heading", { name: "arrived" })).toBeVisible();
+});
+
+test("a link opened with a weak signal leads to its page as soon as there is a connection, without a tap", async ({
+  page,
+}) => {
+  const title = page.getByRole("heading", { name: "Áo ấm cho em đến trường Sín Chéng" });
+  const failure = page.getByRole("heading", { name: "Không có kết nối Internet" });
+
+  // What the start can't do without: whichever is lost, nobody would be there to tell.
+  for (const [lost, times] of [
+    [/index-.*js/, 1],
+    [/index-.*css/, 1],
+    [/client-.*js/, 2], // asked for by the page, and again by the script
+  ] as const) {
+    await page.route(lost, (route) => route.abort(), { times });
+    await openApp(page, "/donate-target/c1");
+    await expect(title).toHaveCSS("font-weight", "600", { timeout: 15_000 });
+  }
+
+  const code = /DonateTargetDetailsScreen/;
+  await page.route(code, (route) => route.abort());
+  await openApp(page, "/donate-target/c1");
+  await expect(failure).toBeVisible();
+  await page.unroute(code);
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+  await expect(title).toBeVisible();
+
+  // Some browsers never ask again for code that was lost: for them the app starts anew.
+  let isLost = true;
+  await page.route(code, (route) => (isLost ? route.abort() : route.continue()));
+  await openApp(page, "/donate-target/c1");
+  await expect(failure).toBeVisible();
+  page.once("framenavigated", () => (isLost = false));
+  await page.getByRole("button", { name: "Tải lại trang" }).click();
+  await expect(title).toBeVisible({ timeout: 15_000 });
 });
 
 test("a page that fails shows its error page, draws itself anew, and leaves the others alone", async ({ page }) => {

@@ -1,5 +1,6 @@
 import { App } from "./app/App.tsx";
 import { start } from "./app/start.tsx";
+import { startAgain } from "./core/startAgain.ts";
 import { listenToBackButton } from "./platform/backButton.ts";
 import { keepFieldInSight, keepScale } from "./platform/keyboard.ts";
 import { hideLaunchScreen } from "./platform/launchScreen.ts";
@@ -9,6 +10,7 @@ import "./theme.css";
 async function run(): Promise<void> {
   // The app asks for its first page before React is ready to draw it.
   const loadingReact = import("react-dom/client");
+  loadingReact.catch(startAgain);
   await start();
   const { createRoot } = await loadingReact;
   createRoot(document.getElementById("root")!).render(<App />);

@@ -74,10 +74,11 @@ export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
 
   useEffect(() => {
     fetchInitialData();
+    const mayCover = () => !configViewModelProvider.read().state.forceUpdate; // nothing may lie over that
+    // At once: with a weak signal it would wait for all that the home page loads while it is seen.
+    if (mayCover()) goOnAfterLogin();
     const timer = setTimeout(() => {
-      if (configViewModelProvider.read().state.forceUpdate) return; // nothing may lie over that
-      if (isFromLogin) void requestNotificationCustomUi();
-      goOnAfterLogin();
+      if (isFromLogin && mayCover()) void requestNotificationCustomUi();
     }, CALM_TIME);
     return () => clearTimeout(timer);
   }, [isFromLogin]);

@@ -1,6 +1,7 @@
 import { useEffect, useState, type ComponentType, type ReactNode } from "react";
 import { logError } from "../log.ts";
 import { NetworkException } from "../server/failures.ts";
+import { startAgain } from "../startAgain.ts";
 import { withTexts } from "../texts.ts";
 import { navigator, type OpenOptions } from "./navigator.ts";
 
@@ -26,6 +27,17 @@ export function page<Props extends object>(
 ) {
   let Screen: ComponentType<Props> | undefined;
   let arriving: Promise<ComponentType<Props>> | undefined;
+  let wasLost = false;
+
+  /**
+   * Older browsers never ask again for code that was lost once: only a new start brings it. Nothing else is lost by that
+   * where no more than the main menu lies beneath, as with a page that a link has opened.
+   */
+  const lose = (reason: unknown): never => {
+    if (wasLost && globalThis.navigator.onLine && navigator.snapshot().length <= 2) startAgain();
+    wasLost = true;
+    throw reason;
+  };
 
   /**
    * Not before what goes on now is done: asking for forty files takes a slow phone as long as drawing the page that waits
@@ -34,7 +46,7 @@ export function page<Props extends object>(
   const askForCode = (): Promise<ComponentType<Props>> =>
     (arriving ??= new Promise<void>((resolve) => setTimeout(resolve))
       .then(() => withTexts(load))
-      .then((module) => (Screen = module.default))
+      .then((module) => (Screen = module.default), lose)
       .finally(() => (arriving = undefined)));
 
   function LazyPage(props: Props): ReactNode {
@@ -56,15 +68,19 @@ export function page<Props extends object>(
     return Shown ? <Shown {...props} /> : <Waiting />;
   }
 
+  /** Asks for the code ahead. The page also tells when that fails. */
+  const prepare = () => {
+    if (!Screen) askForCode().catch(() => {});
+  };
   const element = (...[props]: Arguments<Props>): ReactNode => <LazyPage {...(props as Props)} />;
   const open = <Result = void,>(...props: Arguments<Props>): Promise<Result | undefined> => {
-    // The page asks by itself, but a link opens it before the app is drawn. It also tells when that fails.
-    if (!Screen) askForCode().catch(() => {});
+    prepare(); // the page asks by itself, but a link opens it before the app is drawn
     return navigator.open<Result>(element(...props), { name, ...options }).result;
   };
   return Object.assign(open, {
     routeName: name,
     /** The same page as an element, for those who place it themselves. */
     element,
+    prepare,
   });
 }

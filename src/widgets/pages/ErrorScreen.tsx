@@ -10,6 +10,7 @@ import { CloseButton } from "../bars/CloseButton.tsx";
 import { MAppBar } from "../bars/MAppBar.tsx";
 import { PrimaryButton } from "../buttons/PrimaryButton.tsx";
 import type { ErrorScreenType } from "./errorScreenType.ts";
+import { useBackOnline } from "./useBackOnline.ts";
 
 interface Props {
   readonly type: ErrorScreenType;
@@ -56,6 +57,7 @@ export function ErrorContent({ type, onReload, backToHome = false }: Props): Rea
   const route = useRoute();
   const goesBack = useCanLeave() && !backToHome;
   const { picture, title, description } = describe()[type];
+  useBackOnline(type === "NO_INTERNET", () => onReload?.());
   return (
     <div role="alert" className="flex shrink-0 flex-col items-center px-4 py-8 text-center">
       <img src={picture} alt="" className="h-[min(178px,22dvh)] object-contain" />

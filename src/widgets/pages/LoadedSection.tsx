@@ -3,6 +3,7 @@ import type { Loaded } from "../../core/state/Loaded.ts";
 import { useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { SectionHeading } from "../texts/SectionHeading.tsx";
+import { useBackOnline } from "./useBackOnline.ts";
 
 interface FailureProps {
   readonly title: string;
@@ -14,10 +15,19 @@ interface FailureProps {
 interface MissingProps extends FailureProps {
   /** It is being loaded again. */
   readonly loading: boolean;
+  /** In place of the same as a tap, once there is a connection again. */
+  readonly onBackOnline?: () => void;
 }
 
 /** Stands where a part of the page would be that didn't load. */
-export function MissingSection({ title, className = "", onRetry, loading }: MissingProps): ReactNode {
+export function MissingSection({
+  title,
+  className = "",
+  onRetry,
+  loading,
+  onBackOnline = onRetry,
+}: MissingProps): ReactNode {
+  useBackOnline(!loading, onBackOnline);
   return (
     <section className={`mt-4 ${className}`}>
       <SectionHeading title={title} />
@@ -42,7 +52,8 @@ function LateSection({ title, className = "", onOpen }: LateProps): ReactNode {
   const place = useRef<HTMLElement>(null);
   useEffect(() => {
     const openBelow = () => {
-      if (place.current!.getBoundingClientRect().top > innerHeight) onOpen();
+      // The other one may have opened it just before.
+      if (place.current && place.current.getBoundingClientRect().top > innerHeight) onOpen();
     };
     // The second tells of a page that was covered when this part arrived, once it is seen again.
     const observers = [new IntersectionObserver(openBelow), new ResizeObserver(openBelow)];
@@ -78,5 +89,5 @@ export function LoadedSection<Value>({ of, children, onRetry, ...place }: Props<
     open();
     onRetry();
   };
-  return <MissingSection {...place} loading={loading} onRetry={retry} />;
+  return <MissingSection {...place} loading={loading} onRetry={retry} onBackOnline={onRetry} />;
 }

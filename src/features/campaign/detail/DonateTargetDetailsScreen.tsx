@@ -12,6 +12,7 @@ import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContaine
 import type { ErrorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadedSection } from "../../../widgets/pages/LoadedSection.tsx";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { useBackOnline } from "../../../widgets/pages/useBackOnline.ts";
 import { isGone } from "../../feed/gone.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { campaigns } from "../campaigns.ts";
@@ -103,6 +104,9 @@ export default function DonateTargetDetailsScreen({
     const show = () => setReady(true);
     void withinTime(model.loadSections(), LONGEST_WAIT).then(show, show);
   }, [model]);
+
+  // Other pages have told enough of it to show it, but not whom it helps.
+  useBackOnline(failure instanceof NetworkException && campaign !== undefined, () => void model.retry());
 
   const permalink = campaign?.permalink;
   const askToShare = useEffectEvent((url: string) =>

@@ -110,6 +110,7 @@ export class DonateCompanionViewModel extends Form<Gift> {
   /** Asks anew: since the form was opened, the campaign can have been paused or completed. */
   private async isStillOpen(): Promise<boolean> {
     const { donateTargetId } = this.to;
+    openDonateResult.prepare(); // a gift that is announced needs the way to pay it, also when the network is lost then
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
     return !donateTargetId || !isStopped(await readCampaign(donateTargetId));
   }

@@ -1,0 +1,9 @@
+declare global {
+  /** Stands in the page itself, which also needs it while this code is on its way. */
+  var startAgain: (() => void) | undefined;
+}
+
+/** Loads the whole app anew, at the address that it was opened with, as soon as the site answers. */
+export function startAgain(): void {
+  globalThis.startAgain?.();
+}
