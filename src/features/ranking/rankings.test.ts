@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
+import { blockUser } from "../feed/menu/blockUser.ts";
+import { showBlocked } from "../profile/follows.ts";
+import { UserClient } from "../profile/UserClient.ts";
 import { topFundraisersInHome, topFundraisingListProvider } from "./topFundraisers.ts";
 import { topTargetProvider, topTargetsInHome } from "./topTargets.ts";
 
@@ -17,4 +20,26 @@ test("who opens a whole ranking finds its best in the home strips, whatever a se
   const ranking = topFundraisingListProvider({ type: "ORG", keyword: "" }).read();
   await ranking.reload();
   expect(topFundraisersInHome.ORG.read().state.items).toEqual(ranking.state.items!.slice(0, 10));
+});
+
+test("who is blocked leaves the rankings at once, their campaigns too, and comes back once they are unblocked", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const lists = [
+    topFundraisersInHome.ORG.read(),
+    topFundraisingListProvider({ type: "ORG", keyword: "" }).read(),
+    topTargetsInHome.HIGHLIGHT.read(),
+  ];
+  await Promise.all(lists.map((list) => list.reload()));
+  const best = topFundraisersInHome.ORG.read().state.items!.map(({ id }) => id);
+  const { owner } = topTargetsInHome.HIGHLIGHT.read().state.items!.find((each) => best.includes(each.owner.id))!;
+  const theirs = () =>
+    lists.map(({ state }) => state.items!.some((each) => ("owner" in each ? each.owner : each).id === owner.id));
+  expect(theirs()).toEqual([true, true, true]);
+
+  await blockUser(owner);
+  expect(theirs()).toEqual([false, false, false]);
+  await UserClient.unblockAccount(owner.id);
+  showBlocked(owner.id, false);
+  await expect.poll(theirs).toEqual([true, true, true]);
 });

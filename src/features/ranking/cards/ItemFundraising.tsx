@@ -5,15 +5,13 @@ import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { donateTo } from "../../donation/giving/donateTo.ts";
-import { useBlocked } from "../../profile/follows.ts";
+import { useAsNow } from "../../profile/useAsNow.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import type { Fundraiser } from "../topFundraisers.ts";
 
 /** Somebody who raises money, as a card of a strip. */
 export function ItemFundraising({ fundraiser }: { fundraiser: Fundraiser }): ReactNode {
-  const { id, fullname, profilePhoto, verified, countLike, countDonate } = fundraiser;
-  const isBlocked = useBlocked(id);
-  if (isBlocked) return null;
+  const { id, fullname, profilePhoto, verified, countLike, countDonate } = useAsNow(fundraiser);
   return (
     <div className="relative flex w-60 shrink-0 flex-col items-center rounded-2xl bg-fill p-4 text-center">
       <CircleUserAvatar photo={profilePhoto} size={80} ringWidth={1.5} gap={0.5} plainRing />
