@@ -154,5 +154,14 @@ test("the map's short form of a campaign offers to donate until it is over", asy
   await expect(sheet.getByText("Tạm dừng")).toBeVisible();
   await expect(sheet.getByRole("button", { name: "Ủng hộ" })).toHaveCount(0);
   await sheet.getByRole("button", { name: "Xem chi tiết" }).first().click();
-  await expect(route(page, "/donate_target_detail").getByRole("heading", { name: campaign.name })).toBeVisible();
+  const whole = route(page, "/donate_target_detail");
+  await expect(whole.getByRole("heading", { name: campaign.name })).toBeVisible();
+  await page.goBack();
+  await expect(whole).toHaveCount(0);
+
+  campaign.deleted = true;
+  await sheet.getByRole("button", { name: "Xem chi tiết" }).first().click();
+  await expect(whole.getByRole("alert")).toContainText("Không tìm thấy");
+  await page.goBack();
+  await expect(sheet.getByRole("alert")).toContainText("Không tìm thấy");
 });

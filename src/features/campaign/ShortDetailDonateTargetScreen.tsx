@@ -8,11 +8,14 @@ import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../widgets/buttons/SecondaryButton.tsx";
 import { handleTapLink } from "../../widgets/handleTapLink.ts";
+import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
+import { useLeaveDeleted } from "../../widgets/pages/useLeaveDeleted.ts";
 import { Picture } from "../../widgets/pictures/Picture.tsx";
 import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../widgets/texts/Name.tsx";
 import { openDonateCompanion } from "../donation/routes.ts";
+import { isGone } from "../feed/gone.ts";
 import { campaignMarker } from "../map/LocationMarker.ts";
 import { openSituationDirection } from "../map/routes.ts";
 import { campaigns } from "./campaigns.ts";
@@ -94,12 +97,16 @@ export default function ShortDetailDonateTargetScreen({ campaign: picked }: Prop
     void model.companions.load();
   }, [model]);
 
+  useLeaveDeleted(value !== undefined && whole === undefined);
+
   const campaign = { ...picked, ...whole };
   return (
     <>
       <MAppBar title={t("short-ddnt.short")} centerTitle />
       {!hasArrived && failure === undefined ? (
         <LoadingIndicator />
+      ) : isGone("donateTarget", failure) ? (
+        <ErrorContent type="NOT_FOUND" onReload={() => void model.campaign.load()} />
       ) : (
         <div className="min-h-0 grow overflow-y-auto px-4 pt-2 pb-safe">
           <Summary campaign={campaign} />
