@@ -6,6 +6,7 @@ import { t } from "../../../core/texts.ts";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { DonatorListWidget } from "../../donation/cards/DonatorListWidget.tsx";
 import { openDonateTargetUserDonateList } from "../../donation/routes.ts";
+import { useAsNow } from "../../profile/useAsNow.ts";
 import { openAccountStatement } from "../../statement/routes.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { ProgressBar } from "../cards/ProgressBar.tsx";
@@ -14,7 +15,8 @@ import type { PartProps } from "./parts.ts";
 
 /** Who raises money for what, how much is in, and from whom. */
 export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
-  const { name, address, owner, actualAmount, targetAmount, payment, recentDonators, nbDonator } = campaign;
+  const { name, address, actualAmount, targetAmount, payment, recentDonators, nbDonator } = campaign;
+  const owner = useAsNow(campaign.owner);
   const raised = actualAmount ?? 0;
   return (
     <section className="mt-6 flex flex-col items-start">

@@ -5,6 +5,7 @@ import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { useBlocked } from "../../profile/follows.ts";
+import { useAsNow } from "../../profile/useAsNow.ts";
 import type { CompanionModel } from "../records.ts";
 import { openCompanionCampaign } from "../routes.ts";
 import { startDay } from "../startDay.ts";
@@ -35,7 +36,8 @@ interface Props {
 
 /** Somebody who collects for a campaign, and how much came in through them. */
 export function InfoSupportedWidget({ companion, donateTargetId, rank }: Props): ReactNode {
-  const { id, user, donateAmount } = companion;
+  const { id, donateAmount } = companion;
+  const user = useAsNow(companion.user);
   const isBlocked = useBlocked(user?.id ?? undefined);
   if (isBlocked) return null;
   const open = () => openCompanionCampaign({ companionId: id, donateTargetId });
