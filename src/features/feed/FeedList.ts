@@ -46,8 +46,9 @@ export class FeedList<Cursor = string> extends ObjectList<FeedInfo, Cursor> {
   /** Puts something on top that was just created or edited. Where it stood before, it is no more. */
   putOnTop(object: FeedObject): FeedInfo {
     recordsOf(object.kind).keepChanged(object.record);
-    const before = this.state.items?.find((item) => item[object.kind]?.id === object.record.id);
-    const item = before ? { ...before, [object.kind]: object.record } : itemFor(object);
+    const made = itemFor(object);
+    const before = this.state.items?.find((item) => this.isSame(item, made));
+    const item = before ? { ...before, [object.kind]: object.record } : made;
     if (!before) this.made.add(item.id);
     else if (!this.made.has(item.id)) this.lifted.add(item.id);
     this.putFirst(item);

@@ -6,6 +6,7 @@ import { logoutLocal } from "../../core/server/session.ts";
 import { settings } from "../../core/settings.ts";
 import type { EventModel } from "../event/records.ts";
 import { FeedList } from "./FeedList.ts";
+import { feedObjectOf } from "./feedObjects.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { feedErrorType, HomeFeedViewModel, homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { toggleLikeUnlike } from "./likes.ts";
@@ -76,6 +77,15 @@ test("one item that makes no sense takes no other with it", async () => {
   const { feed } = await openFeed();
   expect(idsOf(feed.state.items)).toEqual(["a", "d"]);
   expect(feed.state.ended).toBe(true);
+});
+
+test("a campaign shows even if its item has a post that only a later version knows", async () => {
+  await using _world = await startBackend();
+  const items = (await openFeed()).feed.state.items!;
+  const [post, campaign] = [items.find((item) => item.post)!.post!, items.find((item) => item.donateTarget)!];
+  const both = { ...campaign, post: { ...post, type: "TARGET" } };
+  expect(feedObjectOf(both)).toEqual({ kind: "donateTarget", record: campaign.donateTarget });
+  expect(feedObjectOf({ ...both, post })?.kind).toBe("post");
 });
 
 test("an answer that comes after signing out shows and keeps nothing", async () => {
@@ -155,8 +165,10 @@ test("what the user edits comes first and stays one item; what they create ends 
   expect(posts.latest(edited.post!)?.content).toBe("Đã sửa");
   expect(home.state.isCheckSuggestCreatePost).toBe(true);
 
+  const underWay = home.loadHead();
   home.insertFeed({ kind: "post", record: { ...record, id: "new" } });
   expect(home.feed.state.items![0]).toMatchObject({ id: "new", type: "POST_TRENDING" });
+  await underWay;
   expect(home.state.isCheckSuggestCreatePost).toBe(false);
 });
 

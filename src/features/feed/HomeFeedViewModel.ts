@@ -38,6 +38,8 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
   });
 
   private preloaded: Promise<void> | undefined;
+  /** The newest counts, and none that was under way when the user answered the suggestion. */
+  private suggestionChecks = 0;
 
   constructor() {
     super({
@@ -87,18 +89,21 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
 
   private async checkSuggestCreatePost(): Promise<void> {
     if (!getTokenInfo()) return;
+    const check = ++this.suggestionChecks;
     try {
       const isCheckSuggestCreatePost = await HomeClient.checkSuggestCreatePost();
+      if (check !== this.suggestionChecks) return;
       this.update({ isCheckSuggestCreatePost });
       cachedSuggestion.set(isCheckSuggestCreatePost);
     } catch (failure) {
       logError("HomeFeedViewModel.checkSuggestCreatePost", failure);
-      this.update({ isCheckSuggestCreatePost: false });
+      if (check === this.suggestionChecks) this.update({ isCheckSuggestCreatePost: false });
     }
   }
 
   /** The next refresh asks the server again. */
   clickCloseSuggestCreatePost(): void {
+    this.suggestionChecks++;
     this.update({ isCheckSuggestCreatePost: false });
   }
 

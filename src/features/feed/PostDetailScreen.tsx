@@ -8,9 +8,10 @@ import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.t
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
 import { useLeaveDeleted } from "../../widgets/pages/useLeaveDeleted.ts";
-import { FeedContent, isSupported } from "./cards/FeedContent.tsx";
+import { FeedContent } from "./cards/FeedContent.tsx";
 import { PostFooter } from "./cards/PostFooter.tsx";
 import { PostHeader } from "./cards/PostHeader.tsx";
+import { isSupported } from "./feedObjects.ts";
 import { postDetailProvider } from "./postDetail.ts";
 import { posts } from "./posts.ts";
 import type { PostInfo } from "./records.ts";

@@ -60,10 +60,27 @@ const KINDS = Object.keys(RECORDS) as FeedKind[];
 /** The newest versions of everything of a kind. */
 export const recordsOf = (kind: FeedKind): Records<Shared> => RECORDS[kind] as Records<Shared>;
 
-/** What a feed item carries. One of a later version may carry nothing that the app knows. */
+const KNOWN_POSTS = new Set([
+  "BACKGROUND",
+  "MEDIA",
+  "LINK",
+  "MILESTONE",
+  "UPDATE_PROFILE_PHOTO",
+  "UPDATE_BANNER_PHOTO",
+]);
+
+/** Whether this version can show something: a later one may know more kinds of posts. */
+export const isSupported = ({ kind, record }: FeedObject): boolean => kind !== "post" || KNOWN_POSTS.has(record.type);
+
+/**
+ * What a feed item carries: of a campaign and a post that this version can't show, the campaign. One of a later version
+ * may carry nothing that the app knows.
+ */
 export function feedObjectOf(item: FeedInfo): FeedObject | undefined {
   const kind = KINDS.find((each) => item[each]);
-  return kind && ({ kind, record: item[kind] } as FeedObject);
+  const object = kind && ({ kind, record: item[kind] } as FeedObject);
+  const { donateTarget } = item;
+  return object && donateTarget && !isSupported(object) ? { kind: "donateTarget", record: donateTarget } : object;
 }
 
 /** Whose it is, as far as the record tells. */

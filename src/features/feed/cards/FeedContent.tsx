@@ -17,11 +17,6 @@ interface Options {
   readonly place?: "home" | "list" | "detail";
 }
 
-const SUPPORTED = new Set(["BACKGROUND", "MEDIA", "LINK", "MILESTONE", "UPDATE_PROFILE_PHOTO", "UPDATE_BANNER_PHOTO"]);
-
-/** Whether this version can show something: a later one may know more kinds of posts. */
-export const isSupported = ({ kind, record }: FeedObject): boolean => kind !== "post" || SUPPORTED.has(record.type);
-
 function PostContent({ data, place }: Options & { data: PostInfo }): ReactNode {
   switch (data.type) {
     case "BACKGROUND":

@@ -1,9 +1,9 @@
 import { memo, type ReactNode } from "react";
 import { CommentShowTopComment } from "../../comment/cards/CommentShowTopComment.tsx";
-import { useFeedItem } from "../feedObjects.ts";
+import { isSupported, useFeedItem } from "../feedObjects.ts";
 import { commentTypes } from "../openComments.ts";
 import type { FeedInfo } from "../records.ts";
-import { FeedContent, isSupported } from "./FeedContent.tsx";
+import { FeedContent } from "./FeedContent.tsx";
 import { PostFooter } from "./PostFooter.tsx";
 import { PostHeader } from "./PostHeader.tsx";
 

@@ -1,7 +1,6 @@
 import type { ComponentProps, ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { feedObjectOf } from "../feedObjects.ts";
-import { isSupported } from "./FeedContent.tsx";
+import { feedObjectOf, isSupported } from "../feedObjects.ts";
 import { HomeFeed } from "./HomeFeed.tsx";
 
 /** A post in the list of a campaign or a person, which also tells where only a later version can show something. */
