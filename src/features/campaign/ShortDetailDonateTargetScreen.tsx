@@ -1,6 +1,5 @@
 import { useEffect, type ReactNode } from "react";
 import IconPlace from "~icons/tabler/map-pin-filled";
-import { useRoute } from "../../core/navigation/navigator.ts";
 import { useRecord } from "../../core/state/Records.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
@@ -87,17 +86,12 @@ export default function ShortDetailDonateTargetScreen({ campaign: picked }: Prop
   const { value, hasArrived, failure } = useViewState(model.campaign, (state) => state);
   const whole = useRecord(campaigns, value);
   const companions = useViewState(model.companions, (state) => state.value);
-  const route = useRoute();
-  const isDeleted = !useRecord(campaigns, picked);
-  useEffect(() => {
-    if (isDeleted) route.close(); // by its owner, on the pages that this one leads to
-  }, [isDeleted, route]);
+  // By its owner, on the pages that this one leads to.
+  useLeaveDeleted(useRecord(campaigns, picked) === undefined);
   useEffect(() => {
     void model.campaign.load();
     void model.companions.load();
   }, [model]);
-
-  useLeaveDeleted(value !== undefined && whole === undefined);
 
   const campaign = { ...picked, ...whole };
   return (
