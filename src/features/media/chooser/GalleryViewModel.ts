@@ -55,11 +55,13 @@ export class GalleryViewModel extends ViewModel<GalleryState> {
 
   /** Brings what has changed in the open album while the app was away. */
   async renew(): Promise<void> {
-    const { run } = this;
-    // Only then does a phone look anew for what is in which album.
-    if (this.albums.state.value) await this.albums.load();
     const { open } = this.state;
-    if (open && run === this.run) await this.show(open.album);
+    if (!open) return;
+    await this.show(open.album);
+    if (!this.albums.state.value) return;
+    // Only then does a phone look anew for what is in which album. That takes its time, in which another may be chosen.
+    await this.albums.load();
+    await this.load();
   }
 
   /** Opens the album that was chosen last, at first the first one. */

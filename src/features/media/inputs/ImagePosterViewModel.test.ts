@@ -6,6 +6,7 @@ import { ImagePosterViewModel } from "./ImagePosterViewModel.ts";
 vi.mock(import("../pictures/pictures.ts"), async () => ({
   POSTER: { width: 1200, height: 840 },
   cropImage: async (file: File) => file,
+  tellPictureFailure: vi.fn<() => void>(),
 }));
 
 test("a photo that was shot counts alone until the user looks at one of the chosen again", async () => {
@@ -18,4 +19,10 @@ test("a photo that was shot counts alone until the user looks at one of the chos
   expect(await ids()).toEqual(["-1"]);
   await poster.view(media[0]);
   expect(await ids()).toEqual(["recent-0", "recent-1"]);
+
+  // One that can't be read stands in the frame when its user is told.
+  const gone = { id: "downloads-4" };
+  poster.select([media[0], gone, media[1]]);
+  expect(await ids()).toBeUndefined();
+  expect(poster.state.viewing).toEqual({ medium: gone });
 });

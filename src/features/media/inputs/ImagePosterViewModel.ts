@@ -63,20 +63,27 @@ export class ImagePosterViewModel extends ViewModel<ImagePosterState> {
     return (await this.getImage())?.[0];
   }
 
-  /** All photos, cut and in the order of choice. Nothing when there are none, or when one failed, which is told. */
+  /**
+   * All photos, cut and in the order of choice. Nothing when there are none, or when one failed, which is told: then the
+   * frame shows which one it is.
+   */
   async getImage(): Promise<readonly MediumFile[] | undefined> {
     const { shot } = this;
     const media = shot ? [SHOT] : this.state.selectedMedia;
     if (media.length === 0) return undefined;
     const images: MediumFile[] = [];
+    let { viewing } = this.state;
     try {
       await whileLoading(async () => {
         for (const medium of media) {
+          viewing = { medium };
           const file = shot ?? (await PhotoGallery.getFile(medium));
+          viewing = { medium, file };
           images.push({ medium, file: await cropImage(file, this.areaOf(medium), POSTER.width, POSTER.height) });
         }
       });
     } catch (failure) {
+      this.update({ viewing });
       tellPictureFailure(failure);
       return undefined;
     }
