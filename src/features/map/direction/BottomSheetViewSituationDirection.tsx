@@ -44,8 +44,8 @@ export function BottomSheetViewSituationDirection({ model, address, showMyLocati
   const { startLocation, startAddress, myLocation, vehicle: selected, isStartMissing } = state;
   const way = wayOf(state);
   const start = startLocation ? formatAddress(startAddress) : myLocation && t("situation.your-location");
-  const view = () => {
-    const shown = model.viewDirection();
+  const view = async () => {
+    const shown = await model.viewDirection();
     if (shown) showDirectionDetail({ way: shown, address, startAddress });
   };
   return (
@@ -102,7 +102,7 @@ export function BottomSheetViewSituationDirection({ model, address, showMyLocati
       </div>
       <div className="pb-safe">
         <div className="pb-3">
-          <PrimaryButton text={t("situation.view-direction")} onPressed={view} />
+          <PrimaryButton text={t("situation.view-direction")} onPressed={() => void view()} />
         </div>
       </div>
     </section>

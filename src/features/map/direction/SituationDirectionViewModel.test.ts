@@ -37,7 +37,7 @@ test("asks once for each vehicle, also where there is no way, until the start ch
   const way = "21.02,105.84 20.43,106.17";
   expect(asked()).toEqual([`car ${way}`, `bike ${way}`, `foot ${way}`]);
   expect(model.state.directions.foot).toEqual([]); // too far to walk
-  expect(model.viewDirection()).toBeUndefined();
+  expect(await model.viewDirection()).toBeUndefined();
 
   chooses(undefined);
   await model.clickStartLocation();
@@ -49,7 +49,7 @@ test("asks once for each vehicle, also where there is no way, until the start ch
   expect(asked().slice(3)).toEqual(["car 16.46,107.58 20.43,106.17"]);
   expect(model.state).toMatchObject({ vehicle: "car", startAddress: "Huế" });
   expect(Object.keys(model.state.directions)).toEqual(["car"]);
-  expect(model.viewDirection()).toBe(wayOf(model.state));
+  expect(await model.viewDirection()).toBe(wayOf(model.state));
 });
 
 test("asks for nothing without a start, and says that it is missing until there is one", async () => {
@@ -58,7 +58,7 @@ test("asks for nothing without a start, and says that it is missing until there 
   const model = new SituationDirectionViewModel(NAM_DINH);
   await model.load();
   expect(model.mapController.camera).toMatchObject(NAM_DINH);
-  expect(model.viewDirection()).toBeUndefined();
+  expect(await model.viewDirection()).toBeUndefined();
   expect(model.state.isStartMissing).toBe(true);
   chooses({ place: { label: "Hà Nội", position: HA_NOI } });
   await model.clickStartLocation();
@@ -86,13 +86,12 @@ test("a position that comes late doesn't take the place of what was chosen meanw
   expect(model.state.startLocation).toEqual(HUE);
 });
 
-test("tells of a failure, and asks again when the vehicle is chosen again", async () => {
+test("tells of a failure, and asks again for whoever wants to see the way", async () => {
   await using world = await startBackend();
   world.switches.faults = [{ path: "/api/route", status: 500, times: 1 }];
   const model = new SituationDirectionViewModel(NAM_DINH);
   await model.load();
   expect(navigator.top?.kind).toBe("dialog");
   expect(model.state.directions).toEqual({});
-  await model.onChangeVehicle("car");
-  expect(wayOf(model.state)).toBeDefined();
+  expect(await model.viewDirection()).toBeDefined();
 });

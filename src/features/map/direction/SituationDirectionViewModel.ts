@@ -102,11 +102,12 @@ export class SituationDirectionViewModel extends ViewModel<SituationDirectionSta
     if (area) this.mapController.fit(area, ROOM);
   }
 
-  /** Gives the way to show in all its steps, or says why there is none. */
-  viewDirection(): SituationDirection | undefined {
-    const way = wayOf(this.state);
+  /** Gives the way to show in all its steps, or says why there is none. After a failure it is looked for again. */
+  async viewDirection(): Promise<SituationDirection | undefined> {
+    const { vehicle } = this.state;
     if (!startOf(this.state)) this.update({ isStartMissing: true });
-    else if (!way) showErrorMessage(t("situation.error-load-direction"));
-    return way;
+    else if (!this.state.directions[vehicle]) await this.showWay();
+    if (this.state.directions[vehicle]?.length === 0) showErrorMessage(t("situation.error-load-direction"));
+    return wayOf(this.state);
   }
 }
