@@ -4,6 +4,7 @@ import { exampleOf } from "../../backend/notices/noticeExamples.ts";
 import { GENERICS } from "../../backend/records/notice.ts";
 import type { World } from "../../backend/world.ts";
 import { expect, giveLogin, openApp, openLogin, openSettings, signIn, signOut, test } from "../app.ts";
+import { press, top } from "../steps.ts";
 
 const HOUR = 3_600_000;
 
@@ -84,6 +85,24 @@ test("a list that doesn't load says so and can be loaded again; an empty one say
   world.switches.faults = [people];
   await page.getByRole("alert").getByRole("button").click();
   await expect(page.getByText("Chưa có thông báo nào")).toBeVisible();
+});
+
+test("with somebody who is blocked goes what they did, and its heading", async ({ page, world }) => {
+  clear(world, "lan");
+  tell(world, "lan", "USER_FOLLOW_UPDATE_BANNER");
+  await openApp(page);
+  await signIn(page, "lan");
+  await openTab(page);
+  const heading = page.getByRole("heading", { name: "Mới nhất" });
+  await expect(heading).toBeVisible();
+  await page.getByRole("button", { name: /đã đổi ảnh bìa/ }).click();
+  await press(page, "Tùy chọn khác");
+  await top(page).getByRole("button", { name: /^Chặn/ }).click();
+  await top(page).getByRole("button", { name: "Chặn", exact: true }).click();
+  await expect(top(page)).toContainText("Nội dung này không hiển thị");
+  await page.goBack();
+  await expect(page.getByRole("heading", { name: "Có thể bạn quan tâm" })).toBeVisible();
+  await expect(heading).toHaveCount(0);
 });
 
 test("a message of the operator shows without what could do harm, and its links open", async ({ page, world }) => {

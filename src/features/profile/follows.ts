@@ -1,9 +1,9 @@
-import { useCallback, useSyncExternalStore } from "react";
+import { useCallback, useMemo, useSyncExternalStore } from "react";
 import type { UserFullProfile } from "../../core/records/users.ts";
 import { HttpFailure } from "../../core/server/failures.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
-import { Records } from "../../core/state/Records.ts";
+import { Records, useRecords } from "../../core/state/Records.ts";
 import { t } from "../../core/texts.ts";
 import { showErrorMessage, showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { UserClient } from "./UserClient.ts";
@@ -65,6 +65,15 @@ export function useBlocked(id = ""): boolean {
     useCallback((notify) => blocks.watch(id, notify), [id]),
     () => blocks.get(id)?.blocked ?? false,
   );
+}
+
+/** The same for many, of whom it gives the blocked ones. The list of their ids should stay the same while they do. */
+export function useBlockedAmong(ids: readonly string[]): ReadonlySet<string> {
+  const known = useRecords(
+    blocks,
+    useMemo(() => ids.map((id) => ({ id, blocked: false })), [ids]),
+  );
+  return useMemo(() => new Set(known.filter(({ blocked }) => blocked).map(({ id }) => id)), [known]);
 }
 
 /** The signed-in user follows somebody more, given by id: who lists them has one more. */

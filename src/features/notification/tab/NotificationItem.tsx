@@ -2,7 +2,6 @@ import type { ReactNode } from "react";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { format } from "../../../core/formats/timeago.ts";
 import { useRecord } from "../../../core/state/Records.ts";
-import { useBlocked } from "../../profile/follows.ts";
 import { notifications } from "../notifications.ts";
 import type { UserNotification } from "../records.ts";
 import type { Piece } from "../sentences/pieces.ts";
@@ -22,8 +21,6 @@ function drawPiece(piece: Piece, index: number): ReactNode {
 /** One notification. A tap leads to what it speaks of. */
 export function NotificationItem({ notification }: { notification: UserNotification }): ReactNode {
   const newest = useRecord(notifications, notification) ?? notification;
-  const isBlocked = useBlocked(newest.actor?.id);
-  if (isBlocked) return null;
   return (
     <button
       type="button"

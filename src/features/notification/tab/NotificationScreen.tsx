@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo, useRef, type ReactNode } from "react";
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, type ReactNode } from "react";
 import emptyPicture from "../../../assets/images/empty/no_notification_yet.svg";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { useMainMenuToTopOrRefresh } from "../../../core/navigation/mainMenu.ts";
@@ -10,6 +10,7 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import type { RefreshAreaHandle } from "../../../widgets/lists/RefreshArea.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { useBlockedAmong } from "../../profile/follows.ts";
 import { pushedMessage } from "../NotificationService.tsx";
 import type { UserNotification } from "../records.ts";
 import { unreadCountsViewModelProvider } from "../UnreadCountsViewModel.ts";
@@ -41,6 +42,13 @@ const rowAt = (now: number) => (item: UserNotification, index: number, items: re
   );
 };
 
+/** Tells which to leave out, as somebody who has been blocked since did what they tell. */
+function useIsShown(items: readonly UserNotification[] | undefined): (item: UserNotification) => boolean {
+  const actors = useMemo(() => (items ?? []).flatMap(({ actor }) => actor?.id ?? []), [items]);
+  const blocked = useBlockedAmong(actors);
+  return useCallback(({ actor }) => !actor || !blocked.has(actor.id), [blocked]);
+}
+
 function MarkAsReadAll(): ReactNode {
   const model = useViewModel(notificationTabProvider);
   const hasRows = useViewState(model.list, ({ items }) => items !== undefined && items.length > 0);
@@ -58,7 +66,9 @@ export default function NotificationScreen(): ReactNode {
   const model = useViewModel(notificationTabProvider);
   const { now } = useViewState(model, (state) => state);
   const drawRow = useMemo(() => rowAt(now), [now]);
-  const oldest = useViewState(model.list, ({ items }) => items?.at(-1));
+  const items = useViewState(model.list, (list) => list.items);
+  const isShown = useIsShown(items);
+  const oldest = items?.findLast(isShown);
   const place = useRef<HTMLDivElement>(null);
   const area = useRef<RefreshAreaHandle>(null);
 
@@ -94,6 +104,7 @@ export default function NotificationScreen(): ReactNode {
         ref={area}
         list={model.list}
         itemSize={72}
+        filter={isShown}
         onRefresh={() => model.loadSurroundings()}
         empty={<ListInterestedUserWidget otherwise={nothing} />}
         lastWords={oldest && isNew(oldest, now) && <ListInterestedUserWidget />}
