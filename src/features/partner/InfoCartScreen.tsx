@@ -2,7 +2,7 @@ import { useEffect, type ReactNode } from "react";
 import { formatNumber } from "../../core/formats/numbers.ts";
 import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { Loaded } from "../../core/state/Loaded.ts";
-import { useOwnViewModel, useViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { providerFamily, useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MLinearAppBar } from "../../widgets/bars/MLinearAppBar.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
@@ -69,9 +69,12 @@ function OrderCard({ order }: { order: OrderModel }): ReactNode {
   );
 }
 
+/** A notification may open an order above an older page of it, which then shows what is new as well. */
+const orderProvider = providerFamily((id: string) => new Loaded(() => OrderClient.getDetailOrder(id)));
+
 /** One order in the partner's shop, and what it has earned. */
 export default function InfoCartScreen({ id }: { id: string }): ReactNode {
-  const model = useOwnViewModel(() => new Loaded(() => OrderClient.getDetailOrder(id)));
+  const model = useViewModel(orderProvider(id));
   useEffect(() => void model.load(), [model]);
   const { value, failure, loading } = useViewState(model, (state) => state);
   return (
