@@ -51,3 +51,9 @@ export const changePageEvent = new Broadcast<TabChange>();
 export function changePage(tab: Tab, { isTap = true } = {}): void {
   changePageEvent.broadcast({ tab, isTap });
 }
+
+/** Leaves everything for the feed, whichever tab the user came from. */
+export function returnToFeed(): void {
+  if (backToMainMenu()) changePage("home", { isTap: false });
+  else openMainMenu();
+}

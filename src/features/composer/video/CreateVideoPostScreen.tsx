@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { backToMainMenu, changePage, openMainMenu } from "../../../core/navigation/mainMenu.ts";
+import { returnToFeed } from "../../../core/navigation/mainMenu.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -19,12 +19,6 @@ import { ToEdit } from "../ToEdit.tsx";
 import { CoverStrip } from "./CoverStrip.tsx";
 import { CreateVideoPostViewModel } from "./CreateVideoPostViewModel.ts";
 import { VideoArea } from "./VideoArea.tsx";
-
-/** Where the new video's card shows how far it has got. */
-function returnToFeed(): void {
-  if (backToMainMenu()) changePage("home", { isTap: false });
-  else openMainMenu();
-}
 
 interface Props {
   /** What its author had to leave. */

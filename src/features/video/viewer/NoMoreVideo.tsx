@@ -1,17 +1,13 @@
 import type { ReactNode } from "react";
 import picture from "../../../assets/images/empty/no_more_video.svg";
-import { backToMainMenu, openMainMenu } from "../../../core/navigation/mainMenu.ts";
+import { returnToFeed } from "../../../core/navigation/mainMenu.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { openCreateVideoPost } from "../../composer/routes.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 
-function goToFeed(): void {
-  if (!backToMainMenu()) openMainMenu();
-}
-
 function createVideo(): void {
-  goToFeed();
+  returnToFeed();
   void openCreateVideoPost();
 }
 
@@ -25,7 +21,7 @@ export function NoMoreVideo(): ReactNode {
       {mayCreate ? (
         <PrimaryButton text={t("top-video.create-video")} onPressed={createVideo} />
       ) : (
-        <PrimaryButton text={t("top-video.go-to-feed")} onPressed={goToFeed} />
+        <PrimaryButton text={t("top-video.go-to-feed")} onPressed={returnToFeed} />
       )}
     </div>
   );
