@@ -89,7 +89,10 @@ test("a service is linked unless its account belongs to somebody else, and then 
 });
 
 test("a user name that somebody has is refused, and a free one shows everywhere", async ({ page }) => {
-  await start(page, "lan");
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  for (const way of ["Trang cá nhân", "Menu", "Cài đặt tài khoản"]) await press(page, way);
   await press(page, /^Tên người dùng/);
   const name = page.getByRole("textbox", { name: "Tên người dùng" });
   await expect(name).toHaveValue("lan");
@@ -112,7 +115,7 @@ test("a user name that somebody has is refused, and a free one shows everywhere"
   await password.fill("matkhau123");
   await password.press("Enter");
   await read(page, "Tên người dùng mới của bạn là lannguyen");
-  await expect(page.getByText("@lannguyen")).toHaveCount(2); // here and in the menu beneath
+  await expect(page.getByText("@lannguyen")).toHaveCount(4); // here, on the user's page beneath, and in both menus
 
   await press(page, /^Tên người dùng/);
   await expect(page.getByRole("dialog")).toContainText("chưa thể đổi lại");

@@ -6,6 +6,7 @@ import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showOwnChange } from "../../profile/showOwnChange.ts";
 import { AuthClient } from "../AuthClient.ts";
 import { PasswordField } from "../steps/PasswordField.tsx";
 import { StepPage } from "../steps/StepPage.tsx";
@@ -25,6 +26,7 @@ export default function ChangeUsernameStepPassword({ username }: { username: str
       attempt(
         async () => {
           await AuthClient.changeUsername(username, password);
+          await showOwnChange(); // the address of the user's page is another one now
           route.close(true);
           showSuccessMessage(t("change-username.change-username-success"), { replaceText: [username] });
         },
