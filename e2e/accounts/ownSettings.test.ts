@@ -117,9 +117,17 @@ test("choices of notifications show what the server holds, and each change keeps
   await expect(top(page).getByRole("button", { name: "Thông báo" })).toContainText("Đang tắt");
 });
 
-test("who is unblocked leaves the search and the list beneath it", async ({ page, world }) => {
+test("who is unblocked leaves the search and the list beneath it, and is back on the home page", async ({
+  page,
+  world,
+}) => {
+  const first = world.person(world.blocks.of("8")[0]!.id);
+  const second = world.content.campaigns.find(({ name }) => name.endsWith("Trà Leng"))?.owner;
+  world.blocks.add("8", second!.id);
   await start(page, "hoa");
-  const [first, second] = world.blocks.of("8").map(({ id }) => world.person(id)!);
+  const best = page.getByRole("region", { name: "Chiến dịch nổi bật" });
+  await expect(best).toBeVisible();
+  await expect(best).not.toContainText(second!.fullname);
   world.switches.faults.push({ path: "user/my-block", status: 500, times: 1 });
   await openMenu(page, "Danh sách chặn");
   await press(page, "Tải lại trang");
@@ -145,6 +153,9 @@ test("who is unblocked leaves the search and the list beneath it", async ({ page
   await expect(row(first!.fullname)).toBeVisible();
   await expect(row(second!.fullname)).toHaveCount(0);
   expect(world.blocks.has("8", second!.id)).toBe(false);
+  await page.goBack();
+  await page.getByRole("navigation").getByRole("button", { name: "Trang chủ" }).click();
+  await expect(best).toContainText(second!.fullname);
 });
 
 test("saved things are found by their kind, opened, and taken off the list", async ({ page, world }) => {

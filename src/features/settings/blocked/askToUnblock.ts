@@ -4,10 +4,10 @@ import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
+import { loadStrips } from "../../home/strips.tsx";
 import { unreadCountsViewModelProvider } from "../../notification/UnreadCountsViewModel.ts";
 import { showBlocked } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
-import { topVideosInHome } from "../../video/topVideos.ts";
 import { blockedAccountsProvider } from "./blockedAccounts.ts";
 
 async function unblockUser({ id, fullname }: UserSimple): Promise<boolean> {
@@ -15,8 +15,7 @@ async function unblockUser({ id, fullname }: UserSimple): Promise<boolean> {
   showBlocked(id, false);
   blockedAccountsProvider.read().remove(id);
   // What they post is to return there, and their unread messages count again.
-  void homeFeedViewModelProvider.read().refreshData();
-  void topVideosInHome.read().reload();
+  void loadStrips(homeFeedViewModelProvider.read().refreshData());
   void unreadCountsViewModelProvider.read().count();
   showSuccessMessage(t("block-list.unblock-successfully", fullname));
   return true;
