@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { profileRecord } from "../../../backend/records/person.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
+import { UserClient } from "./UserClient.ts";
 import { UserProfileViewModel, userProfileViewModelProvider } from "./UserProfileViewModel.ts";
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
@@ -41,6 +42,24 @@ test("a slow answer doesn't take back what a newer one told", async () => {
   answer();
   await slow;
   expect(model.state).toMatchObject({ userProfile: { fullname: "Nguyễn Lan" }, failure: undefined, loading: false });
+});
+
+test("an answer that was asked for before a setting was changed doesn't take the change back", async () => {
+  await using world = await startBackend();
+  const model = await signedIn(world);
+  await model.loadProfile();
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  const old = profileRecord(world.person("lan")!);
+  world.switches.faults.push({ path: "account/profile", status: 200, body: old, until, times: 1 });
+  const slow = model.loadProfile();
+  await vi.waitFor(() => expect(world.switches.faults).toEqual([]));
+  await UserClient.pauseTarget(true);
+  model.updateAutoOffDonateTarget(true);
+  answer();
+  await slow;
+  await vi.waitFor(() => expect(model.state.loading).toBe(false));
+  expect(model.state.userProfile?.autoOffDonateTarget).toBe(true);
 });
 
 test("a start shows the suggestion to share one's page as the last one did, until the server answers", async () => {

@@ -89,8 +89,9 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
   }
 
   private change(changes: Partial<UserProfile>): void {
-    const { userProfile } = this.state;
+    const { userProfile, loading } = this.state;
     if (userProfile) this.update({ userProfile: { ...userProfile, ...changes } });
+    if (loading) void this.loadProfile(); // the answer that is under way may be older
   }
 }
 
