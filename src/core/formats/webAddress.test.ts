@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { isOnDomain, webAddress } from "./webAddress.ts";
+import { isOnDomain, webAddress, withScheme } from "./webAddress.ts";
 
 test.each([
   ["https://quyen-gop.example/a?b=1#c", "https://quyen-gop.example/a?b=1#c"],
@@ -19,6 +19,15 @@ test.each([
   [null, undefined],
 ])("%s means %s", (text, address) => {
   expect(webAddress(text)?.href).toBe(address);
+});
+
+test.each([
+  ["example.org/lan", "https://example.org/lan"],
+  [" HTTP://example.org/lan ", "HTTP://example.org/lan"],
+  ["  ", ""],
+  [undefined, null],
+])("%j is kept as %j", (typed, kept) => {
+  expect(withScheme(typed)).toBe(kept);
 });
 
 test.each([

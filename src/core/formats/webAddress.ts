@@ -21,8 +21,10 @@ export function webAddress(text: string | null | undefined): URL | undefined {
 }
 
 /** A whole address of a link that was typed without "https://". */
-export const withScheme = (link: string | null | undefined): string | null =>
-  link?.trim() && !/^https?:\/\//i.test(link) ? `https://${link}` : (link ?? null);
+export function withScheme(link: string | null | undefined): string | null {
+  const written = link?.trim(); // what is pasted often has a blank beside it
+  return written && !/^https?:\/\//i.test(written) ? `https://${written}` : (written ?? null);
+}
 
 /** The address lies on the domain itself or on a part of it; one that only contains its name doesn't. */
 export function isOnDomain(url: URL, domain: string): boolean {
