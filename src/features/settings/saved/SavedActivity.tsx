@@ -69,7 +69,7 @@ export default function SavedActivity(): ReactNode {
           isFiltered ? <NoDataWidget /> : <NoDataWidget image={emptyPicture} text={t("saved-activity.no-one-block")} />
         }
       >
-        {(item) => <SavedRow list={list} item={item} />}
+        {(item) => <SavedRow item={item} />}
       </PagedListView>
     </>
   );

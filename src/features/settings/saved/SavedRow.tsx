@@ -11,7 +11,7 @@ import { openEventDetail } from "../../event/routes.ts";
 import { useFeedItem, type PostedObject } from "../../feed/feedObjects.ts";
 import { openPostDetail } from "../../feed/routes.ts";
 import { openMilestoneDetail } from "../../journey/routes.ts";
-import type { SavedItem, SavedList } from "./SavedList.ts";
+import type { SavedItem } from "./SavedList.ts";
 import { showSavedMenu } from "./savedMenu.tsx";
 import { savedTexts } from "./savedTexts.ts";
 
@@ -26,7 +26,7 @@ const isVideo = ({ kind, record }: PostedObject) =>
   kind === "post" && record.type === "MEDIA" && record.medias?.[0]?.type === "VIDEO";
 
 /** Something that the user has saved, to open it or to take it off the list. */
-export function SavedRow({ list, item }: { list: SavedList; item: SavedItem }): ReactNode {
+export function SavedRow({ item }: { item: SavedItem }): ReactNode {
   const object = useFeedItem(item);
   if (!object || object.kind === "journey") return null;
   const { title, subtitle, photo } = savedTexts(object);
@@ -51,7 +51,7 @@ export function SavedRow({ list, item }: { list: SavedList; item: SavedItem }): 
       <button
         type="button"
         aria-label={t("post.more")}
-        onClick={() => void showSavedMenu(list, item, object)}
+        onClick={() => void showSavedMenu(item, object)}
         className="px-4 py-2.5 text-grey"
       >
         <IconMore className="size-5" />

@@ -7,7 +7,8 @@ import { copyUrl } from "../../../widgets/sharing.ts";
 import { chooseFromSheet, type SheetChoice } from "../../../widgets/sheets/chooseFromSheet.tsx";
 import { recordsOf, type PostedKind, type PostedObject } from "../../feed/feedObjects.ts";
 import { PostClient } from "../../feed/PostClient.ts";
-import type { SavedItem, SavedList } from "./SavedList.ts";
+import { savedPostChange } from "../../feed/saves.ts";
+import type { SavedItem } from "./SavedList.ts";
 
 const KINDS: Record<PostedKind, { readonly type: string; readonly unsave: string; readonly unsaved: string }> = {
   post: { type: "POST", unsave: "saved-activity.unsaved", unsaved: "post-menu.post-unsave" },
@@ -21,17 +22,17 @@ const linkOf = ({ kind, record }: PostedObject) =>
   kind === "post" || kind === "donateTarget" ? record.permalink : undefined;
 
 /** It goes under the kind that it was saved with, which may be another than it has now. */
-async function unsave(list: SavedList, item: SavedItem, { kind, record: { id } }: PostedObject): Promise<void> {
+async function unsave(item: SavedItem, { kind, record: { id } }: PostedObject): Promise<void> {
   const { type, unsaved } = KINDS[kind];
   const isUnsaved = await isDone(() => PostClient.unSavePost(id, { saveTypeParam: item.type, objectTypeParam: type }));
   if (!isUnsaved) return;
   recordsOf(kind).change(id, { saved: false });
-  list.remove(item.id);
+  savedPostChange.broadcast({ id, saved: false });
   showSuccessMessage(t(unsaved));
 }
 
 /** What can be done with something saved. */
-export async function showSavedMenu(list: SavedList, item: SavedItem, object: PostedObject): Promise<void> {
+export async function showSavedMenu(item: SavedItem, object: PostedObject): Promise<void> {
   const link = linkOf(object);
   const copy: SheetChoice<"copy"> = { id: "copy", icon: <IconLink />, title: t("saved-activity.copy-link") };
   const remove: SheetChoice<"remove"> = {
@@ -42,5 +43,5 @@ export async function showSavedMenu(list: SavedList, item: SavedItem, object: Po
   };
   const chosen = await chooseFromSheet({ name: t("post.more"), data: link ? [copy, remove] : [remove] });
   if (chosen === "copy" && link) await copyUrl(link);
-  if (chosen === "remove") await unsave(list, item, object);
+  if (chosen === "remove") await unsave(item, object);
 }
