@@ -3,25 +3,18 @@ import { providerFamily } from "../../core/state/ViewModel.ts";
 import { donationChange } from "../donation/donationChange.ts";
 import type { FeedObject } from "../feed/feedObjects.ts";
 import { ObjectList } from "../feed/ObjectList.ts";
-import { blockChange } from "../profile/follows.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 import { donateTargetChange } from "./donateTargetChange.ts";
 import type { DonateTarget } from "./records.ts";
 
-/**
- * Campaigns, whose place in a list may be another one once their owner has changed them. Those of somebody who was
- * blocked have left it, and come back once they are unblocked.
- */
+/** Campaigns, whose place in a list may be another one once their owner has changed them. */
 export class CampaignList<Cursor = string> extends ObjectList<DonateTarget, Cursor> {
-  private readonly stopsListening = [
-    donateTargetChange.sub(({ part }) => part === "campaign" && this.renewShown()),
-    blockChange.sub(({ blocked }) => !blocked && this.renewShown()),
-  ];
+  private readonly stopListening = donateTargetChange.sub(({ part }) => part === "campaign" && this.renewShown());
 
   override dispose(): void {
     super.dispose();
-    for (const stop of this.stopsListening) stop();
+    this.stopListening();
   }
 
   /** Who has yet to ask for the list will get it as it is then. */

@@ -49,14 +49,14 @@ export function showFollowed(id: string, followed: boolean): void {
 /** Whom the signed-in user has blocked or unblocked here, kept for what was loaded before. */
 const blocks = new Records<{ readonly id: string; readonly blocked: boolean }>();
 
-/** The signed-in user has blocked or unblocked somebody: for lists in which no gap may stay. */
-export const blockChange = new Broadcast<{ readonly id: string; readonly blocked: boolean }>();
+/** The signed-in user has blocked somebody, given by id: for lists in which no gap may stay. */
+export const newBlock = new Broadcast<string>();
 
 /** Shows everywhere whether the signed-in user has blocked somebody. */
 export function showBlocked(id: string, blocked: boolean): void {
   blocks.keepWhole({ id, blocked });
   fullProfiles.change(id, { blocked });
-  blockChange.broadcast({ id, blocked });
+  if (blocked) newBlock.broadcast(id);
 }
 
 /** Somebody has been blocked since what names them was loaded. Nothing of theirs is to show any more. */

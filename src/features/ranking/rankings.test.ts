@@ -1,8 +1,6 @@
 import { expect, test } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { blockUser } from "../feed/menu/blockUser.ts";
-import { showBlocked } from "../profile/follows.ts";
-import { UserClient } from "../profile/UserClient.ts";
 import { topFundraisersInHome, topFundraisingListProvider } from "./topFundraisers.ts";
 import { topTargetProvider, topTargetsInHome } from "./topTargets.ts";
 
@@ -22,7 +20,7 @@ test("who opens a whole ranking finds its best in the home strips, whatever a se
   expect(topFundraisersInHome.ORG.read().state.items).toEqual(ranking.state.items!.slice(0, 10));
 });
 
-test("who is blocked leaves the rankings at once, their campaigns too, and comes back once they are unblocked", async () => {
+test("who is blocked leaves the rankings at once, their campaigns too", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
   const lists = [
@@ -39,7 +37,4 @@ test("who is blocked leaves the rankings at once, their campaigns too, and comes
 
   await blockUser(owner);
   expect(theirs()).toEqual([false, false, false]);
-  await UserClient.unblockAccount(owner.id);
-  showBlocked(owner.id, false);
-  await expect.poll(theirs).toEqual([true, true, true]);
 });

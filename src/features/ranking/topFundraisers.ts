@@ -2,7 +2,7 @@ import type { AccountType } from "../../core/enumerations/accounts.ts";
 import type { UserSimpleWithCountDonateCountLike } from "../../core/records/users.ts";
 import { PagedList } from "../../core/state/PagedList.ts";
 import { provider, providerFamily } from "../../core/state/ViewModel.ts";
-import { blockChange, learnFollows } from "../profile/follows.ts";
+import { learnFollows, newBlock } from "../profile/follows.ts";
 import { RankingClient } from "./RankingClient.ts";
 import { tellingFirst } from "./tellingFirst.ts";
 
@@ -13,12 +13,9 @@ export const topFundraisingTitle: Record<AccountType, string> = {
   ORG: "top-account-fundraising.top-org",
 };
 
-/** Whom the user blocks leaves it, and comes back once they are unblocked. */
+/** Whom the user blocks leaves it. */
 class FundraiserList extends PagedList<Fundraiser, number> {
-  private readonly stopListening = blockChange.sub(({ id, blocked }) => {
-    if (blocked) this.remove(id);
-    else if (this.state.items) void this.renew();
-  });
+  private readonly stopListening = newBlock.sub((id) => this.remove(id));
 
   override dispose(): void {
     super.dispose();
