@@ -87,6 +87,23 @@ test("a list that doesn't load says so and can be loaded again; an empty one say
   await expect(page.getByText("Chưa có thông báo nào")).toBeVisible();
 });
 
+test("what tells of something that was deleted since says so", async ({ page, world }) => {
+  clear(world, "lan");
+  tell(world, "lan", "ACTIVITY_LIKE_POST");
+  tell(world, "lan", "ACTIVITY_COMMENT_POST_NOTIFICATION");
+  for (const { data } of world.noticesOf(world.person("lan")!))
+    world.content.posts.find(({ id }) => id === data.postId)!.deleted = true;
+  await openApp(page);
+  await signIn(page, "lan");
+  await openTab(page);
+  for (const told of [/đã thích bài viết/, /đã bình luận/]) {
+    await page.getByRole("button", { name: told }).click();
+    const message = page.getByText("Nội dung này có thể đã bị xóa");
+    await expect(message).toBeVisible();
+    await expect(message).toHaveCount(0);
+  }
+});
+
 test("with somebody who is blocked goes what they did, and its heading", async ({ page, world }) => {
   clear(world, "lan");
   tell(world, "lan", "USER_FOLLOW_UPDATE_BANNER");

@@ -1,4 +1,6 @@
 import { navigator } from "../../core/navigation/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { openCommentScreen, type CommentForFeedType } from "../comment/routes.ts";
 
 /** The kinds of notification that lead to comments. */
@@ -45,7 +47,10 @@ export function navigateToCommentScreen(told: NotifiedComment): void {
     ["SITUATION", told.circumstanceId],
   ];
   const [type, id] = owners.findLast(([, each]) => each) ?? [];
-  if (!type || !id) return;
+  if (!type || !id) {
+    showErrorMessage(t("error.page-not-found-description")); // it was deleted since
+    return;
+  }
   const thread = {
     type,
     id,

@@ -1,7 +1,9 @@
 import { changePage } from "../../core/navigation/mainMenu.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
+import { t } from "../../core/texts.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { returnAfterLogin } from "../account/afterLogin.ts";
 import { openLogin } from "../account/routes.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
@@ -27,16 +29,20 @@ type Open = (told: Told) => unknown;
 
 /** Opens nothing where the notification doesn't name what the page needs. */
 const by =
-  (key: string, open: (id: string) => unknown): Open =>
+  (key: string, open: (id: string) => unknown, otherwise?: () => void): Open =>
   ({ [key]: id }) =>
-    id && open(id);
+    id ? open(id) : otherwise?.();
+
+/** The same for what can be deleted. Its notification stays, and says so when somebody taps it. */
+const ifStillThere = (key: string, open: (id: string) => unknown): Open =>
+  by(key, open, () => showErrorMessage(t("error.page-not-found-description")));
 
 /** For pages that would only fail for a visitor, such as somebody whose sign-in has run out. */
 const afterSignIn = (open: () => unknown) => (getTokenInfo() ? open() : returnAfterLogin(open, offerLogin));
 
-const openPost = by("postId", (postId) => openPostDetail({ postId }));
-const openCampaign = by("donateTargetId", (donateTargetId) => openDonateTargetDetail({ donateTargetId }));
-const openEvent = by("eventId", (eventId) => openEventDetail({ eventId }));
+const openPost = ifStillThere("postId", (postId) => openPostDetail({ postId }));
+const openCampaign = ifStillThere("donateTargetId", (donateTargetId) => openDonateTargetDetail({ donateTargetId }));
+const openEvent = ifStillThere("eventId", (eventId) => openEventDetail({ eventId }));
 const openUser = by("userId", (userId) => openUserPage({ userId }));
 const openOrder = by("orderId", (id) => afterSignIn(() => openInfoCart({ id })));
 
@@ -148,7 +154,7 @@ const DESTINATIONS: readonly (readonly [Open, ...types: readonly string[]])[] = 
     "COMPANION_END",
   ],
   [
-    by("donateTargetId", (donateTargetId) => afterSignIn(() => openCompanionManagement({ donateTargetId }))),
+    ifStillThere("donateTargetId", (donateTargetId) => afterSignIn(() => openCompanionManagement({ donateTargetId }))),
     "COMPANION_REQUEST",
     "COMPANION_START",
   ],
@@ -169,7 +175,7 @@ const FROM_LIST: typeof DESTINATIONS = [
     "GET_DONATE_WEEK_DONATE_TARGET",
   ],
   [
-    by("donateTargetId", (donateTargetId) => openDonateTargetDetail({ donateTargetId, popUp: true })),
+    ifStillThere("donateTargetId", (donateTargetId) => openDonateTargetDetail({ donateTargetId, popUp: true })),
     "OWNER_DONATE_TARGET_CREATE_COMPLETE",
   ],
   [by("userId", (userId) => openUserPage({ userId, popUp: true })), "ADMIN_VERIFIED_USER"],
