@@ -7,6 +7,7 @@ import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { systemName } from "../../platform/systemName.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { RowInfoItem } from "../../widgets/RowInfoItem.tsx";
 import { openLoginMethod } from "../account/routes.ts";
@@ -26,6 +27,12 @@ const ACCENT = "text-headline-medium text-tag";
 async function refresh(): Promise<void> {
   await userProfileViewModelProvider.read().loadProfile();
   void configViewModelProvider.read().fetchConfig();
+}
+
+/** The same for who asks for it by pulling the page down, and would take silence for success. */
+async function pullDown(): Promise<void> {
+  await refresh();
+  if (userProfileViewModelProvider.read().state.failure !== undefined) showErrorMessage(t("base.fail_to_load"));
 }
 
 /** The signed-in user's account, and what of it can be changed. */
@@ -72,7 +79,7 @@ export default function UserSettingsScreen(): ReactNode {
   return (
     <>
       <MAppBar title={t("user-settings.title")} />
-      <RefreshArea onRefresh={refresh} className="grow">
+      <RefreshArea onRefresh={pullDown} className="grow">
         <div className="flex grow flex-col px-4 pb-safe">
           <div className="mt-2 mb-6">
             <UserHeader profile={profile} />
