@@ -125,6 +125,7 @@ test("who isn't signed in gets to nobody's followers, money or thanks; a chat ne
   const chat = { type: "ACTIVITY_FOR_NOTIFICATION_MESSAGE", roomId: "r", userId: "2" };
   expect(opened(chat)).toBeUndefined();
   expect(opened({ type: "activity_like_post", postId: "1" })).toBeUndefined();
+  expect(opened({ type: "COMPANION_DELETED" })).toBeUndefined(); // the campaign is gone as well
 });
 
 test("who isn't signed in is asked to before a page that is theirs alone, which then opens", async () => {

@@ -33,9 +33,10 @@ const by =
   ({ [key]: id }) =>
     id ? open(id) : otherwise?.();
 
+const tellGone = () => showErrorMessage(t("error.page-not-found-description"));
+
 /** The same for what can be deleted. Its notification stays, and says so when somebody taps it. */
-const ifStillThere = (key: string, open: (id: string) => unknown): Open =>
-  by(key, open, () => showErrorMessage(t("error.page-not-found-description")));
+const ifStillThere = (key: string, open: (id: string) => unknown): Open => by(key, open, tellGone);
 
 /** For pages that would only fail for a visitor, such as somebody whose sign-in has run out. */
 const afterSignIn = (open: () => unknown) => (getTokenInfo() ? open() : returnAfterLogin(open, offerLogin));
@@ -68,13 +69,12 @@ function openVerified(userId: string): void {
   return void openUserPage({ userId });
 }
 
-const openRefusal: Open = ({ type = "", ownerName, donateTargetName, cancelReason, deleteReason }) =>
-  openDetailRequestNotification({
-    isDeleted: type === "COMPANION_DELETED",
-    ownerName,
-    donateTargetName,
-    reason: type === "COMPANION_DELETED" ? deleteReason : cancelReason,
-  });
+const openRefusal: Open = ({ type = "", ownerName, donateTargetName, cancelReason, deleteReason }) => {
+  const isDeleted = type === "COMPANION_DELETED";
+  const reason = isDeleted ? deleteReason : cancelReason;
+  if (!donateTargetName && !reason) return tellGone();
+  return openDetailRequestNotification({ isDeleted, ownerName, donateTargetName, reason });
+};
 
 const openChat: Open = ({ roomId, messageId, userId }) =>
   roomId && messageId && afterSignIn(() => openDetailMessage({ roomId, messageId, userId }));
