@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test } from "vitest";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { logoutLocal, setTokenInfo } from "../../core/server/session.ts";
 import { goOnAfterLogin, returnAfterLogin } from "./afterLogin.ts";
+import { startAtLogin } from "./toLogin.ts";
 
 let opened: string[];
 beforeEach(() => (opened = []));
@@ -44,4 +46,21 @@ test("of several pages only the newest opens, unless one declined to sign in for
   });
   goOnAfterLogin();
   expect(opened).toEqual(["person", "campaign"]);
+});
+
+test("it also waits for who has to begin anew with the sign-in page, as after a forgotten password", async () => {
+  for (const signsIn of [false, true]) {
+    const way = returnAfterLogin(open(`campaign ${signsIn}`), () => navigator.open(null).result);
+    startAtLogin("lan@example.com");
+    await way;
+    if (signsIn) await signIn();
+    await new Promise((left) => {
+      void navigator.top?.result.then(left);
+      navigator.restart(null);
+    });
+    if (!signsIn) await signIn();
+    goOnAfterLogin();
+    await logoutLocal();
+  }
+  expect(opened).toEqual(["campaign true"]);
 });

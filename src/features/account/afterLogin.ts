@@ -22,6 +22,12 @@ export async function returnAfterLogin(open: Open | undefined, way: () => Promis
   if (open && !getTokenInfo()) wanted.delete(open);
 }
 
+/** The same for who has to begin anew with the sign-in page, under which nothing is left of the page that they want. */
+export function returnAfterNewLogin(way: () => Promise<unknown>): Promise<void> {
+  const open = [...wanted].at(-1);
+  return returnAfterLogin(open && (() => open()), way);
+}
+
 /** The same for the campaign that a visitor is about to help. */
 export function returnToCampaignAfterLogin(donatingDonateTargetId: string, way: () => Promise<unknown>): Promise<void> {
   return returnAfterLogin(() => openDonateTargetDetail({ donateTargetId: donatingDonateTargetId }), way);

@@ -1,9 +1,11 @@
 import { navigator } from "../../core/navigation/navigator.ts";
+import { returnAfterNewLogin } from "./afterLogin.ts";
 import { openLogin, openRegisterStepEmail } from "./routes.ts";
 
 /** Closes everything and starts again with the sign-in page, for that address. */
 export function startAtLogin(email?: string): void {
-  navigator.restart(openLogin.element(email === undefined ? {} : { email }), { name: openLogin.routeName });
+  const login = openLogin.element(email === undefined ? {} : { email });
+  void returnAfterNewLogin(() => navigator.restart(login, { name: openLogin.routeName }).result);
 }
 
 /** Goes back to where a registration began with an address, if it did. */

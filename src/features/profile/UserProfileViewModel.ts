@@ -84,6 +84,10 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
     this.change({ autoOffDonateTarget });
   }
 
+  updateEmail(email: string): void {
+    this.change({ email });
+  }
+
   updateAuthenticationMethods(authenticationMethods: string[]): void {
     this.change({ authenticationMethods });
   }

@@ -2,10 +2,10 @@ import type { ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
-import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { AuthClient } from "../AuthClient.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
 import { PasswordStep } from "../steps/PasswordStep.tsx";
+import { showLinked } from "./loginMethods.tsx";
 
 /** Adds the login, with the last thing that is missing. Closes with true when the account has it. */
 export default function AddLoginMethodStepPassword({ email, requestId }: SentCode): ReactNode {
@@ -15,7 +15,7 @@ export default function AddLoginMethodStepPassword({ email, requestId }: SentCod
       email={email}
       create={(password) => AuthClient.linkEmail(email, password, requestId)}
       onCreated={async () => {
-        void userProfileViewModelProvider.read().loadProfile();
+        showLinked("EMAIL");
         route.close(true);
         showSuccessMessage(t("add-login-method.email-link-success"), { replaceText: [email] });
       }}

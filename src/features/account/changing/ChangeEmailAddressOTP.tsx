@@ -16,7 +16,9 @@ export default function ChangeEmailAddressOTP({ email, requestId }: SentCode): R
     // The old one no longer signs in; what is suggested may also be somebody else's.
     const old = userLogged()?.email;
     if (old && lastLoginEmail.get()?.toLowerCase() === old.toLowerCase()) lastLoginEmail.set(email);
-    void userProfileViewModelProvider.read().loadProfile();
+    const profile = userProfileViewModelProvider.read();
+    profile.updateEmail(email);
+    void profile.loadProfile();
     route.close(true);
     showSuccessMessage(t("change-email-address.text-success-chang-email", email));
   };

@@ -29,6 +29,8 @@ function showMethods(methods: string[]): void {
   void profile.loadProfile();
 }
 
+export const showLinked = (method: SocialProvier): void => showMethods([...linkedMethods(), method]);
+
 async function linkSocial(service: SocialService): Promise<void> {
   const credential = await askSocialService(service, toLink);
   if (!credential) return;
@@ -38,7 +40,7 @@ async function linkSocial(service: SocialService): Promise<void> {
   });
   if (isLinked) {
     showSuccessMessage(t("add-login-method.social-link-success", title));
-    showMethods([...linkedMethods(), service]);
+    showLinked(service);
   } else {
     // Services remember who signed in. The next time they ask again, for another account.
     await signOutOfSocialServices();
@@ -67,7 +69,11 @@ async function unlink(method: SocialProvier): Promise<void> {
     "no-alternative-authentication-method": tellLast,
     "social-method-not-linked": () => showErrorMessage(t("add-login-method.method_not_linked", title)),
   });
-  if (!isUnlinked) return;
+  if (!isUnlinked) {
+    // It may have been changed on another device.
+    void userProfileViewModelProvider.read().loadProfile();
+    return;
+  }
   showMethods(linkedMethods().filter((each) => each !== method));
   if (method !== "EMAIL") await signOutOfSocialServices();
 }

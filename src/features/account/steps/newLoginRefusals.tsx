@@ -1,5 +1,5 @@
 import { formatPhoneNumber } from "../../../core/formats/phoneNumber.ts";
-import { storedConfig } from "../../../core/records/config.ts";
+import { getConfig } from "../../../core/records/ConfigViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showVerifyFailed, verificationRefusals } from "./verificationRefusals.tsx";
@@ -7,11 +7,12 @@ import { showVerifyFailed, verificationRefusals } from "./verificationRefusals.t
 /** What somebody reads whose new e-mail login the server refuses, with the way back to its address. */
 export function newLoginRefusals(startAgain: () => void): Refusals {
   // The address was free when its code was sent, so this is a case for the support.
-  const tellTaken = () =>
+  const tellTaken = async () => {
+    const config = await getConfig();
     showVerifyFailed({
       title: t("error.err-happen-title"),
       message: t("base.retry-or-contact-hotline"),
-      replaceText: [formatPhoneNumber(storedConfig.get()?.hotline)],
+      replaceText: [formatPhoneNumber(config?.hotline)],
       highlightStyle: "font-semibold whitespace-nowrap",
       okText: t("base.agree"),
       onOk: (close) => {
@@ -19,6 +20,7 @@ export function newLoginRefusals(startAgain: () => void): Refusals {
         startAgain();
       },
     });
+  };
   return {
     ...verificationRefusals(startAgain),
     "invalid-strong-password": () =>
