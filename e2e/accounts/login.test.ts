@@ -183,6 +183,8 @@ test("a page that the browser had put to rest shows nobody who has signed out me
   await signOut(page);
   await expect(page.getByRole("button", { name: "Đăng nhập" })).toBeVisible();
   await expect(resting.getByRole("navigation")).toBeVisible();
+  // Chromium's tabs learn a moment later what another one has stored.
+  await expect.poll(() => resting.evaluate(() => localStorage.getItem("signedIn"))).toBeNull();
   await resting.evaluate(() => dispatchEvent(new PageTransitionEvent("pageshow", { persisted: true })));
   await expect(resting.getByRole("button", { name: "Đăng nhập" })).toBeVisible();
 });

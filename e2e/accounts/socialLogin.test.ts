@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
-import { expect, openApp, openLogin, openSettings, signOut, test } from "../app.ts";
-import { top } from "../steps.ts";
+import { expect, giveLogin, openApp, openLogin, openSettings, signOut, test } from "../app.ts";
+import { field, press, top } from "../steps.ts";
 
 const tabs = (page: Page) => page.getByRole("navigation");
 
@@ -44,6 +44,23 @@ test("what the server doesn't know of a new account is asked for, and who leaves
   await page.getByRole("button", { name: "Quay lại" }).click();
   await choose(page, "Facebook", "Nguyễn Thị Lan");
   await expect(page.locator('[data-route="/register_step_email"]')).toBeVisible();
+});
+
+test("a donor who finds that their address has an account signs in with that, and goes on giving", async ({ page }) => {
+  await page.context().grantPermissions(["notifications"]);
+  await openApp(page, "/donate-target/c1");
+  await press(page, "Ủng hộ");
+  const amount = top(page).getByLabel("Số tiền");
+  await amount.fill("70000");
+  await choose(page, "Facebook", "Nguyễn Thị Lan");
+  await expect(top(page)).toHaveAttribute("data-route", "/register_step_email");
+  await field(page).fill("lan@example.com");
+  await press(page, "Tiếp tục");
+  await press(page, "Đăng nhập?");
+  await giveLogin(page, "lan");
+  await expect(amount).toHaveValue("70.000");
+  await page.goBack();
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
 });
 
 test("a locked account and an answer that leads nowhere are told", async ({ page, world }) => {

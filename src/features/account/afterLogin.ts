@@ -10,6 +10,9 @@ const wanted = new Set<Open>();
 /** What somebody was busy with when they had to sign in. It waits for them alone, whoever signs in before. */
 let interrupted: { readonly by: string; readonly goOn: Open } | undefined;
 
+/** What leads back to each page that is open and whose user may be busy there, the newest last. */
+const busy = new Set<() => Open | undefined>();
+
 whenSignedOut(() => wanted.clear());
 
 /**
@@ -22,10 +25,18 @@ export async function returnAfterLogin(open: Open | undefined, way: () => Promis
   if (open && !getTokenInfo()) wanted.delete(open);
 }
 
-/** The same for who has to begin anew with the sign-in page, under which nothing is left of the page that they want. */
+/**
+ * The same for a visitor who has to begin anew with the sign-in page, under which nothing is left: neither the page that
+ * they want to find, nor what they had typed.
+ */
 export function returnAfterNewLogin(way: () => Promise<unknown>): Promise<void> {
   const open = [...wanted].at(-1);
-  return returnAfterLogin(open && (() => open()), way);
+  const goOn = [...busy].map((wayBack) => wayBack()).findLast(Boolean);
+  const openBoth = () => {
+    open?.();
+    goOn?.();
+  };
+  return returnAfterLogin(open || goOn ? openBoth : undefined, way);
 }
 
 /** The same for the campaign that a visitor is about to help. */
@@ -42,7 +53,10 @@ export function useGoesOnAfterLogin(wayBack: () => Open | undefined): void {
   useEffect(() => {
     const user = userLogged()?.id;
     const session = sessionNumber();
+    const wayBackNow = () => (session === sessionNumber() ? find() : undefined);
+    busy.add(wayBackNow);
     return () => {
+      busy.delete(wayBackNow);
       if (session === sessionNumber()) return;
       const by = user ?? userLogged()?.id;
       const goOn = find();
