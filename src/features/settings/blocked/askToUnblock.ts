@@ -5,6 +5,7 @@ import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { loadStrips } from "../../home/strips.tsx";
+import { notificationTabProvider } from "../../notification/tab/NotificationTabViewModel.ts";
 import { unreadCountsViewModelProvider } from "../../notification/UnreadCountsViewModel.ts";
 import { showBlocked } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
@@ -14,9 +15,11 @@ async function unblockUser({ id, fullname }: UserSimple): Promise<boolean> {
   if (!(await isDone(() => UserClient.unblockAccount(id)))) return false;
   showBlocked(id, false);
   blockedAccountsProvider.read().remove(id);
-  // What they post is to return there, and their unread messages count again.
+  // What they post is to return there, and what they wrote or did counts among the unread again.
   void loadStrips(homeFeedViewModelProvider.read().refreshData());
   void unreadCountsViewModelProvider.read().count();
+  const told = notificationTabProvider.read().list;
+  if (told.state.items) void told.renew();
   showSuccessMessage(t("block-list.unblock-successfully", fullname));
   return true;
 }

@@ -1,0 +1,32 @@
+import { expect, test, vi } from "vitest";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { HomeClient } from "../../feed/HomeClient.ts";
+import { notificationTabProvider } from "../../notification/tab/NotificationTabViewModel.ts";
+import { UserClient } from "../../profile/UserClient.ts";
+import { askToUnblock } from "./askToUnblock.ts";
+
+vi.mock(import("../../../widgets/dialogs/dialogs.tsx"));
+
+test("what somebody did is told again once they are unblocked", async () => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await signIn(world, "lan");
+  const { list } = notificationTabProvider.read();
+  await list.reload();
+  const { actor } = list.state.items!.find((each) => each.actor)!;
+  const theirs = () => list.state.items!.filter((each) => each.actor?.id === actor!.id).length;
+  const before = theirs();
+  await UserClient.blockAccount(actor!.id);
+  await list.reload();
+  expect(theirs()).toBe(0);
+
+  vi.mocked(showGeneralDialog).mockImplementation(({ onOk }) => {
+    const result = new Promise<never>((resolve) => void onOk?.(resolve as () => void));
+    const dialog: Partial<ReturnType<typeof showGeneralDialog>> = { result };
+    return dialog as ReturnType<typeof showGeneralDialog>;
+  });
+  const [blocked] = (await HomeClient.getBlockedPerson()).list;
+  expect(await askToUnblock(blocked!)).toBe(true);
+  await vi.waitFor(() => expect(theirs()).toBe(before));
+});
