@@ -14,11 +14,11 @@ interface FigureProps {
 
 function Figure({ icon, label, value }: FigureProps): ReactNode {
   return (
-    <div className="flex min-w-0 items-center gap-2">
+    <div className="flex items-center gap-2">
       <span aria-hidden className="grid size-8 shrink-0 place-items-center rounded-full bg-peach text-primary">
         {icon}
       </span>
-      <dl className="min-w-0">
+      <dl>
         <dt className="text-headline-small text-12">{label}</dt>
         <dd className="text-display-small">{value}</dd>
       </dl>

@@ -29,7 +29,7 @@ export function DonationEntries({ donation, time, status }: Props): ReactNode {
   const { bankAccount, paymentAmount } = payment;
   return (
     <div className="flex flex-col gap-3">
-      <dl className="flex gap-4">
+      <dl className="flex gap-4 *:last:shrink-0">
         <Entry name={t("base.date")}>{formatReadableDateWithHour(time)}</Entry>
         <Entry name={t("base.status")}>
           <span className={STATUS_COLOR[status]}>{t(donateStatusText[status])}</span>
