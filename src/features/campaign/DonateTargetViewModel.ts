@@ -10,6 +10,7 @@ import type { DistributionPaid } from "../report/records.ts";
 import { reportChange } from "../report/reportChange.ts";
 import { spendings } from "../report/spendings.ts";
 import { situations } from "../situation/situations.ts";
+import { takeCampaign } from "./askAhead.ts";
 import { campaignParameters } from "./campaignParameters.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
@@ -22,7 +23,7 @@ const JOURNEYS = 5;
 const SPENDINGS = 5;
 
 async function loadCampaign(id: string): Promise<DonateTarget> {
-  const campaign = await DonateClient.getDonateTarget(id);
+  const campaign = await takeCampaign(id);
   situations.keep(campaign.circumstances ?? []);
   return campaign;
 }

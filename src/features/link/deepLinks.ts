@@ -3,6 +3,7 @@ import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
 import { openWebPage } from "../../widgets/pages/webPage.ts";
+import { askAhead } from "../campaign/askAhead.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { openCompanionCampaign } from "../companion/routes.ts";
 import { openPostDetail } from "../feed/routes.ts";
@@ -77,6 +78,7 @@ async function open(target: Target): Promise<void> {
       return openUserPage({ userId: target.id, backToMainMenu: true });
     case "donate-target": {
       const { id: donateTargetId, companionId } = target;
+      void askAhead(donateTargetId);
       const campaign = openDonateTargetDetail({ donateTargetId });
       // Whoever follows a companion's link gives through them.
       return companionId ? openCompanionCampaign({ donateTargetId, companionId, onlyWhileCollecting: true }) : campaign;

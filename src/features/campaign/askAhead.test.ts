@@ -1,0 +1,18 @@
+import { expect, test, vi } from "vitest";
+import { startBackend } from "../../../backend/testing.ts";
+import { askAhead, takeCampaign } from "./askAhead.ts";
+
+test("an answer that was asked for ahead serves one page, and a failure none", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await using world = await startBackend();
+  const fail = (times: number) => (world.switches.faults = [{ path: "donate-target/c1", status: 500, times }]);
+
+  await askAhead("c1");
+  fail(1);
+  expect(await takeCampaign("c1")).toMatchObject({ id: "c1" });
+  await expect(takeCampaign("c1")).rejects.toThrow();
+
+  fail(1);
+  await askAhead("c1");
+  expect(await takeCampaign("c1")).toMatchObject({ id: "c1" });
+});
