@@ -2,6 +2,7 @@ import { statusOf } from "../../backend/data/campaigns.ts";
 import { allGiven } from "../../backend/money/given.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { press, tell, top } from "../steps.ts";
+import { drag } from "../touch.ts";
 
 const ORGANISATION = "Quỹ Nắng Ấm Vùng Cao";
 const CAMPAIGN = "Áo ấm cho em đến trường Sín Chéng";
@@ -68,6 +69,14 @@ test("a page that doesn't load and that of a blocked account each say so and can
   await page.unroute("**/user/quan/v1");
   await press(page, "Tải lại trang");
   await expect(top(page).getByRole("heading", { name: "Trần Minh Quân" })).toBeVisible();
+});
+
+test("a page that a link has opened by its owner's user name outlives that name", async ({ page, world }) => {
+  await openApp(page, "/user/quan");
+  await expect(top(page)).toContainText("@quan");
+  world.person("quan")!.username = "quantran";
+  await drag(page, [195, 300], [195, 600]);
+  await expect(top(page)).toContainText("@quantran");
 });
 
 test("the page shows what came, and what didn't can be asked for again", async ({ page, world }) => {

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, type ReactNode } from "react";
+import type { UserFullProfile } from "../../core/records/users.ts";
 import { BusinessException } from "../../core/server/failures.ts";
 import { Loaded } from "../../core/state/Loaded.ts";
 import { useRecord } from "../../core/state/Records.ts";
@@ -34,7 +35,14 @@ function errorOf(failure: unknown): ErrorScreenType | undefined {
 
 /** Somebody's page: who they are, what they raise money for, and what became of it. */
 export default function UserPageScreen({ userId, backToMainMenu = false, popUp = false }: Props): ReactNode {
-  const model = useOwnViewModel(() => new Loaded(() => loadFullProfile(userId), fullProfiles.get(userId)));
+  const model = useOwnViewModel(() => {
+    // Once it is known, the id stays, which a user name needn't.
+    const page: Loaded<UserFullProfile> = new Loaded(
+      () => loadFullProfile(page.state.value?.id ?? userId),
+      fullProfiles.get(userId),
+    );
+    return page;
+  });
   const { value, failure } = useViewState(model, (state) => state);
   const profile = useRecord(fullProfiles, value);
   useEffect(() => void model.load(), [model]);
