@@ -19,8 +19,8 @@ async function openPost(page: Page, id: string, username = "lan"): Promise<void>
   await page.goto(`/post/${id}`);
 }
 
-async function choose(page: Page, entry: string | RegExp): Promise<void> {
-  await postPage(page).getByRole("button", { name: "Tùy chọn khác" }).click();
+async function choose(page: Page, entry: string | RegExp, from = postPage(page)): Promise<void> {
+  await from.getByRole("button", { name: "Tùy chọn khác" }).first().click();
   await page.getByRole("dialog", { name: "Tùy chọn khác" }).getByRole("button", { name: entry }).click();
 }
 
@@ -205,6 +205,17 @@ test("nothing is left to see of somebody who was blocked, whichever way", async 
   await expect(thanks).toHaveCount(0);
   await expect(postPage(page).getByRole("button", { name: "Quay lại" })).toBeVisible();
   expect(world.reports.at(-1)?.reasonCode).toBe("BULYING_OR_HARASSMENT");
+
+  const { id, owner } = world.content.campaigns.find(
+    (each) => each.state === "running" && ![post.owner, other.owner, world.person("lan")].includes(each.owner),
+  )!;
+  await page.goto(`/donate-target/${id}`);
+  const campaign = page.locator('[data-route="/donate_target_detail"]');
+  await campaign.getByRole("button", { name: `Tạo bởi ${owner.fullname}` }).click();
+  await choose(page, `Chặn ${owner.fullname}`, page.locator('[data-route="/user_page"]'));
+  await page.getByRole("dialog").getByRole("button", { name: "Chặn" }).click();
+  await page.getByRole("button", { name: "Quay lại" }).last().click();
+  await expect(campaign.getByRole("alert")).toContainText("Không tìm thấy");
 });
 
 test("an owner deletes a photo, and with the last one or from the menu the post", async ({ page, world }) => {

@@ -8,6 +8,7 @@ import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.t
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
 import { useLeaveDeleted } from "../../widgets/pages/useLeaveDeleted.ts";
+import { useBlocked } from "../profile/follows.ts";
 import { FeedContent } from "./cards/FeedContent.tsx";
 import { PostFooter } from "./cards/PostFooter.tsx";
 import { PostHeader } from "./cards/PostHeader.tsx";
@@ -46,13 +47,14 @@ export default function PostDetailScreen({ postId }: { readonly postId: string }
   const model = useViewModel(postDetailProvider(postId));
   const { value, failure } = useViewState(model, (state) => state);
   const post = useRecord(posts, value);
+  const isBlocked = useBlocked(post?.owner.id);
   useEffect(() => void model.load(), [model]);
 
   useLeaveDeleted(value !== undefined && post === undefined);
 
   const shown = post ?? value;
   return (
-    <ErrorScreenContainer type={errorScreenType(failure)} onReload={() => void model.load()}>
+    <ErrorScreenContainer type={isBlocked ? "NOT_FOUND" : errorScreenType(failure)} onReload={() => void model.load()}>
       {shown ? (
         <Content post={shown} onReload={() => model.load()} />
       ) : (

@@ -14,6 +14,7 @@ import { LoadedSection } from "../../../widgets/pages/LoadedSection.tsx";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { useBackOnline } from "../../../widgets/pages/useBackOnline.ts";
 import { isGone } from "../../feed/gone.ts";
+import { useBlocked } from "../../profile/follows.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { campaigns } from "../campaigns.ts";
 import { HeaderPart } from "../cards/HeaderPart.tsx";
@@ -92,6 +93,7 @@ export default function DonateTargetDetailsScreen({
   const { value, hasArrived, failure } = useViewState(model.campaign, (state) => state);
   const campaign = useRecord(campaigns, value);
   const viewerId = useUserLogged()?.id;
+  const isBlocked = useBlocked(campaign?.owner.id);
   /**
    * Each section has answered, well or badly, or keeps the others waiting for too long. Shown one by one they would push
    * each other away from under the eyes.
@@ -124,7 +126,8 @@ export default function DonateTargetDetailsScreen({
   };
 
   const error = (): ErrorScreenType | undefined => {
-    if (isGone("donateTarget", failure) || (value && !campaign)) return "NOT_FOUND";
+    // Who blocks the owner on the page above comes back to what the server no longer shows them.
+    if (isGone("donateTarget", failure) || (value && !campaign) || isBlocked) return "NOT_FOUND";
     if (campaign || failure === undefined) return undefined;
     return failure instanceof NetworkException ? "NO_INTERNET" : "SERVER_ERROR";
   };

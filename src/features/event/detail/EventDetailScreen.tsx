@@ -17,6 +17,7 @@ import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { isUnknown } from "../../feed/gone.ts";
+import { useBlocked } from "../../profile/follows.ts";
 import { useAsNow } from "../../profile/useAsNow.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { CategoryChip } from "../cards/CategoryChip.tsx";
@@ -90,6 +91,7 @@ export default function EventDetailScreen({ eventId }: { readonly eventId: strin
   const model = useOwnViewModel(() => new EventDetailViewModel(eventId));
   const { value, failure } = useViewState(model.event, (state) => state);
   const event = useRecord(events, value);
+  const isBlocked = useBlocked(event?.owner?.id ?? undefined);
   useEffect(() => void model.event.load(), [model]);
   // Its owner may give it another category.
   const categoryId = event?.category?.id ?? undefined;
@@ -105,7 +107,7 @@ export default function EventDetailScreen({ eventId }: { readonly eventId: strin
   const error = errorScreenType(failure);
   return (
     <ErrorScreenContainer
-      type={error === "NOT_FOUND" && !isUnknown("event", failure) ? "SERVER_ERROR" : error}
+      type={isBlocked ? "NOT_FOUND" : error === "NOT_FOUND" && !isUnknown("event", failure) ? "SERVER_ERROR" : error}
       onReload={() => void refresh()}
     >
       {event ? (

@@ -11,6 +11,7 @@ import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
 import { PostFooter } from "../../feed/cards/PostFooter.tsx";
 import { PostHeader } from "../../feed/cards/PostHeader.tsx";
 import { loadedObject } from "../../feed/loadedObject.ts";
+import { useBlocked } from "../../profile/follows.ts";
 import { MilestoneContent } from "../cards/MilestoneContent.tsx";
 import { MilestoneClient } from "../MilestoneClient.ts";
 import { milestones } from "../milestones.ts";
@@ -43,12 +44,13 @@ export default function MilestoneDetailScreen({ milestoneId }: { readonly milest
   const model = useOwnViewModel(() => loadedObject("milestone", milestoneId, MilestoneClient.milestoneDetail));
   const { value, failure } = useViewState(model, (state) => state);
   const milestone = useRecord(milestones, value);
+  const isBlocked = useBlocked(milestone?.owner?.id ?? undefined);
   useEffect(() => void model.load(), [model]);
 
   useLeaveDeleted(value !== undefined && milestone === undefined);
 
   return (
-    <ErrorScreenContainer type={errorScreenType(failure)} onReload={() => void model.load()}>
+    <ErrorScreenContainer type={isBlocked ? "NOT_FOUND" : errorScreenType(failure)} onReload={() => void model.load()}>
       {milestone ? (
         <RefreshArea onRefresh={() => model.load()} className="grow pt-safe pb-safe">
           <Content milestone={milestone} onReload={() => model.load()} />
