@@ -31,6 +31,9 @@ export async function openPreferences(from: TextStore): Promise<void> {
   }
 }
 
+/** Whether anything is known from an earlier run, or from this one. */
+export const hasPreferences = (): boolean => texts.size > 0;
+
 function textOf(key: string): string | undefined {
   const kept = texts.get(key);
   return typeof kept === "function" ? kept() : kept;

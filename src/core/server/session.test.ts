@@ -3,7 +3,7 @@ import { startBackend } from "../../../backend/testing.ts";
 import { openPreferences, preference } from "../preferences.ts";
 import * as s from "../schema.ts";
 import { http } from "./http.ts";
-import { logoutLocal, openSession, setTokenInfo, type SecureStore } from "./session.ts";
+import { getTokenInfo, logoutLocal, openSession, setTokenInfo, type SecureStore } from "./session.ts";
 
 const Profile = s.object({ username: s.string });
 const device = ["config", "lastLoginEmail", "viewedIntro", "locale"];
@@ -51,6 +51,40 @@ test("who signs in where a token was lost finds nothing of its owner, and a visi
   await openSession(storeOf(new Map())); // the next start, without the token
   await setTokenInfo(tokens);
   expect([...stored.keys()]).toEqual([...device, "signedIn"]);
+});
+
+test("nobody is signed out because the device couldn't be read for a moment, and what a sign-out has left goes", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const stored = new Map<string, string>();
+  const secrets = new Map<string, string>();
+  const faults: string[] = [];
+  const failing = (what: string) => {
+    if (faults[0] === what) throw new Error(`${faults.shift()} is out of reach`);
+  };
+  const start = async () => {
+    await openPreferences({
+      readAll: async () => (failing("preferences"), Object.fromEntries(stored)),
+      write: async (key, text) => void stored.set(key, text),
+      remove: async (key) => void stored.delete(key),
+    });
+    const store = storeOf(secrets);
+    await openSession({ ...store, read: async (key) => (failing("secrets"), store.read(key)) });
+    await new Promise((resolve) => setTimeout(resolve));
+    return getTokenInfo()?.access_token;
+  };
+  await start();
+  await setTokenInfo({ access_token: "a", refresh_token: "r", expire_at: 0, token_type: "Bearer" });
+
+  faults.push("secrets");
+  expect(await start()).toBe("a");
+  faults.push("preferences");
+  expect(await start()).toBeUndefined();
+  expect(await start()).toBe("a");
+
+  stored.delete("signedIn");
+  stored.set("viewedIntro", "true");
+  expect(await start()).toBeUndefined();
+  expect(secrets.size).toBe(0);
 });
 
 test("the sign-in of another browser tab is taken over when it is renewed there, and left alone when it isn't this one's", async () => {

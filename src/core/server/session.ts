@@ -1,5 +1,5 @@
 import { logError } from "../log.ts";
-import { clearPreferences, isChangedElsewhere, preference } from "../preferences.ts";
+import { clearPreferences, hasPreferences, isChangedElsewhere, preference } from "../preferences.ts";
 import * as s from "../schema.ts";
 import { withinTime } from "../timing/withinTime.ts";
 
@@ -21,10 +21,16 @@ export interface SecureStore {
 }
 
 const STORE_TIME_LIMIT = 3000;
-const limited = <Value>(work: Promise<Value>) => withinTime(work, STORE_TIME_LIMIT);
 
 /** Nothing in it when the device has no such place. */
 let secureStore: Promise<SecureStore | undefined> = Promise.resolve(undefined);
+
+/** Does something with the secrets, and tries once more when that fails: a phone's key store can be busy for a moment. */
+function withSecrets<Value>(work: (store: SecureStore) => Promise<Value>): Promise<Value | undefined> {
+  const attempt = () => secureStore.then((store) => store && work(store));
+  return withinTime(attempt().catch(attempt), STORE_TIME_LIMIT);
+}
+
 let tokenInfo: TokenInfo | undefined;
 let number = 0;
 const changeSteps: (() => void)[] = [];
@@ -52,7 +58,7 @@ globalThis.addEventListener?.("pageshow", followOtherPages);
 
 async function readTokenInfo(): Promise<TokenInfo | undefined> {
   try {
-    const text = await limited(secureStore.then((store) => store?.read("tokenInfo")));
+    const text = await withSecrets((store) => store.read("tokenInfo"));
     return text === undefined ? undefined : TokenInfo.read(JSON.parse(text));
   } catch (failure) {
     logError("Reading the sign-in failed", failure);
@@ -68,7 +74,7 @@ export async function newestTokenInfo(known: TokenInfo): Promise<TokenInfo> {
 
 async function forgetTokenInfo(): Promise<void> {
   try {
-    await limited(secureStore.then((store) => (isSignedInElsewhere() ? undefined : store?.clear())));
+    await withSecrets(async (store) => (isSignedInElsewhere() ? undefined : store.clear()));
   } catch (failure) {
     logError("Removing the sign-in failed", failure);
   }
@@ -82,8 +88,9 @@ export async function openSession(store: SecureStore | Promise<SecureStore>): Pr
   });
   tokenInfo = undefined;
   if (signedIn.get()) tokenInfo = await readTokenInfo();
-  // An earlier installation may have left something, which nobody has to wait for.
-  else void forgetTokenInfo();
+  // An earlier installation, or a sign-out that was cut short, may have left something, which nobody has to wait for.
+  // Preferences without anything in them tell nothing: they may only be out of reach, as on a phone that has just started.
+  else if (hasPreferences()) void forgetTokenInfo();
 }
 
 export function getTokenInfo(): TokenInfo | undefined {
@@ -122,7 +129,7 @@ function runAll(steps: readonly (() => void)[]): void {
 
 /** Signs in with new tokens. Fails when the device can't keep them. */
 export async function setTokenInfo(tokens: TokenInfo): Promise<void> {
-  await limited(secureStore.then((store) => store?.write("tokenInfo", JSON.stringify(tokens))));
+  await withSecrets((store) => store.write("tokenInfo", JSON.stringify(tokens)));
   // A lost token has left everything else of its owner behind, and this may be somebody else.
   if (signedIn.get() !== undefined) clearPreferences();
   signedIn.set(String(Date.now()));
@@ -134,7 +141,7 @@ export async function setTokenInfo(tokens: TokenInfo): Promise<void> {
 export async function renewTokenInfo(tokens: TokenInfo): Promise<void> {
   tokenInfo = tokens;
   try {
-    await limited(secureStore.then((store) => store?.write("tokenInfo", JSON.stringify(tokens))));
+    await withSecrets((store) => store.write("tokenInfo", JSON.stringify(tokens)));
   } catch (failure) {
     logError("Keeping the renewed sign-in failed", failure);
   }
