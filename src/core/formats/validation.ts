@@ -11,9 +11,6 @@ export const regexPhoneSituation = /^\d{8,12}$/;
 /** Something like a web address, anywhere in a text. */
 export const regexLink = /[\w/\-?=%.]\.[\w/\-?=%.]/;
 
-/** What may be typed as a quantity. */
-export const regexNumber = /[\d/]/;
-
 export function isValidEmail(text: string): boolean {
   return EMAIL.test(text);
 }
