@@ -1,5 +1,5 @@
 import { announcements } from "../../backend/announcements.ts";
-import { expect, openApp, test } from "../app.ts";
+import { expect, openApp, signIn, test } from "../app.ts";
 
 test("news of versions come one after the other, and each is left in its own way", async ({ page, world }) => {
   const { popup: campaign } = announcements.popup();
@@ -36,6 +36,22 @@ test("a forced update leaves no way but the store", async ({ page, context, worl
   await expect((await store).getByRole("heading", { name: "quenara2" })).toBeVisible();
   await expect(update).toBeVisible();
   await expect(version.getByRole("button", { name: /Để sau|Đóng/ })).toHaveCount(0);
+});
+
+test("a version that may no longer run says so once its user is home", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  world.switches.config = announcements["forced-update"]();
+  const told = page.waitForResponse("**/common/config/v1");
+  await page.getByRole("button", { name: "Cài đặt tài khoản" }).click();
+  await told;
+
+  const version = page.getByRole("dialog", { name: "Đã có phiên bản mới" });
+  await expect(page.getByText("Đổi mật khẩu")).toBeVisible();
+  await expect(version).toHaveCount(0);
+  await page.getByRole("button", { name: "Quay lại" }).click();
+  await expect(version.getByRole("button", { name: "Cập nhật ngay" })).toBeVisible();
 });
 
 test("a pop-up with a time closes itself, and nothing that was opened since", async ({ page, world }) => {

@@ -24,6 +24,7 @@ import { MoreLink } from "./MoreLink.tsx";
 import { NotificationBanner } from "./NotificationBanner.tsx";
 import type { Comment } from "./records.ts";
 import { openCommentScreen, type ThreadOwner } from "./routes.ts";
+import { unsentComments } from "./unsentComments.ts";
 import { useIsDeleted, whatIsGone } from "./whatIsGone.ts";
 
 interface Props extends ThreadOwner, Around {
@@ -57,6 +58,12 @@ export default function CommentScreen({
     const { state } = composer;
     return isValidShowIconSend(state) ? () => openCommentScreen({ type, id, begun: state }) : undefined;
   });
+  const isWriting = useViewState(composer, isValidShowIconSend);
+  useEffect(() => {
+    if (!isWriting) return undefined;
+    unsentComments.add(composer);
+    return () => void unsentComments.delete(composer);
+  }, [composer, isWriting]);
   const { items, total = 0, failure, failed } = useViewState(thread.list, (state) => state);
   const { isAround, goesOn, countBack, countNext } = useViewState(thread, (state) => state);
   const canWrite = useUserLogged() !== undefined && !isReadOnly;

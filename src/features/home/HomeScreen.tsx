@@ -96,6 +96,9 @@ export function HomeScreen(): ReactNode {
     };
   }, [home]);
   useEffect(() => void onCheckVersion(), []);
+  // The operator can end a version while it runs. Who is busy on another page hears of it when they come home.
+  const mustUpdate = useViewState(useViewModel(configViewModelProvider), (state) => state.forceUpdate);
+  useEffect(() => (mustUpdate ? whenSeen(() => void onCheckVersion()) : undefined), [mustUpdate]);
   useEffect(
     () =>
       whenBack((away) => {

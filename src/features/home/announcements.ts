@@ -67,6 +67,18 @@ async function announceVersion({ photos }: Version, forceUpdate: boolean): Promi
   });
 }
 
+let forcedUpdate: Promise<void> | undefined;
+
+/** Says that this version can't go on. Nothing happens while the user has that before them already. */
+export function announceForcedUpdate(): Promise<void> {
+  const { version } = configViewModelProvider.read().state;
+  if (!version) return Promise.resolve();
+  forcedUpdate ??= announceVersion(version, true)
+    .catch((failure: unknown) => logError("A forced update wasn't announced", failure))
+    .finally(() => (forcedUpdate = undefined));
+  return forcedUpdate;
+}
+
 async function onCheckRelease({ releases }: Version): Promise<void> {
   const dialogs = await loadDialogs();
   await dialogs.onCheckRelease({ photos: urls(releases), onClose: (close) => close() });
@@ -134,7 +146,7 @@ export function startRun(): () => Promise<void> {
 
       const showReleaseNotes = takeReleaseNotes(version);
       if (forceUpdate) {
-        await announceVersion(version, true);
+        await announceForcedUpdate();
         return;
       }
       if (inSession) return;

@@ -55,4 +55,9 @@ test("a link opens its page, but only where no update has to be made first", asy
   };
   expect(await opened(settings.appBuildVersion)).toBe("/user_page");
   expect(await opened(settings.appBuildVersion + 1)).toBeUndefined();
+  // The user isn't left without an answer, nor told twice.
+  await handleDeepLink(`${SITE}/user/lan`);
+  await vi.waitFor(() => expect(navigator.top?.kind).toBe("dialog"), 9000);
+  expect(navigator.snapshot()).toHaveLength(1);
+  navigator.top?.close();
 });

@@ -7,6 +7,7 @@ import { askAhead } from "../campaign/askAhead.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { openCompanionCampaign } from "../companion/routes.ts";
 import { openPostDetail } from "../feed/routes.ts";
+import { announceForcedUpdate } from "../home/announcements.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { openAccountStatement } from "../statement/routes.ts";
 import { openUserPage } from "../userPage/routes.ts";
@@ -103,5 +104,7 @@ export function canHandleDeepLink(link: string): boolean {
 export async function handleDeepLink(link: string): Promise<void> {
   log("Link: ", link);
   const target = readLink(link);
-  if (target && !configViewModelProvider.read().state.forceUpdate) void open(target);
+  if (!target) return;
+  if (configViewModelProvider.read().state.forceUpdate) void announceForcedUpdate();
+  else void open(target);
 }

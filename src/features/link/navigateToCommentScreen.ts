@@ -2,6 +2,7 @@ import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { openCommentScreen, type CommentForFeedType } from "../comment/routes.ts";
+import { unsentComments } from "../comment/unsentComments.ts";
 
 /** The kinds of notification that lead to comments. */
 export const CommentTypeList: readonly string[] = [
@@ -36,7 +37,10 @@ export interface NotifiedComment {
   readonly ownerName?: Id;
 }
 
-/** Opens the comments around one that somebody was told of. They take the place of other comments. */
+/**
+ * Opens the comments around one that somebody was told of. They take the place of other comments,
+ * unless the user is writing one there.
+ */
 export function navigateToCommentScreen(told: NotifiedComment): void {
   // Where several are named, the last one counts.
   const owners: readonly (readonly [CommentForFeedType, Id])[] = [
@@ -58,6 +62,7 @@ export function navigateToCommentScreen(told: NotifiedComment): void {
     parentCommentId: told.parentCommentId || undefined,
   };
   const name = openCommentScreen.routeName;
-  if (navigator.topPage?.name === name) navigator.replace(openCommentScreen.element(thread), { name });
+  if (navigator.topPage?.name === name && unsentComments.size === 0)
+    navigator.replace(openCommentScreen.element(thread), { name });
   else void openCommentScreen({ ...thread, isFromNotification: true, ownerName: told.ownerName || undefined });
 }

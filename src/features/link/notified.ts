@@ -56,8 +56,12 @@ const openDonation = by("donateId", (id) => afterSignIn(() => openDonationDetail
 const openPartner: Open = ({ userId = "", userName = "", path = "" }) =>
   afterSignIn(() => openAtWebview({ userId, userName, path }));
 
-/** The signed-in user's own menu: a tab of the main frame, where that is what they see. */
+/**
+ * The signed-in user's own menu: a tab of the main frame, where that is what they see. It looks different for who has
+ * become an organisation.
+ */
 function openMenu(): void {
+  void userProfileViewModelProvider.read().loadProfile();
   if (navigator.topPage?.name === "/main_menu") changePage("menu", { isTap: false });
   else void openMenuScreen();
 }
@@ -134,7 +138,7 @@ const DESTINATIONS: readonly (readonly [Open, ...types: readonly string[]])[] = 
     "OWNER_USER_DONATE",
     "OWNER_USER_DONATE_MANY",
   ],
-  [openMenu, "USER_BECOME_ORGANIZATION"],
+  [() => afterSignIn(openMenu), "USER_BECOME_ORGANIZATION"],
   [openDonation, "ACTIVITY_NOTIFICATION_FOR_DONATE_OWNER_WHEN_CHANGE_DONATE_TARGET"],
   [openOrder, "NEW_TRANSACTION_AT", "APPROVED_TRANSACTION_AT", "REJECTED_TRANSACTION_AT"],
   [

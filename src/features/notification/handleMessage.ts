@@ -4,6 +4,7 @@ import { getTokenInfo } from "../../core/server/session.ts";
 import { answersUnderWay } from "../../core/timing/underWay.ts";
 import { withinTime } from "../../core/timing/withinTime.ts";
 import { clearNotifications } from "../../platform/push/push.ts";
+import { announceForcedUpdate } from "../home/announcements.ts";
 import { openNotified, type Told } from "../link/notified.ts";
 import { NotificationClient } from "./NotificationClient.ts";
 import { notifications } from "./notifications.ts";
@@ -40,5 +41,6 @@ export async function handleMessage(told: Told, isLaunch: boolean): Promise<void
   void markRead(told);
   const config = configViewModelProvider.read();
   if (isLaunch) await withinTime(config.fetchConfig(), CONFIG_TIME).catch(() => undefined);
-  if (!config.state.forceUpdate) openNotified(told);
+  if (config.state.forceUpdate) void announceForcedUpdate();
+  else openNotified(told);
 }

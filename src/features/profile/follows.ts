@@ -59,6 +59,10 @@ export function showBlocked(id: string, blocked: boolean): void {
   if (blocked) newBlock.broadcast(id);
 }
 
+/** Whether the signed-in user has blocked somebody whom a list names, by now. */
+export const isBlocked = ({ id, blocked }: { readonly id: string; readonly blocked?: boolean | null }): boolean =>
+  blocks.get(id)?.blocked ?? blocked ?? false;
+
 /** Somebody has been blocked since what names them was loaded. Nothing of theirs is to show any more. */
 export function useBlocked(id = ""): boolean {
   return useSyncExternalStore(

@@ -9,6 +9,7 @@ import { TabBar } from "../../../widgets/bars/TabBar.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { openUserPage, openBlockedAccount } from "../../userPage/routes.ts";
 import { UserPortrait } from "../cards/UserPortrait.tsx";
+import { isBlocked } from "../follows.ts";
 import { UserClient } from "../UserClient.ts";
 import { NobodyHere } from "./NobodyHere.tsx";
 
@@ -36,13 +37,15 @@ function Ranking({ userType, keyword }: RankingProps): ReactNode {
       head={<div className="h-2 shrink-0" />}
       empty={<NobodyHere picture={noResultPicture} text={t("ranking.no-result-found")} />}
     >
-      {({ id, fullname, profilePhoto, blocked }) => (
+      {(user) => (
         <div className="flex justify-center py-2">
           <UserPortrait
-            photo={profilePhoto}
+            photo={user.profilePhoto}
             size={62}
-            name={fullname}
-            onTap={() => (blocked ? openBlockedAccount() : openUserPage({ userId: id, backToMainMenu: true }))}
+            name={user.fullname}
+            onTap={() =>
+              isBlocked(user) ? openBlockedAccount() : openUserPage({ userId: user.id, backToMainMenu: true })
+            }
           />
         </div>
       )}
