@@ -4,6 +4,8 @@ import { startBackend } from "../../../backend/testing.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { settings } from "../../core/settings.ts";
+import { handleTapLink } from "../../widgets/handleTapLink.ts";
+import { prepareWebPages } from "../../widgets/pages/webPage.ts";
 import { canHandleDeepLink, handleDeepLink, targetOf } from "./deepLinks.ts";
 
 const SITE = settings.web_url;
@@ -40,6 +42,19 @@ test("a web page keeps links to statements and terms", () => {
   expect(canHandleDeepLink(`${SITE}/post/12`)).toBe(true);
   expect(canHandleDeepLink(`${SITE}/terms`)).toBe(false);
   expect(canHandleDeepLink(`${SITE}/account-statement?bankAccountId=7`)).toBe(false);
+});
+
+test("a link that somebody wrote opens the app's own page, and a page of the web for any other address", async () => {
+  prepareWebPages({ canHandleDeepLink, handleDeepLink });
+  const opened = async (link: string) => {
+    await handleTapLink(link);
+    const { top } = navigator;
+    top?.close();
+    return top?.name;
+  };
+  expect(await opened(`${SITE}/donate-target/7`)).toBe("/donate_target_detail");
+  expect(await opened(`${SITE}/terms`)).toBe("/web_view");
+  expect(await opened("https://elsewhere.example/donate-target/7")).toBe("/web_view");
 });
 
 test("a link opens its page, but only where no update has to be made first", async () => {

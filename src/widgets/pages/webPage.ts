@@ -21,10 +21,15 @@ export function prepareWebPages(links: DeepLinks): void {
   deepLinks = links;
 }
 
-/** Opens the app's screen that a web address carries in its "link". False when it carries none. */
-export function followWrappedLink(address: string): boolean {
-  const link = parseAddress(address)?.searchParams.get("link");
-  if (!link || !deepLinks.canHandleDeepLink(link)) return false;
+/** Opens the app's screen that a link leads to. False when it leads to none. */
+export function followLink(link: string): boolean {
+  if (!deepLinks.canHandleDeepLink(link)) return false;
   deepLinks.handleDeepLink(link);
   return true;
+}
+
+/** The same for a link that a web page's address carries in its "link". */
+export function followWrappedLink(address: string): boolean {
+  const link = parseAddress(address)?.searchParams.get("link");
+  return !!link && followLink(link);
 }

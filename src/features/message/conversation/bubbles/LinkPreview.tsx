@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { openOutside } from "../../../../platform/openOutside.ts";
+import { followLink } from "../../../../widgets/pages/webPage.ts";
 import { Picture } from "../../../../widgets/pictures/Picture.tsx";
 import { useLinkPreview } from "../linkPreviews.ts";
 
@@ -13,7 +14,7 @@ export function LinkPreview({ text, isMine }: { text: string; isMine: boolean })
       type="button"
       onClick={(event) => {
         event.stopPropagation();
-        void openOutside(launchAbleLink);
+        if (!followLink(launchAbleLink)) void openOutside(launchAbleLink);
       }}
       className={`mt-2 block w-full border-l-2 pl-2 text-left text-12 ${isMine ? "border-white" : "border-primary"}`}
     >

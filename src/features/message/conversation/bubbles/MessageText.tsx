@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { t } from "../../../../core/texts.ts";
 import { openOutside } from "../../../../platform/openOutside.ts";
 import { useRowState } from "../../../../widgets/lists/rowState.ts";
+import { followLink } from "../../../../widgets/pages/webPage.ts";
 import { firstLetters } from "../../../../widgets/texts/letters.ts";
 import { cutSegments, parseText } from "../../../../widgets/texts/parseText.ts";
 
@@ -34,7 +35,7 @@ export function MessageText({ id, text, isMine }: Props): ReactNode {
               onClick={(event) => {
                 event.preventDefault();
                 event.stopPropagation();
-                void openOutside(target);
+                if (!followLink(target)) void openOutside(target);
               }}
             >
               {part}
