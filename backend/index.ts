@@ -98,6 +98,9 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
     if (fault?.status) return Response.json(fault.body ?? {}, { status: fault.status });
     await next();
     await refuseUnasked(call);
+    // An app that let the browser answer in the server's place would show what is old.
+    if (call.res.headers.get("Content-Type")?.startsWith("application/json"))
+      call.header("Cache-Control", "max-age=60");
     return undefined;
   });
 

@@ -41,8 +41,8 @@ export interface RequestOptions<Answer> {
   readonly useDefaultHeader?: boolean;
   /** On: the answer reaches nobody once somebody has signed in or out. So it is where the request says who is. */
   readonly endsWithSession?: boolean;
-  /** It changes something although it only reads by its name: no cache may answer in the server's place. */
-  readonly neverCached?: boolean;
+  /** It changes something although it only reads by its name, so it goes on when its asker has signed out. */
+  readonly isChange?: boolean;
   /** It reaches the server even when the app is closed in the next moment. Only for what is small. */
   readonly outlivesApp?: boolean;
   readonly signal?: AbortSignal;
@@ -97,7 +97,7 @@ async function sendOnce(
   options: RequestOptions<unknown>,
   accessToken: string | undefined,
 ): Promise<Incoming> {
-  const { query, body, neverCached, outlivesApp, signal, onProgress, transport = send } = options;
+  const { query, body, outlivesApp, signal, onProgress, transport = send } = options;
   const isForm = body instanceof FormData;
   log(method, ":", to, "-->", query);
   return transport({
@@ -112,7 +112,6 @@ async function sendOnce(
       ...(await deviceHeaders()),
     },
     body: isForm ? body : body === undefined ? undefined : JSON.stringify(body),
-    neverCached,
     outlivesApp,
     signal,
     onProgress,
@@ -233,7 +232,7 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
   asker?.addEventListener("abort", stop);
   // The next person doesn't wait behind what the last one wanted to read. What changes something goes on: somebody may
   // sign out while it is on its way.
-  const giveUp = method === "GET" && !options.neverCached ? stop : () => {};
+  const giveUp = method === "GET" && !options.isChange ? stop : () => {};
   let incoming: Incoming;
   try {
     const sent = sendSignedIn(method, to, { ...options, signal: end.signal });

@@ -6,7 +6,6 @@ export interface Outgoing {
   readonly url: string;
   readonly headers: Record<string, string>;
   readonly body: string | FormData | undefined;
-  readonly neverCached?: boolean | undefined;
   readonly outlivesApp?: boolean | undefined;
   readonly signal?: AbortSignal | undefined;
   readonly onProgress?: ((sent: number) => void) | undefined;
@@ -28,15 +27,21 @@ export async function send(request: Outgoing): Promise<Incoming> {
 }
 
 async function ask(request: Outgoing): Promise<Incoming> {
-  const { method, url, headers, body, neverCached, outlivesApp, signal, onFile } = request;
+  const { method, url, headers, body, outlivesApp, signal, onFile } = request;
   const abort = new AbortController();
   const stop = () => abort.abort();
   signal?.addEventListener("abort", stop);
   let timer = setTimeout(stop, STANDSTILL);
   try {
-    const cache = neverCached ? "no-store" : "default";
-    const keepalive = outlivesApp ?? false;
-    const response = await fetch(url, { method, headers, body: body ?? null, cache, keepalive, signal: abort.signal });
+    const response = await fetch(url, {
+      method,
+      headers,
+      body: body ?? null,
+      // What the web view had kept would be old after any change, and somebody else's after a sign-out.
+      cache: "no-store",
+      keepalive: outlivesApp ?? false,
+      signal: abort.signal,
+    });
     clearTimeout(timer);
     timer = setTimeout(stop, STANDSTILL);
     const type = response.headers.get("Content-Type") ?? "";

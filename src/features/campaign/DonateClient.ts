@@ -83,7 +83,7 @@ export const DonateClient = {
 
   /** Makes a campaign urgent, or no longer if it was: the request only flips it. */
   acceptRescueDonateTarget: (campaignId: string) =>
-    http.get(path`/api/frontend/urgent/on-off-urgent/${campaignId}`, { neverCached: true }),
+    http.get(path`/api/frontend/urgent/on-off-urgent/${campaignId}`, { isChange: true }),
 
   topOutstandingDonateHome: () => getStrip("top"),
 
