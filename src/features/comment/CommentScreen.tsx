@@ -13,7 +13,7 @@ import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { useGoesOnAfterLogin } from "../account/afterLogin.ts";
-import { chatEvents } from "../message/chatEvents.ts";
+import { newBlock } from "../profile/follows.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { InvalidComment } from "./cards/InvalidComment.tsx";
 import { CommentBar } from "./CommentBar.tsx";
@@ -73,9 +73,8 @@ export default function CommentScreen({
   // Wherever the user blocks somebody: on that person's page, this one lies beneath.
   useEffect(
     () =>
-      chatEvents.sub((event) => {
-        if (event.type !== "ON_USER_BLOCKED") return;
-        composer.leave(({ createdUser }) => createdUser.id === event.userId);
+      newBlock.sub((userId) => {
+        composer.leave(({ createdUser }) => createdUser.id === userId);
         void thread.list.reload();
       }),
     [composer, thread],

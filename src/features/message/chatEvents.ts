@@ -19,9 +19,7 @@ export type ChatEvent =
       /** The newest of those that remain. */
       readonly replaceMessage: MessageDetail | undefined;
     }
-  | { readonly type: "ON_ROOM_DELETED"; readonly roomIds: readonly string[] }
-  /** The signed-in user has blocked somebody, and their conversation is hidden. */
-  | { readonly type: "ON_USER_BLOCKED"; readonly userId: string };
+  | { readonly type: "ON_ROOM_DELETED"; readonly roomIds: readonly string[] };
 
 /** What a push about a new message calls itself. */
 export const CHAT_MESSAGE = "ACTIVITY_FOR_NOTIFICATION_MESSAGE";

@@ -49,7 +49,7 @@ export function showFollowed(id: string, followed: boolean): void {
 /** Whom the signed-in user has blocked or unblocked here, kept for what was loaded before. */
 const blocks = new Records<{ readonly id: string; readonly blocked: boolean }>();
 
-/** The signed-in user has blocked somebody, given by id: for lists in which no gap may stay. */
+/** The signed-in user has blocked somebody, given by id, whose things and conversation leave every list. */
 export const newBlock = new Broadcast<string>();
 
 /** Shows everywhere whether the signed-in user has blocked somebody. */

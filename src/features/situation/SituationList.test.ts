@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
 import { logoutLocal } from "../../core/server/session.ts";
-import { chatEvents } from "../message/chatEvents.ts";
+import { newBlock } from "../profile/follows.ts";
 import { SituationClient } from "./SituationClient.ts";
 import { removeSituation, showNewSituation, SituationList } from "./SituationList.ts";
 import { situations } from "./situations.ts";
@@ -38,7 +38,7 @@ test("a new situation tops unfiltered lists, filtered ones ask the server, and a
 
   const items = all.state.items!;
   const userId = items[0]!.userId!;
-  chatEvents.broadcast({ type: "ON_USER_BLOCKED", userId });
+  newBlock.broadcast(userId);
   expect(all.state.items).toEqual(items.filter((each) => each.userId !== userId));
   for (const list of [all, found]) list.dispose();
 });

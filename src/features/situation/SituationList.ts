@@ -1,6 +1,6 @@
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { PagedList, type LoadPage } from "../../core/state/PagedList.ts";
-import { chatEvents } from "../message/chatEvents.ts";
+import { newBlock } from "../profile/follows.ts";
 import type { Situation } from "./records.ts";
 import { situations } from "./situations.ts";
 import type { WholeSituation } from "./WholeSituation.ts";
@@ -35,9 +35,7 @@ export class SituationList extends PagedList<Situation, number> {
       // Only the server knows whether something new is among what is looked for.
       reported.sub((situation) => (isFiltered || this.keyword ? void this.renew() : this.putFirst(situation))),
       situationGone.sub((id) => this.remove(id)),
-      chatEvents.sub((event) => {
-        if (event.type === "ON_USER_BLOCKED") this.drop(({ userId }) => userId === event.userId);
-      }),
+      newBlock.sub((blocked) => this.drop(({ userId }) => userId === blocked)),
     ];
   }
 

@@ -1,7 +1,6 @@
 import { t } from "../../../core/texts.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
-import { chatEvents } from "../../message/chatEvents.ts";
 import { unreadCountsViewModelProvider } from "../../notification/UnreadCountsViewModel.ts";
 import { showBlocked, showFollowed } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
@@ -18,7 +17,6 @@ export async function blockUser({ id, fullname }: { id: string; fullname?: strin
   showBlocked(id, true);
   showFollowed(id, false);
   leaveFeeds.broadcast((object) => ownerOf(object)?.id === id);
-  chatEvents.broadcast({ type: "ON_USER_BLOCKED", userId: id });
   void unreadCountsViewModelProvider.read().count();
   void homeFeedViewModelProvider.read().refreshData();
   void topVideosInHome.read().reload();

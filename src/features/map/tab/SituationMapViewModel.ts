@@ -11,7 +11,7 @@ import { askToRetry } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { MapController, type Area, type Camera } from "../../../widgets/map/MapController.ts";
 import { whenCampaignsLeave } from "../../companion/ShortCampaignList.ts";
-import { chatEvents } from "../../message/chatEvents.ts";
+import { newBlock } from "../../profile/follows.ts";
 import { categoriesProvider } from "../../situation/category/categories.ts";
 import { situationGone, situationSaved } from "../../situation/SituationList.ts";
 import { askToLocate, findUser } from "../askToLocate.ts";
@@ -77,14 +77,8 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   private card: Route<void> | undefined;
   private readonly stopListening = [
     situationGone.sub((id) => this.drop(({ situation }) => situation?.id === id)),
-    whenCampaignsLeave((leaves) => {
-      const isGone = ({ campaign }: LocationMarker) => campaign !== undefined && leaves(campaign);
-      this.drop(isGone);
-      if (this.state.opened && isGone(this.state.opened)) this.card?.close();
-    }),
-    chatEvents.sub((event) => {
-      if (event.type === "ON_USER_BLOCKED") this.drop(({ situation }) => situation?.userId === event.userId);
-    }),
+    whenCampaignsLeave((leaves) => this.leave(({ campaign }) => campaign !== undefined && leaves(campaign))),
+    newBlock.sub((userId) => this.leave(({ situation }) => situation?.userId === userId)),
     situationSaved.sub(() => {
       if (this.state.typeMap === "CIRCUMSTANCE") void this.load({ isAwaited: false });
     }),
@@ -116,6 +110,12 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   private drop(isGone: (marker: LocationMarker) => boolean): void {
     const markers = this.state.markers.filter((marker) => !isGone(marker));
     if (markers.length < this.state.markers.length) this.update({ markers });
+  }
+
+  /** The same, also for what lies open over the map. */
+  private leave(isGone: (marker: LocationMarker) => boolean): void {
+    this.drop(isGone);
+    if (this.state.opened && isGone(this.state.opened)) this.card?.close();
   }
 
   /** Goes to where the user is, if they let it. */

@@ -7,6 +7,7 @@ import { whenBack } from "../../../platform/lifecycle.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { pushedMessage } from "../../notification/NotificationService.tsx";
+import { newBlock } from "../../profile/follows.ts";
 import { CHAT_MESSAGE, chatEvents, type ChatEvent } from "../chatEvents.ts";
 import { deleteRooms } from "../deleteRooms.ts";
 import { markRead } from "../markRead.ts";
@@ -37,6 +38,10 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
     const renew = () => void this.list.renew();
     const stops = [
       chatEvents.sub((event) => this.onMessage(event)),
+      newBlock.sub((userId) => {
+        const theirs = this.list.state.items?.filter(({ user }) => user.id === userId) ?? [];
+        this.leave(theirs.map(({ id }) => id));
+      }),
       whenBack(renew),
       // Thank-you cards are told of in other ways than messages.
       pushedMessage.sub(({ type }) => type !== CHAT_MESSAGE && renew()),
@@ -91,11 +96,6 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
       case "ON_ROOM_DELETED":
         this.leave(event.roomIds);
         break;
-      case "ON_USER_BLOCKED": {
-        const theirs = this.list.state.items?.filter(({ user }) => user.id === event.userId) ?? [];
-        this.leave(theirs.map(({ id }) => id));
-        break;
-      }
       case "ON_MESSAGE_DELETED":
         if (!event.replaceMessage) this.list.remove(event.roomId);
         // Without its last message, a conversation moves down, maybe beyond what has been loaded.

@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { newBlock } from "../../profile/follows.ts";
 import { chatEvents } from "../chatEvents.ts";
 import type { MessageDetail, MessageModel } from "../records.ts";
 import { SearchMessageViewModel } from "./SearchMessageViewModel.ts";
@@ -57,9 +58,9 @@ test("what was looked for is remembered once, the newest first, and forgotten fo
 });
 
 test.each([
-  ["deleted", ({ id }: MessageModel) => ({ type: "ON_ROOM_DELETED", roomIds: [id] }) as const],
-  ["with somebody who is blocked", ({ user }: MessageModel) => ({ type: "ON_USER_BLOCKED", userId: user.id }) as const],
-])("a conversation that is %s leaves what was found, with all its messages", async (_, eventOf) => {
+  ["deleted", ({ id }: MessageModel) => chatEvents.broadcast({ type: "ON_ROOM_DELETED", roomIds: [id] })],
+  ["with somebody who is blocked", ({ user }: MessageModel) => newBlock.broadcast(user.id)],
+])("a conversation that is %s leaves what was found, with all its messages", async (_, tell) => {
   await using world = await startBackend();
   vi.spyOn(console, "warn").mockImplementation(() => {});
   await signIn(world, "lan");
@@ -70,7 +71,7 @@ test.each([
   const isOf = (room: MessageModel) => (message: MessageDetail) => message.roomId === room.id;
   const gone = model.people.state.items!.find((room) => model.messages.state.items!.some(isOf(room)))!;
   world.switches.faults = [{ path: "message/search", status: 500 }]; // nobody else has to tell
-  chatEvents.broadcast(eventOf(gone));
+  tell(gone);
   expect(model.messages.state.items!.some(isOf(gone))).toBe(false);
   expect(model.people.state.items).not.toContain(gone);
 });

@@ -4,6 +4,7 @@ import { PagedList } from "../../../core/state/PagedList.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { Debouncer } from "../../../core/timing/pace.ts";
 import { firstLetters } from "../../../widgets/texts/letters.ts";
+import { newBlock } from "../../profile/follows.ts";
 import { chatEvents, type ChatEvent } from "../chatEvents.ts";
 import { MessageClient } from "../MessageClient.ts";
 import type { MessageDetail, MessageModel } from "../records.ts";
@@ -42,7 +43,16 @@ export class SearchMessageViewModel extends ViewModel<SearchMessageState> {
   }
 
   listen(): () => void {
-    return chatEvents.sub((event) => this.onMessage(event));
+    const stops = [
+      chatEvents.sub((event) => this.onMessage(event)),
+      newBlock.sub((userId) => {
+        this.leave(this.roomsWith(userId));
+        this.renew();
+      }),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
   }
 
   onChangeKeyword(contentSearch = ""): void {
@@ -100,10 +110,14 @@ export class SearchMessageViewModel extends ViewModel<SearchMessageState> {
   }
 
   private onMessage(event: ChatEvent): void {
-    if (!this.state.keyword || event.type === "ON_MESSAGE") return;
+    if (event.type === "ON_MESSAGE") return;
     if (event.type === "ON_ROOM_DELETED") return this.leave(event.roomIds);
-    if (event.type === "ON_USER_BLOCKED") this.leave(this.roomsWith(event.userId));
     if (event.type === "ON_MESSAGE_DELETED") this.messages.remove(event.id);
+    this.renew();
+  }
+
+  private renew(): void {
+    if (!this.state.keyword) return;
     void this.people.renew();
     void this.messages.renew();
   }
