@@ -44,7 +44,7 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
   /** Runs `onBack` when the photo shows again, because the user or the server wanted so. */
   delete({ id }: Media, onBack: () => void): void {
     this.update({ hidden: new Set([...this.state.hidden, id]) });
-    const timer = setTimeout(() => void this.send(id), UNDO_TIME);
+    const timer = setTimeout(() => void this.send([id]), UNDO_TIME);
     const closeMessage = showUndoMessage(t("post.delete-photo-success"), UNDO_TIME, () => this.undo(id));
     this.waiting.set(id, { timer, closeMessage, onBack });
   }
@@ -55,23 +55,32 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
   }
 
   /** Deletes at once whatever waits. */
-  async sendAll(): Promise<void> {
-    await Promise.all([...this.waiting.keys()].map((id) => this.send(id)));
+  sendAll(): Promise<void> {
+    return this.send([...this.waiting.keys()]);
   }
 
-  private async send(id: string): Promise<void> {
+  /** Whatever shows them is asked for anew once for all. */
+  private async send(ids: readonly string[]): Promise<void> {
+    const deleted = new Set<string>();
+    await Promise.all(ids.map(async (id) => (await this.sendOne(id)) && deleted.add(id)));
+    if (deleted.size === 0) return;
+    // One may have been their photo in the circle, or the only one of its post.
+    void showOwnChange();
+    void renewPosts(({ medias }) => medias?.some(({ id }) => deleted.has(id)) === true);
+  }
+
+  /** Whether the server has deleted it. */
+  private async sendOne(id: string): Promise<boolean> {
     const deletion = this.take(id);
-    if (!deletion) return;
+    if (!deletion) return false;
     try {
       await MediaClient.deletePhoto(id);
+      return true;
     } catch (failure) {
       this.show(id, deletion);
       showFailure(failure);
-      return;
+      return false;
     }
-    // It may have been their photo in the circle, and the only one of its post.
-    void showOwnChange();
-    void renewPosts(({ medias }) => medias?.some((media) => media.id === id) === true);
   }
 
   /** From now on it can no longer be taken back. */
