@@ -3,6 +3,7 @@ import { BusinessException } from "../../core/server/failures.ts";
 import type { Records } from "../../core/state/Records.ts";
 import { campaigns } from "../campaign/campaigns.ts";
 import { events } from "../event/events.ts";
+import { GONE } from "../feed/gone.ts";
 import { posts } from "../feed/posts.ts";
 import { milestones } from "../journey/milestones.ts";
 import { situations } from "../situation/situations.ts";
@@ -29,7 +30,7 @@ export function useIsDeleted({ type, id }: ThreadOwner): boolean {
 }
 
 /** By these the server says that what people commented on is there no more. */
-export const OWNERS_GONE = ["invalid-post-id", "invalid-event-id", "invalid-donate-target-id", "invalid-milestone-id"];
+export const OWNERS_GONE: readonly string[] = [GONE.post, GONE.event, GONE.donateTarget, GONE.milestone];
 
 /** Why a thread can't be read: it went with its owner, or only the comment that was looked for is gone. */
 export function whatIsGone(failure: unknown): "thread" | "comment" | undefined {

@@ -1,7 +1,6 @@
 import { BusinessException } from "../../core/server/failures.ts";
-import { t } from "../../core/texts.ts";
 import type { Refusals } from "../../widgets/dialogs/attempt.ts";
-import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { tellGone } from "../../widgets/dialogs/tellGone.ts";
 import { leaveAllFeeds, type FeedKind } from "./feedObjects.ts";
 
 /** How the server says so. */
@@ -31,6 +30,6 @@ export interface Thing {
 export const whenGone = ({ kind, record }: Thing): Refusals => ({
   [GONE[kind]]: () => {
     leaveAllFeeds(kind, record.id);
-    showErrorMessage(t("error.page-not-found-description"));
+    tellGone();
   },
 });

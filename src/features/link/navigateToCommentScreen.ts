@@ -1,6 +1,5 @@
 import { navigator } from "../../core/navigation/navigator.ts";
-import { t } from "../../core/texts.ts";
-import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { tellGone } from "../../widgets/dialogs/tellGone.ts";
 import { openCommentScreen, type CommentForFeedType } from "../comment/routes.ts";
 import { unsentComments } from "../comment/unsentComments.ts";
 
@@ -52,7 +51,7 @@ export function navigateToCommentScreen(told: NotifiedComment): void {
   ];
   const [type, id] = owners.findLast(([, each]) => each) ?? [];
   if (!type || !id) {
-    showErrorMessage(t("error.page-not-found-description")); // it was deleted since
+    tellGone(); // it was deleted since
     return;
   }
   const thread = {

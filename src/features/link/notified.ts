@@ -1,9 +1,8 @@
 import { changePage } from "../../core/navigation/mainMenu.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
-import { t } from "../../core/texts.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
-import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { tellGone } from "../../widgets/dialogs/tellGone.ts";
 import { returnAfterLogin } from "../account/afterLogin.ts";
 import { openLogin } from "../account/routes.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
@@ -32,8 +31,6 @@ const by =
   (key: string, open: (id: string) => unknown, otherwise?: () => void): Open =>
   ({ [key]: id }) =>
     id ? open(id) : otherwise?.();
-
-const tellGone = () => showErrorMessage(t("error.page-not-found-description"));
 
 /** The same for what can be deleted. Its notification stays, and says so when somebody taps it. */
 const ifStillThere = (key: string, open: (id: string) => unknown): Open => by(key, open, tellGone);

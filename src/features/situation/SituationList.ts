@@ -5,9 +5,8 @@ import type { Situation } from "./records.ts";
 import { situations } from "./situations.ts";
 import type { WholeSituation } from "./WholeSituation.ts";
 
-const reported = new Broadcast<Situation>();
-/** The server has taken a new report, or an edit of one. */
-export const situationSaved = new Broadcast<void>();
+/** The server has taken a new report, which is given, or an edit of one. */
+export const situationSaved = new Broadcast<{ readonly created?: Situation }>();
 /** A situation is there no more, by its id. */
 export const situationGone = new Broadcast<string>();
 
@@ -32,8 +31,12 @@ export class SituationList extends PagedList<Situation, number> {
     this.keyword = keyword;
     this.find = find;
     this.stopListening = [
-      // Only the server knows whether something new is among what is looked for.
-      reported.sub((situation) => (isFiltered || this.keyword ? void this.renew() : this.putFirst(situation))),
+      situationSaved.sub(({ created }) => {
+        if (!created) return;
+        // Only the server knows whether something new is among what is looked for.
+        if (isFiltered || this.keyword) void this.renew();
+        else this.putFirst(created);
+      }),
       situationGone.sub((id) => this.remove(id)),
       newBlock.sub((blocked) => this.drop(({ userId }) => userId === blocked)),
     ];
@@ -60,13 +63,13 @@ export class SituationList extends PagedList<Situation, number> {
 /** Shows what the user has just edited, as the server has answered it. */
 export function showEditedSituation(situation: WholeSituation): void {
   situations.keepChanged(situation);
-  situationSaved.broadcast();
+  situationSaved.broadcast({});
 }
 
 /** The same for what they have just reported. */
 export function showNewSituation(situation: WholeSituation): void {
-  showEditedSituation(situation);
-  reported.broadcast(situation);
+  situations.keepChanged(situation);
+  situationSaved.broadcast({ created: situation });
 }
 
 /** Takes out of every list what the server no longer has. */

@@ -1,7 +1,6 @@
 import { BusinessException } from "../../core/server/failures.ts";
-import { t } from "../../core/texts.ts";
 import type { Refusals } from "../../widgets/dialogs/attempt.ts";
-import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { tellGone } from "../../widgets/dialogs/tellGone.ts";
 import { leaveLists } from "./SituationList.ts";
 
 const GONE = "invalid-circumstance-id";
@@ -13,6 +12,6 @@ export const isGone = (failure: unknown): boolean => failure instanceof Business
 export const whenGone = (id: string): Refusals => ({
   [GONE]: () => {
     leaveLists(id);
-    showErrorMessage(t("error.page-not-found-description"));
+    tellGone();
   },
 });

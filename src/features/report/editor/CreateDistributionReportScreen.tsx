@@ -11,6 +11,7 @@ import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { tellGone } from "../../../widgets/dialogs/tellGone.ts";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
@@ -87,7 +88,8 @@ export default function CreateDistributionReportScreen(options: ReportDraftOptio
       route.close(saved.spending); // going back from a new report leads to where the editor was opened
     } catch (failure) {
       logError("A spending wasn't saved", failure);
-      showErrorMessage(t(isGone("donateTarget", failure) ? "error.page-not-found-description" : words.failed));
+      if (isGone("donateTarget", failure)) tellGone();
+      else showErrorMessage(t(words.failed));
     }
   };
 
