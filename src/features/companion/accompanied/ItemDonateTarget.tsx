@@ -4,6 +4,7 @@ import { formatNumber } from "../../../core/formats/numbers.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
+import { campaigns } from "../../campaign/campaigns.ts";
 import { ProgressBar } from "../../campaign/cards/ProgressBar.tsx";
 import { EdgeTag } from "../../campaign/cards/StatusTag.tsx";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
@@ -11,7 +12,7 @@ import { openCompanionManagement } from "../routes.ts";
 import { accompaniedCampaigns } from "./accompaniedCampaigns.ts";
 
 /** A campaign without an end has none, and one that is completed goes by its end. */
-function TimeTag({ status, endTime }: DonateTargetNullable): ReactNode {
+function TimeTag({ status, endTime }: Pick<DonateTargetNullable, "status" | "endTime">): ReactNode {
   if (status === "PAUSE") return <EdgeTag text={t("base.pause")} color="bg-required" />;
   if (!endTime) return null;
   const text = getTimeLeft(endTime, { withRemainText: true });
@@ -20,8 +21,8 @@ function TimeTag({ status, endTime }: DonateTargetNullable): ReactNode {
 
 /** One of the user's own campaigns, with how many accompany it. A tap leads to them. */
 export function ItemDonateTarget({ campaign }: { campaign: DonateTargetNullable }): ReactNode {
-  const newest = useRecord(accompaniedCampaigns, campaign) ?? campaign;
-  const companions = newest.companionNumber ?? 0;
+  const companions = (useRecord(accompaniedCampaigns, campaign) ?? campaign).companionNumber ?? 0;
+  const newest = useRecord(campaigns, campaign) ?? campaign;
   const [raised, goal] = [newest.actualAmount ?? 0, newest.targetAmount ?? 0];
   return (
     <button

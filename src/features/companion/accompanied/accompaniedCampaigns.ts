@@ -5,7 +5,7 @@ import type { DonateTargetNullable } from "../../campaign/records.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { ShortCampaignList } from "../ShortCampaignList.ts";
 
-/** The newest version of the signed-in user's own campaigns that others accompany. */
+/** The signed-in user's own campaigns that others accompany, with the newest number of these. The rest: see `campaigns`. */
 export const accompaniedCampaigns = new Records<DonateTargetNullable>();
 
 export class AccompaniedCampaignList extends ShortCampaignList {

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { companionsOf } from "../../../../backend/data/companions.ts";
-import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
@@ -90,14 +89,12 @@ test("the switch shows what the server holds, whoever turned it last and whateve
   expect(isOn()).toBe(false);
 });
 
-test("the menu's list learns who has come and what was given since it was loaded", async () => {
+test("the menu's list learns who has come since it was loaded", async () => {
   await using all = await manage();
   const campaign = all.content.campaigns.find(({ id }) => id === ID)!;
-  const before = accompaniedCampaigns.get(ID)!.actualAmount!;
   companionsOf(campaign).find(({ decided }) => decided === 1)!.decided = 2;
-  giftsOf(campaign).unshift({ ...giftsOf(campaign).find(({ paid }) => paid)!, id: "new", amount: 70_000 });
   await all.model.load();
-  expect(accompaniedCampaigns.get(ID)).toMatchObject({ companionNumber: 2, actualAmount: before + 70_000 });
+  expect(all.numbers().menu).toBe(2);
 });
 
 test("a campaign that its owner pauses has finished companions alone, here and in the menu's list", async () => {

@@ -8,7 +8,7 @@ import { isFinished } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { toggleAutoConfirm } from "../../campaign/switches.ts";
 import { loadedObject } from "../../feed/loadedObject.ts";
-import { accompaniedCampaigns, updateCompanionNumber } from "../accompanied/accompaniedCampaigns.ts";
+import { updateCompanionNumber } from "../accompanied/accompaniedCampaigns.ts";
 import { CompanionClient } from "../CompanionClient.ts";
 import type { CompanionModel, CountCompanionResponse } from "../records.ts";
 import { ManagedCompanionList } from "./ManagedCompanionList.ts";
@@ -110,17 +110,12 @@ export class CompanionManagementViewModel {
     this.tellCampaign();
   }
 
-  /**
-   * Others may have come or given since the menu's list was loaded, and its owner may have edited it. The list itself
-   * asks only for its first page anew.
-   */
+  /** Others may have come since the menu's list was loaded. */
   private tellMenu(): void {
     const campaign = campaigns.get(this.id);
     const { value: counts, failure } = this.counts.state;
     if (!campaign || !counts || failure !== undefined) return;
     updateCompanionNumber(this.id, () => (isFinished(campaign) ? counts.finish : counts.inProgress));
-    const { name, photo, status, endTime, actualAmount, targetAmount } = campaign;
-    accompaniedCampaigns.change(this.id, { name, photo, status, endTime, actualAmount, targetAmount });
   }
 
   private hasChanged(): void {

@@ -23,6 +23,7 @@ export class ManagedCompanionList extends PagedList<CompanionModel, number> {
   override dispose(): void {
     super.dispose();
     this.field.dispose();
+    this.debouncer.stop();
   }
 
   /** Looks for a name, once no further letter comes. */
