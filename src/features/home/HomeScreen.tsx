@@ -16,7 +16,7 @@ import { feedErrorType, homeFeedViewModelProvider } from "../feed/HomeFeedViewMo
 import type { FeedInfo } from "../feed/records.ts";
 import { unreadCountsViewModelProvider } from "../notification/UnreadCountsViewModel.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
-import { onCheckVersion } from "./announcements.ts";
+import { announceForcedUpdate, onCheckVersion } from "./announcements.ts";
 import { ChatWithAdminButton } from "./ChatWithAdminButton.tsx";
 import { LoadMoreNoInternet, NoMorePosts } from "./footers.tsx";
 import { HomeHead } from "./HomeHead.tsx";
@@ -98,7 +98,7 @@ export function HomeScreen(): ReactNode {
   useEffect(() => void onCheckVersion(), []);
   // The operator can end a version while it runs. Who is busy on another page hears of it when they come home.
   const mustUpdate = useViewState(useViewModel(configViewModelProvider), (state) => state.forceUpdate);
-  useEffect(() => (mustUpdate ? whenSeen(() => void onCheckVersion()) : undefined), [mustUpdate]);
+  useEffect(() => (mustUpdate ? whenSeen(() => void announceForcedUpdate()) : undefined), [mustUpdate]);
   useEffect(
     () =>
       whenBack((away) => {
