@@ -35,8 +35,8 @@ function Content({ post, onReload }: { post: PostInfo; onReload: () => Promise<v
             Feed chưa được hỗ trợ. Vui lòng thử lại sau
           </p>
         )}
-        {/* The server no longer shows what a blocked person posted, so this page then says that there is nothing. */}
-        <PostFooter object={object} detailMode onBlockUserConfirmed={() => void onReload()} />
+        {/* Who blocks the owner stays: this page then says that there is nothing. */}
+        <PostFooter object={object} detailMode onBlockUserConfirmed={() => {}} />
       </div>
     </RefreshArea>
   );

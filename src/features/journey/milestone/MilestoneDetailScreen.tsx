@@ -17,12 +17,7 @@ import { MilestoneClient } from "../MilestoneClient.ts";
 import { milestones } from "../milestones.ts";
 import type { MilestoneModel } from "../records.ts";
 
-interface ContentProps {
-  readonly milestone: MilestoneModel;
-  readonly onReload: () => Promise<void>;
-}
-
-function Content({ milestone, onReload }: ContentProps): ReactNode {
+function Content({ milestone }: { readonly milestone: MilestoneModel }): ReactNode {
   const object = { kind: "milestone", record: milestone } as const;
   return (
     <div>
@@ -33,8 +28,8 @@ function Content({ milestone, onReload }: ContentProps): ReactNode {
         <PostHeader object={object} />
       </div>
       <MilestoneContent data={milestone} />
-      {/* The server no longer shows what a blocked person posted, so this page then says that there is nothing. */}
-      <PostFooter object={object} detailMode onBlockUserConfirmed={() => void onReload()} />
+      {/* Who blocks the owner stays: this page then says that there is nothing. */}
+      <PostFooter object={object} detailMode onBlockUserConfirmed={() => {}} />
     </div>
   );
 }
@@ -53,7 +48,7 @@ export default function MilestoneDetailScreen({ milestoneId }: { readonly milest
     <ErrorScreenContainer type={isBlocked ? "NOT_FOUND" : errorScreenType(failure)} onReload={() => void model.load()}>
       {milestone ? (
         <RefreshArea onRefresh={() => model.load()} className="grow pt-safe pb-safe">
-          <Content milestone={milestone} onReload={() => model.load()} />
+          <Content milestone={milestone} />
         </RefreshArea>
       ) : (
         <>
