@@ -1,4 +1,5 @@
 import { logError } from "../log.ts";
+import { isSameData } from "./isSameData.ts";
 import { ViewModel } from "./ViewModel.ts";
 
 export interface Page<Item, Cursor> {
@@ -57,8 +58,6 @@ type KeyOf<Item> = (item: Item) => string;
 type Keyed<Item> = Item extends { readonly id: string } ? [keyOf?: KeyOf<Item>] : [keyOf: KeyOf<Item>];
 
 const idOf = (item: unknown) => (item as { readonly id: string }).id;
-
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /**
  * How far down a page reaches in the list that was there before, by the former places of its rows. One that has come up
@@ -261,7 +260,7 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
   private join(page: Page<Item, Cursor>, { loading, cursor, left, isRenewal }: Asked<Cursor>): readonly Item[] {
     // A server that answers the same page again and again has no more to give.
     const follows = (edge: Cursor | null | undefined) =>
-      isSame(edge, cursor) && (loading === "earlier" || left === 0) ? undefined : (edge ?? undefined);
+      isSameData(edge, cursor) && (loading === "earlier" || left === 0) ? undefined : (edge ?? undefined);
     const [next, earlier] = [follows(page.next), follows(page.earlier)];
 
     const shown = this.state.items ?? [];

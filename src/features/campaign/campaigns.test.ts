@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
@@ -29,4 +29,9 @@ test("the short form of maps and people in need tells of newer gifts, and takes 
   campaigns.keepShort([short, { ...short, id: "unknown" }]);
   expect(campaigns.get(id)).toEqual({ ...whole, actualAmount: 5, nbDonator: 0 });
   expect(campaigns.get("unknown")).toBeUndefined();
+
+  const drawAnew = vi.fn();
+  campaigns.watch(id, drawAnew);
+  campaigns.keepShort([DonateTargetNullable.read({ ...whole, actualAmount: 5, nbDonator: 0 })]);
+  expect(drawAnew).not.toHaveBeenCalled();
 });

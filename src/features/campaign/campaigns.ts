@@ -1,3 +1,4 @@
+import { isSameData } from "../../core/state/isSameData.ts";
 import { Records, useRecord } from "../../core/state/Records.ts";
 import type { DonateTarget, DonateTargetNullable } from "./records.ts";
 
@@ -24,8 +25,9 @@ class Campaigns extends Records<DonateTarget> {
     for (const item of items) {
       const known = this.get(item.id);
       if (!known) continue;
-      const told = PROGRESS.filter((key) => item[key] != null).map((key) => [key, item[key]]);
-      this.keep([{ ...known, ...Object.fromEntries(told) }]);
+      const news = PROGRESS.filter((key) => item[key] != null && !isSameData(item[key], known[key]));
+      // A page of posts names its campaign twenty times, and whatever shows it would be drawn anew.
+      if (news.length > 0) this.keep([{ ...known, ...Object.fromEntries(news.map((key) => [key, item[key]])) }]);
     }
   }
 
