@@ -20,6 +20,8 @@ export function tools(backend: Backend): void {
     if (call.req.param("name").startsWith("lost-")) return call.notFound();
     const [width, height] = call.req.param("size").split(/[x.]/).map(Number);
     const drawing = drawPicture(call.req.param("name"), width ?? 600, height ?? 600);
+    // As many file stores do: only who asks from another site is told that its pages may read the picture.
+    if (call.req.header("Origin")) call.header("Access-Control-Allow-Origin", "*");
     return call.body(await develop(drawing), 200, { "Content-Type": "image/jpeg", "Cache-Control": "max-age=86400" });
   });
 

@@ -1,9 +1,10 @@
-import { registerPlugin } from "@capacitor/core";
+import { Capacitor, registerPlugin } from "@capacitor/core";
 import type { FileTransferPlugin } from "@capacitor/file-transfer";
 import { Share } from "@capacitor/share";
 import { readAsAddress } from "../../core/files.ts";
 import { log } from "../../core/log.ts";
 import { platform } from "../platform.ts";
+import { readPhoneFile } from "../transfer/phoneFile.ts";
 import { base64Of, Filesystem } from "../transfer/phoneFilesystem.ts";
 
 const FileTransfer = registerPlugin<FileTransferPlugin>("FileTransfer");
@@ -28,6 +29,16 @@ async function write(picture: File): Promise<string> {
   const file = { path: picture.name, directory: "CACHE" } as const;
   await Filesystem.writeFile({ ...file, data: await base64Of(picture) });
   return (await Filesystem.getUri(file)).uri;
+}
+
+/** The phone fetches it, since not every host lets a page read its photos. */
+export async function readPhoto(url: string, name: string): Promise<Blob> {
+  const path = `${crypto.randomUUID()}-${name}`; // those of several people can have the same name
+  try {
+    return await readPhoneFile(Capacitor.convertFileSrc(await download(url, path)));
+  } finally {
+    void Filesystem.deleteFile({ path, directory: "CACHE" }).catch(() => {});
+  }
 }
 
 export async function savePhoto(url: string, name: string): Promise<void> {

@@ -1,14 +1,28 @@
 import { getFileNameFromAddress } from "../../core/files.ts";
+import { logError } from "../../core/log.ts";
 import { isPhone } from "../platform.ts";
 import { keepFile } from "../transfer/keepFile.ts";
 
 const fileName = (url: string) => getFileNameFromAddress(new URL(url, location.href)) || "photo";
 
 async function download(url: string): Promise<File> {
-  const answer = await fetch(url);
+  // What the browser keeps since it showed the photo often doesn't say that a page may read it as well.
+  const answer = await fetch(url, { cache: "reload" });
   if (!answer.ok) throw new Error(`The photo didn't arrive: ${answer.status}`);
   const photo = await answer.blob();
   return new File([photo], fileName(url), { type: photo.type });
+}
+
+/** Gives the content of a photo of the network, to draw it into another picture. */
+export async function readPhoto(url: string): Promise<Blob> {
+  if (isPhone) {
+    try {
+      return await (await import("./phonePhotoFiles.ts")).readPhoto(url, fileName(url));
+    } catch (failure) {
+      logError("The phone didn't fetch a photo", failure);
+    }
+  }
+  return download(url);
 }
 
 /** Puts a photo of the network among the device's own. */

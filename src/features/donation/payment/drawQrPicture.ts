@@ -1,5 +1,6 @@
 import { log } from "../../../core/log.ts";
 import { withinTime } from "../../../core/timing/withinTime.ts";
+import { readPhoto } from "../../../platform/pictures/photoFiles.ts";
 
 /** In the picture's own units, each of which is so many pixels. */
 const CODE = 326;
@@ -11,24 +12,23 @@ const PIXELS = 3;
 const PHOTO = (CODE * 25) / 160;
 const LONGEST_WAIT = 3000;
 
-function load(url: string): Promise<HTMLImageElement> {
-  const photo = new Image();
-  photo.crossOrigin = "anonymous"; // or the drawing could no longer be read
-  photo.src = url;
-  return withinTime(photo.decode(), LONGEST_WAIT).then(() => photo);
-}
+const load = (url: string): Promise<ImageBitmap> =>
+  withinTime(
+    readPhoto(url).then((photo) => createImageBitmap(photo)),
+    LONGEST_WAIT,
+  );
 
 function circle(brush: CanvasRenderingContext2D, radius: number): void {
   brush.beginPath();
   brush.arc(SIDE / 2, SIDE / 2, radius, 0, 2 * Math.PI);
 }
 
-function drawPhoto(brush: CanvasRenderingContext2D, photo: HTMLImageElement): void {
+function drawPhoto(brush: CanvasRenderingContext2D, photo: ImageBitmap): void {
   circle(brush, PHOTO / 2 + 3);
   brush.fill();
   circle(brush, PHOTO / 2);
   brush.clip();
-  const { naturalWidth: width, naturalHeight: height } = photo;
+  const { width, height } = photo;
   const side = Math.min(width, height);
   const corner = (SIDE - PHOTO) / 2;
   brush.drawImage(photo, (width - side) / 2, (height - side) / 2, side, side, corner, corner, PHOTO, PHOTO);
