@@ -155,4 +155,7 @@ test("a phone keeps the code among its photos", async ({ page, world }) => {
   await expect(page.getByText("Đã lưu mã QR")).toBeVisible();
   const name = `quenara_qr_${giftsOf(world.content.campaigns[0]!)[0]!.id}`;
   expect(await page.evaluate(() => shell.calls["PhotoSaver.save"])).toEqual([{ path: uri, name }]);
+  // The photo in its middle, which its host may keep from web pages.
+  const fetched = [expect.objectContaining({ path: uri, url: expect.stringContaining("/pictures/") })];
+  expect(await page.evaluate(() => shell.calls["FileTransfer.downloadFile"])).toEqual(fetched);
 });

@@ -33,7 +33,8 @@ async function write(picture: File): Promise<string> {
 
 /** The phone fetches it, since not every host lets a page read its photos. */
 export async function readPhoto(url: string, name: string): Promise<Blob> {
-  const path = `${crypto.randomUUID()}-${name}`; // those of several people can have the same name
+  // Those of several people can have the same name. Its ending tells what kind of picture it is.
+  const path = crypto.randomUUID() + (/\.\w+$/.exec(name)?.[0] ?? "");
   try {
     return await readPhoneFile(Capacitor.convertFileSrc(await download(url, path)));
   } finally {
