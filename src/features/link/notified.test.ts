@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { exampleOf, NOTICE_TYPES } from "../../../backend/notices/noticeExamples.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
@@ -106,6 +106,17 @@ test("every kind leads to what it speaks of, from its push and from the list", {
     const row = toldBy(list[0]!, account);
     expect([opened(told), opened(row, { isFromList: true })], type).toEqual(leadsTo(type));
   }
+});
+
+test("who got an account since the start is led to its statement when told of the first donation to it", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const { bankAccounts } = world.person("quan")!;
+  world.person("lan")!.bankAccounts = bankAccounts;
+  openNotified({ type: "OWNER_USER_DONATE" }, { isFromList: true });
+  await vi.waitFor(() => expect(navigator.top?.name).toBe(STATEMENT));
+  expect(navigator.snapshot().at(-1)?.element).toMatchObject({ props: { bankAccountId: bankAccounts[0]!.id } });
+  navigator.top?.close();
 });
 
 test("the partner is never asked to sign in somebody whom a notification only shows", () => {

@@ -1,7 +1,10 @@
 import { changePage } from "../../core/navigation/mainMenu.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
+import { t } from "../../core/texts.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
+import { whileLoading } from "../../widgets/dialogs/loading.tsx";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { tellGone } from "../../widgets/dialogs/tellGone.ts";
 import { returnAfterLogin } from "../account/afterLogin.ts";
 import { openLogin } from "../account/routes.ts";
@@ -28,7 +31,7 @@ type Open = (told: Told) => unknown;
 
 /** Opens nothing where the notification doesn't name what the page needs. */
 const by =
-  (key: string, open: (id: string) => unknown, otherwise?: () => void): Open =>
+  (key: string, open: (id: string) => unknown, otherwise?: () => unknown): Open =>
   ({ [key]: id }) =>
     id ? open(id) : otherwise?.();
 
@@ -44,8 +47,20 @@ const openEvent = ifStillThere("eventId", (eventId) => openEventDetail({ eventId
 const openUser = by("userId", (userId) => openUserPage({ userId }));
 const openOrder = by("orderId", (id) => afterSignIn(() => openInfoCart({ id })));
 
-const openStatement = by("bankAccountId", (bankAccountId) =>
-  afterSignIn(() => openAccountStatement({ bankAccountId, isOwner: true })),
+const openOwnStatement = (bankAccountId: string) => openAccountStatement({ bankAccountId, isOwner: true });
+
+/** Whoever is told of a first donation may have got their account since their profile was loaded. */
+async function openNewStatement(): Promise<void> {
+  const profile = await whileLoading(() => userProfileViewModelProvider.read().loadProfile());
+  const id = profile?.defaultBankAccount?.id;
+  if (id) void openOwnStatement(id);
+  else showErrorMessage(t("base.fail_to_load"));
+}
+
+const openStatement = by(
+  "bankAccountId",
+  (id) => afterSignIn(() => openOwnStatement(id)),
+  () => afterSignIn(openNewStatement),
 );
 const openThanks = by("donateId", (donateId) => afterSignIn(() => openPaidDonateResult({ donateId })));
 const openDonation = by("donateId", (id) => afterSignIn(() => openDonationDetail({ id })));

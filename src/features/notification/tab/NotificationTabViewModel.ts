@@ -1,7 +1,6 @@
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { interestedNtfSc } from "../../profile/people/followLists.ts";
-import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { NotificationListClient } from "../NotificationListClient.ts";
 import { notifications } from "../notifications.ts";
 import { unreadCountsViewModelProvider } from "../UnreadCountsViewModel.ts";
@@ -31,12 +30,7 @@ export class NotificationTabViewModel extends ViewModel<NotificationTabState> {
   }
 
   async loadSurroundings(): Promise<void> {
-    await Promise.all([
-      interestedNtfSc.read().renew(),
-      unreadCountsViewModelProvider.read().count(),
-      // What tells of a donation leads to the statement of the account that the user has by now.
-      userProfileViewModelProvider.read().loadProfile(),
-    ]);
+    await Promise.all([interestedNtfSc.read().renew(), unreadCountsViewModelProvider.read().count()]);
     this.lookAgain();
   }
 
