@@ -1,4 +1,4 @@
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import { giftsOf, paidGifts } from "../../backend/data/gifts.ts";
 import { sumOf } from "../../backend/records/campaign.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
@@ -113,12 +113,8 @@ test("a situation tells who needs what and which campaigns help, and is gone onc
   await expect(top(page).getByRole("button", { name: "Về trang chủ" })).toBeVisible();
 });
 
-test("an owner chooses whom a campaign helps, among those whose time isn't over", async ({ page, world }) => {
-  const campaign = world.content.campaigns.find(({ id }) => id === "c1")!;
-  const over = world.content.situations.find(({ id, end }) => campaign.situationIds.includes(id) && end < Date.now())!;
-  const gone = world.content.situations.find(({ id }) => id === "s-1")!;
-  campaign.situationIds = [over.id];
-  giftsOf(campaign).splice(0); // once money has come, what it says stays
+/** Opens the choice of whom the campaign "c1" helps, and gives the part of its page that names them. */
+async function openChoice(page: Page): Promise<Locator> {
   await openApp(page);
   await signIn(page, "nangam");
   await page.goto("/donate-target/c1");
@@ -126,6 +122,16 @@ test("an owner chooses whom a campaign helps, among those whose time isn't over"
     .locator("section")
     .filter({ has: page.getByRole("heading", { name: "Hoàn cảnh được giúp đỡ" }) });
   await section.getByRole("button", { name: "Sửa" }).click();
+  return section;
+}
+
+test("an owner chooses whom a campaign helps, among those whose time isn't over", async ({ page, world }) => {
+  const campaign = world.content.campaigns.find(({ id }) => id === "c1")!;
+  const over = world.content.situations.find(({ id, end }) => campaign.situationIds.includes(id) && end < Date.now())!;
+  const gone = world.content.situations.find(({ id }) => id === "s-1")!;
+  campaign.situationIds = [over.id];
+  giftsOf(campaign).splice(0); // once money has come, what it says stays
+  const section = await openChoice(page);
 
   await top(page).getByPlaceholder("Tìm hoàn cảnh").fill("rơ châm");
   await top(page).getByRole("button", { name: "Anh Rơ Châm Thul", pressed: false }).first().click();
@@ -157,13 +163,7 @@ test("who deletes somebody while choosing comes back to the choice", async ({ pa
   const [own, other] = ["s-1", "s-2"].map((wanted) => world.content.situations.find(({ id }) => id === wanted)!);
   campaign.situationIds = [own!.id];
   giftsOf(campaign).splice(0);
-  await openApp(page);
-  await signIn(page, "nangam");
-  await page.goto("/donate-target/c1");
-  const section = top(page)
-    .locator("section")
-    .filter({ has: page.getByRole("heading", { name: "Hoàn cảnh được giúp đỡ" }) });
-  await section.getByRole("button", { name: "Sửa" }).click();
+  const section = await openChoice(page);
   await top(page).getByPlaceholder("Tìm hoàn cảnh").fill(other!.humanityName);
   await top(page).getByRole("button", { name: other!.humanityName, pressed: false }).first().click();
   await top(page).getByRole("button", { name: own!.humanityName }).first().click();

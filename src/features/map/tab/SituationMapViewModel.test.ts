@@ -6,6 +6,7 @@ import { answersUnderWay } from "../../../core/timing/underWay.ts";
 import type { DrawnMap } from "../../../widgets/map/drawMap.ts";
 import type { Camera } from "../../../widgets/map/MapController.ts";
 import { leaveAllFeeds } from "../../feed/feedObjects.ts";
+import { newBlock } from "../../profile/follows.ts";
 import { SituationClient } from "../../situation/SituationClient.ts";
 import { removeSituation, showNewSituation } from "../../situation/SituationList.ts";
 import { placeMarker } from "../LocationMarker.ts";
@@ -194,6 +195,12 @@ test("what is deleted leaves the map, and a new report comes on it, wherever tha
   showNewSituation(await SituationClient.getDetailSituation("new"));
   await answersUnderWay();
   expect(ids()).toContain("new");
+
+  const reported = model.state.markers.find(({ situation }) => situation!.id === "new")!;
+  const theirs = model.openMarker(reported);
+  newBlock.broadcast(reported.situation!.userId!);
+  await theirs;
+  expect(ids()).not.toContain("new");
   model.dispose();
 });
 
