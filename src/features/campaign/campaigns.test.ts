@@ -25,13 +25,14 @@ test("the short form of maps and people in need tells of newer gifts, and takes 
   const { id } = world.content.campaigns[0]!;
   const whole = await DonateClient.getDonateTarget(id);
   campaigns.keepWhole(whole);
-  const short = DonateTargetNullable.read({ id, actualAmount: 5, nbDonator: 0 });
+  const news = { actualAmount: 5, nbDonator: 0, status: "PAUSE", paused: true };
+  const short = DonateTargetNullable.read({ id, ...news });
   campaigns.keepShort([short, { ...short, id: "unknown" }]);
-  expect(campaigns.get(id)).toEqual({ ...whole, actualAmount: 5, nbDonator: 0 });
+  expect(campaigns.get(id)).toEqual({ ...whole, ...news });
   expect(campaigns.get("unknown")).toBeUndefined();
 
   const drawAnew = vi.fn();
   campaigns.watch(id, drawAnew);
-  campaigns.keepShort([DonateTargetNullable.read({ ...whole, actualAmount: 5, nbDonator: 0 })]);
+  campaigns.keepShort([DonateTargetNullable.read({ ...whole, ...news })]);
   expect(drawAnew).not.toHaveBeenCalled();
 });

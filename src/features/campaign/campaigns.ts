@@ -10,6 +10,7 @@ const PROGRESS = [
   "name",
   "photo",
   "status",
+  "paused",
   "endTime",
   "actualAmount",
   "targetAmount",
