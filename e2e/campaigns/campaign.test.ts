@@ -221,12 +221,11 @@ test("pictures that were missed without a connection arrive with the next one", 
   await page.route("**/server/pictures/**", (route) => route.abort());
   await openApp(page, `${LINK}/c1`);
   const banner = button(page, "Xem ảnh").locator("img");
-  const isThere = () => banner.evaluate((image: HTMLImageElement) => image.currentSrc.includes("/server/"));
-  await expect.poll(isThere).toBe(false);
+  await expect(banner).toHaveAttribute("data-missed");
   await context.setOffline(true);
   await page.unroute("**/server/pictures/**");
   await context.setOffline(false);
-  await expect.poll(isThere).toBe(true);
+  await expect.poll(() => banner.evaluate((image: HTMLImageElement) => image.currentSrc)).toContain("/server/");
 });
 
 test("who has just created a campaign is asked to share it, once its address is known", async ({ page, context }) => {
