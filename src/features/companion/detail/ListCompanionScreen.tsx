@@ -45,7 +45,7 @@ export default function ListCompanionScreen({ donateTargetId }: { donateTargetId
 
   const drawCompanion = useCallback(
     (companion: CompanionModel, index: number) => (
-      <div className="px-4 pb-4">
+      <div className="px-4 pb-4 empty:hidden">
         <InfoSupportedWidget companion={companion} donateTargetId={donateTargetId} rank={rankAt(index)} />
       </div>
     ),

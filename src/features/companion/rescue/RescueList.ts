@@ -3,7 +3,7 @@ import { Debouncer } from "../../../core/timing/pace.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
-import { ShortCampaignList } from "../ShortCampaignList.ts";
+import { ShortCampaignList } from "../../campaign/ShortCampaignList.ts";
 
 /** They come all at once. */
 const rescues = (keyword: string | undefined, order: RescueStatus) => async () => ({

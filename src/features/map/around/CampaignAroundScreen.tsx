@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { Position } from "../../../core/records/Position.ts";
 import { t } from "../../../core/texts.ts";
-import { ShortCampaignList } from "../../companion/ShortCampaignList.ts";
+import { ShortCampaignList } from "../../campaign/ShortCampaignList.ts";
 import { CampaignWidget } from "../cards/CampaignWidget.tsx";
 import { MapClient } from "../MapClient.ts";
 import { AroundList } from "./AroundList.tsx";

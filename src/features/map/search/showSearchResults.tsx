@@ -10,7 +10,7 @@ import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
-import { ShortCampaignList } from "../../companion/ShortCampaignList.ts";
+import { ShortCampaignList } from "../../campaign/ShortCampaignList.ts";
 import type { Situation } from "../../situation/records.ts";
 import { SituationList } from "../../situation/SituationList.ts";
 import { CampaignWidget } from "../cards/CampaignWidget.tsx";

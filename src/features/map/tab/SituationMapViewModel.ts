@@ -10,7 +10,7 @@ import { showDialogSearchMapEmpty } from "../../../widgets/dialogs/dialogs.tsx";
 import { askToRetry } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { MapController, type Area, type Camera } from "../../../widgets/map/MapController.ts";
-import { whenCampaignsLeave } from "../../companion/ShortCampaignList.ts";
+import { whenCampaignsLeave } from "../../campaign/ShortCampaignList.ts";
 import { newBlock } from "../../profile/follows.ts";
 import { categoriesProvider } from "../../situation/category/categories.ts";
 import { situationGone, situationSaved } from "../../situation/SituationList.ts";

@@ -1,7 +1,7 @@
 import { PagedList } from "../../core/state/PagedList.ts";
-import { campaigns } from "../campaign/campaigns.ts";
-import type { DonateTarget, DonateTargetNullable } from "../campaign/records.ts";
 import { leaveFeeds } from "../feed/feedObjects.ts";
+import { campaigns } from "./campaigns.ts";
+import type { DonateTarget, DonateTargetNullable } from "./records.ts";
 
 /** Tells which of such campaigns have to go, because they were deleted or belong to somebody who was blocked. */
 export const whenCampaignsLeave = (drop: (leaves: (campaign: DonateTargetNullable) => boolean) => void): (() => void) =>
