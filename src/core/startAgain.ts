@@ -7,3 +7,10 @@ declare global {
 export function startAgain(): void {
   globalThis.startAgain?.();
 }
+
+/** The same for a start that can't go on: nobody is to begin something that would be lost. On a phone it just goes on. */
+export async function waitToStartAgain(): Promise<void> {
+  if (!globalThis.startAgain) return;
+  startAgain();
+  await new Promise(() => {});
+}

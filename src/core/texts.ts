@@ -3,7 +3,7 @@ import { groupDigits } from "./formats/groupDigits.ts";
 import { logError } from "./log.ts";
 import { preference } from "./preferences.ts";
 import * as s from "./schema.ts";
-import { startAgain } from "./startAgain.ts";
+import { waitToStartAgain } from "./startAgain.ts";
 
 const locales = ["vi-VI", "en-EN"] as const;
 export type Locale = (typeof locales)[number];
@@ -25,7 +25,7 @@ export async function loadTexts(chosen?: Locale): Promise<void> {
       locale = "en-EN";
     } catch (failure) {
       logError("The English texts didn't arrive", failure);
-      startAgain();
+      await waitToStartAgain();
     }
   }
   globalThis.document?.documentElement.setAttribute("lang", locale.slice(0, 2));
