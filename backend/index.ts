@@ -89,7 +89,8 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
   backend.use(async (call, next) => {
     call.set("world", world);
     call.set("asked", new Set());
-    const fault = call.req.path.startsWith("/server/") ? undefined : world.switches.faultFor(call.req.path);
+    const isTool = call.req.path.startsWith("/server/");
+    const fault = isTool ? undefined : world.switches.faultFor(call.req.path);
     if (fault?.delay) await wait(fault.delay);
     await fault?.until;
     if (fault?.type)
@@ -99,7 +100,7 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
     await next();
     await refuseUnasked(call);
     // An app that let the browser answer in the server's place would show what is old.
-    if (call.res.headers.get("Content-Type")?.startsWith("application/json"))
+    if (!isTool && call.res.headers.get("Content-Type")?.startsWith("application/json"))
       call.header("Cache-Control", "max-age=60");
     return undefined;
   });

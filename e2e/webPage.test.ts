@@ -22,7 +22,7 @@ test("a page of the web shows inside the app, which follows the app's own links 
   await expect(page.getByRole("status")).toHaveText("https://example.org/post/abc");
 });
 
-test("a page that can't be reached says so, and is loaded again on request", async ({ page, context }) => {
+test("a page that can't be reached says so, and comes once there is a connection", async ({ page, context }) => {
   await page.goto("/e2e/gallery.html?webPage");
   await page.getByRole("button", { name: "FAQ" }).click();
   await expect(page.frameLocator("iframe").getByRole("heading")).toBeVisible(OWN_PROCESS);
@@ -30,11 +30,9 @@ test("a page that can't be reached says so, and is loaded again on request", asy
 
   await context.setOffline(true);
   await page.getByRole("button", { name: "FAQ" }).click();
-  const reload = page.getByRole("button", { name: "Tải lại trang" });
-  await expect(reload).toBeVisible();
+  await page.getByRole("button", { name: "Tải lại trang" }).click();
   await expect(page.locator("iframe")).toHaveCount(0);
   await context.setOffline(false);
-  await reload.click();
   await expect(page.frameLocator("iframe").getByRole("heading", { name: "Câu hỏi thường gặp" })).toBeVisible(
     OWN_PROCESS,
   );

@@ -48,20 +48,20 @@ const method = (page: Page, name: string) => page.getByRole("switch", { name });
 test("ways to sign in can be taken away, but not the last one", async ({ page, world }) => {
   const last = "Bạn cần giữ lại ít nhất một cách đăng nhập.";
   const quan = world.person("quan")!;
-  quan.logins = { ZALO: "quan" };
+  quan.logins = { ZALO: "quan", FACEBOOK: "quan" };
   await start(page, "quan");
   await press(page, /^Cách đăng nhập/);
 
-  await method(page, "Email").click();
-  delete quan.logins.ZALO; // meanwhile, elsewhere
-  await answer(page, "Gỡ liên kết");
-  await read(page, last);
-  await expect(method(page, "Email")).toBeChecked();
-
-  quan.logins.ZALO = "quan";
   await method(page, "Zalo").click();
   await answer(page, "Gỡ liên kết");
   await expect(method(page, "Zalo")).not.toBeChecked();
+
+  await method(page, "Email").click();
+  delete quan.logins.FACEBOOK; // meanwhile, elsewhere
+  await answer(page, "Gỡ liên kết");
+  await read(page, last);
+  await expect(method(page, "Facebook")).not.toBeChecked();
+  await expect(method(page, "Email")).toBeChecked();
   await method(page, "Email").click();
   await read(page, last);
   await expect(page.getByRole("dialog")).toHaveCount(0);
