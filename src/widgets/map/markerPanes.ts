@@ -33,9 +33,6 @@ interface Marked {
   readonly stamp: Stamp | undefined;
 }
 
-/** So much of the screen's size is painted beyond each of its edges, for a hand that moves the map. */
-const MARGIN = 0.25;
-
 /**
  * Where markers stand on a map: a few of any kind, above hundreds that are nothing but pictures. The page itself is too
  * slow to let hundreds follow two fingers, so their pictures are painted on one canvas, and what can be tapped of them
@@ -51,7 +48,6 @@ export function markerPanes(map: LeafletMap) {
   const few = createPane("few", 1);
   const canvas = document.createElement("canvas");
   canvas.style.cssText = "position: absolute; pointer-events: none";
-  many.append(canvas);
 
   const marked = new Map<HTMLElement, Marked>();
   const density = Math.min(devicePixelRatio, 2);
@@ -86,19 +82,25 @@ export function markerPanes(map: LeafletMap) {
 
   /** Paints the pictures on their way from one view to another. */
   const paint = (from: View, to: View, way: number) => {
-    if (!pictureCount && isBlank) return; // the canvas takes its megabytes with the first stroke
+    if (!pictureCount && isBlank) return; // the canvas takes megabytes with its first stroke
     isBlank = !pictureCount;
     const { x: width, y: height } = map.getSize();
-    const [left, top] = [offset().x + width * MARGIN, offset().y + height * MARGIN];
-    const [fullWidth, fullHeight] = [width, height].map((length) => Math.round(length * (1 + 2 * MARGIN) * density));
-    if (canvas.width !== fullWidth || canvas.height !== fullHeight) {
+    const { x: left, y: top } = offset();
+    const [fullWidth, fullHeight] = [width, height].map((length) => Math.round(length * density));
+    const isResized = canvas.width !== fullWidth || canvas.height !== fullHeight;
+    if (isResized) {
       Object.assign(canvas, { width: fullWidth, height: fullHeight });
-      canvas.style.width = `${fullWidth! / density}px`;
-      canvas.style.height = `${fullHeight! / density}px`;
+      canvas.style.width = `${width}px`;
+      canvas.style.height = `${height}px`;
     }
-    canvas.style.transform = `translate(${-left}px, ${-top}px)`;
     const drawing = canvas.getContext("2d")!;
     drawing.clearRect(0, 0, canvas.width, canvas.height);
+    if (!canvas.isConnected) {
+      // Taking its memory was work enough for one frame of a slow phone.
+      if (isResized) return paintSoon();
+      many.prepend(canvas);
+    }
+    canvas.style.transform = `translate(${-left}px, ${-top}px)`;
     for (const { spot, stamp } of marked.values()) {
       if (!stamp) continue;
       const [startX, startY] = at(spot, from);
@@ -129,10 +131,7 @@ export function markerPanes(map: LeafletMap) {
     for (const [content, mark] of marked) if (!mark.stamp) put(content, mark, view);
   };
 
-  map.on("zoom", () => {
-    putFew(now());
-    paintNow();
-  });
+  map.on("zoom", () => putFew(now()));
   map.on("zoomanim", ({ center, zoom }) => {
     const from = now();
     const to = { zoom, origin: map.project(center, zoom).subtract(map.getSize().divideBy(2)).add(offset()).round() };
@@ -150,6 +149,7 @@ export function markerPanes(map: LeafletMap) {
     const view = now();
     for (const [content, mark] of marked) put(content, mark, view);
   });
+  map.on("move", paintNow); // also while it zooms
   map.on("moveend resize", paintSoon);
 
   return {
