@@ -11,10 +11,17 @@ async function openMap(page: Page): Promise<void> {
   await page.getByRole("navigation").getByRole("button", { name: "Bản đồ" }).click();
 }
 
-/** Waits until the map has arrived where it goes, with what stands on it. */
+/** So many milliseconds after a tap, another one at the same place is no longer the second of a double tap. */
+const PAUSE = 650;
+
+/** Waits until the map has arrived where it goes, with what stands on it, and as long as people do before they go on. */
 async function rest(marker: Locator): Promise<void> {
-  let last: string | undefined;
-  const isStill = async () => last === (last = JSON.stringify(await marker.boundingBox()));
+  let [last, since] = ["", 0];
+  const isStill = async () => {
+    const place = JSON.stringify(await marker.boundingBox());
+    if (place !== last) [last, since] = [place, Date.now()];
+    return Date.now() - since > PAUSE;
+  };
   await expect.poll(isStill).toBe(true);
 }
 
@@ -89,7 +96,9 @@ test.describe("around the user", () => {
       ["Bữa cơm", 1],
       ["Tủ sách", -1],
     ] as const) {
-      const { x, y, width, height } = (await page.getByRole("button", { name, exact: true }).boundingBox())!;
+      const marker = page.getByRole("button", { name, exact: true });
+      await rest(marker);
+      const { x, y, width, height } = (await marker.boundingBox())!;
       // What reacts to a thumb beside the one reaches over the edge of the other.
       const edge = [x + width / 2 + side * 15, y + height / 2] as const;
       await page.touchscreen.tap(...edge);
