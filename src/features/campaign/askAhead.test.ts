@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { startBackend } from "../../../backend/testing.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
 import { askAhead, takeCampaign } from "./askAhead.ts";
 
 test("an answer that was asked for ahead serves one page, and a failure none", async () => {
@@ -15,4 +15,12 @@ test("an answer that was asked for ahead serves one page, and a failure none", a
   fail(1);
   await askAhead("c1");
   expect(await takeCampaign("c1")).toMatchObject({ id: "c1" });
+});
+
+test("what a visitor was told isn't what somebody reads who has signed in since", async () => {
+  await using world = await startBackend();
+  await askAhead("c1");
+  world.content.campaigns.find(({ id }) => id === "c1")!.name = "Áo mới";
+  await signIn(world, "lan");
+  expect(await takeCampaign("c1")).toMatchObject({ name: "Áo mới" });
 });

@@ -1,3 +1,4 @@
+import { whenSessionChanges } from "../../core/server/session.ts";
 import { DonateClient } from "./DonateClient.ts";
 import type { DonateTarget } from "./records.ts";
 
@@ -5,6 +6,9 @@ import type { DonateTarget } from "./records.ts";
 const LONGEST_WAY = 30_000;
 
 const answers = new Map<string, Promise<DonateTarget>>();
+
+// They tell what the one who asked may do, and nobody else.
+whenSessionChanges(() => answers.clear());
 
 /** Asks for a campaign while the code of its page is still on its way: with a weak signal that saves a second. */
 export async function askAhead(id: string): Promise<void> {
