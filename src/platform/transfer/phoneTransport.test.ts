@@ -5,7 +5,7 @@ import { formData } from "../../core/server/formData.ts";
 import { http } from "../../core/server/http.ts";
 import { sendFile } from "./phoneTransport.ts";
 
-/** A phone with files of its own, which it sends by itself. */
+/** A phone with files of its own, which it sends as they are, under the type that it is told. */
 const phone = vi.hoisted(() => {
   const files = new Map<string, Buffer>();
   const sent: string[] = [];
@@ -13,15 +13,13 @@ const phone = vi.hoisted(() => {
   const append = async ({ path, data }: { path: string; data: string }) =>
     void files.set(path, Buffer.concat([files.get(path) ?? Buffer.alloc(0), Buffer.from(data, "base64")]));
 
-  const uploadFile = async (options: Record<"url" | "path" | "fileKey", string> & { headers: HeadersInit }) => {
-    const { url, path, fileKey, headers } = options;
+  const uploadFile = async (options: Record<"url" | "path" | "method", string> & { headers: HeadersInit }) => {
+    const { url, path, method, headers } = options;
     const content = files.get(path)!;
     sent.push(path);
     tell({ url, bytes: content.length / 2 });
     tell({ url: "another upload", bytes: 1 });
-    const body = new FormData();
-    body.append(fileKey, new Blob([new Uint8Array(content)]), path);
-    const answer = await fetch(url, { method: "POST", headers, body });
+    const answer = await fetch(url, { method, headers, body: new Uint8Array(content) });
     const data = { httpStatus: answer.status, body: await answer.text(), headers: Object.fromEntries(answer.headers) };
     if (!answer.ok) throw Object.assign(new Error("refused"), { data });
     return { responseCode: String(answer.status), response: data.body, headers: data.headers };
@@ -62,7 +60,7 @@ test("a file reaches the server whole, after the token was renewed, and leaves n
     onProgress: (sent) => progress.push(sent),
   });
   expect(answer.file === text).toBe(true);
-  expect(phone.sent).toEqual([expect.stringMatching(/\.mp4$/), expect.stringMatching(/\.mp4$/)]);
+  expect(new Set(phone.sent).size).toBe(2);
   expect(progress).toEqual([0.5, 0.5]);
   expect(phone.files.size).toBe(0);
 });

@@ -2,6 +2,7 @@ import { registerPlugin } from "@capacitor/core";
 import type { FileTransferError, FileTransferPlugin } from "@capacitor/file-transfer";
 import { logError } from "../../core/log.ts";
 import { send, type Incoming, type Outgoing } from "../../core/server/transport.ts";
+import { formWithFile } from "./formWithFile.ts";
 import { base64Of, Filesystem } from "./phoneFilesystem.ts";
 
 const FileTransfer = registerPlugin<FileTransferPlugin>("FileTransfer");
@@ -11,8 +12,8 @@ const PIECE = 3 * 2 ** 18;
 
 type CachedFile = Parameters<typeof Filesystem.getUri>[0];
 
-/** Puts a file of the page where the phone can send it from. */
-async function copy(content: File, to: CachedFile, signal: AbortSignal | undefined): Promise<void> {
+/** Puts what the page has where the phone can send it from. */
+async function copy(content: Blob, to: CachedFile, signal: AbortSignal | undefined): Promise<void> {
   for (let from = 0; from === 0 || from < content.size; from += PIECE) {
     const data = await base64Of(content.slice(from, from + PIECE));
     signal?.throwIfAborted();
@@ -39,18 +40,19 @@ const givenUp = (signal: AbortSignal | undefined) =>
   new Promise<never>((_, reject) => signal?.addEventListener("abort", () => reject(new Error("stopped"))));
 
 export async function sendFile(request: Outgoing): Promise<Incoming> {
-  const { method, url, headers, body, signal, onProgress } = request;
-  const [fileKey, file] = [...(body as FormData)].find((entry): entry is [string, File] => entry[1] instanceof File)!;
-  const ending = file.type.split("/")[1] ?? "";
-  const copied = { path: `${crypto.randomUUID()}.${ending}`, directory: "CACHE" } as const;
+  const { method, url, body, signal, onProgress } = request;
+  const [field, file] = [...(body as FormData)].find((entry): entry is [string, File] => entry[1] instanceof File)!;
+  // The phone would build a form in its memory, or send the bare file. Told the type, it sends what is there.
+  const form = formWithFile(field, file);
+  const headers = { ...request.headers, "Content-Type": form.type };
+  const copied = { path: `${crypto.randomUUID()}.form`, directory: "CACHE" } as const;
   const listener = await FileTransfer.addListener("progress", (progress) => {
-    if (progress.url === url) onProgress?.(Math.min(1, progress.bytes / file.size));
+    if (progress.url === url) onProgress?.(Math.min(1, progress.bytes / form.size));
   });
   const sending = async (): Promise<Incoming> => {
-    await copy(file, copied, signal);
+    await copy(form, copied, signal);
     const { uri: path } = await Filesystem.getUri(copied);
-    const options = { url, path, method, headers, fileKey, mimeType: file.type, chunkedMode: true, progress: true };
-    const answer = await FileTransfer.uploadFile(options);
+    const answer = await FileTransfer.uploadFile({ url, path, method, headers, progress: true });
     return { status: Number(answer.responseCode), type: typeOf(answer.headers), text: answer.response ?? "" };
   };
   try {
