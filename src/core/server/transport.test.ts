@@ -34,12 +34,15 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-const start = (onProgress?: (sent: number) => void) =>
-  send({ method: "POST", url: "/", headers: {}, body: new FormData(), onProgress });
+const start = (body: string | FormData, onProgress?: (sent: number) => void) =>
+  send({ method: "POST", url: "/", headers: {}, body, onProgress });
 
-test("an upload takes as long as it moves, and tells how far it is", async () => {
+test.each([
+  ["a form", new FormData()],
+  ["a photo as text", '{"photoBase64":"data:image/jpeg;base64,/9j/"}'],
+])("%s takes as long to be sent as it moves, and tells how far it is", async (_, body) => {
   const progress: number[] = [];
-  const answer = start((sent) => progress.push(sent));
+  const answer = start(body, (sent) => progress.push(sent));
   for (const loaded of [1, 2, 3, 4]) {
     await vi.advanceTimersByTimeAsync(25_000);
     Upload.last.upload.onprogress!({ loaded, total: 4 });
@@ -53,7 +56,7 @@ test("an upload takes as long as it moves, and tells how far it is", async () =>
 });
 
 test("an upload that stands still fails", async () => {
-  const answer = start();
+  const answer = start(new FormData());
   const failed = expect(answer).rejects.toThrow("stopped");
   await vi.advanceTimersByTimeAsync(35_000);
   await failed;

@@ -23,7 +23,9 @@ export interface Incoming {
 /** Sends one request. Fails when there is no connection, when it stands still, or when it is aborted. */
 export async function send(request: Outgoing): Promise<Incoming> {
   if (request.signal?.aborted) throw new Error("stopped"); // no listener is told of that any more
-  return request.body instanceof FormData && "XMLHttpRequest" in globalThis ? upload(request) : ask(request);
+  // A text can be as large as a form: comments and events hold their photos in it.
+  const mayBeLarge = request.body !== undefined && !request.outlivesApp;
+  return mayBeLarge && "XMLHttpRequest" in globalThis ? upload(request) : ask(request);
 }
 
 async function ask(request: Outgoing): Promise<Incoming> {
