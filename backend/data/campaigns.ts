@@ -1,4 +1,4 @@
-import type { MarkerType } from "../../src/core/enumerations/situations.ts";
+import type { MarkerType } from "../../src/features/situation/enumerations.ts";
 import type { BankAccount, Person } from "../people.ts";
 import { photo, type PhotoRecord } from "../records/photo.ts";
 import { CAMPAIGNS, type CampaignRow } from "./campaignList.ts";

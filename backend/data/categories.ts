@@ -1,4 +1,4 @@
-import type { MarkerType } from "../../src/core/enumerations/situations.ts";
+import type { MarkerType } from "../../src/features/situation/enumerations.ts";
 
 export interface Category {
   readonly id: string;

@@ -1,4 +1,4 @@
-import type { MarkerType } from "../../src/core/enumerations/situations.ts";
+import type { MarkerType } from "../../src/features/situation/enumerations.ts";
 
 /** What people give for. Its name is also the scene that pictures show. */
 export interface Cause {

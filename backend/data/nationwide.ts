@@ -1,4 +1,4 @@
-import { situationCategories } from "../../src/core/enumerations/situations.ts";
+import { situationCategories } from "../../src/features/situation/enumerations.ts";
 import { degreesOf } from "../maps/earth.ts";
 import { TOWNS } from "../maps/towns.ts";
 import type { Person } from "../people.ts";

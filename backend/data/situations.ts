@@ -1,4 +1,4 @@
-import { situationCategories, type MarkerType } from "../../src/core/enumerations/situations.ts";
+import { situationCategories, type MarkerType } from "../../src/features/situation/enumerations.ts";
 import type { Person } from "../people.ts";
 import { photo } from "../records/photo.ts";
 import type { FirstCampaign } from "./campaigns.ts";

@@ -3,9 +3,9 @@ import { photo } from "../../backend/records/photo.ts";
 import { AuthClient } from "../../src/features/account/AuthClient.ts";
 import { saveToken } from "../../src/features/account/saveTokenAndGoHome.ts";
 import { HomeFeed } from "../../src/features/feed/cards/HomeFeed.tsx";
-import { feedObjectOf, keepFeedObjects } from "../../src/features/feed/feedObjects.ts";
 import { HomeClient } from "../../src/features/feed/HomeClient.ts";
 import type { FeedInfo, PostInfo } from "../../src/features/feed/records.ts";
+import { feedObjectOf, keepFeedObjects } from "../../src/features/things/feedObjects.ts";
 
 function kindOf(item: FeedInfo): string {
   const { post } = item;

@@ -2,7 +2,7 @@ import { useState, type ReactNode } from "react";
 import IconFlag from "~icons/tabler/flag";
 import IconLink from "~icons/tabler/link";
 import { photo } from "../../backend/records/photo.ts";
-import type { TargetSearchType } from "../../src/core/enumerations/campaigns.ts";
+import type { TargetSearchType } from "../../src/core/enumerations.ts";
 import type { UserSimple } from "../../src/core/records/users.ts";
 import { PagedList, type LoadPage } from "../../src/core/state/PagedList.ts";
 import { chooseFromSheet } from "../../src/widgets/sheets/chooseFromSheet.tsx";

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { openSession } from "../../src/core/server/session.ts";
-import { openSearchTargetDonation, type ChosenTarget, type OwnTarget } from "../../src/features/search/routes.ts";
+import { openSearchTargetDonation, type ChosenTarget, type OwnTarget } from "../../src/features/campaign/routes.ts";
 import { secureStore } from "../../src/platform/secureStore.ts";
 
 await openSession(await secureStore());

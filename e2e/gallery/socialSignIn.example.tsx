@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import type { SocialProvier } from "../../src/core/enumerations/accounts.ts";
+import type { SocialProvier } from "../../src/core/enumerations.ts";
 import { settings } from "../../src/core/settings.ts";
 import { AuthClient } from "../../src/features/account/AuthClient.ts";
 import { openTavrekLogin } from "../../src/features/account/routes.ts";

@@ -1,5 +1,5 @@
 import { getTokenInfo } from "../core/server/session.ts";
-import { fetchBackground } from "../features/feed/PostService.ts";
+import { fetchBackground } from "../features/composer/background/backgrounds.ts";
 import { checkRequestRegisterToken } from "../features/notification/NotificationService.tsx";
 import { userProfileViewModelProvider } from "../features/profile/UserProfileViewModel.ts";
 

@@ -5,7 +5,7 @@ import IconHome from "~icons/tabler/home";
 import IconHomeFilled from "~icons/tabler/home-filled";
 import IconMapPin from "~icons/tabler/map-pin";
 import IconMapPinFilled from "~icons/tabler/map-pin-filled";
-import { accountType, accountTypeText } from "../core/enumerations/accounts.ts";
+import { accountType, accountTypeText } from "../core/enumerations.ts";
 import type { Tab } from "../core/navigation/mainMenu.ts";
 import type { UserProfile } from "../core/records/users.ts";
 import { t } from "../core/texts.ts";

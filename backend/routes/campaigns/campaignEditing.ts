@@ -1,7 +1,7 @@
-import type { MarkerType } from "../../../src/core/enumerations/situations.ts";
 import { formatServerDate } from "../../../src/core/formats/dates.ts";
 import { real, text } from "../../../src/core/records/fields.ts";
 import * as s from "../../../src/core/schema.ts";
+import type { MarkerType } from "../../../src/features/situation/enumerations.ts";
 import type { Campaign } from "../../data/campaigns.ts";
 import { CATEGORIES } from "../../data/categories.ts";
 import { CAUSES, type CauseName } from "../../data/causes.ts";

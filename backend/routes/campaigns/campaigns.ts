@@ -1,6 +1,7 @@
-import { donateTargetStatuses, type TargetSearchType } from "../../../src/core/enumerations/campaigns.ts";
+import type { TargetSearchType } from "../../../src/core/enumerations.ts";
 import { matchesSearch } from "../../../src/core/formats/search.ts";
 import * as s from "../../../src/core/schema.ts";
+import { donateTargetStatuses } from "../../../src/features/campaign/enumerations.ts";
 import { statusOf, type Campaign } from "../../data/campaigns.ts";
 import { categoryOf } from "../../data/categories.ts";
 import { giftsOf, paidGifts } from "../../data/gifts.ts";

@@ -1,6 +1,6 @@
-import { situationCategories } from "../../../src/core/enumerations/situations.ts";
 import { matchesSearch } from "../../../src/core/formats/search.ts";
 import * as s from "../../../src/core/schema.ts";
+import { situationCategories } from "../../../src/features/situation/enumerations.ts";
 import { CATEGORIES } from "../../data/categories.ts";
 import type { Situation } from "../../data/situations.ts";
 import { serverTime } from "../../data/times.ts";

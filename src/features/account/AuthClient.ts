@@ -1,4 +1,4 @@
-import type { SocialProvier } from "../../core/enumerations/accounts.ts";
+import type { SocialProvier } from "../../core/enumerations.ts";
 import * as s from "../../core/schema.ts";
 import { http } from "../../core/server/http.ts";
 import { TokenInfo } from "../../core/server/session.ts";

@@ -1,6 +1,6 @@
-import type { ActionSearch } from "../../core/enumerations/situations.ts";
 import { Loaded } from "../../core/state/Loaded.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
+import type { ActionSearch } from "./enumerations.ts";
 import { LocationClient } from "./LocationClient.ts";
 import type { ChooseAddressArgument, FilterAddress } from "./records.ts";
 

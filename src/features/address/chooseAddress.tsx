@@ -1,7 +1,6 @@
 import { useState, type ReactNode } from "react";
 import IconCheck from "~icons/tabler/check";
 import noAddress from "../../assets/images/empty/empty_list_address.svg";
-import { actionSearchHint, actionSearchTitle } from "../../core/enumerations/situations.ts";
 import { matchesSearch } from "../../core/formats/search.ts";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
@@ -13,6 +12,7 @@ import { SearchField } from "../../widgets/fields/SearchField.tsx";
 import { useIsKeyboardOpen } from "../../widgets/fields/useIsKeyboardOpen.ts";
 import { LoadedContent } from "../../widgets/pages/LoadedContent.tsx";
 import { Sheet } from "../../widgets/sheets/Sheet.tsx";
+import { actionSearchHint, actionSearchTitle } from "./enumerations.ts";
 import { areaText, type ChooseAddressArgument } from "./records.ts";
 import { LEVELS, SelectAddressViewModel } from "./SelectAddressViewModel.ts";
 

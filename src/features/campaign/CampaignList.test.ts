@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import { removeFeedObject } from "../feed/feedObjects.ts";
+import { removeFeedObject } from "../things/feedObjects.ts";
 import { donateTargetListProvider } from "./CampaignList.ts";
 import { campaigns } from "./campaigns.ts";
 import { donateTargetChange } from "./donateTargetChange.ts";

@@ -1,11 +1,11 @@
-import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
 import { providerFamily } from "../../core/state/ViewModel.ts";
 import { donationChange } from "../donation/donationChange.ts";
-import type { FeedObject } from "../feed/feedObjects.ts";
-import { ObjectList } from "../feed/ObjectList.ts";
+import type { FeedObject } from "../things/feedObjects.ts";
+import { ObjectList } from "../things/ObjectList.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 import { donateTargetChange } from "./donateTargetChange.ts";
+import type { DonateTargetStatus } from "./enumerations.ts";
 import type { DonateTarget } from "./records.ts";
 
 /** Campaigns, whose place in a list may be another one once their owner has changed them. */

@@ -1,4 +1,3 @@
-import type { DonateTargetStatus, RescueStatus, TopTargetType } from "../../core/enumerations/campaigns.ts";
 import * as s from "../../core/schema.ts";
 import { formData } from "../../core/server/formData.ts";
 import { http, path } from "../../core/server/http.ts";
@@ -6,6 +5,7 @@ import { numberedPages } from "../../core/state/numberedPages.ts";
 import { DonateResponse, Wishes } from "../donation/records.ts";
 import { FeedInfo, type ReportPostRequest } from "../feed/records.ts";
 import { placeFields, type Place } from "../map/Place.ts";
+import type { DonateTargetStatus, RescueStatus, TopTargetType } from "./enumerations.ts";
 import { DonateTarget, DonateTargetNullable, ListDonateTarget } from "./records.ts";
 
 const TARGET = "/api/frontend/donate-target";

@@ -1,7 +1,6 @@
 import { useCallback, type ReactNode } from "react";
 import noCampaignPicture from "../../assets/images/empty/no_donate_target.svg";
 import noKeywordPicture from "../../assets/images/empty/no_result_yet.svg";
-import type { DonateTargetStatus } from "../../core/enumerations/campaigns.ts";
 import { matchesSearch } from "../../core/formats/search.ts";
 import type { PagedList } from "../../core/state/PagedList.ts";
 import { t } from "../../core/texts.ts";
@@ -14,6 +13,7 @@ import { useFreshList } from "../../widgets/lists/useFreshList.ts";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 import { donateTargetListProvider } from "./CampaignList.ts";
 import { DonateTargetListItem } from "./cards/DonateTargetListItem.tsx";
+import type { DonateTargetStatus } from "./enumerations.ts";
 import type { DonateTarget } from "./records.ts";
 import { openDonateTargetDetail } from "./routes.ts";
 

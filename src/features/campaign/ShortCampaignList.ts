@@ -1,5 +1,5 @@
 import { PagedList } from "../../core/state/PagedList.ts";
-import { leaveFeeds } from "../feed/feedObjects.ts";
+import { leaveFeeds } from "../things/feedObjects.ts";
 import { campaigns } from "./campaigns.ts";
 import type { DonateTarget, DonateTargetNullable } from "./records.ts";
 

@@ -1,10 +1,10 @@
 import { t } from "../../core/texts.ts";
 import { attemptAgain } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
-import { whenGone } from "../feed/gone.ts";
 import { showMultiChoiceImageBottomSheet } from "../media/chooser/sheets.tsx";
 import { hasOverSizeImage } from "../media/pictures/pictureFormat.ts";
 import { sendMedia } from "../media/upload/uploadMedia.ts";
+import { whenGone } from "../things/gone.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 

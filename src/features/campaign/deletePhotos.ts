@@ -2,7 +2,7 @@ import type { Media } from "../../core/records/media.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
-import { whenGone } from "../feed/gone.ts";
+import { whenGone } from "../things/gone.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 

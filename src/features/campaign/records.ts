@@ -1,9 +1,9 @@
-import { FilterCode } from "../../core/enumerations/situations.ts";
 import { flag, no, real, text, time, whole } from "../../core/records/fields.ts";
 import { Media, Photo } from "../../core/records/media.ts";
 import { UserDonator, UserSimple, UserSimpleAllNullable } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
 import { Comment } from "../comment/records.ts";
+import { FilterCode } from "../situation/enumerations.ts";
 import { Situation } from "../situation/records.ts";
 
 /** The account that receives a donation. */

@@ -3,10 +3,10 @@ import { BusinessException } from "../../core/server/failures.ts";
 import type { Records } from "../../core/state/Records.ts";
 import { campaigns } from "../campaign/campaigns.ts";
 import { events } from "../event/events.ts";
-import { GONE } from "../feed/gone.ts";
 import { posts } from "../feed/posts.ts";
 import { milestones } from "../journey/milestones.ts";
 import { situations } from "../situation/situations.ts";
+import { GONE } from "../things/gone.ts";
 import type { CommentForFeedType, ThreadOwner } from "./routes.ts";
 
 /** All that is asked of the records of whatever people comment on. */

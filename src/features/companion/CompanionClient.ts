@@ -1,7 +1,7 @@
-import { typeCompanionValue, type AccompanionStatus } from "../../core/enumerations/companions.ts";
 import * as s from "../../core/schema.ts";
 import { http, path } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
+import { typeCompanionValue, type AccompanionStatus } from "./enumerations.ts";
 import { CompanionList, CompanionModel, CountCompanionResponse } from "./records.ts";
 
 const COMPANION = "/api/frontend/companion";

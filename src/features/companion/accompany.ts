@@ -1,9 +1,9 @@
-import { typeCompanionValue } from "../../core/enumerations/companions.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { returnToCampaignAfterLogin } from "../account/afterLogin.ts";
 import { isCreatedCompanion, isOnGoing } from "../campaign/progress.ts";
 import type { DonateTarget } from "../campaign/records.ts";
+import { typeCompanionValue } from "./enumerations.ts";
 import { openCompanionCampaign, openRegisterCompanion } from "./routes.ts";
 
 const UNDER_WAY: readonly unknown[] = [typeCompanionValue.AWAIT, typeCompanionValue.ACCOMPANYING];

@@ -1,14 +1,5 @@
 import { page } from "../../core/navigation/page.tsx";
 
-/** The campaigns that may be urgent, for those who decide on it. */
-export const openListRescueDonateTarget = page(
-  "/list-rescue-donate-target-sc",
-  () => import("./rescue/ListRescueDonateTargetScreen.tsx"),
-);
-export const openSearchListRescueDonateTarget = page(
-  "/search-list-rescue-donate-target-sc",
-  () => import("./rescue/SearchListRescueDonateTargetScreen.tsx"),
-);
 /** The signed-in user's own campaigns that others accompany. */
 export const openListAccompanyDonateTarget = page(
   "/list-accompany-donate-target-sc",

@@ -6,9 +6,9 @@ import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { ErrorScreen } from "../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
-import { loadedObject } from "../feed/loadedObject.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import type { PostInfo } from "../feed/records.ts";
+import { loadedObject } from "../things/loadedObject.ts";
 
 interface Props<Value> {
   readonly load: () => Loaded<Value>;

@@ -2,12 +2,12 @@ import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage, showToastErrorMessage } from "../../widgets/dialogs/messages.tsx";
-import type { FeedKind, FeedObject } from "../feed/feedObjects.ts";
-import { isGone, whenGone } from "../feed/gone.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import type { EditPostRequest, PostInfo } from "../feed/records.ts";
 import { increaseNbPost } from "../profile/fullProfile.ts";
+import type { FeedKind, FeedObject } from "../things/feedObjects.ts";
+import { isGone, whenGone } from "../things/gone.ts";
 import type { Attachments } from "./attaching/Attachments.ts";
 
 interface Published {

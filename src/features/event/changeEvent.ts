@@ -1,6 +1,6 @@
 import { t } from "../../core/texts.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
-import { changeThing } from "../feed/changeThing.ts";
+import { changeThing } from "../things/changeThing.ts";
 import type { EventModel } from "./records.ts";
 
 /** Has the server do something with an event. Whether it was done: if not, the user knows. */

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import type { EventResType } from "../../core/enumerations/feed.ts";
-import { leaveFeeds } from "../feed/feedObjects.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { leaveFeeds } from "../things/feedObjects.ts";
+import type { EventResType } from "./enumerations.ts";
 import { answerEvent } from "./eventAnswers.tsx";
 import { events } from "./events.ts";
 import { EventModel } from "./records.ts";

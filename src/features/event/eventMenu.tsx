@@ -5,7 +5,7 @@ import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { chooseFromSheet, type SheetChoice } from "../../widgets/sheets/chooseFromSheet.tsx";
-import { removeFeedObject } from "../feed/feedObjects.ts";
+import { removeFeedObject } from "../things/feedObjects.ts";
 import { changeEvent } from "./changeEvent.ts";
 import { EventClient } from "./EventClient.ts";
 import type { EventModel } from "./records.ts";

@@ -1,7 +1,7 @@
-import type { FeedType } from "../../core/enumerations/feed.ts";
 import type { LoadPage } from "../../core/state/PagedList.ts";
-import { feedObjectOf, recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
-import { ObjectList } from "./ObjectList.ts";
+import { feedObjectOf, recordsOf, type FeedKind, type FeedObject } from "../things/feedObjects.ts";
+import { ObjectList } from "../things/ObjectList.ts";
+import type { FeedType } from "./enumerations.ts";
 import type { FeedInfo } from "./records.ts";
 
 const TYPES: Record<FeedKind, FeedType> = {

@@ -1,4 +1,4 @@
-import type { TargetSearchType } from "../../core/enumerations/campaigns.ts";
+import type { TargetSearchType } from "../../core/enumerations.ts";
 import { ListUserSimple, PopularUserInfo } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
 import { http } from "../../core/server/http.ts";

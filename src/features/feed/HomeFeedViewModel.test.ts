@@ -5,12 +5,12 @@ import * as s from "../../core/schema.ts";
 import { logoutLocal } from "../../core/server/session.ts";
 import { settings } from "../../core/settings.ts";
 import type { EventModel } from "../event/records.ts";
+import { feedObjectOf } from "../things/feedObjects.ts";
+import { toggleLikeUnlike } from "../things/likes.ts";
+import { deleteFeedObject } from "../things/menu/deletions.ts";
 import { FeedList } from "./FeedList.ts";
-import { feedObjectOf } from "./feedObjects.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { feedErrorType, HomeFeedViewModel, homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
-import { toggleLikeUnlike } from "./likes.ts";
-import { deleteFeedObject } from "./menu/deletions.ts";
 import { posts } from "./posts.ts";
 import type { FeedInfo } from "./records.ts";
 

@@ -9,10 +9,10 @@ import type { PagedState } from "../../core/state/PagedList.ts";
 import { provider, ViewModel } from "../../core/state/ViewModel.ts";
 import type { ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { donateTargetChange } from "../campaign/donateTargetChange.ts";
-import { learnFollows } from "../profile/follows.ts";
+import { learnFollows, newBlock } from "../profile/follows.ts";
 import { cachedPopularUsers } from "../profile/popularUsers.ts";
+import { campaignIdOf, leaveFormerCampaign, type FeedObject } from "../things/feedObjects.ts";
 import { FeedList } from "./FeedList.ts";
-import { campaignIdOf, leaveFormerCampaign, type FeedObject } from "./feedObjects.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { FeedInfo } from "./records.ts";
 
@@ -38,6 +38,7 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
   });
 
   private preloaded: Promise<void> | undefined;
+  private readonly stopListening = newBlock.sub(() => void this.refreshData());
   /** The newest counts, and none that was under way when the user answered the suggestion. */
   private suggestionChecks = 0;
 
@@ -51,6 +52,7 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
 
   override dispose(): void {
     super.dispose();
+    this.stopListening();
     this.feed.dispose();
   }
 

@@ -1,7 +1,7 @@
-import type { PostSubType } from "../../core/enumerations/feed.ts";
 import { text } from "../../core/records/fields.ts";
 import * as s from "../../core/schema.ts";
 import { http, path } from "../../core/server/http.ts";
+import type { PostSubType } from "./enumerations.ts";
 import {
   PostBackground,
   PostInfo,

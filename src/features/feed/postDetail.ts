@@ -1,5 +1,5 @@
 import { providerFamily } from "../../core/state/ViewModel.ts";
-import { loadedObject } from "./loadedObject.ts";
+import { loadedObject } from "../things/loadedObject.ts";
 import { PostClient } from "./PostClient.ts";
 
 /** One post's page. */

@@ -1,6 +1,6 @@
 import { logError } from "../../core/log.ts";
-import { isGone } from "./gone.ts";
-import { readObject } from "./loadedObject.ts";
+import { isGone } from "../things/gone.ts";
+import { readObject } from "../things/loadedObject.ts";
 import { PostClient } from "./PostClient.ts";
 import { posts } from "./posts.ts";
 import type { PostInfo } from "./records.ts";

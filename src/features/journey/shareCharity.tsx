@@ -8,7 +8,7 @@ import {
 } from "../../widgets/dialogs/messages.tsx";
 import { campaigns } from "../campaign/campaigns.ts";
 import { showPublished } from "../composer/publishing.ts";
-import { changeThing } from "../feed/changeThing.ts";
+import { changeThing } from "../things/changeThing.ts";
 import { CharityJourneyClient } from "./CharityJourneyClient.ts";
 import { journeys } from "./journeys.ts";
 import { PopUpShareAddCharityJourney } from "./PopUpShareAddCharityJourney.tsx";

@@ -1,7 +1,7 @@
-import type { MarkerType } from "../../core/enumerations/situations.ts";
 import type { Position } from "../../core/records/Position.ts";
 import { campaigns } from "../campaign/campaigns.ts";
 import type { DonateTargetNullable } from "../campaign/records.ts";
+import type { MarkerType } from "../situation/enumerations.ts";
 import type { Situation } from "../situation/records.ts";
 import type { Place } from "./Place.ts";
 

@@ -1,4 +1,3 @@
-import type { MapType } from "../../core/enumerations/situations.ts";
 import type { Position } from "../../core/records/Position.ts";
 import * as s from "../../core/schema.ts";
 import { http } from "../../core/server/http.ts";
@@ -6,6 +5,7 @@ import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { Area } from "../../widgets/map/MapController.ts";
 import { DonateTargetNullable } from "../campaign/records.ts";
 import { Situation } from "../situation/records.ts";
+import type { MapType } from "./enumerations.ts";
 import { SituationGroupModel } from "./SituationGroupModel.ts";
 
 /** What of a layer is wanted. */

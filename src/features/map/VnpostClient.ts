@@ -1,4 +1,3 @@
-import type { SituationVehicle } from "../../core/enumerations/situations.ts";
 import { log, logError } from "../../core/log.ts";
 import type { Position } from "../../core/records/Position.ts";
 import * as s from "../../core/schema.ts";
@@ -6,6 +5,7 @@ import { askerEnds } from "../../core/server/asker.ts";
 import { NetworkException, ServerException } from "../../core/server/failures.ts";
 import { send, type Incoming } from "../../core/server/transport.ts";
 import { settings } from "../../core/settings.ts";
+import type { SituationVehicle } from "./enumerations.ts";
 import { Place } from "./Place.ts";
 import { SituationDirection } from "./SituationDirection.ts";
 

@@ -1,8 +1,8 @@
-import type { MediaSessionType, UploadType } from "../../core/enumerations/feed.ts";
 import * as s from "../../core/schema.ts";
 import { formData } from "../../core/server/formData.ts";
 import { http, path, type RequestOptions } from "../../core/server/http.ts";
 import { sendInBackground } from "../../platform/transfer/backgroundTransport.ts";
+import type { MediaSessionType, UploadType } from "./enumerations.ts";
 
 /** What a photo is used for. */
 export const PhotoInfo = s.object({

@@ -3,6 +3,7 @@ import { getTokenInfo } from "../../core/server/session.ts";
 import { provider, ViewModel } from "../../core/state/ViewModel.ts";
 import { HomeClient } from "../feed/HomeClient.ts";
 import { MessageClient } from "../message/MessageClient.ts";
+import { newBlock } from "../profile/follows.ts";
 
 export interface UnreadCounts {
   readonly notifications: number;
@@ -14,9 +15,15 @@ export class UnreadCountsViewModel extends ViewModel<UnreadCounts> {
   private asked = 0;
   /** Which time of asking the shown counts are from. */
   private readonly shown = { notifications: 0, messages: 0 };
+  private readonly stopListening = newBlock.sub(() => void this.count());
 
   constructor() {
     super({ notifications: 0, messages: 0 });
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.stopListening();
   }
 
   /** Counts anew: at the start, with every refresh and push message, and whenever something was read. */

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { accountType, textEditInfo } from "../../core/enumerations/accounts.ts";
+import { accountType, textEditInfo } from "../../core/enumerations.ts";
 import { useRoute } from "../../core/navigation/navigator.ts";
 import type { UserFullProfile } from "../../core/records/users.ts";
 import { useField } from "../../core/state/Form.ts";

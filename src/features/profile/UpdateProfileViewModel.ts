@@ -1,4 +1,4 @@
-import { accountType } from "../../core/enumerations/accounts.ts";
+import { accountType } from "../../core/enumerations.ts";
 import { isNullOrEmpty, isValidEmail, isValidPhone } from "../../core/formats/validation.ts";
 import { withScheme } from "../../core/formats/webAddress.ts";
 import { logError } from "../../core/log.ts";

@@ -1,11 +1,11 @@
-import type { AccountType } from "../../core/enumerations/accounts.ts";
-import { typeCompanionValue, type TypeCompanion } from "../../core/enumerations/companions.ts";
+import type { AccountType } from "../../core/enumerations.ts";
 import { ListMedia } from "../../core/records/media.ts";
 import { ListUserRanking, ListUserSimple, UserFullProfile, UserProfile } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
 import { http, path } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
 import { DonateTargetNullable } from "../campaign/records.ts";
+import { typeCompanionValue, type TypeCompanion } from "../companion/enumerations.ts";
 import { CampaignCompanionModel } from "../companion/records.ts";
 import { DonateResponse, ListDonateResponse, ListDonation, ListDonator, TopDonator } from "../donation/records.ts";
 import { FeedInfo, ListMyActivitySaved } from "../feed/records.ts";

@@ -1,9 +1,9 @@
-import type { PostType } from "../../core/enumerations/feed.ts";
 import type { UserProfile } from "../../core/records/users.ts";
 import { t } from "../../core/texts.ts";
 import { attemptAgain, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import type { PostType } from "../feed/enumerations.ts";
 import { renewPosts } from "../feed/renewPosts.ts";
 import { showOwnChange } from "./showOwnChange.ts";
 import { UserClient } from "./UserClient.ts";

@@ -5,7 +5,7 @@ import IconYoutube from "~icons/tabler/brand-youtube";
 import IconMail from "~icons/tabler/mail";
 import IconPhone from "~icons/tabler/phone";
 import IconWebsite from "~icons/tabler/world";
-import type { AccountType } from "../../core/enumerations/accounts.ts";
+import type { AccountType } from "../../core/enumerations.ts";
 import type { LinkField } from "./UpdateProfileViewModel.ts";
 
 export interface ProfileLink {

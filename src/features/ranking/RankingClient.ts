@@ -1,4 +1,4 @@
-import type { AccountType } from "../../core/enumerations/accounts.ts";
+import type { AccountType } from "../../core/enumerations.ts";
 import {
   ListUserSimpleWithCountDonateCountLike,
   UserSimpleWithCountDonateCountLike,

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
-import type { TopTargetType } from "../../core/enumerations/campaigns.ts";
 import { t } from "../../core/texts.ts";
 import { DonateTargetListItem } from "../campaign/cards/DonateTargetListItem.tsx";
+import type { TopTargetType } from "../campaign/enumerations.ts";
 import type { DonateTarget } from "../campaign/records.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { WholeRanking } from "./cards/WholeRanking.tsx";

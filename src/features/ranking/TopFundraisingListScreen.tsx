@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { AccountType } from "../../core/enumerations/accounts.ts";
+import type { AccountType } from "../../core/enumerations.ts";
 import { t } from "../../core/texts.ts";
 import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../widgets/texts/Name.tsx";

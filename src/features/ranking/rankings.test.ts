@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { blockUser } from "../feed/menu/blockUser.ts";
+import { blockUser } from "../things/menu/blockUser.ts";
 import { topFundraisersInHome, topFundraisingListProvider } from "./topFundraisers.ts";
 import { topTargetProvider, topTargetsInHome } from "./topTargets.ts";
 

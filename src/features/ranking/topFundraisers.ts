@@ -1,4 +1,4 @@
-import type { AccountType } from "../../core/enumerations/accounts.ts";
+import type { AccountType } from "../../core/enumerations.ts";
 import type { UserSimpleWithCountDonateCountLike } from "../../core/records/users.ts";
 import { PagedList } from "../../core/state/PagedList.ts";
 import { provider, providerFamily } from "../../core/state/ViewModel.ts";

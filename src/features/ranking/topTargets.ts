@@ -1,10 +1,10 @@
-import type { TopTargetType } from "../../core/enumerations/campaigns.ts";
 import { preference } from "../../core/preferences.ts";
 import * as s from "../../core/schema.ts";
 import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
 import { provider, providerFamily } from "../../core/state/ViewModel.ts";
 import { CampaignList } from "../campaign/CampaignList.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
+import type { TopTargetType } from "../campaign/enumerations.ts";
 import { DonateTarget } from "../campaign/records.ts";
 import { tellingFirst } from "./tellingFirst.ts";
 

@@ -1,13 +1,9 @@
-import type {
-  DistributionReportType,
-  DistributionType,
-  PaymentAmountFilter,
-} from "../../core/enumerations/campaigns.ts";
 import { formatDateToString } from "../../core/formats/dates.ts";
 import * as s from "../../core/schema.ts";
 import { http, path } from "../../core/server/http.ts";
 import { send } from "../../core/server/transport.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
+import type { DistributionReportType, DistributionType, PaymentAmountFilter } from "./enumerations.ts";
 import { DistributionPaid, DistributionReportModel } from "./records.ts";
 
 const REPORT = "/api/frontend/distribution-report";

@@ -1,7 +1,7 @@
-import { typeExpenditures, type TypeExpenditure } from "../../core/enumerations/campaigns.ts";
 import { formatDate } from "../../core/formats/dates.ts";
 import { http, path } from "../../core/server/http.ts";
 import type { Place } from "../map/Place.ts";
+import { typeExpenditures, type TypeExpenditure } from "./enumerations.ts";
 import { DistributionPaid } from "./records.ts";
 
 /** What both a new and a changed spending tell. */

@@ -1,10 +1,10 @@
-import { typeExpenditures, type DistributionReportStatus } from "../../core/enumerations/campaigns.ts";
 import { real, text, time } from "../../core/records/fields.ts";
 import { Media } from "../../core/records/media.ts";
 import { UserSimpleAllNullable } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
 import { DonateTargetNullable } from "../campaign/records.ts";
 import { Situation } from "../situation/records.ts";
+import { typeExpenditures, type DistributionReportStatus } from "./enumerations.ts";
 
 /** Travels as its number, from 1 on. */
 const Kind = s.converted(

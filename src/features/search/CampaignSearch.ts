@@ -1,4 +1,4 @@
-import type { TargetSearchType } from "../../core/enumerations/campaigns.ts";
+import type { TargetSearchType } from "../../core/enumerations.ts";
 import type { UserSimple } from "../../core/records/users.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { PagedList, type LoadPage } from "../../core/state/PagedList.ts";

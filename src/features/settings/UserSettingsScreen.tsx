@@ -1,5 +1,5 @@
 import { useEffect, type ReactNode } from "react";
-import { accountType, accountTypeText } from "../../core/enumerations/accounts.ts";
+import { accountType, accountTypeText } from "../../core/enumerations.ts";
 import { shortened } from "../../core/formats/shortened.ts";
 import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import type { UserProfile } from "../../core/records/users.ts";

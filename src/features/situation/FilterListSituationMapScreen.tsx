@@ -1,11 +1,5 @@
 import { useState, type ReactNode } from "react";
 import IconDown from "~icons/tabler/chevron-down";
-import {
-  situationCategories,
-  situationCategoryName,
-  type SituationCategory,
-  type SituationMenu,
-} from "../../core/enumerations/situations.ts";
 import { dayNumber, formatServerDate } from "../../core/formats/dates.ts";
 import { t } from "../../core/texts.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
@@ -16,6 +10,12 @@ import { SimpleGroupedCheckbox } from "../../widgets/fields/SimpleGroupedCheckbo
 import { FilterGroup, FilterPage } from "../../widgets/pages/FilterPage.tsx";
 import { chooseAddress } from "../address/chooseAddress.tsx";
 import { areaText, type ChooseAddressArgument } from "../address/records.ts";
+import {
+  situationCategories,
+  situationCategoryName,
+  type SituationCategory,
+  type SituationMenu,
+} from "./enumerations.ts";
 import {
   openListCreatedSituationByUser,
   openResultFilterListSituation,

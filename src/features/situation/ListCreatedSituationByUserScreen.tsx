@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import noAddressPicture from "../../assets/images/empty/empty_list_address.svg";
-import { situationMenuTitle } from "../../core/enumerations/situations.ts";
 import { useOwnViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { situationMenuTitle } from "./enumerations.ts";
 import type { SituationFilter } from "./SituationClient.ts";
 import { SituationRows } from "./SituationRows.tsx";
 import { SituationSearchField } from "./SituationSearchField.tsx";

@@ -1,4 +1,3 @@
-import type { SituationCategory, Status } from "../../core/enumerations/situations.ts";
 import { formatDateToString } from "../../core/formats/dates.ts";
 import type { Position } from "../../core/records/Position.ts";
 import * as s from "../../core/schema.ts";
@@ -6,6 +5,7 @@ import { formData } from "../../core/server/formData.ts";
 import { http, path } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
 import { placeFields, type Place } from "../map/Place.ts";
+import type { SituationCategory, Status } from "./enumerations.ts";
 import { CategorySituation, Situation } from "./records.ts";
 import { WholeSituation } from "./WholeSituation.ts";
 

@@ -1,12 +1,12 @@
 import { useState, type ReactNode } from "react";
 import IconFilter from "~icons/tabler/adjustments-horizontal";
 import noSituationPicture from "../../assets/images/empty/empty_list_situation.svg";
-import { situationMenuTitle, type SituationMenu } from "../../core/enumerations/situations.ts";
 import { useOwnViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../widgets/bars/TabPages.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { situationMenuTitle, type SituationMenu } from "./enumerations.ts";
 import { openFilterListSituation } from "./routes.ts";
 import { SituationRows } from "./SituationRows.tsx";
 import { situationsOf } from "./situationsOf.ts";

@@ -4,7 +4,7 @@ import climate from "../../assets/images/map/ic_situation_environment.svg";
 import another from "../../assets/images/map/ic_situation_other.svg";
 import hunger from "../../assets/images/map/ic_situation_xoa_doi.svg";
 import poverty from "../../assets/images/map/ic_situation_xoa_ngheo.svg";
-import { situationCategories, situationCategoryName, type MarkerType } from "../../core/enumerations/situations.ts";
+import { situationCategories, situationCategoryName, type MarkerType } from "./enumerations.ts";
 
 /** The picture of a place on the map, and of a situation's category. */
 export const markerTypeIcon: Record<MarkerType, string> = {

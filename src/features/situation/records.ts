@@ -1,8 +1,8 @@
-import { FilterCode } from "../../core/enumerations/situations.ts";
 import { text, time } from "../../core/records/fields.ts";
 import { Photos } from "../../core/records/media.ts";
 import * as s from "../../core/schema.ts";
 import { Comment } from "../comment/records.ts";
+import { FilterCode } from "./enumerations.ts";
 
 const place = s.nullish(s.number);
 

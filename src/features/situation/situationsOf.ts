@@ -1,4 +1,4 @@
-import type { SituationMenu } from "../../core/enumerations/situations.ts";
+import type { SituationMenu } from "./enumerations.ts";
 import { SituationClient, type SituationFilter } from "./SituationClient.ts";
 import { SituationList } from "./SituationList.ts";
 

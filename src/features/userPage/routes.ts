@@ -11,11 +11,6 @@ export const openListOfAccountsThatLikePosts = page(
   "/screen_list_of_accounts_that_like_posts",
   () => import("./likes/ScreenListOfAccountsThatLikePosts.tsx"),
 );
-/** Where somebody finds, changes and makes their own campaigns. */
-export const openTargetManagement = page(
-  "/target_management_screen",
-  () => import("./management/TargetManagementScreen.tsx"),
-);
 /** What a list of people opens in the place of a blocked user's page. */
 export const openBlockedAccount = page("/blocked_account", () => import("./blocked/BlockedAccountScreen.tsx"));
 /** The same elsewhere. Where somebody has just been blocked, little may be left to go back to. */

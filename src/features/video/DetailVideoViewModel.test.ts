@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import { leaveAllFeeds } from "../feed/feedObjects.ts";
 import { posts } from "../feed/posts.ts";
+import { leaveAllFeeds } from "../things/feedObjects.ts";
 import { DetailVideoViewModel } from "./DetailVideoViewModel.ts";
 import { VideoListClient } from "./VideoListClient.ts";
 

@@ -1,11 +1,11 @@
 import type { Page } from "../../core/state/PagedList.ts";
-import type { FeedObject } from "../feed/feedObjects.ts";
-import { isGone } from "../feed/gone.ts";
-import { readObject } from "../feed/loadedObject.ts";
-import { ObjectList } from "../feed/ObjectList.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import { posts } from "../feed/posts.ts";
 import type { PostInfo } from "../feed/records.ts";
+import type { FeedObject } from "../things/feedObjects.ts";
+import { isGone } from "../things/gone.ts";
+import { readObject } from "../things/loadedObject.ts";
+import { ObjectList } from "../things/ObjectList.ts";
 import { VideoListClient } from "./VideoListClient.ts";
 
 async function loadOpened(postId: string): Promise<Page<PostInfo, string>> {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { startBackend } from "../../../backend/testing.ts";
-import { removeFeedObject } from "../feed/feedObjects.ts";
+import { removeFeedObject } from "../things/feedObjects.ts";
 import { showNewVideo, topVideosInHome, topVideosProvider } from "./topVideos.ts";
 
 test("a video that is new or deleted changes every ranking that is there, and none that has yet to come", async () => {

@@ -1,10 +1,11 @@
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import type { LoadPage } from "../../core/state/PagedList.ts";
 import { provider, providerFamily } from "../../core/state/ViewModel.ts";
-import type { FeedObject } from "../feed/feedObjects.ts";
-import { ObjectList } from "../feed/ObjectList.ts";
 import type { PostInfo } from "../feed/records.ts";
+import { newBlock } from "../profile/follows.ts";
 import { tellingFirst } from "../ranking/tellingFirst.ts";
+import type { FeedObject } from "../things/feedObjects.ts";
+import { ObjectList } from "../things/ObjectList.ts";
 import { VideoListClient } from "./VideoListClient.ts";
 
 /** What the user has just posted. */
@@ -26,10 +27,22 @@ class VideoList extends ObjectList<PostInfo, number> {
   }
 }
 
-/** The best of the ranking, for the home screen. */
-export const topVideosInHome = provider(
-  () => new VideoList(async () => ({ items: await VideoListClient.loadBestVideos(), next: null })),
-);
+/** The best of the ranking. Others take the places of somebody who was blocked. */
+class BestVideos extends VideoList {
+  private readonly stopListening = newBlock.sub(() => void this.reload());
+
+  constructor() {
+    super(async () => ({ items: await VideoListClient.loadBestVideos(), next: null }));
+  }
+
+  override dispose(): void {
+    super.dispose();
+    this.stopListening();
+  }
+}
+
+/** For the home screen. */
+export const topVideosInHome = provider(() => new BestVideos());
 
 /** The whole ranking, or those of it that a keyword finds. Who opens it finds the strip as new. */
 export const topVideosProvider = providerFamily((keyword: string) => {

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from "react";
-import type { TargetSearchType } from "../../core/enumerations/campaigns.ts";
+import type { TargetSearchType } from "../../core/enumerations.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { ChoiceSheet } from "./ChoiceSheet.tsx";

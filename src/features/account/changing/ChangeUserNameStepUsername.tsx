@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconUser from "~icons/tabler/user";
 import question from "../../../assets/images/popups/question_popup.svg";
-import { accountType } from "../../../core/enumerations/accounts.ts";
+import { accountType } from "../../../core/enumerations.ts";
 import { isValidUsername } from "../../../core/formats/validation.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import type { UserProfile } from "../../../core/records/users.ts";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { SocialProvier } from "../../../core/enumerations/accounts.ts";
+import type { SocialProvier } from "../../../core/enumerations.ts";
 import { t } from "../../../core/texts.ts";
 import { offersApple } from "../../../platform/signIn/socialSignIn.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";

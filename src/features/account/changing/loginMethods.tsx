@@ -1,5 +1,5 @@
 import unlinkPicture from "../../../assets/images/popups/unlink_popup.svg";
-import type { SocialProvier } from "../../../core/enumerations/accounts.ts";
+import type { SocialProvier } from "../../../core/enumerations.ts";
 import { t } from "../../../core/texts.ts";
 import { signOutOfSocialServices } from "../../../platform/signIn/socialSignIn.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";

@@ -1,4 +1,4 @@
-import type { SocialProvier } from "../../../core/enumerations/accounts.ts";
+import type { SocialProvier } from "../../../core/enumerations.ts";
 import { sessionNumber } from "../../../core/server/session.ts";
 import type { SocialCredential } from "../../../platform/signIn/socialCredential.ts";
 import {

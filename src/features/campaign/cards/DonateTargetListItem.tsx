@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { TargetSearchType } from "../../../core/enumerations/campaigns.ts";
+import type { TargetSearchType } from "../../../core/enumerations.ts";
 import { getTimeLeft } from "../../../core/formats/durations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { shortened } from "../../../core/formats/shortened.ts";

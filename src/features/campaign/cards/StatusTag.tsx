@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { toDonateTargetEnumType, type DonateTargetStatus } from "../../../core/enumerations/campaigns.ts";
 import { t } from "../../../core/texts.ts";
+import { toDonateTargetEnumType, type DonateTargetStatus } from "../enumerations.ts";
 
 interface EdgeTagProps {
   readonly text: string;

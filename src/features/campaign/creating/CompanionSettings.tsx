@@ -1,8 +1,8 @@
 import { useId, type ReactNode } from "react";
-import { autoAcceptText, type AutoAccept } from "../../../core/enumerations/companions.ts";
 import { useField, type Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
+import { autoAcceptText, type AutoAccept } from "../../companion/enumerations.ts";
 import type { Beginning } from "./CampaignDraft.ts";
 
 /** Whether others may raise money for the campaign as well, and whether its owner accepts each of them. */

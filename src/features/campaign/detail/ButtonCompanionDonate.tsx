@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import { typeCompanionValue } from "../../../core/enumerations/companions.ts";
 import { t } from "../../../core/texts.ts";
 import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { accompany, mayAccompany } from "../../companion/accompany.ts";
+import { typeCompanionValue } from "../../companion/enumerations.ts";
 import { openDonateCompanion } from "../../donation/routes.ts";
 import { campaignParameters } from "../campaignParameters.ts";
 import type { DonateTarget } from "../records.ts";

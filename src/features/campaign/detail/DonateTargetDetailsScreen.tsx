@@ -13,9 +13,9 @@ import type { ErrorScreenType } from "../../../widgets/pages/errorScreenType.ts"
 import { LoadedSection } from "../../../widgets/pages/LoadedSection.tsx";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { useBackOnline } from "../../../widgets/pages/useBackOnline.ts";
-import { isGone } from "../../feed/gone.ts";
 import { useBlocked } from "../../profile/follows.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { isGone } from "../../things/gone.ts";
 import { campaigns } from "../campaigns.ts";
 import { HeaderPart } from "../cards/HeaderPart.tsx";
 import { donateTargetProvider, type DonateTargetViewModel } from "../DonateTargetViewModel.ts";

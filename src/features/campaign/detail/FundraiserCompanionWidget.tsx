@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { rankAt } from "../../../core/enumerations/campaigns.ts";
+import { rankAt } from "../../../core/enumerations.ts";
 import { t } from "../../../core/texts.ts";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { InfoSupportedWidget } from "../../companion/cards/InfoSupportedWidget.tsx";

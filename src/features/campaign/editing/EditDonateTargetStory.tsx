@@ -8,7 +8,7 @@ import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
-import { whenGone } from "../../feed/gone.ts";
+import { whenGone } from "../../things/gone.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import { LONGEST_STORY, storyError } from "../information/story.ts";

@@ -5,8 +5,8 @@ import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { firstLetters } from "../../../widgets/texts/letters.ts";
-import { removeFeedObject } from "../../feed/feedObjects.ts";
-import { whenGone } from "../../feed/gone.ts";
+import { removeFeedObject } from "../../things/feedObjects.ts";
+import { whenGone } from "../../things/gone.ts";
 import { DonateClient } from "../DonateClient.ts";
 import type { DonateTarget } from "../records.ts";
 

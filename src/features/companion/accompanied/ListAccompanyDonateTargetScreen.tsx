@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import { accompanyTypeText, type AccompanyType } from "../../../core/enumerations/companions.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
+import { CampaignRows } from "../../campaign/CampaignRows.tsx";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
-import { CampaignRows } from "../CampaignRows.tsx";
+import { accompanyTypeText, type AccompanyType } from "../enumerations.ts";
 import { AccompaniedCampaignList } from "./accompaniedCampaigns.ts";
 import { ItemDonateTarget } from "./ItemDonateTarget.tsx";
 

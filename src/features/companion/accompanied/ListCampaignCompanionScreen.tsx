@@ -1,14 +1,14 @@
 import { useCallback, type ReactNode } from "react";
-import type { TypeCompanion } from "../../../core/enumerations/companions.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
+import { CampaignRows } from "../../campaign/CampaignRows.tsx";
 import { UserClient } from "../../profile/UserClient.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
-import { CampaignRows } from "../CampaignRows.tsx";
 import { ItemCampaignCompanion } from "../cards/ItemCampaignCompanion.tsx";
+import type { TypeCompanion } from "../enumerations.ts";
 import type { CampaignCompanionModel } from "../records.ts";
 
 type Status = Extract<TypeCompanion, "AWAIT" | "ACCOMPANYING" | "END">;

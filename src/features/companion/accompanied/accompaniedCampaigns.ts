@@ -1,9 +1,9 @@
-import type { AccompanyType } from "../../../core/enumerations/companions.ts";
 import { Records } from "../../../core/state/Records.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
 import { ShortCampaignList } from "../../campaign/ShortCampaignList.ts";
 import { UserClient } from "../../profile/UserClient.ts";
+import type { AccompanyType } from "../enumerations.ts";
 
 /** The signed-in user's own campaigns that others accompany, with the newest number of these. The rest: see `campaigns`. */
 export const accompaniedCampaigns = new Records<DonateTargetNullable>();

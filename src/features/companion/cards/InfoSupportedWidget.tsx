@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { Rank } from "../../../core/enumerations/campaigns.ts";
+import type { Rank } from "../../../core/enumerations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";

@@ -1,6 +1,5 @@
 import { useEffect, useState, type ReactNode } from "react";
 import IconEdit from "~icons/tabler/edit";
-import { typeCompanionValue } from "../../../core/enumerations/companions.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
@@ -19,6 +18,7 @@ import type { DonateTarget } from "../../campaign/records.ts";
 import { openDonateCompanion } from "../../donation/routes.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { CampaignCard } from "../cards/CampaignCard.tsx";
+import { typeCompanionValue } from "../enumerations.ts";
 import type { CompanionModel } from "../records.ts";
 import { openRegisterCompanion } from "../routes.ts";
 import { CompanionCard } from "./CompanionCard.tsx";

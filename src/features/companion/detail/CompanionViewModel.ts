@@ -3,7 +3,7 @@ import { providerFamily } from "../../../core/state/ViewModel.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
-import { loadedObject } from "../../feed/loadedObject.ts";
+import { loadedObject } from "../../things/loadedObject.ts";
 import { CompanionClient } from "../CompanionClient.ts";
 import type { CompanionModel } from "../records.ts";
 

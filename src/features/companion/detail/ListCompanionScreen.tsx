@@ -1,5 +1,5 @@
 import { useCallback, useEffect, type ReactNode } from "react";
-import { rankAt } from "../../../core/enumerations/campaigns.ts";
+import { rankAt } from "../../../core/enumerations.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
@@ -14,8 +14,8 @@ import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
-import { loadedObject } from "../../feed/loadedObject.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { loadedObject } from "../../things/loadedObject.ts";
 import { accompany, mayAccompany } from "../accompany.ts";
 import { InfoSupportedWidget } from "../cards/InfoSupportedWidget.tsx";
 import { CompanionClient } from "../CompanionClient.ts";

@@ -1,4 +1,3 @@
-import type { AccompanionStatus } from "../../../core/enumerations/companions.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
@@ -7,9 +6,10 @@ import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { isFinished } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { toggleAutoConfirm } from "../../campaign/switches.ts";
-import { loadedObject } from "../../feed/loadedObject.ts";
+import { loadedObject } from "../../things/loadedObject.ts";
 import { updateCompanionNumber } from "../accompanied/accompaniedCampaigns.ts";
 import { CompanionClient } from "../CompanionClient.ts";
+import type { AccompanionStatus } from "../enumerations.ts";
 import type { CompanionModel, CountCompanionResponse } from "../records.ts";
 import { ManagedCompanionList } from "./ManagedCompanionList.ts";
 

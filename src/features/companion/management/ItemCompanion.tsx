@@ -1,10 +1,10 @@
 import type { ReactNode } from "react";
 import IconRemove from "~icons/tabler/circle-x";
-import type { AccompanionStatus } from "../../../core/enumerations/companions.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
+import type { AccompanionStatus } from "../enumerations.ts";
 import type { CompanionModel } from "../records.ts";
 import { openCompanionCampaign } from "../routes.ts";
 import { askForReason } from "./askForReason.tsx";

@@ -1,9 +1,9 @@
-import type { AccompanionStatus } from "../../../core/enumerations/companions.ts";
 import { matchesSearch } from "../../../core/formats/search.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
 import { Debouncer } from "../../../core/timing/pace.ts";
 import { CompanionClient } from "../CompanionClient.ts";
+import type { AccompanionStatus } from "../enumerations.ts";
 import type { CompanionModel } from "../records.ts";
 
 /** The companions of a campaign in one state, among whom its owner can search. */

@@ -1,6 +1,5 @@
 import { useCallback, useContext, useRef, type ReactNode } from "react";
 import noCompanionPicture from "../../../assets/images/empty/no_donate_target.svg";
-import { accompanionStatusText, type AccompanionStatus } from "../../../core/enumerations/companions.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
@@ -11,6 +10,7 @@ import { ScrollerContext } from "../../../widgets/lists/RefreshArea.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { isFinished } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
+import { accompanionStatusText, type AccompanionStatus } from "../enumerations.ts";
 import type { CompanionModel, CountCompanionResponse } from "../records.ts";
 import type { CompanionManagementViewModel } from "./CompanionManagementViewModel.ts";
 import { ItemCompanion } from "./ItemCompanion.tsx";

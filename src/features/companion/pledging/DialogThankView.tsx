@@ -2,7 +2,6 @@ import type { ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
 import thanksPicture from "../../../assets/images/popups/img_thank.svg";
 import flowersPicture from "../../../assets/images/popups/img_thank_you.svg";
-import { typeCompanionValue } from "../../../core/enumerations/companions.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { asDialog } from "../../../widgets/dialogs/DialogFrame.tsx";
@@ -11,6 +10,7 @@ import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { typeCompanionValue } from "../enumerations.ts";
 import type { CompanionModel } from "../records.ts";
 
 interface Props {

@@ -8,8 +8,8 @@ import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
-import { whenGone } from "../../feed/gone.ts";
-import { readObject } from "../../feed/loadedObject.ts";
+import { whenGone } from "../../things/gone.ts";
+import { readObject } from "../../things/loadedObject.ts";
 import { CompanionClient } from "../CompanionClient.ts";
 import type { CompanionModel } from "../records.ts";
 

@@ -4,10 +4,10 @@ import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { stillThere } from "../../campaign/campaigns.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
-import { GONE } from "../../feed/gone.ts";
-import { openSearchTargetDonation, type ChosenTarget, type OwnTarget } from "../../search/routes.ts";
+import { openSearchTargetDonation, type ChosenTarget, type OwnTarget } from "../../campaign/routes.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 import { openChooseDebitCredit, type ChosenTransaction } from "../../statement/routes.ts";
+import { GONE } from "../../things/gone.ts";
 
 interface AttachmentsState {
   readonly selectedDonateTarget: OwnTarget | undefined;

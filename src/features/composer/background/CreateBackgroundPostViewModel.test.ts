@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { clearPreferences } from "../../../core/preferences.ts";
 import { PostClient } from "../../feed/PostClient.ts";
-import { loadBackgrounds } from "../../feed/PostService.ts";
+import { loadBackgrounds } from "./backgrounds.ts";
 import { CreateBackgroundPostViewModel } from "./CreateBackgroundPostViewModel.ts";
 
 beforeEach(() => {

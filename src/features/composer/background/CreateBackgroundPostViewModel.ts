@@ -3,10 +3,10 @@ import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { PostClient } from "../../feed/PostClient.ts";
-import { getListPostBackgroundFromCache, loadBackgrounds } from "../../feed/PostService.ts";
 import type { PostBackground, PostInfo } from "../../feed/records.ts";
 import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
 import { publishPost, savePost } from "../publishing.ts";
+import { getListPostBackgroundFromCache, loadBackgrounds } from "./backgrounds.ts";
 
 interface BackgroundPost {
   readonly content: string;

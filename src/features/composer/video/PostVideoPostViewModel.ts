@@ -1,5 +1,5 @@
 import { provider, useViewModel, useViewState, ViewModel } from "../../../core/state/ViewModel.ts";
-import type { OwnTarget } from "../../search/routes.ts";
+import type { OwnTarget } from "../../campaign/routes.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 
 /** A video post that exists only once its files have reached the server. */

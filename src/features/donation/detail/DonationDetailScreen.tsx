@@ -16,10 +16,10 @@ import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContaine
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
+import { DonateTargetListItemSearch } from "../../campaign/cards/DonateTargetListItemSearch.tsx";
 import { ItemSelectDonateTargetNull } from "../../campaign/cards/ItemSelectDonateTargetNull.tsx";
+import { openSearchTargetDonation, type ChosenTarget } from "../../campaign/routes.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
-import { DonateTargetListItemSearch } from "../../search/cards/DonateTargetListItemSearch.tsx";
-import { openSearchTargetDonation, type ChosenTarget } from "../../search/routes.ts";
 import { openDonationDetail } from "../routes.ts";
 import { DonationDetailViewModel, type Remark } from "./DonationDetailViewModel.ts";
 import { DonationFacts } from "./DonationFacts.tsx";

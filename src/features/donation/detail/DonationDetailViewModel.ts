@@ -3,9 +3,9 @@ import { withoutTrace } from "../../../core/records/users.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
-import { readObject } from "../../feed/loadedObject.ts";
+import type { OwnTarget } from "../../campaign/routes.ts";
 import { UserClient } from "../../profile/UserClient.ts";
-import type { OwnTarget } from "../../search/routes.ts";
+import { readObject } from "../../things/loadedObject.ts";
 import { donationChange } from "../donationChange.ts";
 import type { DonateResponse } from "../records.ts";
 

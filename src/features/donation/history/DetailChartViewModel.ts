@@ -1,7 +1,7 @@
-import type { ViewChart } from "../../../core/enumerations/campaigns.ts";
 import { formatDate } from "../../../core/formats/dates.ts";
 import { logError } from "../../../core/log.ts";
 import { providerFamily, ViewModel } from "../../../core/state/ViewModel.ts";
+import type { ViewChart } from "../enumerations.ts";
 import { ChartClient } from "./ChartClient.ts";
 import { ownDonationsChange } from "./ownDonations.ts";
 import type { ChartData, UserChart } from "./records.ts";

@@ -1,10 +1,10 @@
 import type { ComponentType, ReactNode, SVGProps } from "react";
 import IconBack from "~icons/tabler/chevron-left";
 import IconForward from "~icons/tabler/chevron-right";
-import type { ViewChart } from "../../../core/enumerations/campaigns.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
+import type { ViewChart } from "../enumerations.ts";
 import { ChartColumns } from "./ChartColumns.tsx";
 import { detailChartViewModel, isCurrentMonth } from "./DetailChartViewModel.ts";
 import { selectedChartDataViewModel } from "./SelectedChartDataViewModel.ts";

@@ -1,12 +1,12 @@
 import { useState, type ReactNode } from "react";
 import searchPicture from "../../../assets/images/search_donation.svg";
-import { donateStatusText, type DonateStatus } from "../../../core/enumerations/campaigns.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { donateStatusText, type DonateStatus } from "../enumerations.ts";
 import { DONATION_SIZE, drawDonation } from "./ItemDonation.tsx";
 import { DonationHistory } from "./ownDonations.ts";
 

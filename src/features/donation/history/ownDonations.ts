@@ -1,10 +1,10 @@
-import type { DonateStatus } from "../../../core/enumerations/campaigns.ts";
 import { dayNumber, formatServerDate } from "../../../core/formats/dates.ts";
 import { Broadcast } from "../../../core/state/Broadcast.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { PagedList, type PagedState } from "../../../core/state/PagedList.ts";
 import { provider } from "../../../core/state/ViewModel.ts";
 import { UserClient } from "../../profile/UserClient.ts";
+import type { DonateStatus } from "../enumerations.ts";
 import type { DonateResponse } from "../records.ts";
 import { ChartClient } from "./ChartClient.ts";
 import type { MyDonatedAmount } from "./records.ts";

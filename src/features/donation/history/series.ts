@@ -1,4 +1,4 @@
-import type { ViewChart } from "../../../core/enumerations/campaigns.ts";
+import type { ViewChart } from "../enumerations.ts";
 
 /** The two kinds of giving that a chart shows. */
 export type ChartDataEnum = Exclude<ViewChart, "ALL">;

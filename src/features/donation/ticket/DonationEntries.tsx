@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
-import { donateStatusText, type DonateStatus } from "../../../core/enumerations/campaigns.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { formatReadableDateWithHour } from "../../../core/formats/readableDates.ts";
 import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { donateStatusText, type DonateStatus } from "../enumerations.ts";
 import type { DonateResponse } from "../records.ts";
 
 function Entry({ name, children }: { name: string; children: ReactNode }): ReactNode {

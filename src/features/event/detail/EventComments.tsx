@@ -7,9 +7,9 @@ import { Name } from "../../../widgets/texts/Name.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { comments } from "../../comment/comments.ts";
 import type { Comment } from "../../comment/records.ts";
-import { openComments } from "../../feed/openComments.ts";
 import { useBlocked } from "../../profile/follows.ts";
 import { useAsNow } from "../../profile/useAsNow.ts";
+import { openComments } from "../../things/openComments.ts";
 import type { EventModel } from "../records.ts";
 
 function LastComment({ comment: { comment, photo, ...sent } }: { readonly comment: Comment }): ReactNode {

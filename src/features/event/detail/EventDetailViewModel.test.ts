@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
-import { removeFeedObject } from "../../feed/feedObjects.ts";
-import { blockUser } from "../../feed/menu/blockUser.ts";
+import { removeFeedObject } from "../../things/feedObjects.ts";
+import { blockUser } from "../../things/menu/blockUser.ts";
 import { EventClient } from "../EventClient.ts";
 import { EventList } from "../lists/EventList.ts";
 import { EventDetailViewModel } from "./EventDetailViewModel.ts";

@@ -1,5 +1,5 @@
 import type { Loaded } from "../../../core/state/Loaded.ts";
-import { loadedObject } from "../../feed/loadedObject.ts";
+import { loadedObject } from "../../things/loadedObject.ts";
 import { EventClient } from "../EventClient.ts";
 import { EventList } from "../lists/EventList.ts";
 import type { EventModel } from "../records.ts";

@@ -1,11 +1,11 @@
 import { useState, type ReactNode } from "react";
-import type { EventFollowedStatusFilter } from "../../../core/enumerations/feed.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { BackButton } from "../../../widgets/bars/BackButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { SimpleGroupedCheckbox } from "../../../widgets/fields/SimpleGroupedCheckbox.tsx";
 import { FilterGroup } from "../../../widgets/pages/FilterPage.tsx";
+import type { EventFollowedStatusFilter } from "../enumerations.ts";
 import { filterTitle, type FollowedFilters } from "./followedFilter.ts";
 
 const itemOf = (value: EventFollowedStatusFilter) => ({ value, label: filterTitle(value) });

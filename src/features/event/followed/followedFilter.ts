@@ -1,5 +1,5 @@
-import type { EventFollowedStatusFilter } from "../../../core/enumerations/feed.ts";
 import { t } from "../../../core/texts.ts";
+import type { EventFollowedStatusFilter } from "../enumerations.ts";
 import type { FollowedSearch } from "../EventClient.ts";
 
 export type FollowedFilters = readonly EventFollowedStatusFilter[];

@@ -1,7 +1,7 @@
 import type { LoadPage } from "../../../core/state/PagedList.ts";
 import { published } from "../../composer/publishing.ts";
-import type { FeedObject } from "../../feed/feedObjects.ts";
-import { ObjectList } from "../../feed/ObjectList.ts";
+import type { FeedObject } from "../../things/feedObjects.ts";
+import { ObjectList } from "../../things/ObjectList.ts";
 import type { EventModel } from "../records.ts";
 
 /** Events in pages. One that the user creates finds its place among them. */

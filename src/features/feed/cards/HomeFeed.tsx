@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from "react";
 import { CommentShowTopComment } from "../../comment/cards/CommentShowTopComment.tsx";
-import { isSupported, useFeedItem } from "../feedObjects.ts";
-import { commentTypes } from "../openComments.ts";
+import { isSupported, useFeedItem } from "../../things/feedObjects.ts";
+import { commentTypes } from "../../things/openComments.ts";
 import type { FeedInfo } from "../records.ts";
 import { FeedContent } from "./FeedContent.tsx";
 import { PostFooter } from "./PostFooter.tsx";

@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { feedObjectOf, isSupported } from "../feedObjects.ts";
+import { feedObjectOf, isSupported } from "../../things/feedObjects.ts";
 import { HomeFeed } from "./HomeFeed.tsx";
 
 /** A post in the list of a campaign or a person, which also tells where only a later version can show something. */

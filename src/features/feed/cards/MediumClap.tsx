@@ -2,7 +2,7 @@ import { useEffect, useRef, useState, type ReactNode } from "react";
 import IconLike from "~icons/tabler/heart";
 import IconLiked from "~icons/tabler/heart-filled";
 import IconStar from "~icons/tabler/star-filled";
-import type { ScoreWidgetStatus } from "../../../core/enumerations/screens.ts";
+import type { ScoreWidgetStatus } from "../enumerations.ts";
 
 const SPARKLES = [0, 1, 2, 3, 4];
 /** The count stays so long after the last clap, and takes so long to go. */

@@ -7,11 +7,11 @@ import { t } from "../../../core/texts.ts";
 import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.tsx";
 import { showMenuShare } from "../../../widgets/sheets/showMenuShare.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import type { FeedObject, PostedObject } from "../../things/feedObjects.ts";
+import { toggleLikeUnlike } from "../../things/likes.ts";
+import { showMoreButton, showPostMenu, type PostMenuHost } from "../../things/menu/postMenu.ts";
+import { openComments } from "../../things/openComments.ts";
 import { openListOfAccountsThatLikePosts } from "../../userPage/routes.ts";
-import type { FeedObject, PostedObject } from "../feedObjects.ts";
-import { toggleLikeUnlike } from "../likes.ts";
-import { showMoreButton, showPostMenu, type PostMenuHost } from "../menu/postMenu.ts";
-import { openComments } from "../openComments.ts";
 import { CustomLikeButton } from "./CustomLikeButton.tsx";
 
 /** How something is passed on; videos, events and milestones aren't, nor what has no address. */

@@ -14,8 +14,8 @@ import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
 import { openAccountStatement } from "../../statement/routes.ts";
 import { getOtherAccountDisplayName } from "../../statement/transactionTexts.ts";
+import type { FeedObject } from "../../things/feedObjects.ts";
 import { openUserPage } from "../../userPage/routes.ts";
-import type { FeedObject } from "../feedObjects.ts";
 import { descriptionOf } from "./postDescription.ts";
 
 /** When it was published. A journey was there before it was shared. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { FeedObject } from "../feedObjects.ts";
+import type { FeedObject } from "../../things/feedObjects.ts";
 import { descriptionOf } from "./postDescription.ts";
 
 const campaign = { id: "c1", name: "Xây cầu" };

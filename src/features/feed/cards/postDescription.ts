@@ -1,7 +1,7 @@
-import { toDonateTargetEnumType } from "../../../core/enumerations/campaigns.ts";
 import { t } from "../../../core/texts.ts";
+import { toDonateTargetEnumType } from "../../campaign/enumerations.ts";
 import type { BankAccountTransaction } from "../../statement/records.ts";
-import type { FeedObject } from "../feedObjects.ts";
+import type { FeedObject } from "../../things/feedObjects.ts";
 import type { PostInfo } from "../records.ts";
 
 /** What stands behind the author's name. */

@@ -14,9 +14,9 @@ import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts"
 import { ViewMapWidget } from "../../../widgets/map/ViewMapWidget.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { ToEdit } from "../../composer/ToEdit.tsx";
-import { loadedObject } from "../../feed/loadedObject.ts";
 import { AddressField } from "../../map/AddressField.tsx";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
+import { loadedObject } from "../../things/loadedObject.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import type { CharityJourneyModel } from "../records.ts";
 import { openAddCharityJourney, openDetailCharityJourney } from "../routes.ts";

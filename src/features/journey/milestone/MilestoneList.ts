@@ -1,5 +1,5 @@
-import type { FeedObject } from "../../feed/feedObjects.ts";
-import { ObjectList } from "../../feed/ObjectList.ts";
+import type { FeedObject } from "../../things/feedObjects.ts";
+import { ObjectList } from "../../things/ObjectList.ts";
 import { MilestoneClient, type MilestoneFilter } from "../MilestoneClient.ts";
 import type { MilestoneModel } from "../records.ts";
 

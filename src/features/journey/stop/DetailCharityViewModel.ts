@@ -1,7 +1,7 @@
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { isGone } from "../../feed/gone.ts";
-import { loadedObject } from "../../feed/loadedObject.ts";
+import { isGone } from "../../things/gone.ts";
+import { loadedObject } from "../../things/loadedObject.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import { loadJourney } from "../loadJourney.ts";
 import type { CharityJourneyModel } from "../records.ts";

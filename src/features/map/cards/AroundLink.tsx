@@ -1,8 +1,8 @@
 import { useEffect, useState, type ReactNode } from "react";
-import type { MapType } from "../../../core/enumerations/situations.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
+import type { MapType } from "../enumerations.ts";
 import { MapClient, type Around } from "../MapClient.ts";
 import { openCampaignAround, openSituationAround } from "../routes.ts";
 

@@ -1,5 +1,4 @@
 import { useEffect, type ReactNode } from "react";
-import type { MapType } from "../../../core/enumerations/situations.ts";
 import { navigator, type Route } from "../../../core/navigation/navigator.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
@@ -7,6 +6,7 @@ import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { detailSituation } from "../../situation/detailSituation.ts";
 import { whenGone } from "../../situation/gone.ts";
 import type { Situation } from "../../situation/records.ts";
+import type { MapType } from "../enumerations.ts";
 import type { LocationMarker } from "../LocationMarker.ts";
 import { AroundLink } from "./AroundLink.tsx";
 import { CampaignWidget } from "./CampaignWidget.tsx";

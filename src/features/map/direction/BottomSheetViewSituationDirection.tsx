@@ -4,7 +4,6 @@ import IconCar from "~icons/tabler/car";
 import IconStart from "~icons/tabler/circle-dot";
 import IconFinish from "~icons/tabler/map-pin-filled";
 import IconFoot from "~icons/tabler/walk";
-import type { SituationVehicle } from "../../../core/enumerations/situations.ts";
 import { formatAddress } from "../../../core/formats/addresses.ts";
 import { getTimeFromMinute } from "../../../core/formats/durations.ts";
 import { directionDistance } from "../../../core/formats/numbers.ts";
@@ -13,6 +12,7 @@ import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { DashedLineVertical } from "../../../widgets/DashedLineVertical.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import type { SituationVehicle } from "../enumerations.ts";
 import { showDirectionDetail } from "./showDirectionDetail.tsx";
 import { wayOf, type SituationDirectionViewModel } from "./SituationDirectionViewModel.ts";
 

@@ -1,4 +1,3 @@
-import type { SituationVehicle } from "../../../core/enumerations/situations.ts";
 import type { Position } from "../../../core/records/Position.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -7,6 +6,7 @@ import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MapController } from "../../../widgets/map/MapController.ts";
+import type { SituationVehicle } from "../enumerations.ts";
 import { openSearchAddressSituation } from "../routes.ts";
 import type { ChosenPlace } from "../SearchAddressSituationScreen.tsx";
 import { areaOf, type SituationDirection } from "../SituationDirection.ts";

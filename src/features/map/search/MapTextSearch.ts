@@ -1,9 +1,9 @@
-import type { MapType } from "../../../core/enumerations/situations.ts";
 import { logError } from "../../../core/log.ts";
 import type { Position } from "../../../core/records/Position.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { Debouncer } from "../../../core/timing/pace.ts";
 import { myPosition } from "../../../platform/position/position.ts";
+import type { MapType } from "../enumerations.ts";
 import { campaignMarkers, placeMarker, situationMarker, type LocationMarker } from "../LocationMarker.ts";
 import { MapClient, type MapFilter } from "../MapClient.ts";
 import { VnpostClient } from "../VnpostClient.ts";

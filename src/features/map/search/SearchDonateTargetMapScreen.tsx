@@ -1,5 +1,4 @@
 import { useState, type ReactNode } from "react";
-import { mapTypeHintSearch, type MapType } from "../../../core/enumerations/situations.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -11,6 +10,7 @@ import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { markerTypeIcon } from "../../situation/markerTypeIcon.ts";
+import { mapTypeHintSearch, type MapType } from "../enumerations.ts";
 import type { LocationMarker } from "../LocationMarker.ts";
 import type { MapFilter } from "../MapClient.ts";
 import { MapTextSearch, type MapFound } from "./MapTextSearch.ts";

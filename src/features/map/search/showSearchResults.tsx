@@ -1,5 +1,4 @@
 import type { ReactElement, ReactNode } from "react";
-import type { MapType } from "../../../core/enumerations/situations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import type { PagedList } from "../../../core/state/PagedList.ts";
@@ -15,6 +14,7 @@ import type { Situation } from "../../situation/records.ts";
 import { SituationList } from "../../situation/SituationList.ts";
 import { CampaignWidget } from "../cards/CampaignWidget.tsx";
 import { SituationWidget } from "../cards/SituationWidget.tsx";
+import type { MapType } from "../enumerations.ts";
 import { MapClient, type MapFilter } from "../MapClient.ts";
 
 const PAGE = 20;

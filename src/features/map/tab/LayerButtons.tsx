@@ -4,9 +4,9 @@ import IconCampaigns from "~icons/tabler/heart-handshake";
 import IconSituations from "~icons/tabler/home-heart";
 import IconUrgent from "~icons/tabler/urgent";
 import IconClose from "~icons/tabler/x";
-import type { MapType } from "../../../core/enumerations/situations.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
+import type { MapType } from "../enumerations.ts";
 import type { SituationMapViewModel } from "./SituationMapViewModel.ts";
 
 interface Layer {

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import type { MapType } from "../../../core/enumerations/situations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
 import { MapMarker } from "../../../widgets/map/MapView.tsx";
+import type { MapType } from "../enumerations.ts";
 import type { SituationGroupModel } from "../SituationGroupModel.ts";
 
 /** As wide as its number needs. */

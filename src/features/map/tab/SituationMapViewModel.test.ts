@@ -5,10 +5,10 @@ import type { Position } from "../../../core/records/Position.ts";
 import { answersUnderWay } from "../../../core/timing/underWay.ts";
 import type { DrawnMap } from "../../../widgets/map/drawMap.ts";
 import type { Camera } from "../../../widgets/map/MapController.ts";
-import { leaveAllFeeds } from "../../feed/feedObjects.ts";
 import { newBlock } from "../../profile/follows.ts";
 import { SituationClient } from "../../situation/SituationClient.ts";
 import { removeSituation, showNewSituation } from "../../situation/SituationList.ts";
+import { leaveAllFeeds } from "../../things/feedObjects.ts";
 import { placeMarker } from "../LocationMarker.ts";
 import { searchText, SituationMapViewModel } from "./SituationMapViewModel.ts";
 

@@ -1,4 +1,3 @@
-import type { MapType } from "../../../core/enumerations/situations.ts";
 import { logError } from "../../../core/log.ts";
 import type { Route } from "../../../core/navigation/navigator.ts";
 import type { Position } from "../../../core/records/Position.ts";
@@ -16,6 +15,7 @@ import { categoriesProvider } from "../../situation/category/categories.ts";
 import { situationGone, situationSaved } from "../../situation/SituationList.ts";
 import { askToLocate, findUser } from "../askToLocate.ts";
 import { showMapCard } from "../cards/showMapCard.tsx";
+import type { MapType } from "../enumerations.ts";
 import { campaignMarkers, situationMarker, type LocationMarker } from "../LocationMarker.ts";
 import { MapClient, type MapFilter } from "../MapClient.ts";
 import { showSearchResults } from "../search/showSearchResults.tsx";

@@ -1,9 +1,9 @@
-import type { MediaSessionType } from "../../../core/enumerations/feed.ts";
 import { logError } from "../../../core/log.ts";
 import { BusinessException, NetworkException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import type { MediaSessionType } from "../enumerations.ts";
 import { MediaClient } from "../MediaClient.ts";
 import { toJpeg } from "../pictures/pictures.ts";
 

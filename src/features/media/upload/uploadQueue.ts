@@ -1,7 +1,7 @@
-import type { UploadType } from "../../../core/enumerations/feed.ts";
 import { ratioText } from "../../../core/records/media.ts";
 import { OutdatedException } from "../../../core/server/failures.ts";
 import { getTokenInfo, whenSessionChanges } from "../../../core/server/session.ts";
+import type { UploadType } from "../enumerations.ts";
 import { MediaClient } from "../MediaClient.ts";
 
 interface QueuedUpload {

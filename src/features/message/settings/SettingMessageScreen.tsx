@@ -17,9 +17,9 @@ import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
 import { ImageAvatarMessage } from "../../../widgets/pictures/ImageAvatarMessage.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
-import { blockUser } from "../../feed/menu/blockUser.ts";
-import { confirmBlock } from "../../feed/menu/confirmations.tsx";
-import { showMenuReportRoomChat } from "../../feed/menu/reportMenus.tsx";
+import { blockUser } from "../../things/menu/blockUser.ts";
+import { confirmBlock } from "../../things/menu/confirmations.tsx";
+import { showMenuReportRoomChat } from "../../things/menu/reportMenus.tsx";
 import { openUserPage, openAccountBlock } from "../../userPage/routes.ts";
 import { deleteRooms } from "../deleteRooms.ts";
 import { openListMessage } from "../routes.ts";

@@ -1,4 +1,4 @@
-import type { AccountType } from "../../../core/enumerations/accounts.ts";
+import type { AccountType } from "../../../core/enumerations.ts";
 import type { ListUserSimple, UserSimple } from "../../../core/records/users.ts";
 import { PagedList, type LoadPage } from "../../../core/state/PagedList.ts";
 import { provider } from "../../../core/state/ViewModel.ts";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconOrganization from "~icons/tabler/building-community";
 import IconIndividual from "~icons/tabler/user-heart";
-import type { AccountType } from "../../../core/enumerations/accounts.ts";
+import type { AccountType } from "../../../core/enumerations.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { openTopFundraisingList } from "../routes.ts";

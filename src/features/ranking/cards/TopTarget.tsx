@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import IconRecent from "~icons/tabler/clock-heart";
 import IconOutstanding from "~icons/tabler/flame-filled";
-import type { TopTargetType } from "../../../core/enumerations/campaigns.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
 import { ItemHomeDonateTarget } from "../../campaign/cards/ItemHomeDonateTarget.tsx";
+import type { TopTargetType } from "../../campaign/enumerations.ts";
 import { openTopDonateTarget } from "../routes.ts";
 import { topTargetsInHome } from "../topTargets.ts";
 import { RankingStrip } from "./RankingStrip.tsx";

@@ -1,5 +1,4 @@
 import { useState, type ReactNode } from "react";
-import type { StepScreen } from "../../../core/enumerations/screens.ts";
 import { logError } from "../../../core/log.ts";
 import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { isSecondTap } from "../../../core/navigation/secondTap.ts";
@@ -15,7 +14,8 @@ import { tellGone } from "../../../widgets/dialogs/tellGone.ts";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
-import { isGone } from "../../feed/gone.ts";
+import { isGone } from "../../things/gone.ts";
+import type { StepScreen } from "../enumerations.ts";
 import type { DistributionPaid } from "../records.ts";
 import { openCreateDistributionReport, openDonationReportDetail } from "../routes.ts";
 import { SpendingFields } from "../spending/SpendingFields.tsx";

@@ -1,7 +1,7 @@
 import { useId, type ReactNode } from "react";
-import { typeExpenditures } from "../../../core/enumerations/campaigns.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
+import { typeExpenditures } from "../enumerations.ts";
 import { typeExpenditureText } from "../spending/kinds.ts";
 import type { SpendingForm } from "../spending/SpendingForm.ts";
 

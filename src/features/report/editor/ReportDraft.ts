@@ -5,7 +5,7 @@ import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
-import { readObject } from "../../feed/loadedObject.ts";
+import { readObject } from "../../things/loadedObject.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";

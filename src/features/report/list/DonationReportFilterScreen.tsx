@@ -1,5 +1,4 @@
 import { useState, type ReactNode } from "react";
-import type { PaymentAmountFilter } from "../../../core/enumerations/campaigns.ts";
 import { amountRange } from "../../../core/formats/amountRange.ts";
 import { dayNumber, startOfDay } from "../../../core/formats/dates.ts";
 import { t } from "../../../core/texts.ts";
@@ -7,6 +6,7 @@ import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { SimpleGroupedCheckbox } from "../../../widgets/fields/SimpleGroupedCheckbox.tsx";
 import { FilterGroup, FilterPage } from "../../../widgets/pages/FilterPage.tsx";
+import type { PaymentAmountFilter } from "../enumerations.ts";
 import { openDonationReportSearch } from "../routes.ts";
 
 const MILLION = 1_000_000;

@@ -1,6 +1,5 @@
 import { useCallback, type ReactNode } from "react";
 import emptyPicture from "../../../assets/images/empty/distribution_paid_empty.svg";
-import type { DistributionReportType } from "../../../core/enumerations/campaigns.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -10,6 +9,7 @@ import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { ItemDistributionReport } from "../cards/ItemDistributionReport.tsx";
+import type { DistributionReportType } from "../enumerations.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { reports } from "../reports.ts";
 import { ReportList } from "./ReportList.ts";

@@ -1,6 +1,6 @@
-import type { DistributionReportType } from "../../../core/enumerations/campaigns.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
+import type { DistributionReportType } from "../enumerations.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";

@@ -1,4 +1,3 @@
-import type { TypeExpenditure } from "../../../core/enumerations/campaigns.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty, regexLink } from "../../../core/formats/validation.ts";
 import type { Media } from "../../../core/records/media.ts";
@@ -6,6 +5,7 @@ import { Form, type Check } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import type { Situation } from "../../situation/records.ts";
+import type { TypeExpenditure } from "../enumerations.ts";
 import type { DistributionPaid } from "../records.ts";
 import { isAmount } from "./amounts.ts";
 

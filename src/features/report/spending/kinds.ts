@@ -1,4 +1,4 @@
-import type { TypeExpenditure } from "../../../core/enumerations/campaigns.ts";
+import type { TypeExpenditure } from "../enumerations.ts";
 
 export const typeExpenditureText: Record<TypeExpenditure, string> = {
   BY_ARTIFACTS: "distribution-report.by-artifacts",

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { accountType, settingText } from "../../../core/enumerations/accounts.ts";
+import { accountType, settingText } from "../../../core/enumerations.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";

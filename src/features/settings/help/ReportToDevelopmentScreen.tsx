@@ -1,5 +1,4 @@
 import { useEffect, type ReactNode } from "react";
-import { reportTopicCode, reportTopics, reportTopicTitle, toReportTopic } from "../../../core/enumerations/accounts.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
@@ -14,6 +13,7 @@ import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { openReportToDevelopment } from "../routes.ts";
 import { ReportPictures } from "./ReportPictures.tsx";
 import { ReportToDevelopmentViewModel, type Report } from "./ReportToDevelopmentViewModel.ts";
+import { reportTopicCode, reportTopics, reportTopicTitle, toReportTopic } from "./reportTopics.ts";
 
 interface Props {
   /** What was filled in before its author had to sign in again. */

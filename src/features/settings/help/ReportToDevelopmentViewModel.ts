@@ -1,4 +1,3 @@
-import { reportTopicCode, type ReportTopic } from "../../../core/enumerations/accounts.ts";
 import { isNullOrEmpty, isValidPhone } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
 import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
@@ -10,6 +9,7 @@ import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { sendNamedMedia } from "../../media/upload/uploadMedia.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { ReportClient } from "./ReportClient.ts";
+import { reportTopicCode, type ReportTopic } from "./reportTopics.ts";
 
 export interface Report {
   readonly topic: ReportTopic;

@@ -1,5 +1,5 @@
 import { useEffect, useState, type ReactNode } from "react";
-import { accountType } from "../../../core/enumerations/accounts.ts";
+import { accountType } from "../../../core/enumerations.ts";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import type { UserProfile } from "../../../core/records/users.ts";

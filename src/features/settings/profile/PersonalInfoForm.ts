@@ -1,4 +1,4 @@
-import { accountType, type AccountType, type Gender } from "../../../core/enumerations/accounts.ts";
+import { accountType, type AccountType } from "../../../core/enumerations.ts";
 import { formatDate, formatServerDate, isServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty, isValidEmail, isValidPhone, isValidVietnameseName } from "../../../core/formats/validation.ts";
 import { withScheme } from "../../../core/formats/webAddress.ts";
@@ -9,6 +9,8 @@ import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { showOwnChange } from "../../profile/showOwnChange.ts";
 import { UserClient, type UserInformation } from "../../profile/UserClient.ts";
+
+type Gender = "male" | "female" | "none";
 
 type Texts = Pick<
   UserProfile,

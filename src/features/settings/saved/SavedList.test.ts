@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
-import { feedObjectOf, keepFeedObjects, type PostedObject } from "../../feed/feedObjects.ts";
 import { HomeClient } from "../../feed/HomeClient.ts";
-import { toggleSavePost } from "../../feed/saves.ts";
+import { feedObjectOf, keepFeedObjects, type PostedObject } from "../../things/feedObjects.ts";
+import { toggleSavePost } from "../../things/saves.ts";
 import { SavedList } from "./SavedList.ts";
 
 test("the list follows what is saved and taken back elsewhere, as far as its filter lets it through", async () => {

@@ -1,9 +1,9 @@
 import type { LoadPage } from "../../../core/state/PagedList.ts";
-import { feedObjectOf, type FeedObject } from "../../feed/feedObjects.ts";
-import { ObjectList } from "../../feed/ObjectList.ts";
 import type { FeedInfo, MyActivitySaved } from "../../feed/records.ts";
-import { savedPostChange } from "../../feed/saves.ts";
 import { UserClient } from "../../profile/UserClient.ts";
+import { feedObjectOf, type FeedObject } from "../../things/feedObjects.ts";
+import { ObjectList } from "../../things/ObjectList.ts";
+import { savedPostChange } from "../../things/saves.ts";
 
 /** Something saved, as feeds carry it, with the kind under which it was saved and the time. */
 export type SavedItem = FeedInfo & Pick<MyActivitySaved, "createdTime">;

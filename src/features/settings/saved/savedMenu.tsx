@@ -5,9 +5,9 @@ import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { copyUrl } from "../../../widgets/sharing.ts";
 import { chooseFromSheet, type SheetChoice } from "../../../widgets/sheets/chooseFromSheet.tsx";
-import { recordsOf, type PostedKind, type PostedObject } from "../../feed/feedObjects.ts";
 import { PostClient } from "../../feed/PostClient.ts";
-import { savedPostChange } from "../../feed/saves.ts";
+import { recordsOf, type PostedKind, type PostedObject } from "../../things/feedObjects.ts";
+import { savedPostChange } from "../../things/saves.ts";
 import type { SavedItem } from "./SavedList.ts";
 
 const KINDS: Record<PostedKind, { readonly type: string; readonly unsave: string; readonly unsaved: string }> = {

@@ -1,7 +1,7 @@
 import type { Photo } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
-import { ownerOf, type PostedObject } from "../../feed/feedObjects.ts";
 import type { PostInfo } from "../../feed/records.ts";
+import { ownerOf, type PostedObject } from "../../things/feedObjects.ts";
 
 interface SavedTexts {
   readonly title: string;

@@ -15,7 +15,7 @@ import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
-import { isGone, whenGone } from "../../feed/gone.ts";
+import { isGone, whenGone } from "../../things/gone.ts";
 import { HorizontalSituationsWidget } from "../cards/HorizontalSituationsWidget.tsx";
 import { loadSituation } from "../detailSituation.ts";
 import { isGone as isSituationGone } from "../gone.ts";

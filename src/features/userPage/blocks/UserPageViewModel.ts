@@ -7,7 +7,6 @@ import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { published } from "../../composer/publishing.ts";
 import { donationChange } from "../../donation/donationChange.ts";
 import { FeedList } from "../../feed/FeedList.ts";
-import { ownerOf } from "../../feed/feedObjects.ts";
 import { fullProfiles } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
@@ -15,6 +14,7 @@ import { DistributionReportClient } from "../../report/DistributionReportClient.
 import type { DistributionReportModel } from "../../report/records.ts";
 import { reportChange } from "../../report/reportChange.ts";
 import { reports } from "../../report/reports.ts";
+import { ownerOf } from "../../things/feedObjects.ts";
 import { ownPostsChange } from "../ownPostsChange.ts";
 import { AccountWeek } from "./AccountWeek.ts";
 

@@ -5,7 +5,7 @@ import { PushRow } from "../../../widgets/lists/PushRow.tsx";
 import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
 import { ItemDonateTarget } from "../../campaign/cards/ItemDonateTarget.tsx";
 import type { DonateTarget } from "../../campaign/records.ts";
-import { openTargetManagement } from "../routes.ts";
+import { openTargetManagement } from "../../campaign/routes.ts";
 import { CampaignsHeading, type CampaignsHeadingProps } from "./CampaignsHeading.tsx";
 
 const MARGINS = 32;

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { accountType } from "../../../core/enumerations/accounts.ts";
+import { accountType } from "../../../core/enumerations.ts";
 import { webAddress } from "../../../core/formats/webAddress.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconMore from "~icons/tabler/dots";
 import IconEdit from "~icons/tabler/pencil";
-import { accountType, textEditInfo } from "../../../core/enumerations/accounts.ts";
+import { accountType, textEditInfo } from "../../../core/enumerations.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
 import { throttle } from "../../../core/timing/pace.ts";

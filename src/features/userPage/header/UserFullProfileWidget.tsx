@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import IconQuote from "~icons/tabler/quote-filled";
-import { accountType } from "../../../core/enumerations/accounts.ts";
+import { accountType } from "../../../core/enumerations.ts";
 import { formatCount } from "../../../core/formats/numbers.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";

@@ -3,9 +3,9 @@ import IconBlock from "~icons/tabler/user-minus";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
 import { chooseFromSheet } from "../../../widgets/sheets/chooseFromSheet.tsx";
-import { blockUser } from "../../feed/menu/blockUser.ts";
-import { confirmBlock } from "../../feed/menu/confirmations.tsx";
-import { showMenuReportUser } from "../../feed/menu/reportMenus.tsx";
+import { blockUser } from "../../things/menu/blockUser.ts";
+import { confirmBlock } from "../../things/menu/confirmations.tsx";
+import { showMenuReportUser } from "../../things/menu/reportMenus.tsx";
 
 /** What the user can do about somebody whose page they are on. That page tells by itself once they are blocked. */
 export async function showUserMenu(user: UserFullProfile): Promise<void> {

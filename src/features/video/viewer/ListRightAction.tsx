@@ -5,10 +5,10 @@ import { t } from "../../../core/texts.ts";
 import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.tsx";
 import { showCommentSheet } from "../../comment/showCommentSheet.tsx";
 import { CustomLikeButton } from "../../feed/cards/CustomLikeButton.tsx";
-import { toggleLikeUnlike } from "../../feed/likes.ts";
-import { showMoreButton, showPostMenu } from "../../feed/menu/postMenu.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { toggleLikeUnlike } from "../../things/likes.ts";
+import { showMoreButton, showPostMenu } from "../../things/menu/postMenu.ts";
 
 const CIRCLE = "grid size-10.5 place-items-center rounded-full bg-white/50 text-ink";
 

@@ -1,0 +1,65 @@
+import type { ReactNode } from "react";
+import { formatNumber } from "../../../core/formats/numbers.ts";
+import { useRecord } from "../../../core/state/Records.ts";
+import { t } from "../../../core/texts.ts";
+import { Picture } from "../../../widgets/pictures/Picture.tsx";
+import { campaigns } from "../campaigns.ts";
+import { getDaysLeft, isFinished, progressPercent } from "../progress.ts";
+import type { OwnTarget } from "../routes.ts";
+import { ProgressBar } from "./ProgressBar.tsx";
+import { EdgeTag } from "./StatusTag.tsx";
+
+interface Props {
+  readonly data: OwnTarget;
+  readonly onTap?: (campaign: OwnTarget) => void;
+  /** A class. */
+  readonly backgroundColor?: string;
+}
+
+/** One of the user's own campaigns, to choose or as it was chosen. */
+export function DonateTargetListItemSearch({ data, onTap, backgroundColor = "bg-fill" }: Props): ReactNode {
+  const campaign = useRecord(campaigns, data) ?? data;
+  const { name, photo } = campaign;
+  const [raised, targetAmount] = [campaign.actualAmount ?? 0, campaign.targetAmount ?? 0];
+  const daysLeft = getDaysLeft(campaign);
+  const isFull = isFinished(campaign);
+  const Card = onTap ? "button" : "div";
+  return (
+    <div className="pb-2">
+      <Card
+        {...(onTap && { type: "button", onClick: () => onTap(campaign) })}
+        className={`relative flex w-full items-center gap-3 rounded-2xl p-3 pr-4 text-left ${backgroundColor} ${onTap ? "active:brightness-95" : ""}`}
+      >
+        <Picture photo={photo} width={104} height={104} className="size-26 shrink-0 rounded-lg" />
+        <span className="min-w-0 grow text-12">
+          <span className="text-display-small mb-4 line-clamp-2">{name}</span>
+          <span className="block text-grey">
+            {t("donation.current")}{" "}
+            <span className="whitespace-nowrap">
+              {formatNumber(raised)} {t("base.vnd")}
+            </span>
+          </span>
+          <span className="mt-2 flex items-center gap-1">
+            <span className="grow">
+              <ProgressBar
+                targetAmount={100}
+                // Only whole parts of a hundred count, so that nothing looks full before it is.
+                actualAmount={targetAmount > 0 ? Math.floor((raised * 100) / targetAmount) : 0}
+                isFull={isFull}
+                barHeight={6}
+              />
+            </span>
+            <b className={`min-w-8.25 text-right font-semibold ${isFull ? "text-success-end" : "text-primary"}`}>
+              {progressPercent(raised, targetAmount)}
+            </b>
+          </span>
+        </span>
+        {daysLeft !== undefined && (
+          <span className="absolute top-5 left-0 flex">
+            <EdgeTag text={daysLeft < 0 ? t("base.expired") : t("donate-details.time-left-detail", daysLeft)} />
+          </span>
+        )}
+      </Card>
+    </div>
+  );
+}
