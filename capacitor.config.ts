@@ -13,7 +13,8 @@ const config: CapacitorConfig = {
     SplashScreen: { launchShowDuration: 5000 },
     // The app is light, also on a phone that is dark.
     StatusBar: { style: "LIGHT" },
-    SystemBars: { style: "LIGHT" },
+    // As index.html says, which Android reads only once the first page is drawn.
+    SystemBars: { style: "LIGHT", initialViewportFitValueHint: "cover" },
     // Leaves out the code of services that the app doesn't offer.
     SocialLogin: { providers: { apple: true, facebook: true, google: false, twitter: false }, logLevel: 1 },
     LocalNotifications: { smallIcon: "app_icon", iconColor: "#F54A00" },
