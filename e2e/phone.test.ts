@@ -67,7 +67,7 @@ test("the keyboard doesn't cover the field that one types into", async ({ page }
 
 test("a finger feels that it has tapped a tab", async ({ page }) => {
   await becomePhone(page, {
-    answers: { "FirebaseMessaging.checkPermissions": { receive: "granted" } },
+    answers: { "LocalNotifications.checkPermissions": { display: "granted" } },
     waiting: { "App.appUrlOpen": { url: "https://example.org/post/abc" } },
   });
   await page.goto("/");
@@ -81,7 +81,7 @@ test("a finger feels that it has tapped a tab", async ({ page }) => {
 test("a phone's links and messages reach the app once each, whenever they came", async ({ page }) => {
   const tap = (data: object) => ({ actionId: "tap", notification: { id: "7", data } });
   await becomePhone(page, {
-    answers: { "FirebaseMessaging.checkPermissions": { receive: "granted" } },
+    answers: { "LocalNotifications.checkPermissions": { display: "granted" } },
     waiting: {
       "App.appUrlOpen": { url: "https://example.org/post/abc" },
       "FirebaseMessaging.notificationActionPerformed": tap({ type: "GENERIC", "google.sent_time": 12 }),
@@ -191,7 +191,7 @@ test("signing out takes the notifications of the last person off a phone, and wh
     answers: {
       "Preferences.keys": { keys: ["viewedIntro"] },
       "Preferences.get": { value: "true" },
-      "FirebaseMessaging.checkPermissions": { receive: "granted" },
+      "LocalNotifications.checkPermissions": { display: "granted" },
       "FirebaseMessaging.getToken": { token: "device" },
     },
   });
@@ -200,13 +200,52 @@ test("signing out takes the notifications of the last person off a phone, and wh
   await openSettings(page);
   const calls = () =>
     page.evaluate(() =>
-      [
-        "LocalNotifications.removeAllDeliveredNotifications",
-        "FirebaseMessaging.deleteToken",
-        "InAppBrowser.clearAllCookies",
-      ].map((name) => shell.calls[name]?.length ?? 0),
+      ["LocalNotifications.removeAllDeliveredNotifications", "PushToken.delete", "InAppBrowser.clearAllCookies"].map(
+        (name) => shell.calls[name]?.length ?? 0,
+      ),
     );
   expect(await calls()).toEqual([0, 0, 0]);
   await signOut(page);
   await expect.poll(calls).toEqual([1, 1, 1]);
+});
+
+test("a phone that lets no notification through says so, leads to its settings and registers once it does", async ({
+  page,
+  world,
+}) => {
+  await becomePhone(page, {
+    answers: {
+      "Preferences.keys": { keys: ["viewedIntro"] },
+      "Preferences.get": { value: "true" },
+      "LocalNotifications.checkPermissions": { display: "denied" },
+      "FirebaseMessaging.getToken": { token: "device" },
+    },
+  });
+  const leaveAndReturn = (display: string) =>
+    page.evaluate((allowed) => {
+      shell.answers["LocalNotifications.checkPermissions"] = { display: allowed };
+      for (const hidden of [true, false]) {
+        Object.defineProperty(document, "hidden", { value: hidden, configurable: true });
+        document.dispatchEvent(new Event("visibilitychange"));
+      }
+    }, display);
+  const openedSettings = () => page.evaluate(() => shell.calls["AppSettings.open"]?.length ?? 0);
+
+  await page.goto("/");
+  await signIn(page, "lan", { allowsNotifications: false });
+  await page.getByRole("button", { name: "Bật thông báo" }).click();
+  await expect.poll(openedSettings).toBe(1);
+  expect(world.devices.size).toBe(0);
+  await leaveAndReturn("granted");
+  await expect.poll(() => world.devices.size).toBe(1);
+
+  await leaveAndReturn("denied");
+  await openSettings(page);
+  await page.getByRole("button", { name: "Thông báo Đang tắt" }).click();
+  const allow = page.getByRole("switch", { name: "Nhận thông báo" });
+  await expect(allow).not.toBeChecked();
+  await allow.click();
+  await expect.poll(openedSettings).toBe(2);
+  await leaveAndReturn("granted");
+  await expect(allow).toBeChecked();
 });

@@ -21,6 +21,8 @@ declare global {
   /** What the page's side of the shell did and can be told. */
   var shell: {
     readonly calls: Record<string, Record<string, unknown>[]>;
+    /** As in `Phone`, for what comes from now on. */
+    readonly answers: Record<string, unknown>;
     tell(event: string, data: unknown): void;
   };
 }
@@ -47,6 +49,7 @@ export async function becomePhone(page: Page, phone: Phone = {}): Promise<void> 
     };
     globalThis.shell = {
       calls: {},
+      answers,
       tell: (event, data) => listeners[event]?.forEach((callbackId) => answer(callbackId, data)),
     };
     Object.assign(globalThis, { androidBridge: { postMessage: (message: string) => receive(JSON.parse(message)) } });

@@ -10,7 +10,8 @@ import { whenAtRest } from "../core/timing/whenAtRest.ts";
 import { withinTime } from "../core/timing/withinTime.ts";
 import { homeFeedViewModelProvider } from "../features/feed/HomeFeedViewModel.ts";
 import { handleDeepLink } from "../features/link/deepLinks.ts";
-import { startListener } from "../features/notification/NotificationService.tsx";
+import { registerOnceAllowed, startListener } from "../features/notification/NotificationService.tsx";
+import { whenBack } from "../platform/lifecycle.ts";
 import { takeLaunchLink, listenToLinks } from "../platform/links.ts";
 import { preferenceStore } from "../platform/preferenceStore.ts";
 import { takeLaunchMessage } from "../platform/push/push.ts";
@@ -76,6 +77,7 @@ export async function start(): Promise<void> {
     void configViewModelProvider.read().fetchConfig();
     void defaultAvatarsViewModel.read().fetchDefaultAvatars();
     void orNothing(startListener(message));
+    whenBack(() => void orNothing(registerOnceAllowed()));
     followScreens();
     whenAtRest(findEmojiFont);
   });

@@ -1,6 +1,7 @@
 import Capacitor
 import FBSDKCoreKit
 import UIKit
+import UserNotifications
 
 /// The app's page, with what the phone does for it beside the plugins.
 class AppViewController: CAPBridgeViewController {
@@ -15,11 +16,19 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
     func scene(_ scene: UIScene, willConnectTo session: UISceneSession, options connectionOptions: UIScene.ConnectionOptions) {
         guard let windowScene = scene as? UIWindowScene else { return }
 
+        let page = AppViewController()
         window = UIWindow(windowScene: windowScene)
-        window?.rootViewController = AppViewController()
+        window?.rootViewController = page
         window?.makeKeyAndVisible()
 
         SceneDelegateProxy.shared.scene(scene, willConnectTo: session, options: connectionOptions)
+
+        // The system tells of the tapped notification that launches the app only whoever listened before the launch had
+        // ended, which is too early for the plugins. If it tells them after all, the page knows the tap again.
+        if let response = connectionOptions.notificationResponse {
+            page.loadViewIfNeeded()
+            page.bridge?.notificationRouter.userNotificationCenter(.current(), didReceive: response) {}
+        }
     }
 
     func scene(_ scene: UIScene, openURLContexts URLContexts: Set<UIOpenURLContext>) {

@@ -2,9 +2,10 @@ import picture from "../../assets/images/img_notification.svg";
 import { log, logError } from "../../core/log.ts";
 import { preference } from "../../core/preferences.ts";
 import * as s from "../../core/schema.ts";
-import { whenSignedOut } from "../../core/server/session.ts";
+import { getTokenInfo, whenSignedOut } from "../../core/server/session.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t, withTexts } from "../../core/texts.ts";
+import { openAppSettings } from "../../platform/appSettings.ts";
 import {
   clearNotifications,
   forgetPushToken,
@@ -65,9 +66,16 @@ export async function checkRequestRegisterToken(): Promise<void> {
   if (allowNotification.get() !== false && isGranted(await pushPermission())) await registerPushToken();
 }
 
-/** Lets the system ask whether notifications may show. */
+/** The same for whoever comes back from the system's settings, where they may have allowed notifications only now. */
+export async function registerOnceAllowed(): Promise<void> {
+  if (getTokenInfo() && allowNotification.get() === undefined) await checkRequestRegisterToken();
+}
+
+/** Lets the system ask whether notifications may show, or leads to its settings when it asks no more. */
 export async function requestSystemNotificationPermission(): Promise<boolean> {
-  return isGranted(await requestPushPermission());
+  const answer = await requestPushPermission();
+  if (answer === "permanentlyDenied") await openAppSettings();
+  return answer === "granted";
 }
 
 /** Asks in our own words first, since a system lets an app ask only once. */

@@ -2,6 +2,7 @@ import { log } from "../../core/log.ts";
 import * as s from "../../core/schema.ts";
 import { getTokenInfo, whenSessionChanges } from "../../core/server/session.ts";
 import { settings } from "../../core/settings.ts";
+import type { PermissionStatus } from "../permission.ts";
 import { drawNotification, removeNotification } from "./drawnNotification.ts";
 import type { PushListener, PushMessage, PushPermission } from "./push.ts";
 
@@ -17,9 +18,9 @@ const PERMISSIONS: Record<NotificationPermission, PushPermission> = {
 export const permission = async (): Promise<PushPermission> =>
   "Notification" in globalThis ? PERMISSIONS[Notification.permission] : "authorized";
 
-export async function requestPermission(): Promise<PushPermission> {
+export async function requestPermission(): Promise<PermissionStatus> {
   if ("Notification" in globalThis) await Notification.requestPermission();
-  return permission();
+  return (await permission()) === "authorized" ? "granted" : "denied";
 }
 
 /** The server knows a browser by its open stream, whatever token it is told. */

@@ -1,16 +1,22 @@
-import type { FirebaseMessagingPlugin } from "@capacitor-firebase/messaging";
+import type { FirebaseMessagingPlugin, Notification } from "@capacitor-firebase/messaging";
 import { registerPlugin } from "@capacitor/core";
 import { LocalNotifications } from "@capacitor/local-notifications";
 import { logError } from "../../core/log.ts";
 import { withinTime } from "../../core/timing/withinTime.ts";
+import { askPermission, type PermissionStatus } from "../permission.ts";
 import { platform } from "../platform.ts";
 import type { PushListener, PushMessage, PushPermission } from "./push.ts";
 
 // Importing the package would bring in what browsers need of it.
 const FirebaseMessaging = registerPlugin<FirebaseMessagingPlugin>("FirebaseMessaging");
 
+/** Ours: on Android, Firebase's plugin answers before the token is gone. */
+const PushToken = registerPlugin<{ delete(): Promise<void> }>("PushToken");
+
 const CHANNEL = "high_importance_channel";
 const TOKEN_TIME_LIMIT = 5000;
+/** With a weak signal it takes long, and the next token can't come earlier. */
+const DELETION_TIME_LIMIT = 30_000;
 
 /** Taps that came before anybody listened. */
 const waiting: PushMessage[] = [];
@@ -24,14 +30,18 @@ function texts(data: unknown): Record<string, string> {
 
 const PERMISSIONS: Record<string, PushPermission> = { granted: "authorized", denied: "denied" };
 
+/** Firebase's plugin doesn't know what the user has switched off in the settings of an Android before 13. */
 export async function permission(): Promise<PushPermission> {
-  const { receive } = await FirebaseMessaging.checkPermissions();
-  return PERMISSIONS[receive] ?? "not-determined";
+  const { display } = await LocalNotifications.checkPermissions();
+  return PERMISSIONS[display] ?? "not-determined";
 }
 
-export async function requestPermission(): Promise<PushPermission> {
-  const { receive } = await FirebaseMessaging.requestPermissions();
-  return PERMISSIONS[receive] ?? "not-determined";
+export async function requestPermission(): Promise<PermissionStatus> {
+  if ((await permission()) === "denied") return "permanentlyDenied";
+  return askPermission(async () => {
+    const { display } = await LocalNotifications.requestPermissions();
+    return display === "granted" ? "granted" : "denied";
+  });
 }
 
 let appleToken: Promise<void> | undefined;
@@ -46,7 +56,6 @@ const whenAppleTokenIsThere = (): Promise<void> =>
 let forgetting: Promise<void> = Promise.resolve();
 
 async function getToken(): Promise<string> {
-  await forgetting.catch(() => {}); // told where it was asked for
   try {
     return (await FirebaseMessaging.getToken()).token;
   } catch (failure) {
@@ -58,6 +67,7 @@ async function getToken(): Promise<string> {
 }
 
 export async function token(): Promise<string | undefined> {
+  await withinTime(forgetting, DELETION_TIME_LIMIT).catch(() => {}); // told where it was asked for
   try {
     return await withinTime(getToken(), TOKEN_TIME_LIMIT);
   } catch (failure) {
@@ -74,6 +84,16 @@ async function show({ title = "", body = "", data }: PushMessage): Promise<void>
   await LocalNotifications.schedule({ notifications: [{ ...notification, isExactNotification: false }] });
 }
 
+/** The tap that launched an iPhone's app may be told twice: by the app's own start, and by the system. */
+let lastTapped: string | undefined;
+
+function isToldAgain({ id, data }: Notification): boolean {
+  const tapped = JSON.stringify([id, texts(data)["gcm.message_id"]]);
+  const isSame = tapped === lastTapped;
+  lastTapped = tapped;
+  return isSame;
+}
+
 let listening: Promise<void> | undefined;
 
 async function startListening(): Promise<void> {
@@ -83,7 +103,8 @@ async function startListening(): Promise<void> {
     show(message).catch((failure: unknown) => logError("No notification", failure));
   });
   await FirebaseMessaging.addListener("notificationActionPerformed", ({ actionId, notification }) => {
-    if (actionId === "tap") listener.tapped({ ...notification, data: texts(notification.data) });
+    if (actionId !== "tap" || isToldAgain(notification)) return;
+    listener.tapped({ ...notification, data: texts(notification.data) });
   });
   await LocalNotifications.addListener("localNotificationActionPerformed", ({ actionId, notification }) => {
     if (actionId === "tap") listener.tapped({ ...notification, data: texts(notification.extra) });
@@ -117,4 +138,5 @@ export async function clearNotifications(): Promise<void> {
   await LocalNotifications.removeAllDeliveredNotifications();
 }
 
-export const forgetToken = (): Promise<void> => (forgetting = FirebaseMessaging.deleteToken());
+export const forgetToken = (): Promise<void> =>
+  (forgetting = platform === "android" ? PushToken.delete() : FirebaseMessaging.deleteToken());

@@ -1,4 +1,5 @@
 import { logError } from "../../core/log.ts";
+import type { PermissionStatus } from "../permission.ts";
 import { isPhone, platform } from "../platform.ts";
 
 /** Only the first two let notifications show. */
@@ -22,7 +23,7 @@ export interface PushListener {
 export interface PushService {
   permission(): Promise<PushPermission>;
   /** Lets the system ask the user, when it thinks that it may. */
-  requestPermission(): Promise<PushPermission>;
+  requestPermission(): Promise<PermissionStatus>;
   token(): Promise<string | undefined>;
   launchMessage(): Promise<PushMessage | undefined>;
   listen(listener: PushListener): Promise<void>;
@@ -35,7 +36,7 @@ const service = (): Promise<PushService> => (isPhone ? import("./phonePush.ts") 
 
 export const pushPermission = async (): Promise<PushPermission> => (await service()).permission();
 
-export const requestPushPermission = async (): Promise<PushPermission> => (await service()).requestPermission();
+export const requestPushPermission = async (): Promise<PermissionStatus> => (await service()).requestPermission();
 
 /** What the server reaches this device by; nothing when the device has no such service. */
 export const pushToken = async (): Promise<string | undefined> => (await service()).token();
@@ -64,8 +65,8 @@ export async function forgetPushToken(): Promise<void> {
   }
 }
 
-/** Whether the user's choice follows the system's permission. Elsewhere they are two things. */
-export const needsPushPermission = platform === "ios";
+/** Whether the user's choice follows the system's permission. In a browser they are two things. */
+export const needsPushPermission = isPhone;
 
 /** What the server calls the service that the token belongs to. */
 export const pushServiceName = platform === "ios" ? "IOS" : "ANDROID";

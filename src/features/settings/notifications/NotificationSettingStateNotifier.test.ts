@@ -5,7 +5,7 @@ import type { World } from "../../../../backend/world.ts";
 import type { PushPermission } from "../../../platform/push/push.ts";
 import { NotificationSettingStateNotifier, receivesNotifications } from "./NotificationSettingStateNotifier.ts";
 
-/** An iPhone, whose user has been asked or not. */
+/** A phone, whose user has been asked or not. */
 const phone = vi.hoisted(() => ({
   permission: "authorized" as PushPermission,
   answer: "authorized" as PushPermission,
@@ -16,7 +16,11 @@ vi.mock("../../../platform/push/push.ts", async (original) => ({
   ...(await original<object>()),
   needsPushPermission: true,
   pushPermission: async () => phone.permission,
-  requestPushPermission: async () => (phone.permission = phone.answer),
+  requestPushPermission: async () => {
+    if (phone.permission === "denied") return "permanentlyDenied";
+    phone.permission = phone.answer;
+    return phone.answer === "authorized" ? "granted" : "denied";
+  },
   pushToken: async () => "this-phone",
 }));
 
@@ -88,5 +92,6 @@ test.each([
 
   // The system won't ask again.
   await model.handleChangeAllowReceiveNotification(true);
+  await vi.waitUntil(() => world.devices.size === (isOn ? 1 : 0));
   expect(openAppSettings).toHaveBeenCalledTimes(isOn ? 0 : 1);
 });

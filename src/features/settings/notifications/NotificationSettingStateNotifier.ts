@@ -1,6 +1,5 @@
 import { logError } from "../../../core/log.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
-import { openAppSettings } from "../../../platform/appSettings.ts";
 import { needsPushPermission, pushPermission, type PushPermission } from "../../../platform/push/push.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { NotificationClient, type NotificationSetting } from "../../notification/NotificationClient.ts";
@@ -72,19 +71,13 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
 
   /** The main switch. Without the system's permission, it first leads to that. */
   async handleChangeAllowReceiveNotification(value: boolean): Promise<void> {
-    const { permission } = this.state;
-    if (!value || !isRefused(permission)) {
-      await this.change({ allowReceiveNotification: value });
-    } else if (permission === "denied") {
-      await openAppSettings();
-    } else if (await requestSystemNotificationPermission()) {
+    if (!value) return this.change({ allowReceiveNotification: false });
+    if (isRefused(this.state.permission)) {
+      if (!(await requestSystemNotificationPermission())) return;
       this.update({ permission: "authorized" });
       this.wasRefused = false;
-      await this.receiveAgain();
-    } else {
-      // The system asks only once. From now on the switch leads to its settings.
-      this.update({ permission: await pushPermission() });
     }
+    await this.receiveAgain();
   }
 
   /** Sends all choices with these changes, and shows them once the server has agreed. */

@@ -15,6 +15,7 @@ public class MainActivity extends BridgeActivity {
         registerPlugin(AppSettingsPlugin.class);
         registerPlugin(PhotoSaverPlugin.class);
         registerPlugin(PhotoThumbnailsPlugin.class);
+        registerPlugin(PushTokenPlugin.class);
         registerPlugin(SignInPagePlugin.class);
         super.onCreate(savedInstanceState);
         if (getBridge() != null) {
