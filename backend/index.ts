@@ -90,7 +90,7 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
     call.set("world", world);
     call.set("asked", new Set());
     const isTool = call.req.path.startsWith("/server/");
-    const fault = isTool ? undefined : world.switches.faultFor(call.req.path);
+    const fault = isTool ? undefined : world.switches.faultFor(call.req.method, call.req.path);
     if (fault?.delay) await wait(fault.delay);
     await fault?.until;
     if (fault?.type)
@@ -99,6 +99,8 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
     if (fault?.status) return Response.json(fault.body ?? {}, { status: fault.status });
     await next();
     await refuseUnasked(call);
+    if (fault?.losesAnswer)
+      call.res = new Response(new ReadableStream({ start: (body) => body.error(new Error("lost")) }));
     // An app that let the browser answer in the server's place would show what is old.
     if (!isTool && call.res.headers.get("Content-Type")?.startsWith("application/json"))
       call.header("Cache-Control", "max-age=60");

@@ -2,6 +2,10 @@
 export interface Fault {
   /** The beginning of the path, after /api/frontend/ or with its leading slash. */
   readonly path: string;
+  /** Other methods of the same path are answered as ever. */
+  readonly method?: "GET" | "POST" | "PUT" | "DELETE";
+  /** The server does what it is asked, and the connection breaks before its answer is there. */
+  readonly losesAnswer?: boolean;
   readonly status?: number;
   /** Sent as JSON, or as it is when it has a type of its own. */
   readonly body?: unknown;
@@ -30,9 +34,11 @@ export class Switches {
   /** For a browser that stands for a phone. */
   readonly permissions: Permissions = { photos: "granted", camera: "granted" };
 
-  faultFor(path: string): Fault | undefined {
+  faultFor(method: string, path: string): Fault | undefined {
     const fault = this.faults.find(
-      (each) => path.startsWith(each.path) || path.startsWith(`/api/frontend/${each.path}`),
+      (each) =>
+        (each.method ?? method) === method &&
+        (path.startsWith(each.path) || path.startsWith(`/api/frontend/${each.path}`)),
     );
     if (fault?.times !== undefined && --fault.times <= 0) this.faults = this.faults.filter((each) => each !== fault);
     return fault;

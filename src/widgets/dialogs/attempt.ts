@@ -12,36 +12,45 @@ function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined
   return Object.hasOwn(refusals, code) ? refusals[code] : undefined;
 }
 
-/** Tells the user why something failed: in the screen's words for it, or as the general error. */
-export async function answerFailure(failure: unknown, refusals: Refusals | Answer): Promise<void> {
+/** Tells the user why something failed: as the screen answers that refusal, in its words for all else, or as the general error. */
+export async function answerFailure(failure: unknown, refusals: Refusals | Answer, words?: string): Promise<void> {
   const refusal = failure instanceof BusinessException && !failure.told ? failure : undefined;
   const answer = refusal && answerTo(refusals, refusal.errorCode);
   if (answer) await answer(refusal.errorData);
-  else showFailure(failure);
+  else showFailure(failure, words);
 }
 
 /**
- * Does what the server may refuse, under the loading overlay. Refusals that the screen has no words for, and all other
- * failures, show as the general error. Then it gives nothing. One answer can speak for all refusals.
+ * Does what the server may refuse, under the loading overlay. Refusals that the screen has no answer to, and all other
+ * failures, show in its `words`, or else as the general error. Then it gives nothing. One answer can speak for all refusals.
  */
 export async function attempt<Result>(
   work: () => Promise<Result>,
   refusals: Refusals | Answer = {},
+  words?: string,
 ): Promise<Result | undefined> {
   try {
     return await whileLoading(work);
   } catch (failure) {
-    await answerFailure(failure, refusals);
+    await answerFailure(failure, refusals, words);
     return undefined;
   }
 }
 
 /** The same for what gives nothing: whether it was done. */
-export async function isDone(work: () => Promise<unknown>, refusals?: Refusals | Answer): Promise<boolean> {
-  const done = await attempt(async () => {
-    await work();
-    return true;
-  }, refusals);
+export async function isDone(
+  work: () => Promise<unknown>,
+  refusals?: Refusals | Answer,
+  words?: string,
+): Promise<boolean> {
+  const done = await attempt(
+    async () => {
+      await work();
+      return true;
+    },
+    refusals,
+    words,
+  );
   return done === true;
 }
 

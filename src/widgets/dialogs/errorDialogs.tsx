@@ -11,6 +11,7 @@ import { callSupport, sendMail } from "../support.ts";
 import { DialogPicture } from "./DialogPicture.tsx";
 import { ask, showGeneralDialog } from "./dialogs.tsx";
 import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
+import { showToastErrorMessage } from "./messages.tsx";
 
 // These show failed requests, so they never send one themselves: what they need of the configuration is the stored one.
 
@@ -39,11 +40,12 @@ export function showGeneralErrorDialog(): void {
   });
 }
 
-/** Tells of a failure that its screen has no words for, unless the user has been told. */
-export function showFailure(failure: unknown): void {
+/** Tells of a failure unless the user has been told: in the words that its screen has for it, or as the general error. */
+export function showFailure(failure: unknown, words?: string): void {
   if (failure instanceof HttpFailure && failure.told) return;
   logError("Something failed", failure);
-  if (failure instanceof NetworkException) showNoInternetErrorDialog();
+  if (words !== undefined) showToastErrorMessage(words);
+  else if (failure instanceof NetworkException) showNoInternetErrorDialog();
   else showGeneralErrorDialog();
 }
 

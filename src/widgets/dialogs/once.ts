@@ -1,0 +1,52 @@
+import { log } from "../../core/log.ts";
+import { BusinessException, HttpFailure } from "../../core/server/failures.ts";
+import { withinTime } from "../../core/timing/withinTime.ts";
+
+/** Clocks of phones are wrong by a little. */
+const CLOCK_ERROR = 60_000;
+/** Whoever waits has waited for the lost answer already. */
+const LOOKING = 10_000;
+
+/** Looks for what an earlier try has done on the server, if the first one began at this time. Gives nothing if it hasn't. */
+export type Find<Answer> = (since: number) => Promise<Answer | undefined>;
+
+/** Neither a refusal nor an answer: the server may have done it. Who has signed out meanwhile waits for nothing. */
+const isLost = (failure: unknown): boolean =>
+  failure instanceof HttpFailure && !(failure instanceof BusinessException) && !failure.told;
+
+/**
+ * For changes that must not be made twice, or can't be. When an answer gets lost, it looks whether the server has made the
+ * change: at once, and again before the next try. What it finds is the answer.
+ *
+ * Keep one for as long as the user can try again, such as with the form. The client's request has to leave its failures to
+ * the caller, by `shouldHandleException: false`: otherwise the user reads that it failed before anybody has looked.
+ *
+ * `whenRefused` looks only once the next try is refused, for what shouldn't be asked without need, such as a sign-in.
+ */
+export function once({ whenRefused = false } = {}): <Answer>(
+  change: () => Promise<Answer>,
+  find: Find<Answer>,
+) => Promise<Answer> {
+  let since: number | undefined;
+  return async (change, find) => {
+    const earlier = since;
+    const began = Date.now() - CLOCK_ERROR;
+    const found = earlier === undefined || whenRefused ? undefined : await find(earlier);
+    try {
+      const answer = found ?? (await change());
+      since = undefined;
+      return answer;
+    } catch (failure) {
+      const wasLost = isLost(failure);
+      if (wasLost) since = earlier ?? began;
+      const wasRefused = failure instanceof BusinessException && earlier !== undefined;
+      if (!wasRefused && (!wasLost || whenRefused)) throw failure;
+      const done = await withinTime(find(earlier ?? began), LOOKING).catch((reason: unknown) => {
+        log("Nobody knows whether it was done:", reason);
+      });
+      if (done === undefined) throw failure;
+      since = undefined;
+      return done;
+    }
+  };
+}
