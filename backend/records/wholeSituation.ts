@@ -4,11 +4,14 @@ import { visible } from "../things.ts";
 import { shortCampaignRecord } from "./campaign.ts";
 import { situationRecord } from "./situation.ts";
 
+/** The campaigns that help somebody in need, as far as the reader sees them. */
+export const helpersOf = (who: Reader, { id }: Situation) =>
+  visible(who, "donate-target").filter(({ situationIds }) => situationIds.includes(id));
+
 /** A person or household in need, with the campaigns that help. */
 export function wholeSituationRecord(who: Reader, situation: Situation) {
-  const helpers = visible(who, "donate-target").filter(({ situationIds }) => situationIds.includes(situation.id));
   return {
     ...situationRecord(who, situation),
-    donateTargets: helpers.map((campaign) => shortCampaignRecord(who, campaign)),
+    donateTargets: helpersOf(who, situation).map((campaign) => shortCampaignRecord(who, campaign)),
   };
 }

@@ -156,6 +156,10 @@ test("who is unblocked leaves the search and the list beneath it, and is back on
   await page.goBack();
   await page.getByRole("navigation").getByRole("button", { name: "Trang chủ" }).click();
   await expect(best).toContainText(second!.fullname);
+
+  world.blocks.add("8", second!.id);
+  await openMenu(page, "Danh sách chặn");
+  await expect(row(second!.fullname)).toBeVisible();
 });
 
 test("saved things are found by their kind, opened, and taken off the list", async ({ page, world }) => {

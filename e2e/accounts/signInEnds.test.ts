@@ -187,4 +187,7 @@ test("whoever signs in after that finds nothing of the last one, who still goes 
   await signOut(page);
   await signIn(page, "lan");
   await expect(top(page).getByLabel("Số tiền")).toHaveValue(typed[0]!);
+  world.sessions.forgetAll();
+  world.notify(world.person("lan")!.id, { type: "GENERIC", title: "Tin mới" });
+  await expect(page.getByRole("dialog", { name: AGAIN })).toBeVisible();
 });

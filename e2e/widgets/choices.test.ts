@@ -11,12 +11,14 @@ test("a date is chosen from the calendar, within its range, and cleared again", 
   const calendar = page.getByRole("dialog");
   const month = calendar.getByRole("button", { name: /^tháng \d+ năm/ });
   await end.tap();
-  await calendar.getByRole("button", { name: "Hủy" }).tap();
-  await expect(end).toHaveText("Chọn ngày");
-
-  await end.tap();
   await calendar.getByRole("button", { name: /, 1 tháng 2, 2024/ }).tap();
   await calendar.getByRole("button", { name: "OK" }).tap();
+  await expect(end).toHaveText("01/02/2024");
+
+  await end.tap();
+  await calendar.getByRole("button", { name: /, 2 tháng 2, 2024/ }).tap();
+  await calendar.getByRole("button", { name: "Hủy" }).tap();
+  await expect(calendar).toHaveCount(0);
   await expect(end).toHaveText("01/02/2024");
 
   // The first year begins with the range, in March.

@@ -6,7 +6,7 @@ import { CATEGORIES } from "../../data/categories.ts";
 import type { Situation, SituationPhoto } from "../../data/situations.ts";
 import { DAY } from "../../data/times.ts";
 import { reader } from "../../reader.ts";
-import { wholeSituationRecord } from "../../records/wholeSituation.ts";
+import { helpersOf, wholeSituationRecord } from "../../records/wholeSituation.ts";
 import { body, file, form, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
 import { owned } from "../../things.ts";
@@ -103,6 +103,9 @@ export function situationEditing(backend: Backend): void {
     const report = reportOf(call, sent, situation);
     const kept = situation.photos.filter(({ id }) => !sent.uploadFileIdsRemovePhoto?.includes(id));
     Object.assign(situation, report, { photos: withUploads(call, kept, sent.uploadSessionIdPhoto) });
+    for (const helper of helpersOf(reader(call), situation))
+      if (!sent.donateTargetIds?.includes(helper.id))
+        helper.situationIds = helper.situationIds.filter((id) => id !== situation.id);
     return answer(call, situation);
   });
 

@@ -5,6 +5,7 @@ import { settings } from "../settings.ts";
 import { BusinessException, NetworkException, OutdatedException, ServerException } from "./failures.ts";
 import { http, path, prepareHttp } from "./http.ts";
 import { getTokenInfo, logoutLocal, openSession, whenSignedOut } from "./session.ts";
+import type { Incoming } from "./transport.ts";
 
 const PROFILE = "/api/frontend/account/profile";
 const Profile = s.object({ username: s.string });
@@ -102,14 +103,19 @@ test("what the last person wanted to read is given up when they sign out, what t
   await using world = await startBackend();
   await signIn(world, "lan");
   const signals: (AbortSignal | undefined)[] = [];
+  let refuse = () => {};
+  const refused = new Promise<Incoming>((resolve) => (refuse = () => resolve({ status: 401, type: "", text: "" })));
   const transport = ({ signal }: { readonly signal?: AbortSignal | undefined }) => {
     signals.push(signal);
-    return new Promise<never>(() => {});
+    return refused;
   };
   const asked = Promise.allSettled([http.get(PROFILE, { transport }), http.put(LIKE, { transport })]);
   await vi.waitFor(() => expect(signals).toHaveLength(2));
   await logoutLocal();
   await asked;
+  await signIn(world, "quan");
+  refuse();
+  await http.get(PROFILE); // by then the refused change would have gone out again, as Quân's
   expect(signals.map((signal) => signal?.aborted)).toEqual([true, false]);
 });
 

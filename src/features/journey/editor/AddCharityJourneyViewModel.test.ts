@@ -82,6 +82,8 @@ test("an edit asks for a title alone, and counts also when the stop can't be rea
   expect(showToastErrorMessage).not.toHaveBeenCalled();
   expect(stored(world, sent.id)).toMatchObject({ title: "Nghỉ đêm", thumbnail, start });
   expect(journeys.get(sent.id)?.title).toBe("Nghỉ đêm");
+  model.form.change({ thumbnail: photoFile() });
+  expect((await model.save())?.thumbnail).not.toBe(thumbnail);
 
   world.switches.faults = [{ path: "journey/j-c1-2", status: 500, times: 1 }];
   expect(await deleteJourney(sent, "c1")).toBe(false);

@@ -60,7 +60,9 @@ test("a report's sums count a spending although the report can't be read again",
   const all = await DistributionReportClient.distributionPaids(REPORT);
   world.switches.faults = [{ path: `/api/frontend/distribution-report/${REPORT}`, status: 500 }];
   const date = formatServerDate("2024-03-05T10:00:00");
-  await createSpending(REPORT, { kind: "BY_PAID_FOR_ACTIVITY", date, amount: "5000", content: "Xăng xe" });
+  const values = { kind: "BY_PAID_FOR_ACTIVITY", date, amount: "3000", content: "Xăng xe" } as const;
+  const created = await createSpending(REPORT, values);
+  await updateSpending(REPORT, created!, { ...values, amount: "5000" });
   const { totalAmountSpent, totalAmountRemaining } = report;
   expect(reports.get(REPORT)).toMatchObject({
     totalAmountSpent: totalAmountSpent + 5000,

@@ -58,6 +58,8 @@ test("a report is stored whole, and an edit changes what it names and nothing el
 
   situation.place = { ...situation.place, lat: null, lng: null };
   const [cover, first, second] = situation.photos;
+  const helping = world.content.campaigns[0]!;
+  helping.situationIds = [situation.id];
   const editor = new AddSituationViewModel(await SituationClient.getDetailSituation(situation.id));
   expect(editor.isChanged).toBe(false);
   const { medias = [] } = editor.description.state.values;
@@ -67,6 +69,7 @@ test("a report is stored whole, and an edit changes what it names and nothing el
   expect(await editor.save()).toMatchObject({ title: "Nhà mới dựng" });
   expect(situation.photos).toEqual([cover, second, expect.not.objectContaining({ id: first!.id })]);
   expect(situation.place).toMatchObject({ ward: "Xã Tà Tổng", lat: null, lng: null });
+  expect(helping.situationIds).toEqual([situation.id]);
   expect(situations.get(situation.id)).toMatchObject({ title: "Nhà mới dựng", photos: { length: 3 } });
 
   situation.deleted = true; // on another device
