@@ -7,7 +7,7 @@ import {
   signInWithApple,
   signInWithFacebook,
   signInWithZalo,
-  signOutOfFacebook,
+  signOutOfSocialServices,
 } from "../../src/platform/signIn/socialSignIn.ts";
 
 // As in a deployment for phones; a browser needs no ids.
@@ -51,7 +51,7 @@ export default function SocialSignIn(): ReactNode {
         </button>
       ))}
       <button onClick={askBank}>bank</button>
-      <button onClick={() => void signOutOfFacebook()}>Sign out</button>
+      <button onClick={() => void signOutOfSocialServices()}>Sign out</button>
       <output>{answer}</output>
     </div>
   );

@@ -26,7 +26,13 @@ const AppSettings = s.object({
   /** How the services that people sign in with know the app. Phones need it; without it a service can't be used. */
   facebook: s.optional(s.object({ app_id: s.string, client_token: s.string })),
   zalo: s.optional(
-    s.object({ app_id: s.string, authorization_url: s.string, token_url: s.string, redirect_url: s.string }),
+    s.object({
+      app_id: s.string,
+      authorization_url: s.string,
+      /** Where iPhones get a token. Without it, they leave that to the server. */
+      token_url: s.optional(s.string),
+      redirect_url: s.string,
+    }),
   ),
 });
 

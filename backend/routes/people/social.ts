@@ -18,11 +18,11 @@ function vouchedFor(call: Call, { provider, code, token }: Sent<typeof VOUCHER>)
   return call.var.world.vouchers.read(provider, right) ?? refuse("invalid-social-token");
 }
 
-/** An iPhone signs in with Zalo's token, and says so by an empty code. */
+/** An iPhone may sign in with Zalo's token, and says so by an empty code. */
 function vouchedAtLogin(call: Call, sent: Sent<typeof VOUCHER>): SocialLogin {
   const isFromIphone = call.req.header("X-APP-PLATFORM") === "ios";
-  if (sent.provider !== "ZALO" || !isFromIphone) return vouchedFor(call, sent);
-  if (sent.code !== "" || !sent.token) refuse("invalid-social-token");
+  if (sent.provider !== "ZALO" || !isFromIphone || sent.code !== "") return vouchedFor(call, sent);
+  if (!sent.token) refuse("invalid-social-token");
   return call.var.world.vouchers.read("ZALO", sent.token) ?? refuse("invalid-social-token");
 }
 

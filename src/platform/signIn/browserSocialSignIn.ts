@@ -57,6 +57,4 @@ export const browserSocialServices: SocialServices = {
   async signOutOfFacebook() {
     facebookToken = undefined;
   },
-
-  async signOutOfZalo() {},
 };

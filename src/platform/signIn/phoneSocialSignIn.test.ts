@@ -1,31 +1,39 @@
+import { createHash } from "node:crypto";
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import * as s from "../../core/schema.ts";
 import { http, prepareHttp } from "../../core/server/http.ts";
 import { settings } from "../../core/settings.ts";
 
-/** An iPhone on which people sign in with Zalo. */
+/** An iPhone on which people sign in with Zalo, which gives the token only to whoever has asked for the code. */
 const phone = vi.hoisted(() => ({
   token: "",
   code: "",
-  SocialLogin: {
-    initialize: async () => {},
-    login: async () => ({ provider: "oauth2", result: { accessToken: { token: phone.token } } }),
-  },
-  SignInPage: {
-    open: async ({ url, redirectUrl }: { url: string; redirectUrl: string }) => {
-      const state = new URL(url).searchParams.get("state");
-      return { address: `${redirectUrl}?code=${phone.code}&state=${state}` };
-    },
-  },
+  challenge: "",
 }));
+const SignInPage = {
+  open: async ({ url, redirectUrl }: { url: string; redirectUrl: string }) => {
+    const asked = new URL(url).searchParams;
+    phone.challenge = asked.get("code_challenge") ?? "";
+    return { address: `${redirectUrl}?code=${phone.code}&state=${asked.get("state")}` };
+  },
+};
+const CapacitorHttp = {
+  post: async ({ url, data }: { url: string; data: string }) => {
+    const { code_verifier = "", ...sent } = Object.fromEntries(new URLSearchParams(data));
+    expect([url, sent]).toEqual([TOKENS, { app_id: "34", code: phone.code, grant_type: "authorization_code" }]);
+    const isAsker = createHash("sha256").update(code_verifier).digest("base64url") === phone.challenge;
+    return { data: isAsker ? { access_token: phone.token, expires_in: "90000" } : { error: -14004 } };
+  },
+};
 vi.mock("../platform.ts", () => ({ platform: "ios", isPhone: true }));
-vi.mock("@capacitor/core", () => ({ registerPlugin: () => phone.SignInPage }));
-vi.mock("@capgo/capacitor-social-login", () => ({ SocialLogin: phone.SocialLogin }));
+vi.mock("@capacitor/core", () => ({ registerPlugin: () => SignInPage, CapacitorHttp }));
+vi.mock("@capgo/capacitor-social-login", () => ({ SocialLogin: {} }));
 
+const TOKENS = "https://zalo.example.org/token";
 const { phoneSocialServices } = await import("./phoneSocialSignIn.ts");
 
-test("an iPhone signs in with Zalo's token, and links Zalo by a code", async () => {
+test("an iPhone signs in with Zalo's token, or by a code where Zalo has none for phones, and links Zalo by a code", async () => {
   await using world = await startBackend();
   const dialogs = {
     noInternet: vi.fn(),
@@ -36,14 +44,18 @@ test("an iPhone signs in with Zalo's token, and links Zalo by a code", async () 
   };
   prepareHttp({ dialogs, deviceHeaders: async () => ({ "X-APP-PLATFORM": "ios" }) });
   const redirect_url = "vn.quenara2.app://zalo";
-  const address = "https://zalo.example.org";
-  settings.zalo = { app_id: "34", authorization_url: address, token_url: address, redirect_url };
+  const zalo = { app_id: "34", authorization_url: "https://zalo.example.org/permission", redirect_url };
+  settings.zalo = { ...zalo, token_url: TOKENS };
   phone.token = world.vouchers.issue("ZALO", "quan");
   phone.code = world.vouchers.issue("ZALO", "tam");
 
-  const body = { provider: "ZALO", ...(await phoneSocialServices.signInWithZalo()) };
-  const answer = s.object({ registered: s.boolean });
-  expect(await http.post("/api/frontend/account/social/login", { body, answer })).toEqual({ registered: true });
+  const login = async () => {
+    const body = { provider: "ZALO", ...(await phoneSocialServices.signInWithZalo()) };
+    return http.post("/api/frontend/account/social/login", { body, answer: s.object({ registered: s.boolean }) });
+  };
+  expect(await login()).toEqual({ registered: true });
+  settings.zalo = zalo;
+  expect(await login()).toEqual({ registered: false });
 
   await signIn(world, "lan");
   const { code, token } = (await phoneSocialServices.linkZalo())!;

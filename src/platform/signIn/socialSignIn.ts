@@ -14,7 +14,6 @@ export interface SocialServices {
   linkZalo: SignIn;
   /** Does nothing when nobody is signed in there. */
   signOutOfFacebook(): Promise<void>;
-  signOutOfZalo(): Promise<void>;
 }
 
 // A browser lets a page open only straight after a tap, so there nothing may be loaded first.
@@ -25,13 +24,17 @@ export const signInWithFacebook: SignIn = async () => (await services()).signInW
 export const signInWithApple: SignIn = async () => (await services()).signInWithApple();
 export const signInWithZalo: SignIn = async () => (await services()).signInWithZalo();
 export const linkZalo: SignIn = async () => (await services()).linkZalo();
-export const signOutOfFacebook = async (): Promise<void> => (await services()).signOutOfFacebook();
-export const signOutOfZalo = async (): Promise<void> => (await services()).signOutOfZalo();
 
-/** Whoever signs in next is asked who they are. A service that doesn't answer keeps nobody from signing out. */
+/**
+ * Whoever signs in next is asked who they are, as all services but Facebook do by themselves. Its failure keeps nobody
+ * from signing out.
+ */
 export async function signOutOfSocialServices(): Promise<void> {
-  for (const outcome of await Promise.allSettled([signOutOfFacebook(), signOutOfZalo()]))
-    if (outcome.status === "rejected") logError("Signing out of another service failed", outcome.reason);
+  try {
+    await (await services()).signOutOfFacebook();
+  } catch (failure) {
+    logError("Signing out of another service failed", failure);
+  }
 }
 
 /** Every iPhone that runs the app can sign in with Apple. Android has no such service of its own. */

@@ -1,0 +1,63 @@
+import { CapacitorHttp, registerPlugin } from "@capacitor/core";
+import * as s from "../../core/schema.ts";
+import { settings } from "../../core/settings.ts";
+import { platform } from "../platform.ts";
+import { proofKey } from "./proofKey.ts";
+import type { SocialCredential } from "./socialCredential.ts";
+
+/** Ours: shows a service's page, and gives the address that it leads back to. None when the user leaves it. */
+const SignInPage = registerPlugin<{
+  open(page: { url: string; redirectUrl: string }): Promise<{ address?: string }>;
+}>("SignInPage");
+
+const TIME_LIMIT = 30_000;
+
+/** What else comes with it differs from what other services send, and nobody needs it. */
+const Answer = s.object({ access_token: s.string });
+
+function zaloSettings() {
+  const { zalo } = settings;
+  if (!zalo) throw new Error("No ids for Zalo in the settings");
+  return zalo;
+}
+
+/** Nothing when the user leaves Zalo's page, or refuses there. */
+async function askForCode(more: Record<string, string> = {}): Promise<string | undefined> {
+  const { app_id, authorization_url, redirect_url: redirectUrl } = zaloSettings();
+  const state = crypto.randomUUID();
+  const url = new URL(authorization_url);
+  for (const [key, value] of Object.entries({ app_id, redirect_uri: redirectUrl, state, ...more }))
+    url.searchParams.set(key, value);
+  const { address } = await SignInPage.open({ url: url.href, redirectUrl });
+  if (address === undefined) return undefined;
+  const answer = new URL(address).searchParams;
+  if (answer.get("state") !== state) throw new Error("Zalo answers what nobody has asked");
+  return answer.get("code") ?? undefined;
+}
+
+/** The server gets Zalo's token itself, with the code that Zalo's page leads back with. */
+export async function linkZalo(): Promise<SocialCredential | undefined> {
+  const code = await askForCode();
+  return code ? { code, token: null, fullname: null } : undefined;
+}
+
+/** An iPhone gets the token itself, unless Zalo gives it only for a secret key, which no phone may hold. */
+export async function signInWithZalo(): Promise<SocialCredential | undefined> {
+  const { app_id, token_url: url } = zaloSettings();
+  if (platform !== "ios" || !url) return linkZalo();
+  const { verifier, challenge } = await proofKey();
+  const code = await askForCode({ code_challenge: challenge, code_challenge_method: "S256" });
+  if (!code) return undefined;
+
+  const asked = { app_id, code, code_verifier: verifier, grant_type: "authorization_code" };
+  // The page itself may not read answers of other sites.
+  const { data } = await CapacitorHttp.post({
+    url,
+    headers: { "Content-Type": "application/x-www-form-urlencoded" },
+    data: new URLSearchParams(asked).toString(),
+    responseType: "json",
+    connectTimeout: TIME_LIMIT,
+  });
+  // The server tells by the empty code that the token is to be asked.
+  return { code: "", token: Answer.read(data).access_token, fullname: null };
+}
