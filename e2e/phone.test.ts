@@ -249,3 +249,32 @@ test("a phone that lets no notification through says so, leads to its settings a
   await leaveAndReturn("granted");
   await expect(allow).toBeChecked();
 });
+
+test("who is signed in stays so when the phone gives the sign-in only later, and stays on the page of the link", async ({
+  page,
+  world,
+}) => {
+  await becomePhone(page, {
+    answers: {
+      "Preferences.keys": { keys: ["signedIn"] },
+      "Preferences.get": { value: '"1"' },
+      "LocalNotifications.checkPermissions": { display: "granted" },
+      "SecureStorage.internalGetItem": { data: null },
+    },
+    waiting: { "App.appUrlOpen": { url: "https://example.org/post/abc" } },
+  });
+  await page.goto("/");
+  const post = page.locator('[data-route="/post_detail"]');
+  await expect(post).toBeVisible();
+  const visitor = page.getByRole("button", { name: "Đăng nhập", includeHidden: true });
+  await expect(visitor).toHaveCount(1);
+
+  const tokens = world.sessions.start(world.person("lan")!);
+  await page.evaluate((data) => {
+    shell.answers["SecureStorage.internalGetItem"] = { data };
+  }, JSON.stringify(tokens));
+  await expect(visitor).toHaveCount(0);
+  await expect(post).toBeVisible();
+  await page.evaluate(() => shell.tell("App.backButton", {}));
+  await expect(page.getByRole("navigation").getByRole("button", { name: "Cá nhân" })).toBeVisible();
+});

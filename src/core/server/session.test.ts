@@ -3,7 +3,14 @@ import { startBackend } from "../../../backend/testing.ts";
 import { openPreferences, preference } from "../preferences.ts";
 import * as s from "../schema.ts";
 import { http } from "./http.ts";
-import { getTokenInfo, logoutLocal, openSession, setTokenInfo, type SecureStore } from "./session.ts";
+import {
+  getTokenInfo,
+  logoutLocal,
+  openSession,
+  setTokenInfo,
+  whenSignInIsFound,
+  type SecureStore,
+} from "./session.ts";
 
 const Profile = s.object({ username: s.string });
 const device = ["config", "lastLoginEmail", "viewedIntro", "locale"];
@@ -85,6 +92,37 @@ test("nobody is signed out because the device couldn't be read for a moment, and
   stored.set("viewedIntro", "true");
   expect(await start()).toBeUndefined();
   expect(secrets.size).toBe(0);
+});
+
+test("a sign-in that the phone gives only later is found, unless somebody has signed in by then", async () => {
+  vi.useFakeTimers();
+  const stored = new Map([["signedIn", '"1"']]);
+  await openPreferences({
+    readAll: async () => Object.fromEntries(stored),
+    write: async (key, text) => void stored.set(key, text),
+    remove: async (key) => void stored.delete(key),
+  });
+  const tokens = { access_token: "a", refresh_token: "r", expire_at: 0, token_type: "Bearer" };
+  const found = vi.fn();
+  whenSignInIsFound(found);
+  const name = () => getTokenInfo()?.access_token;
+
+  // An iPhone's key store says that nothing is there.
+  const secrets = new Map<string, string>();
+  await openSession(storeOf(secrets));
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(name()).toBeUndefined();
+  secrets.set("tokenInfo", JSON.stringify(tokens));
+  await vi.advanceTimersByTimeAsync(2000);
+  expect([name(), found.mock.calls.length]).toEqual(["a", 1]);
+
+  secrets.clear();
+  await openSession(storeOf(secrets));
+  await setTokenInfo({ ...tokens, access_token: "next" });
+  secrets.set("tokenInfo", JSON.stringify(tokens));
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([name(), found.mock.calls.length]).toEqual(["next", 1]);
+  vi.useRealTimers();
 });
 
 test("the sign-in of another browser tab is taken over when it is renewed there, and left alone when it isn't this one's", async () => {

@@ -21,6 +21,8 @@ export interface SecureStore {
 }
 
 const STORE_TIME_LIMIT = 3000;
+const FIRST_PAUSE = 1000;
+const LONGEST_PAUSE = 3_600_000;
 
 /** Nothing in it when the device has no such place. */
 let secureStore: Promise<SecureStore | undefined> = Promise.resolve(undefined);
@@ -35,6 +37,7 @@ let tokenInfo: TokenInfo | undefined;
 let number = 0;
 const changeSteps: (() => void)[] = [];
 const signOutSteps: (() => void)[] = [];
+const findSteps: (() => void)[] = [];
 
 const SIGNED_IN = "signedIn";
 /**
@@ -80,6 +83,24 @@ async function forgetTokenInfo(): Promise<void> {
   }
 }
 
+/**
+ * Goes on asking for the sign-in that there must be. A phone's key store can be out of reach for a while, and an iPhone's
+ * then answers as if it held nothing.
+ */
+async function findTokenInfo(): Promise<void> {
+  const searched = number;
+  for (let pause = FIRST_PAUSE; pause < LONGEST_PAUSE; pause *= 2) {
+    await new Promise((resolve) => setTimeout(resolve, pause));
+    const found = await readTokenInfo();
+    if (searched !== number || isSignedInElsewhere()) return;
+    if (!found) continue;
+    tokenInfo = found;
+    changeSession();
+    runAll(findSteps);
+    return;
+  }
+}
+
 /** Finds out whether somebody is signed in. An unreadable token counts as absent. */
 export async function openSession(store: SecureStore | Promise<SecureStore>): Promise<void> {
   secureStore = Promise.resolve(store).catch((failure: unknown) => {
@@ -87,7 +108,10 @@ export async function openSession(store: SecureStore | Promise<SecureStore>): Pr
     return undefined;
   });
   tokenInfo = undefined;
-  if (signedIn.get()) tokenInfo = await readTokenInfo();
+  if (signedIn.get()) {
+    tokenInfo = await readTokenInfo();
+    if (!tokenInfo) void findTokenInfo();
+  }
   // An earlier installation, or a sign-out that was cut short, may have left something, which nobody has to wait for.
   // Preferences without anything in them tell nothing: they may only be out of reach, as on a phone that has just started.
   else if (hasPreferences()) void forgetTokenInfo();
@@ -110,6 +134,11 @@ export function whenSessionChanges(step: () => void): void {
 /** Runs after a local sign-out, when nothing of the person is left. */
 export function whenSignedOut(step: () => void): void {
   signOutSteps.push(step);
+}
+
+/** Runs when the app has begun without the sign-in, because the device gave it only later. */
+export function whenSignInIsFound(step: () => void): void {
+  findSteps.push(step);
 }
 
 function changeSession(): void {
