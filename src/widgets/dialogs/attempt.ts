@@ -1,4 +1,4 @@
-import { BusinessException, HttpFailure } from "../../core/server/failures.ts";
+import { BusinessException } from "../../core/server/failures.ts";
 import { askToRetry, showFailure } from "./errorDialogs.tsx";
 import { whileLoading } from "./loading.tsx";
 
@@ -65,8 +65,8 @@ export async function attemptAgain<Result>(
   try {
     return await whileLoading(work);
   } catch (failure) {
-    const isFinal = failure instanceof HttpFailure && (failure.told || failure instanceof BusinessException);
-    if (!isFinal) return (await askToRetry(failure)) ? attemptAgain(work, refusals) : undefined;
+    if (!(failure instanceof BusinessException))
+      return (await askToRetry(failure)) ? attemptAgain(work, refusals) : undefined;
     await answerFailure(failure, refusals);
     return undefined;
   }

@@ -40,9 +40,11 @@ export function showGeneralErrorDialog(): void {
   });
 }
 
+const wasTold = (failure: unknown): boolean => failure instanceof HttpFailure && failure.told;
+
 /** Tells of a failure unless the user has been told: in the words that its screen has for it, or as the general error. */
 export function showFailure(failure: unknown, words?: string): void {
-  if (failure instanceof HttpFailure && failure.told) return;
+  if (wasTold(failure)) return;
   logError("Something failed", failure);
   if (words !== undefined) showToastErrorMessage(words);
   else if (failure instanceof NetworkException) showNoInternetErrorDialog();
@@ -58,8 +60,9 @@ export function showNoInternetErrorDialog(): void {
   });
 }
 
-/** Tells of a failure, and asks whether to try the same again. */
-export function askToRetry(failure: unknown): Promise<boolean> {
+/** Tells of a failure, and asks whether to try the same again. Who has been told already isn't asked. */
+export async function askToRetry(failure: unknown): Promise<boolean> {
+  if (wasTold(failure)) return false;
   logError("Something failed", failure);
   const isOffline = failure instanceof NetworkException;
   return ask({

@@ -1,7 +1,6 @@
 import { useLayoutEffect, useRef, type ReactNode, type Ref } from "react";
-import { HttpFailure } from "../../core/server/failures.ts";
 import { t } from "../../core/texts.ts";
-import { showErrorMessage } from "../dialogs/messages.tsx";
+import { showFailure } from "../dialogs/errorDialogs.tsx";
 import { PagedRows, type PagedRowsProps } from "./PagedRows.tsx";
 import { RefreshArea, type RefreshAreaHandle } from "./RefreshArea.tsx";
 
@@ -37,8 +36,7 @@ export function PagedListView<Item, Cursor>({
   const refresh = async () => {
     await Promise.all([onRefresh?.(), rows.list.reload()]);
     const { items, failure } = rows.list.state;
-    const wasTold = failure instanceof HttpFailure && failure.told;
-    if (isShown.current && items && failure !== undefined && !wasTold) showErrorMessage(t("base.fail_to_load"));
+    if (isShown.current && items && failure !== undefined) showFailure(failure, t("base.fail_to_load"));
   };
   /** What failed with the rows comes with them. */
   const reload = () => {

@@ -1,11 +1,11 @@
 import { useDeferredValue, useEffect, useEffectEvent, useState, type ReactNode } from "react";
-import { HttpFailure, NetworkException } from "../../../core/server/failures.ts";
+import { NetworkException } from "../../../core/server/failures.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { withinTime } from "../../../core/timing/withinTime.ts";
 import { BackButton } from "../../../widgets/bars/BackButton.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showSharePopUp } from "../../../widgets/dialogs/showSharePopUp.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
@@ -121,8 +121,7 @@ export default function DonateTargetDetailsScreen({
   const refresh = async () => {
     await model.load();
     const failed = model.campaign.state.failure;
-    const isTold = isGone("donateTarget", failed) || (failed instanceof HttpFailure && failed.told);
-    if (failed !== undefined && !isTold) showErrorMessage(t("base.fail_to_load"));
+    if (failed !== undefined && !isGone("donateTarget", failed)) showFailure(failed, t("base.fail_to_load"));
   };
 
   const error = (): ErrorScreenType | undefined => {

@@ -1,7 +1,6 @@
 import { logError } from "../../../core/log.ts";
 import type { Route } from "../../../core/navigation/navigator.ts";
 import type { Position } from "../../../core/records/Position.ts";
-import { HttpFailure } from "../../../core/server/failures.ts";
 import { toggled } from "../../../core/state/toggled.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { myPosition } from "../../../platform/position/position.ts";
@@ -188,7 +187,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   }
 
   private async tell(failure: unknown): Promise<void> {
-    if (this.isTelling || (failure instanceof HttpFailure && failure.told)) return;
+    if (this.isTelling) return;
     this.isTelling = true;
     const again = await askToRetry(failure);
     this.isTelling = false;

@@ -4,11 +4,11 @@ import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { GeneralDialog } from "../../../widgets/dialogs/GeneralDialog.tsx";
 import type { DistributionReportModel } from "../records.ts";
 import { exportReport } from "./exportReport.ts";
 import type { ReportDetailViewModel } from "./ReportDetailViewModel.ts";
-import { tryChange } from "./tryChange.ts";
 
 /** So many days after its campaign's end a report can still be exported. */
 const EXPORT_DAYS = 30;
@@ -42,7 +42,8 @@ export function AuthorActions({ model, report }: Props): ReactNode {
   const isPublic = report.activeStatus === "PUBLIC";
 
   const toggle = async () => {
-    if (await confirmPublicUnpublic(isPublic)) await tryChange(() => model.setPublic(!isPublic));
+    if (!(await confirmPublicUnpublic(isPublic))) return;
+    await isDone(() => model.setPublic(!isPublic), {}, t("base.error-occurred"));
   };
   return (
     <div className="flex gap-4 px-4 pb-4">

@@ -5,7 +5,7 @@ import { formatNumber } from "../../../core/formats/numbers.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { LoadedRecord } from "../LoadedRecord.tsx";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";
@@ -52,7 +52,8 @@ function Content({ model, report }: ContentProps): ReactNode {
 
   const refresh = async () => {
     await model.report.load();
-    if (model.report.state.failure !== undefined) showErrorMessage(t("base.fail_to_load"));
+    const { failure } = model.report.state;
+    if (failure !== undefined) showFailure(failure, t("base.fail_to_load"));
   };
   const addSpending = async () => {
     const added = await openCreateDistributionReport<DistributionPaid>({ reportId: id });

@@ -1,10 +1,10 @@
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { t } from "../../../core/texts.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { isAmount, MOST_DIGITS } from "../spending/amounts.ts";
 import { showEditReportSheet } from "./EditReportSheet.tsx";
 import type { ReportDetailViewModel, ReportEdit } from "./ReportDetailViewModel.ts";
-import { tryChange } from "./tryChange.ts";
 
 const LONGEST_NAME = 200;
 
@@ -15,7 +15,7 @@ function nameError(name: string): string | undefined {
 
 /** What a report's author does with the pencils beside what it tells. */
 export function reportEditing(model: ReportDetailViewModel, report: DistributionReportModel) {
-  const save = (changes: ReportEdit) => tryChange(() => model.edit(changes));
+  const save = (changes: ReportEdit) => isDone(() => model.edit(changes), {}, t("base.error-occurred"));
   return {
     editName: () =>
       showEditReportSheet({

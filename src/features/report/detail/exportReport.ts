@@ -1,7 +1,7 @@
-import { logError } from "../../../core/log.ts";
 import { NetworkException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { openFile, type OpenedFile } from "../../../platform/transfer/openFile.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
@@ -23,8 +23,7 @@ export async function exportReport(report: DistributionReportModel): Promise<voi
       if (opened !== "opened") showToastErrorMessage(t(NOT_OPENED[opened]));
     });
   } catch (failure) {
-    logError("A report wasn't exported", failure);
     const isOffline = failure instanceof NetworkException;
-    showToastErrorMessage(t(isOffline ? "error.network-error-title" : "distribution-report.export_failed"));
+    showFailure(failure, t(isOffline ? "error.network-error-title" : "distribution-report.export_failed"));
   }
 }

@@ -1,5 +1,4 @@
 import { useState, type ReactNode } from "react";
-import { logError } from "../../../core/log.ts";
 import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { isSecondTap } from "../../../core/navigation/secondTap.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
@@ -8,13 +7,14 @@ import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
+import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
-import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { tellGone } from "../../../widgets/dialogs/tellGone.ts";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
-import { isGone } from "../../things/gone.ts";
+import { GONE } from "../../things/gone.ts";
 import type { StepScreen } from "../enumerations.ts";
 import type { DistributionPaid } from "../records.ts";
 import { openCreateDistributionReport, openDonationReportDetail } from "../routes.ts";
@@ -80,17 +80,11 @@ export default function CreateDistributionReportScreen(options: ReportDraftOptio
   };
 
   const save = async () => {
-    try {
-      const saved = await draft.save();
-      if (!saved) return;
-      showToastSuccessMessage(t(words.saved));
-      if (reportId === undefined) void openDonationReportDetail({ id: saved.reportId });
-      route.close(saved.spending); // going back from a new report leads to where the editor was opened
-    } catch (failure) {
-      logError("A spending wasn't saved", failure);
-      if (isGone("donateTarget", failure)) tellGone();
-      else showErrorMessage(t(words.failed));
-    }
+    const saved = await attempt(() => draft.save(), { [GONE.donateTarget]: tellGone }, t(words.failed));
+    if (!saved) return;
+    showToastSuccessMessage(t(words.saved));
+    if (reportId === undefined) void openDonationReportDetail({ id: saved.reportId });
+    route.close(saved.spending); // going back from a new report leads to where the editor was opened
   };
 
   return (

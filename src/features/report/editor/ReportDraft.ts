@@ -1,7 +1,6 @@
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
@@ -75,13 +74,11 @@ export class ReportDraft {
 
   /** Nothing when something is wrong or the photos weren't taken, which the user then knows. */
   save(): Promise<Saved | undefined> {
-    return this.spending.submit((values) =>
-      whileLoading(async () => {
-        const reportId = this.options.reportId ?? (await this.makeReport());
-        const spending = await createSpending(reportId, values);
-        return spending && { reportId, spending };
-      }),
-    );
+    return this.spending.submit(async (values) => {
+      const reportId = this.options.reportId ?? (await this.makeReport());
+      const spending = await createSpending(reportId, values);
+      return spending && { reportId, spending };
+    });
   }
 
   dispose(): void {

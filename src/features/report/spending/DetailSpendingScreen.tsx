@@ -1,7 +1,6 @@
 import { useEffect, useState, type ReactNode } from "react";
 import IconEdit from "~icons/tabler/pencil";
 import IconRemove from "~icons/tabler/trash";
-import { logError } from "../../../core/log.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { useRecord } from "../../../core/state/Records.ts";
@@ -10,9 +9,11 @@ import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { PrimaryIconButton } from "../../../widgets/buttons/PrimaryIconButton.tsx";
+import { attempt, isDone } from "../../../widgets/dialogs/attempt.ts";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
@@ -60,15 +61,14 @@ function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
   );
 
   const save = async () => {
-    try {
-      const updated = await whileLoading(() => form.submit((values) => updateSpending(reportId, spending, values)));
-      if (!updated) return;
-      showToastSuccessMessage(t("donation.update-expenditure-success"));
-      route.close();
-    } catch (failure) {
-      logError("A spending wasn't changed", failure);
-      showToastErrorMessage(t("donation.update-expenditure-failure"));
-    }
+    const updated = await attempt(
+      () => form.submit((values) => updateSpending(reportId, spending, values)),
+      {},
+      t("donation.update-expenditure-failure"),
+    );
+    if (!updated) return;
+    showToastSuccessMessage(t("donation.update-expenditure-success"));
+    route.close();
   };
 
   const remove = async () => {
@@ -79,14 +79,10 @@ function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
       cancelText: t("base.cancel"),
     });
     if (!isMeant) return;
-    try {
-      await whileLoading(() => removeSpending(reportId, spending));
-      showToastSuccessMessage(t("donation.remove-expenditure-success"));
-      route.close(true);
-    } catch (failure) {
-      logError("A spending wasn't removed", failure);
-      showToastErrorMessage(t("donation.remove-expenditure-failure"));
-    }
+    const words = t("donation.remove-expenditure-failure");
+    if (!(await isDone(() => removeSpending(reportId, spending), {}, words))) return;
+    showToastSuccessMessage(t("donation.remove-expenditure-success"));
+    route.close(true);
   };
 
   return (
@@ -136,7 +132,7 @@ export default function DetailSpendingScreen({ spendingId, reportId, begun }: Pr
     if (!model.state.hasArrived) await whileLoading(() => model.load());
     const whole = model.state.hasArrived && spendings.get(spendingId);
     if (whole) edit({ spending: whole });
-    else showToastErrorMessage(t("base.fail_to_load"));
+    else showFailure(model.state.failure, t("base.fail_to_load"));
   };
   return (
     <>
