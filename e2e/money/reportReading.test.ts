@@ -69,7 +69,8 @@ test("spendings are found by a filter, and changed or removed by who wrote them 
   const report = world.content.spendingReports.find(({ id }) => id === "report-u2")!;
   const [first, second] = report.spendings;
   Object.assign(first!, { type: 3, content: "Thuê xe tải", amount: 12_000_000 });
-  Object.assign(second!, { type: 3, content: "Thuê xe ôm", amount: 50_000 });
+  const medias = world.content.campaigns[0]!.medias.slice(0, 3);
+  Object.assign(second!, { type: 3, content: "Thuê xe ôm", amount: 50_000, medias });
   report.spendings = [first!, second!];
   await openApp(page);
   await signIn(page, "quan");
@@ -82,6 +83,9 @@ test("spendings are found by a filter, and changed or removed by who wrote them 
   await expect(top(page).getByRole("button", { name: /Thuê xe/ })).toHaveCount(1);
 
   await row(page, "Thuê xe ôm").click();
+  await press(page, "Ảnh 2 trên 3");
+  await expect(top(page)).toContainText("2/3");
+  await page.goBack();
   await press(page, "Sửa");
   await page.goBack(); // nothing is lost yet
   await row(page, "Thuê xe ôm").click();

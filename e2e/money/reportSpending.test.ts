@@ -49,9 +49,14 @@ test("a campaign's report whose first save fails half-way keeps everything, and 
     .click();
   await press(page, "Thêm 1 ảnh");
 
+  const failed = page.getByText(/^Chưa lưu được báo cáo/);
+  world.switches.faults = [{ path: "expenditure", method: "POST", status: 429 }];
+  await press(page, "Lưu");
+  await tell(page, "Bạn thao tác quá nhanh", "Đóng");
+  await expect(failed).toHaveCount(0); // the dialog has said it
   world.switches.faults = [{ path: "expenditure", status: 500 }];
   await press(page, "Lưu");
-  await expect(page.getByText(/^Chưa lưu được báo cáo/)).toBeVisible();
+  await expect(failed).toBeVisible();
   world.switches.faults = [];
   await page.goBack(); // a step back, as the arrow does
   await press(page, "Tiếp tục");

@@ -1,5 +1,5 @@
 import { readFile } from "node:fs/promises";
-import type { Page } from "@playwright/test";
+import type { Locator, Page } from "@playwright/test";
 import sharp, { type Sharp } from "sharp";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { scrollTo } from "../scroll.ts";
@@ -89,35 +89,31 @@ const tile = (page: Page, number: number) => top(page).getByRole("button", { nam
 
 test("a form takes each photo once, leaves out what it can't use, and gives photos back", async ({ page }) => {
   await openApp(page, "/e2e/gallery.html?imageInputs");
-  const choose = async (button: string, album: string, numbers: readonly number[]) => {
-    await press(page, button);
+  const [ofNew, ofEdited] = [0, 1].map((at) => page.getByRole("button", { name: "Thêm ảnh", exact: true }).nth(at));
+  const choose = async (button: Locator, album: string, numbers: readonly number[]) => {
+    await button.click();
     await openAlbum(page, album);
     for (const number of numbers) await tile(page, number).click();
     await press(page, `Thêm ${numbers.length} ảnh`);
   };
   const removals = page.getByRole("button", { name: /^Bỏ ảnh/ });
 
-  await choose("Thêm ảnh", "Tải xuống", [1, 2]); // HEIC and PNG
+  await choose(ofNew!, "Tải xuống", [1, 2]); // HEIC and PNG
   await expect(removals).toHaveCount(7 + 2);
-  await choose("Thêm ảnh", "Tải xuống", [2]);
+  await choose(ofNew!, "Tải xuống", [2]);
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await expect(removals).toHaveCount(7 + 2);
 
-  await choose("Thêm ảnh chứng từ", "Tải xuống", [2, 4]);
+  await choose(ofEdited!, "Tải xuống", [2, 4]);
   await expect(page.getByText("Mỗi ảnh chỉ được tối đa 15 MB.")).toBeVisible();
   await expect(removals).toHaveCount(7 + 2);
-  await choose("Thêm ảnh chứng từ", "Máy ảnh", [1, 2, 3]);
+  await choose(ofEdited!, "Máy ảnh", [1, 2, 3]);
   await expect(removals).toHaveCount(10 + 2);
-  await expect(page.getByRole("button", { name: "Thêm ảnh chứng từ" })).toBeDisabled();
+  await expect(ofEdited!).toBeDisabled();
   await page.getByRole("button", { name: "Bỏ ảnh 8", exact: true }).click();
   await page.getByRole("button", { name: "Bỏ ảnh 7", exact: true }).click();
   await expect(removals).toHaveCount(8 + 2);
-  await expect(page.getByRole("button", { name: "Thêm ảnh chứng từ" })).toBeEnabled();
-
-  await page.getByRole("switch", { name: "Sửa" }).click();
-  await expect(removals).toHaveCount(2);
-  await page.getByRole("button", { name: "Ảnh 3 trên 8" }).click();
-  await expect(top(page)).toContainText("3/6");
+  await expect(ofEdited!).toBeEnabled();
 });
 
 test("each photo of a post comes out, in the order of choice", async ({ page }) => {

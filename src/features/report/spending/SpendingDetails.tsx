@@ -4,9 +4,9 @@ import { formatNumber } from "../../../core/formats/numbers.ts";
 import { webAddress } from "../../../core/formats/webAddress.ts";
 import { t } from "../../../core/texts.ts";
 import { openOutside } from "../../../platform/openOutside.ts";
-import { ImageInputAddReportDonateWidget } from "../../media/inputs/ImageInputAddReportDonateWidget.tsx";
 import type { DistributionPaid } from "../records.ts";
 import { typeExpenditureText } from "./kinds.ts";
+import { SpendingPhotos } from "./SpendingPhotos.tsx";
 import { SpendingSituations } from "./SpendingSituations.tsx";
 
 interface RowProps {
@@ -76,7 +76,7 @@ export function SpendingDetails({ spending }: { readonly spending: DistributionP
         {type === "BY_PAID_FOR_ACTIVITY" && note?.trim() && <Row label={t("donation.note")} value={note} />}
       </dl>
       {type !== "BY_PAID_FOR_ACTIVITY" && <SpendingSituations situations={circumstances} />}
-      <ImageInputAddReportDonateWidget media={medias} />
+      <SpendingPhotos medias={medias} />
     </>
   );
 }
