@@ -1,5 +1,4 @@
 import { t } from "../texts.ts";
-import { formatServerDate } from "./dates.ts";
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
@@ -9,16 +8,6 @@ const seconds = (amount: number) => `${amount} ${t("base.second", amount)}`;
 const minutes = (amount: number) => `${amount} ${t("base.minute", amount)}`;
 const hours = (amount: number) => `${amount} ${t("base.hour", amount)}`;
 const days = (amount: number) => `${amount} ${t("base.day", amount)}`;
-
-/** What is left until an end: minutes and hours are rounded up, days down. */
-export function getTimeLeft(endTime: string | null | undefined, { withRemainText = false } = {}): string {
-  if (!endTime) return t("base.no-time-limit");
-  const left = Math.trunc((formatServerDate(endTime).getTime() - Date.now()) / 1000);
-  if (left <= 0) return t("base.no-time-left");
-  if (left >= DAY) return days(Math.floor(left / DAY));
-  const amount = left < HOUR ? minutes(Math.ceil(left / MINUTE)) : hours(Math.ceil(left / HOUR));
-  return withRemainText ? t("base.remain", amount) : amount;
-}
 
 /** How long a way takes, from its milliseconds: in days and hours, hours and minutes, or seconds alone. */
 export function getTimeFromMinute(milliseconds: number): string {

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { loadTexts } from "../texts.ts";
 import { formatDate } from "./dates.ts";
-import { getTimeFromMinute, getTimeLeft } from "./durations.ts";
+import { getTimeFromMinute } from "./durations.ts";
 import { formatReadableDate, formatReadableDateToText, getStatus } from "./readableDates.ts";
 import { format } from "./timeago.ts";
 
@@ -14,25 +14,6 @@ const fromNow = (milliseconds: number) => formatDate(new Date(now.getTime() + mi
 
 beforeAll(() => void vi.useFakeTimers({ now }));
 afterAll(() => void vi.useRealTimers());
-
-test.each([
-  [-SECOND, "Đã kết thúc"],
-  [0, "Đã kết thúc"],
-  [59 * SECOND, "Còn 1 phút"],
-  [HOUR - SECOND, "Còn 60 phút"],
-  [HOUR, "Còn 1 giờ"],
-  [5 * HOUR + SECOND, "Còn 6 giờ"],
-  [DAY - SECOND, "Còn 24 giờ"],
-  [DAY, "1 ngày"],
-  [3 * DAY - SECOND, "2 ngày"],
-])("%d ms before the end, %s is left", (milliseconds, text) => {
-  expect(getTimeLeft(fromNow(milliseconds), { withRemainText: true })).toBe(text);
-  expect(getTimeLeft(fromNow(milliseconds))).toBe(text.replace("Còn ", ""));
-});
-
-test("what has no end says so", () => {
-  expect(getTimeLeft(null)).toBe("Không giới hạn thời gian");
-});
 
 test.each([
   [999, ""],
@@ -84,8 +65,7 @@ test.each([
 
 test("the user's language tells one thing from several, feeds stay Vietnamese", async () => {
   await loadTexts("en-EN");
-  expect(getTimeLeft(fromNow(HOUR), { withRemainText: true })).toBe("1 hour left");
-  expect(getTimeLeft(fromNow(2 * DAY))).toBe("2 days");
+  expect(getTimeFromMinute(DAY + 2 * HOUR)).toBe("1 day 2 hours");
   expect(getStatus({ startTime: "2024-03-10T08:05:00" })).toBe("Sunday, 10 March 2024 at 08:05");
   expect(format(now)).toBe("Vừa xong");
   await loadTexts("vi-VI");

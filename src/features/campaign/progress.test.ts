@@ -1,14 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { formatDate } from "../../core/formats/dates.ts";
-import {
-  getDaysLeft,
-  isCreatedCompanion,
-  isFinished,
-  isOver,
-  isStopped,
-  progressPercent,
-  timeLeftText,
-} from "./progress.ts";
+import { getDaysLeft, isCreatedCompanion, isFinished, isOver, isStopped, progressPercent } from "./progress.ts";
 
 const now = new Date("2024-03-05T02:30:00Z"); // 09:30 in Vietnam
 const HOUR = 3_600_000;
@@ -39,20 +31,19 @@ const open = { stopped: false, over: false, finished: false, companions: true };
 const over = { stopped: false, over: true, finished: true, companions: false };
 
 test.each([
-  ["running", {}, { ...open, left: "3 ngày" }],
-  ["without an end", { endTime: null }, { ...open, left: "Không giới hạn thời gian" }],
-  ["in its last second", { endTime: fromNow(1000) }, { ...open, left: "Còn 1 phút" }],
-  ["ended this moment", { endTime: fromNow(0) }, { ...open, companions: false, left: "Đã kết thúc" }],
-  ["ended 23 hours ago", { endTime: fromNow(-23 * HOUR) }, { ...open, companions: false, left: "Đã kết thúc" }],
-  ["ended a day ago", { endTime: fromNow(-DAY) }, { ...over, left: "Đã kết thúc" }],
-  ["with its goal reached", { actualAmount: 100 }, { ...over, over: false, left: "3 ngày" }],
-  ["without a goal", { targetAmount: 0, actualAmount: null }, { ...over, over: false, left: "3 ngày" }],
-  ["paused", { status: "PAUSE", paused: true }, { ...over, stopped: true, left: "Tạm dừng" }],
-  ["completed early", { status: "COMPLETED" }, { ...over, stopped: true, companions: true, left: "Đã kết thúc" }],
-  ["of an unknown status", { status: "completed" }, { ...open, left: "3 ngày" }],
-])("a campaign %s", (_, changes, { left, ...rules }) => {
+  ["running", {}, open],
+  ["without an end", { endTime: null }, open],
+  ["in its last second", { endTime: fromNow(1000) }, open],
+  ["ended this moment", { endTime: fromNow(0) }, { ...open, companions: false }],
+  ["ended 23 hours ago", { endTime: fromNow(-23 * HOUR) }, { ...open, companions: false }],
+  ["ended a day ago", { endTime: fromNow(-DAY) }, over],
+  ["with its goal reached", { actualAmount: 100 }, { ...over, over: false }],
+  ["without a goal", { targetAmount: 0, actualAmount: null }, { ...over, over: false }],
+  ["paused", { status: "PAUSE", paused: true }, { ...over, stopped: true }],
+  ["completed early", { status: "COMPLETED" }, { ...over, stopped: true, companions: true }],
+  ["of an unknown status", { status: "completed" }, open],
+])("a campaign %s", (_, changes, rules) => {
   const campaign = { ...running, ...changes };
-  expect(timeLeftText(campaign)).toBe(left);
   expect({
     stopped: isStopped(campaign),
     over: isOver(campaign),

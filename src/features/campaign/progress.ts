@@ -1,7 +1,5 @@
 import { checkDaysBetweenTwoDates, formatServerDate } from "../../core/formats/dates.ts";
-import { getTimeLeft } from "../../core/formats/durations.ts";
 import { formatNumber } from "../../core/formats/numbers.ts";
-import { t } from "../../core/texts.ts";
 
 /** What the rules read of a campaign in any of its forms. */
 interface Progress {
@@ -63,11 +61,4 @@ export function isFinished(campaign: Progress): boolean {
 /** Whether somebody can still begin to collect for it. */
 export function isCreatedCompanion(campaign: Progress): boolean {
   return hasTimeLeft(campaign) && !campaign.paused && !isReached(campaign);
-}
-
-/** What is left of a campaign's time, or why none counts. */
-export function timeLeftText({ status, endTime }: Progress): string {
-  if (status === "PAUSE") return t("base.pause");
-  if (status === "COMPLETED") return t("base.no-time-left");
-  return getTimeLeft(endTime, { withRemainText: true });
 }

@@ -9,7 +9,7 @@ import { isOnGoing, progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";
 import { openDonateTargetDetail } from "../routes.ts";
 import { ProgressBar } from "./ProgressBar.tsx";
-import { TimeTag } from "./TimeTag.tsx";
+import { TimeLeft } from "./TimeLeft.tsx";
 
 interface Props {
   readonly data: DonateTarget;
@@ -66,7 +66,7 @@ export function DonatePost({ data }: Props): ReactNode {
   return (
     <div className="text-body relative">
       <Picture photo={photo} width={390} height={273} className="aspect-10/7 h-auto w-full bg-fill" />
-      <TimeTag campaign={data} />
+      <TimeLeft campaign={data} look="label" />
       <div className="bg-fill p-4">
         <button
           type="button"

@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
 import type { TargetSearchType } from "../../../core/enumerations.ts";
-import { getTimeLeft } from "../../../core/formats/durations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { shortened } from "../../../core/formats/shortened.ts";
 import { useRecord } from "../../../core/state/Records.ts";
@@ -11,7 +10,7 @@ import { campaigns } from "../campaigns.ts";
 import { isStopped, progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";
 import { ProgressBar } from "./ProgressBar.tsx";
-import { EdgeTag } from "./StatusTag.tsx";
+import { TimeLeft } from "./TimeLeft.tsx";
 
 interface Props {
   readonly data: DonateTarget;
@@ -56,7 +55,7 @@ function ProgressText({ data, searchType }: Props): ReactNode {
 /** A campaign as a row of a list. */
 export function DonateTargetListItem({ data, onTap, searchType }: Props): ReactNode {
   const campaign = useRecord(campaigns, data) ?? data;
-  const { name, photo, owner, endTime, actualAmount, targetAmount } = campaign;
+  const { name, photo, owner, actualAmount, targetAmount } = campaign;
   return (
     <div className="pb-2">
       <button
@@ -85,11 +84,7 @@ export function DonateTargetListItem({ data, onTap, searchType }: Props): ReactN
             </b>
           </span>
         </span>
-        {endTime && (
-          <span className="absolute top-5 left-0 flex">
-            <EdgeTag text={getTimeLeft(endTime, { withRemainText: true })} />
-          </span>
-        )}
+        <TimeLeft campaign={campaign} look="flag" stoppedBy={[]} />
       </button>
     </div>
   );

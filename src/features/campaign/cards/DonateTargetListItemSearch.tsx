@@ -4,10 +4,10 @@ import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { campaigns } from "../campaigns.ts";
-import { getDaysLeft, isFinished, progressPercent } from "../progress.ts";
+import { isFinished, progressPercent } from "../progress.ts";
 import type { OwnTarget } from "../routes.ts";
 import { ProgressBar } from "./ProgressBar.tsx";
-import { EdgeTag } from "./StatusTag.tsx";
+import { TimeLeft } from "./TimeLeft.tsx";
 
 interface Props {
   readonly data: OwnTarget;
@@ -21,7 +21,6 @@ export function DonateTargetListItemSearch({ data, onTap, backgroundColor = "bg-
   const campaign = useRecord(campaigns, data) ?? data;
   const { name, photo } = campaign;
   const [raised, targetAmount] = [campaign.actualAmount ?? 0, campaign.targetAmount ?? 0];
-  const daysLeft = getDaysLeft(campaign);
   const isFull = isFinished(campaign);
   const Card = onTap ? "button" : "div";
   return (
@@ -54,11 +53,7 @@ export function DonateTargetListItemSearch({ data, onTap, backgroundColor = "bg-
             </b>
           </span>
         </span>
-        {daysLeft !== undefined && (
-          <span className="absolute top-5 left-0 flex">
-            <EdgeTag text={daysLeft < 0 ? t("base.expired") : t("donate-details.time-left-detail", daysLeft)} />
-          </span>
-        )}
+        <TimeLeft campaign={campaign} look="flag" stoppedBy={[]} inDays />
       </Card>
     </div>
   );

@@ -3,13 +3,13 @@ import IconClock from "~icons/tabler/clock-hour-4";
 import IconTarget from "~icons/tabler/target-arrow";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
-import { timeLeftText } from "../progress.ts";
 import type { DonateTarget, DonateTargetNullable } from "../records.ts";
+import { TimeLeft } from "./TimeLeft.tsx";
 
 interface FigureProps {
   readonly icon: ReactNode;
   readonly label: string;
-  readonly value: string;
+  readonly value: ReactNode;
 }
 
 function Figure({ icon, label, value }: FigureProps): ReactNode {
@@ -46,7 +46,11 @@ export function HeaderPart({
         label={targetText}
         value={targetAmount == null ? "" : `${formatNumber(targetAmount)} ${t("base.vnd")}`}
       />
-      <Figure icon={<IconClock className="size-5" />} label={timeText} value={timeLeftText(campaign)} />
+      <Figure
+        icon={<IconClock className="size-5" />}
+        label={timeText}
+        value={<TimeLeft campaign={campaign} look="text" orNoLimit />}
+      />
     </div>
   );
 }

@@ -8,7 +8,7 @@ import { isOnGoing, progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";
 import { openDonateTargetDetail } from "../routes.ts";
 import { ProgressBar } from "./ProgressBar.tsx";
-import { TimeTag } from "./TimeTag.tsx";
+import { TimeLeft } from "./TimeLeft.tsx";
 
 interface Props {
   readonly width: number;
@@ -42,7 +42,7 @@ export function ItemDonateTarget({ width, height, data, isOwner }: Props): React
       style={{ width, height }}
     >
       <Picture photo={photo} width={width} height={height} className="size-full bg-grey-light" />
-      <TimeTag campaign={campaign} />
+      <TimeLeft campaign={campaign} look="label" />
       <span className="absolute inset-x-0 bottom-0 flex flex-col gap-0.75 bg-shade p-4 pt-10">
         <span className="text-display-large line-clamp-2 text-white">{name}</span>
         <span className="flex items-center gap-3 text-13 font-semibold text-white">

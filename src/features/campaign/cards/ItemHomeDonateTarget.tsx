@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { getTimeLeft } from "../../../core/formats/durations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
 import { useRecord } from "../../../core/state/Records.ts";
@@ -17,7 +16,7 @@ import { progressPercent } from "../progress.ts";
 import type { DonateTarget } from "../records.ts";
 import { openDonateTargetDetail } from "../routes.ts";
 import { ProgressBar } from "./ProgressBar.tsx";
-import { StatusTagInHomeFeed } from "./StatusTagInHomeFeed.tsx";
+import { TimeLeft } from "./TimeLeft.tsx";
 
 interface Props {
   readonly data: DonateTarget;
@@ -63,14 +62,14 @@ function Owner({ owner }: { owner: UserSimple }): ReactNode {
 /** A campaign as a tall card of a strip, with who gave to it last above. */
 export function ItemHomeDonateTarget({ data }: Props): ReactNode {
   const campaign = useRecord(campaigns, data) ?? data;
-  const { id, name, photo, owner, endTime, actualAmount, targetAmount } = campaign;
+  const { id, name, photo, owner, actualAmount, targetAmount } = campaign;
   return (
     <div className="text-body relative">
       <Donors data={campaign} />
       <div className="mt-2 overflow-hidden rounded-2xl bg-fill">
         <div className="relative">
           <Picture photo={photo} width={292} height={208} className="h-52 w-full" />
-          {endTime && <StatusTagInHomeFeed text={getTimeLeft(endTime, { withRemainText: true })} />}
+          <TimeLeft campaign={campaign} look="label" stoppedBy={[]} />
           <Owner owner={owner} />
         </div>
         <div className="px-4 pt-3 pb-4">

@@ -1,23 +1,14 @@
 import type { ReactNode } from "react";
-import { getTimeLeft } from "../../../core/formats/durations.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { ProgressBar } from "../../campaign/cards/ProgressBar.tsx";
-import { EdgeTag } from "../../campaign/cards/StatusTag.tsx";
+import { TimeLeft } from "../../campaign/cards/TimeLeft.tsx";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
 import { openCompanionManagement } from "../routes.ts";
 import { accompaniedCampaigns } from "./accompaniedCampaigns.ts";
-
-/** A campaign without an end has none, and one that is completed goes by its end. */
-function TimeTag({ status, endTime }: Pick<DonateTargetNullable, "status" | "endTime">): ReactNode {
-  if (status === "PAUSE") return <EdgeTag text={t("base.pause")} color="bg-required" />;
-  if (!endTime) return null;
-  const text = getTimeLeft(endTime, { withRemainText: true });
-  return <EdgeTag text={text} color={text === t("base.no-time-left") ? "bg-success-end" : "bg-tag"} />;
-}
 
 /** One of the user's own campaigns, with how many accompany it. A tap leads to them. */
 export function ItemDonateTarget({ campaign }: { campaign: DonateTargetNullable }): ReactNode {
@@ -48,9 +39,7 @@ export function ItemDonateTarget({ campaign }: { campaign: DonateTargetNullable 
           </b>
         </span>
       </span>
-      <span className="absolute top-5 left-0 flex">
-        <TimeTag {...newest} />
-      </span>
+      <TimeLeft campaign={newest} look="stateFlag" stoppedBy={["PAUSE"]} />
     </button>
   );
 }

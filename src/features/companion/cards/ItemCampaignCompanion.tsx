@@ -2,13 +2,11 @@ import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
-import { EdgeTag } from "../../campaign/cards/StatusTag.tsx";
-import { isStopped, timeLeftText } from "../../campaign/progress.ts";
+import { TimeLeft } from "../../campaign/cards/TimeLeft.tsx";
+import { isStopped } from "../../campaign/progress.ts";
 import type { CampaignCompanionModel } from "../records.ts";
 import { openCompanionCampaign } from "../routes.ts";
 import { AchievedAmount } from "./AchievedAmount.tsx";
-
-const TAGS: Readonly<Record<string, string>> = { PAUSE: "bg-required", COMPLETED: "bg-success" };
 
 interface Props {
   readonly companion: CampaignCompanionModel;
@@ -46,9 +44,7 @@ export function ItemCampaignCompanion({ companion, onClosed }: Props): ReactNode
           isOver={isStopped(campaign)}
         />
       </span>
-      <span className="absolute top-4 left-0 flex">
-        <EdgeTag text={timeLeftText(campaign)} color={TAGS[campaign.status ?? ""] ?? "bg-tag"} />
-      </span>
+      <TimeLeft campaign={campaign} look="stateFlag" orNoLimit />
     </button>
   );
 }

@@ -13,7 +13,7 @@ import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { showMenuShare } from "../../../widgets/sheets/showMenuShare.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
-import { timeLeftText } from "../../campaign/progress.ts";
+import { TimeLeft } from "../../campaign/cards/TimeLeft.tsx";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { openDonateCompanion } from "../../donation/routes.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
@@ -55,7 +55,10 @@ function Content({ onRefresh, ...shown }: Shown & { onRefresh: () => Promise<voi
           <CompanionFigures companion={shown.companion} />
           <section>
             <h2 className="text-display-large mb-3 text-16">{t("companion.the-campaign-is-accompanying")}</h2>
-            <CampaignCard campaign={shown.campaign} timeText={timeLeftText(shown.campaign)} />
+            <CampaignCard
+              campaign={shown.campaign}
+              time={<TimeLeft campaign={shown.campaign} look="label" orNoLimit />}
+            />
           </section>
         </div>
       </RefreshArea>

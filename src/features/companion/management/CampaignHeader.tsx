@@ -2,7 +2,8 @@ import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
-import { isFinished, timeLeftText } from "../../campaign/progress.ts";
+import { TimeLeft } from "../../campaign/cards/TimeLeft.tsx";
+import { isFinished } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { CampaignCard } from "../cards/CampaignCard.tsx";
@@ -34,7 +35,7 @@ export function CampaignHeader({ campaign, model }: Props): ReactNode {
         onClick={() => void openDonateTargetDetail({ donateTargetId: campaign.id })}
         className="block w-full text-left active:brightness-95"
       >
-        <CampaignCard campaign={campaign} timeText={campaign.endTime && timeLeftText(campaign)} />
+        <CampaignCard campaign={campaign} time={campaign.endTime && <TimeLeft campaign={campaign} look="label" />} />
       </button>
       {!isFinished(campaign) && (
         <div className="mt-4">

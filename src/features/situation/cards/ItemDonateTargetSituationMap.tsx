@@ -4,14 +4,14 @@ import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { ProgressBar } from "../../campaign/cards/ProgressBar.tsx";
-import { EdgeTag } from "../../campaign/cards/StatusTag.tsx";
-import { isOnGoing, isStopped, progressPercent, timeLeftText } from "../../campaign/progress.ts";
+import { TimeLeft } from "../../campaign/cards/TimeLeft.tsx";
+import { isOnGoing, progressPercent } from "../../campaign/progress.ts";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import type { HelpingCampaign } from "../detailSituation.ts";
 
 /** A campaign that helps somebody in need. */
 export function ItemDonateTargetSituationMap({ campaign }: { campaign: HelpingCampaign }): ReactNode {
-  const { id, name, photo, owner, endTime, actualAmount, targetAmount } = campaign;
+  const { id, name, photo, owner, actualAmount, targetAmount } = campaign;
   const isRunning = isOnGoing(campaign);
   return (
     <button
@@ -46,11 +46,7 @@ export function ItemDonateTargetSituationMap({ campaign }: { campaign: HelpingCa
           </b>
         </span>
       </span>
-      {(endTime || isStopped(campaign)) && (
-        <span className="absolute top-5 left-0 flex">
-          <EdgeTag text={timeLeftText(campaign)} />
-        </span>
-      )}
+      <TimeLeft campaign={campaign} look="flag" />
     </button>
   );
 }
