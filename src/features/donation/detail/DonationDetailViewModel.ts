@@ -1,13 +1,10 @@
 import { logError } from "../../../core/log.ts";
 import { withoutTrace } from "../../../core/records/users.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
-import { campaigns } from "../../campaign/campaigns.ts";
-import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { OwnTarget } from "../../campaign/routes.ts";
 import { UserClient } from "../../profile/UserClient.ts";
-import { readObject } from "../../things/loadedObject.ts";
-import { donationChange } from "../donationChange.ts";
 import type { DonateResponse } from "../records.ts";
+import { tellDonationChange } from "../tellDonationChange.ts";
 
 /** What the receiver has to say about it. */
 export type Remark = Pick<DonationDetailState, "note" | "selectedDonateTarget">;
@@ -21,16 +18,6 @@ interface DonationDetailState {
   readonly note: string;
   /** What the server has. */
   readonly saved: { readonly note: string; readonly donateTargetId: string | undefined };
-}
-
-/** Brings the sums and donors of a campaign up to date wherever it shows. */
-async function readAgain(donateTargetId: string): Promise<void> {
-  if (!campaigns.get(donateTargetId)) return;
-  try {
-    await readObject("donateTarget", donateTargetId, DonateClient.getDonateTarget);
-  } catch (failure) {
-    logError("A campaign whose donations changed", failure);
-  }
 }
 
 /** One donation. Who has received it notes something down, and says which campaign it is for. */
@@ -97,8 +84,7 @@ export class DonationDetailViewModel extends ViewModel<DonationDetailState> {
     this.update({ note, saved: { note, donateTargetId } });
     const isMoved = from !== undefined && from !== donateTargetId;
     const donateTargetIds = isMoved ? [from, donateTargetId] : [donateTargetId];
-    donationChange.broadcast({ donateTargetIds, moved: isMoved ? { id: this.id, from } : undefined });
-    for (const id of donateTargetIds) void readAgain(id);
+    tellDonationChange({ donateTargetIds, moved: isMoved ? { id: this.id, from } : undefined });
     await this.read().catch((failure: unknown) => logError("A donation that was updated", failure));
   }
 }

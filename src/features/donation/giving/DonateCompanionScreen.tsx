@@ -15,7 +15,8 @@ import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { returnToCampaignAfterLogin, useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
-import { openDonateCompanion, openDonateResult } from "../routes.ts";
+import { payDonation } from "../payment/payDonation.ts";
+import { openDonateCompanion } from "../routes.ts";
 import {
   DonateCompanionViewModel,
   isMoney,
@@ -122,7 +123,7 @@ export default function DonateCompanionScreen({ fullname = "", begun, ...to }: P
   const model = useOwnViewModel(() => new DonateCompanionViewModel(to, begun));
   useGoesOnAfterLogin(() => {
     const { announced: donation } = model;
-    if (donation) return () => openDonateResult({ donation });
+    if (donation) return () => payDonation(donation);
     return model.isChanged ? () => openDonateCompanion({ ...to, fullname, begun: model.edits }) : undefined;
   });
   const route = useRoute<boolean>();

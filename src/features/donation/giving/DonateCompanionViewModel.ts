@@ -1,4 +1,3 @@
-import { logError } from "../../../core/log.ts";
 import { getTokenInfo, sessionNumber } from "../../../core/server/session.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
@@ -9,12 +8,11 @@ import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { campaignParameters } from "../../campaign/campaignParameters.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
-import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { isStopped } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { whenGone } from "../../things/gone.ts";
 import { readObject } from "../../things/loadedObject.ts";
-import { donationChange } from "../donationChange.ts";
+import { payDonation } from "../payment/payDonation.ts";
 import type { DonateResponse } from "../records.ts";
 import { openDonateResult } from "../routes.ts";
 
@@ -132,19 +130,11 @@ export class DonateCompanionViewModel extends Form<Gift> {
   }
 
   private async pay(donation: DonateResponse): Promise<true> {
-    const { donateTargetId, companionId } = this.to;
     const { id, amount, donateTarget } = donation;
     this.announced = donation;
     if (donateTarget)
       logEvent("view_donate_response", { ...campaignParameters(donateTarget), transaction_id: id, amount });
-    await openDonateResult({ donation });
-
-    // It may have been paid meanwhile.
-    donationChange.broadcast({ donateTargetIds: donateTargetId ? [donateTargetId] : [] });
-    if (donateTargetId) {
-      readCampaign(donateTargetId).catch((failure: unknown) => logError("The campaign wasn't read again", failure));
-      if (companionId) donateTargetChange.broadcast({ donateTargetId, part: "companions" });
-    }
+    await payDonation(donation);
     return true;
   }
 }

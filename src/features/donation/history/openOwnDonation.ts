@@ -1,8 +1,7 @@
 import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { payDonation } from "../payment/payDonation.ts";
 import type { DonateResponse } from "../records.ts";
-import { openDonateResult } from "../routes.ts";
-import { renewOwnDonations } from "./ownDonations.ts";
 import { openPaidDonateResult } from "./routes.ts";
 
 /** In these states a campaign takes no more donations. */
@@ -24,7 +23,5 @@ async function wantsToPay({ donateTarget }: DonateResponse): Promise<boolean> {
 /** Opens one of the user's own donations: the thanks for a paid one, the way to pay another. */
 export async function openOwnDonation(donation: DonateResponse, isPaid: boolean): Promise<void> {
   if (isPaid) return openPaidDonateResult({ donateId: donation.id });
-  if (!(await wantsToPay(donation))) return;
-  await openDonateResult({ donation });
-  renewOwnDonations();
+  if (await wantsToPay(donation)) await payDonation(donation);
 }
