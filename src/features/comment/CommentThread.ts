@@ -1,10 +1,10 @@
-import { logError } from "../../core/log.ts";
 import { BusinessException } from "../../core/server/failures.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { PagedList, type Page } from "../../core/state/PagedList.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import type { Refusals } from "../../widgets/dialogs/attempt.ts";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import type { Side } from "../../widgets/lists/ListEdge.tsx";
 import { whenGone as whenSituationGone } from "../situation/gone.ts";
@@ -158,8 +158,7 @@ export class CommentThread extends ViewModel<ThreadState> {
     try {
       await this.ask(() => this.readReplies(side, comment));
     } catch (failure) {
-      logError("Loading replies failed", failure);
-      showErrorMessage(t("base.fail_to_load"));
+      showFailure(failure, t("base.fail_to_load"));
     } finally {
       this.update({ loadingReplies: this.state.loadingReplies.filter((each) => each !== loading) });
     }

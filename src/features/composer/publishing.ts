@@ -1,13 +1,13 @@
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
-import { showSuccessMessage, showToastErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import type { EditPostRequest, PostInfo } from "../feed/records.ts";
 import { increaseNbPost } from "../profile/fullProfile.ts";
 import type { FeedKind, FeedObject } from "../things/feedObjects.ts";
-import { isGone, whenGone } from "../things/gone.ts";
+import { whenGone } from "../things/gone.ts";
 import type { Attachments } from "./attaching/Attachments.ts";
 
 interface Published {
@@ -33,6 +33,8 @@ interface Words {
   /** What its author reads once it is done. */
   readonly done: string;
   readonly refusals?: Refusals;
+  /** What they read when it fails, unless there is more to say. */
+  readonly failed?: string | undefined;
 }
 
 interface Creation<Kind extends FeedKind> extends Words {
@@ -65,14 +67,15 @@ interface Change<Kind extends FeedKind> extends Words {
 export async function saveChange<Kind extends FeedKind>(
   kind: Kind,
   record: RecordOf<Kind>,
-  { save, read, attachments, done, refusals }: Change<Kind>,
+  { save, read, attachments, done, refusals, failed }: Change<Kind>,
 ): Promise<RecordOf<Kind> | undefined> {
   const change = async () => {
     const saved = await save();
     // It is saved now, whether or not it can be read again.
     return saved && read(record.id).catch(() => saved);
   };
-  const changed = await attempt(change, { ...whenGone({ kind, record }), ...attachments.refusals, ...refusals });
+  const answers = { ...whenGone({ kind, record }), ...attachments.refusals, ...refusals };
+  const changed = await attempt(change, answers, failed);
   if (!changed) return undefined;
   homeFeedViewModelProvider.read().updateFeed({ kind, record: changed } as FeedObject);
   showSuccessMessage(done);
@@ -96,15 +99,12 @@ export async function savePost(
   request: EditPostRequest,
   { failed }: { readonly failed?: string } = {},
 ): Promise<boolean> {
-  const tell = (failure: unknown): undefined => {
-    if (failed === undefined || isGone("post", failure) || isGone("donateTarget", failure)) throw failure;
-    showToastErrorMessage(failed);
-  };
   const saved = await saveChange("post", post, {
-    save: () => PostClient.editPost(post.id, request).catch(tell),
+    save: () => PostClient.editPost(post.id, request),
     read: PostClient.getPostById,
     attachments,
     done: t("post.edit-post-success"),
+    failed,
   });
   return saved !== undefined;
 }

@@ -1,7 +1,7 @@
 import { log, logError } from "../../core/log.ts";
 import { t } from "../../core/texts.ts";
 import { preparePhotoToShare, savePhoto } from "../../platform/pictures/photoFiles.ts";
-import { showGeneralErrorDialog, showNoInternetErrorDialog } from "../../widgets/dialogs/errorDialogs.tsx";
+import { showFailure, showNoInternetErrorDialog } from "../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 
@@ -10,8 +10,7 @@ export async function savePhotoToGalery(url: string): Promise<boolean> {
   try {
     await whileLoading(() => savePhoto(url));
   } catch (failure) {
-    logError("Download Image error", failure);
-    showGeneralErrorDialog();
+    showFailure(failure);
     return false;
   }
   showSuccessMessage(t("base.save-success"));

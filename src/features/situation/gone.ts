@@ -3,7 +3,8 @@ import type { Refusals } from "../../widgets/dialogs/attempt.ts";
 import { tellGone } from "../../widgets/dialogs/tellGone.ts";
 import { leaveLists } from "./SituationList.ts";
 
-const GONE = "invalid-circumstance-id";
+/** How the server says so. */
+export const GONE = "invalid-circumstance-id";
 
 /** The server no longer has a situation, or shows it no more to this user. */
 export const isGone = (failure: unknown): boolean => failure instanceof BusinessException && failure.errorCode === GONE;

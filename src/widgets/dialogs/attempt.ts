@@ -1,5 +1,5 @@
 import { BusinessException } from "../../core/server/failures.ts";
-import { askToRetry, showFailure } from "./errorDialogs.tsx";
+import { askToRetry, showFailure, type OwnWords } from "./errorDialogs.tsx";
 import { whileLoading } from "./loading.tsx";
 
 type Answer = (errorData: unknown) => void | Promise<void>;
@@ -13,7 +13,7 @@ function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined
 }
 
 /** Tells the user why something failed: as the screen answers that refusal, in its words for all else, or as the general error. */
-export async function answerFailure(failure: unknown, refusals: Refusals | Answer, words?: string): Promise<void> {
+export async function answerFailure(failure: unknown, refusals: Refusals | Answer, words?: OwnWords): Promise<void> {
   const refusal = failure instanceof BusinessException && !failure.told ? failure : undefined;
   const answer = refusal && answerTo(refusals, refusal.errorCode);
   if (answer) await answer(refusal.errorData);
@@ -27,7 +27,7 @@ export async function answerFailure(failure: unknown, refusals: Refusals | Answe
 export async function attempt<Result>(
   work: () => Promise<Result>,
   refusals: Refusals | Answer = {},
-  words?: string,
+  words?: OwnWords,
 ): Promise<Result | undefined> {
   try {
     return await whileLoading(work);
@@ -41,7 +41,7 @@ export async function attempt<Result>(
 export async function isDone(
   work: () => Promise<unknown>,
   refusals?: Refusals | Answer,
-  words?: string,
+  words?: OwnWords,
 ): Promise<boolean> {
   const done = await attempt(
     async () => {

@@ -2,10 +2,7 @@ import { t } from "../../core/texts.ts";
 import { ask } from "./dialogs.tsx";
 import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
 
-export type LeaveQuestion = Pick<
-  GeneralDialogOptions,
-  "title" | "message" | "okText" | "cancelText" | "icon" | "newStyle"
->;
+export type LeaveQuestion = Pick<GeneralDialogOptions, "title" | "message" | "okText" | "icon" | "newStyle">;
 
 /** Asks whether to leave an editor: `useMayLeave(() => unchanged || confirmCloseDialog({ … }))`. */
 export const confirmCloseDialog = (question: LeaveQuestion): Promise<boolean> =>

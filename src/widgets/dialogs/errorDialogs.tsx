@@ -42,11 +42,15 @@ export function showGeneralErrorDialog(): void {
 
 const wasTold = (failure: unknown): boolean => failure instanceof HttpFailure && failure.told;
 
+/** What a screen says to a failure in place of the general error: a few words, or more than that. */
+export type OwnWords = string | (() => void);
+
 /** Tells of a failure unless the user has been told: in the words that its screen has for it, or as the general error. */
-export function showFailure(failure: unknown, words?: string): void {
+export function showFailure(failure: unknown, words?: OwnWords): void {
   if (wasTold(failure)) return;
   logError("Something failed", failure);
-  if (words !== undefined) showToastErrorMessage(words);
+  if (typeof words === "string") showToastErrorMessage(words);
+  else if (words) words();
   else if (failure instanceof NetworkException) showNoInternetErrorDialog();
   else showGeneralErrorDialog();
 }

@@ -5,6 +5,7 @@ import { useRecord } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { closeKeyboard } from "../../../widgets/fields/closeKeyboard.ts";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
@@ -15,10 +16,6 @@ import { DonateTargetListItemSearch } from "../cards/DonateTargetListItemSearch.
 import { ItemSelectDonateTargetNull } from "../cards/ItemSelectDonateTargetNull.tsx";
 import type { ChosenTarget, OwnTarget } from "../routes.ts";
 import { SearchTargetDonationViewModel } from "./SearchTargetDonationViewModel.ts";
-
-function closeKeyboard(): void {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-}
 
 interface Props {
   /** What is chosen so far. */

@@ -2,7 +2,8 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend, videoFile } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
-import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
@@ -11,6 +12,7 @@ import { MediaClient } from "../../media/MediaClient.ts";
 import { handleCreatePost } from "./handleCreatePost.ts";
 import { postVideoPostViewModelProvider } from "./PostVideoPostViewModel.ts";
 
+vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
 vi.mock(import("../../../widgets/dialogs/messages.tsx"));
 // Node draws no pictures.
 vi.mock(import("../../media/pictures/pictures.ts"), async () => ({ getRatioImage: async () => 0.5625 }));
@@ -74,7 +76,7 @@ test.each(STEPS)("when %s fails, the user is told, and the card goes", async (na
   vi.spyOn(client, name).mockRejectedValueOnce(new Error("refused"));
   expect(await publish("Cầu")).toBe(false);
   expect(underWay()).toEqual([]);
-  expect(showErrorMessage).toHaveBeenCalledTimes(1);
+  expect(showFailure).toHaveBeenCalledOnce();
   expect(published(world)).toHaveLength(before);
 });
 
@@ -105,6 +107,6 @@ test.each(STEPS)(
     expect(authors("cancelled")).toEqual([]);
     // The server gets this one although its author has left.
     await vi.waitFor(() => expect(authors("signed out")).toEqual(name === "createPost" ? ["quan"] : []));
-    expect(showErrorMessage).toHaveBeenCalledTimes(name === "createPost" ? 0 : 1);
+    expect(showFailure).not.toHaveBeenCalled();
   },
 );

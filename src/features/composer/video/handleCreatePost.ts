@@ -1,7 +1,7 @@
-import { logError } from "../../../core/log.ts";
 import { sessionNumber } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
-import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
@@ -94,9 +94,8 @@ export async function handleCreatePost(
   } catch (failure) {
     // Its author gave it up, or left when the server may have had it already: then it isn't sent again.
     if (post.end.signal.aborted && (mayExist || session === sessionNumber())) return true;
-    logError("A video wasn't published", failure);
     underWay.remove(post.thumbnail);
-    showErrorMessage(t("post.create-new-post-video-failed"));
+    if (session === sessionNumber()) showFailure(failure, t("post.create-new-post-video-failed"));
     return false;
   } finally {
     URL.revokeObjectURL(post.thumbnail);

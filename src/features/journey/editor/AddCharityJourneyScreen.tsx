@@ -8,6 +8,7 @@ import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
+import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
@@ -151,7 +152,7 @@ function StopEditor({ journey, begun }: BegunProps & { readonly journey: Charity
     if (await model.save()) route.close();
   };
   const askToDelete = async () => {
-    const agrees = await confirmCloseDialog({
+    const agrees = await ask({
       title: t("journey.confirm-quit-delete-charity-journey-title"),
       message: t("journey.confirm-quit-delete-charity-journey-message"),
       okText: t("search.delete"),

@@ -1,13 +1,10 @@
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
-import { logError } from "../../../core/log.ts";
-import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import { answerFailure, type Refusals } from "../../../widgets/dialogs/attempt.ts";
+import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { removeFeedObject } from "../../things/feedObjects.ts";
@@ -73,31 +70,22 @@ export class AddCharityJourneyViewModel {
 
   /** Gives the stop as the server has it now. Nothing when something is wrong, which the user then knows. */
   save(): Promise<CharityJourneyModel | undefined> {
-    const { journey } = this;
-    return this.form.submit(async (values) => {
-      try {
-        const saved = await whileLoading(() => (journey ? this.update(journey, values) : this.create(values)));
-        showToastSuccessMessage(t(journey ? "journey.update-journey-success" : "journey.create-journey-success"));
-        return saved;
-      } catch (failure) {
-        logError("A stop wasn't saved", failure);
-        await this.tell(failure);
-        return undefined;
-      }
-    });
-  }
-
-  private async tell(failure: unknown): Promise<void> {
     const { journey, donateTargetId } = this;
-    if (failure instanceof HttpFailure && failure.told) return;
-    const refusals: Refusals = {
+    const refusals = {
       ...REFUSALS,
       ...whenGone({ kind: "donateTarget", record: { id: donateTargetId } }),
       ...(journey && whenGone({ kind: "journey", record: journey })),
     };
-    if (failure instanceof BusinessException && Object.hasOwn(refusals, failure.errorCode))
-      await answerFailure(failure, refusals);
-    else showToastErrorMessage(t(journey ? "journey.update-journey-failure" : "journey.create-journey-failure"));
+    return this.form.submit(async (values) => {
+      const saved = await attempt(
+        () => (journey ? this.update(journey, values) : this.create(values)),
+        refusals,
+        t(journey ? "journey.update-journey-failure" : "journey.create-journey-failure"),
+      );
+      if (saved)
+        showToastSuccessMessage(t(journey ? "journey.update-journey-success" : "journey.create-journey-success"));
+      return saved;
+    });
   }
 
   private async create(values: StopValues): Promise<CharityJourneyModel> {
@@ -129,16 +117,12 @@ export class AddCharityJourneyViewModel {
 
 /** Deletes a stop, which then leaves everything that shows it. False when that failed, which the user is told. */
 export async function deleteJourney(journey: CharityJourneyModel, donateTargetId: string): Promise<boolean> {
-  try {
-    await whileLoading(() => CharityJourneyClient.deleteJourney(journey.id));
-  } catch (failure) {
-    logError("A stop wasn't deleted", failure);
-    // It may be gone already, as when the answer to a first try was lost.
-    if (!isGone("journey", failure)) {
-      showToastErrorMessage(t("journey.delete-journey-failure"));
-      return false;
-    }
-  }
+  const remove = () =>
+    CharityJourneyClient.deleteJourney(journey.id).catch((failure: unknown) => {
+      // It may be gone already, as when the answer to a first try was lost.
+      if (!isGone("journey", failure)) throw failure;
+    });
+  if (!(await isDone(remove, {}, t("journey.delete-journey-failure")))) return false;
   removeFeedObject({ kind: "journey", record: journey });
   donateTargetChange.broadcast({ donateTargetId, part: "journeys" });
   showToastSuccessMessage(t("journey.delete-journey-success"));

@@ -21,7 +21,7 @@ const isPublishable = (world: World) => [...world.uploadSessions.values()].map((
 /** Lets something happen as the second file of an upload arrives. */
 function atSecondFile(world: World, happen: () => Fault | void): void {
   let files = 0;
-  const faultFor = (path: string) => (path.endsWith("/upload") && ++files === 2 && happen()) || undefined;
+  const faultFor = (_: string, path: string) => (path.endsWith("/upload") && ++files === 2 && happen()) || undefined;
   vi.spyOn(world.switches, "faultFor").mockImplementation(faultFor);
 }
 

@@ -1,6 +1,7 @@
 import { logError } from "../../../core/log.ts";
 import { BusinessException, NetworkException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { MediaSessionType } from "../enumerations.ts";
@@ -49,7 +50,9 @@ async function sendAll(
   } catch (failure) {
     if (!(failure instanceof BusinessException)) throw failure;
     const isOversize = failure.errorCode === "file-size-limit-exceeded";
-    if (!failure.told) showErrorMessage(t(isOversize ? "error.oversize-image" : "error.invalid-image"));
+    await answerFailure(failure, () =>
+      showErrorMessage(t(isOversize ? "error.oversize-image" : "error.invalid-image")),
+    );
     return undefined;
   }
 }
@@ -85,8 +88,11 @@ export const uploadMediaGeneral = (files: readonly File[]) =>
     sendAll(files, { type: "POST", send: (sessionId, file) => MediaClient.uploadMediaGeneral(sessionId, file) }),
   );
 
-/** The same for pictures that go by the names of their files, for who tells it when the network or the server fails. */
-export const sendNamedMedia = (files: readonly File[]) =>
+/**
+ * The same for what people show the developers of the app, by the names of their files, for who tells it when the network
+ * or the server fails.
+ */
+export const sendFeedbackPictures = (files: readonly File[]) =>
   sendAll(files, {
     type: "POST",
     send: (sessionId, file, { name }) => MediaClient.uploadMediaGeneral(sessionId, file, name),

@@ -4,6 +4,7 @@ import { useRoute } from "../../../core/navigation/navigator.ts";
 import { useOwnViewModel, useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { closeKeyboard } from "../../../widgets/fields/closeKeyboard.ts";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
@@ -78,7 +79,7 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
     [model],
   );
   const leaveField = () => {
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    closeKeyboard();
     showImageChooser(false);
   };
   const offersSuggestions = hasFocus && items !== undefined && offersThanks(items, suggestMessages);

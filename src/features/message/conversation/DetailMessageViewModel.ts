@@ -5,7 +5,7 @@ import type { Page } from "../../../core/state/PagedList.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { pushedMessage } from "../../notification/NotificationService.tsx";
 import { fullProfiles } from "../../profile/follows.ts";
 import { loadFullProfile } from "../../profile/fullProfile.ts";
@@ -109,7 +109,7 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     await this.list.reload();
     const { items, failure } = this.list.state;
     const newest = items?.at(-1);
-    if (failure !== undefined) showErrorMessage(t("base.fail_to_load"));
+    if (failure !== undefined) showFailure(failure, t("base.fail_to_load"));
     else if (newest) this.list.openAt(newest.id);
   }
 

@@ -1,8 +1,8 @@
 import { logError } from "../../../core/log.ts";
-import { HttpFailure, OutdatedException } from "../../../core/server/failures.ts";
+import { OutdatedException } from "../../../core/server/failures.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
-import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { compressImage, getRatioImage } from "../../media/pictures/pictures.ts";
 import { uploadQueue } from "../../media/upload/uploadQueue.ts";
@@ -43,11 +43,6 @@ interface OutboxState {
   readonly uploading: readonly UploadingMessageDetail[];
   /** Whom texts are on their way to. */
   readonly sendingTo: readonly string[];
-}
-
-function tellFailure(failure: unknown, key: string): void {
-  logError("A message wasn't sent", failure);
-  if (!(failure instanceof HttpFailure && failure.told)) showToastErrorMessage(t(key));
 }
 
 async function sendMessage(userId: string, content: string, sessionId?: string): Promise<void> {
@@ -128,7 +123,7 @@ class Outbox extends ViewModel<OutboxState> {
         const unsent = queue.splice(0).filter(({ isTyped }) => isTyped);
         const since = this.state.typed[userId] ?? "";
         this.type(userId, [...unsent.map(({ content }) => content), since].filter(Boolean).join("\n"));
-        tellFailure(failure, "message.send-message-failed");
+        showFailure(failure, t("message.send-message-failed"));
       }
     }
     this.update({ sendingTo: this.state.sendingTo.filter((each) => each !== userId) });
@@ -140,7 +135,7 @@ class Outbox extends ViewModel<OutboxState> {
       const images = await Promise.all(files.map(async (file) => ({ file, ratio: await getRatioImage(file) })));
       await this.deliver({ id: this.nextId++, userId, images, hasFailed: false });
     } catch (failure) {
-      tellFailure(failure, "message.upload-image_error");
+      showFailure(failure, t("message.upload-image_error"));
     }
   }
 
@@ -161,7 +156,7 @@ class Outbox extends ViewModel<OutboxState> {
     } catch (failure) {
       const failed = (each: UploadingMessageDetail) => (each === message ? { ...each, hasFailed: true } : each);
       this.update({ uploading: this.state.uploading.map(failed) });
-      tellFailure(failure, "message.upload-image_error");
+      showFailure(failure, t("message.upload-image_error"));
     }
   }
 

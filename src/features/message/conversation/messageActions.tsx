@@ -4,9 +4,11 @@ import { t } from "../../../core/texts.ts";
 import { copyText } from "../../../platform/clipboard.ts";
 import { elementPhoto } from "../../../platform/pictures/elementPhoto.ts";
 import { savePicture, sharePhotoFile } from "../../../platform/pictures/photoFiles.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { showGoSettingSavePhotoPermission } from "../../../widgets/dialogs/prompts.tsx";
 import { MessageClient } from "../MessageClient.ts";
 import { showCopyOrDeleteMessageBottomSheet, showSaveOrShareImageBottomSheet } from "../messageSheets.tsx";
@@ -19,8 +21,7 @@ async function copy({ content }: MessageDetail): Promise<void> {
     await copyText(content ?? "");
     showToastSuccessMessage(t("message.copy-message-detail-success"));
   } catch (failure) {
-    logError("Copying a message failed", failure);
-    showToastErrorMessage(t("message.copy-message-detail-failed"));
+    showFailure(failure, t("message.copy-message-detail-failed"));
   }
 }
 
@@ -33,14 +34,10 @@ async function confirmDelete(model: DetailMessageViewModel, message: MessageDeta
     cancelText: t("base.cancel"),
   });
   if (!isSure) return;
-  try {
-    await whileLoading(() => MessageClient.deleteMessageContent(message.id));
-    model.remove(message);
-    showToastSuccessMessage(t("message.delete-message-detail-success"));
-  } catch (failure) {
-    logError("Deleting a message failed", failure);
-    showToastErrorMessage(t("message.delete-message-detail-failed"));
-  }
+  const remove = () => MessageClient.deleteMessageContent(message.id);
+  if (!(await isDone(remove, {}, t("message.delete-message-detail-failed")))) return;
+  model.remove(message);
+  showToastSuccessMessage(t("message.delete-message-detail-success"));
 }
 
 const drawCard = (card: HTMLElement) =>
@@ -51,8 +48,7 @@ async function save(card: HTMLElement): Promise<void> {
     if (await savePicture(await drawCard(card))) showToastSuccessMessage(t("base.save-photo-success"));
     else await showGoSettingSavePhotoPermission();
   } catch (failure) {
-    logError("A thank-you card wasn't saved", failure);
-    showToastErrorMessage(t("base.save-photo-error"));
+    showFailure(failure, t("base.save-photo-error"));
   }
 }
 

@@ -1,11 +1,10 @@
-import { logError } from "../../../core/log.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
 import { toggled } from "../../../core/state/toggled.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { pushedMessage } from "../../notification/NotificationService.tsx";
 import { newBlock } from "../../profile/follows.ts";
 import { CHAT_MESSAGE, chatEvents, type ChatEvent } from "../chatEvents.ts";
@@ -72,23 +71,13 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
     const { items = [] } = this.list.state;
     if (!items.some((room) => (rooms.latest(room)?.nbUnread ?? 0) > 0)) return;
     const { concerned } = this;
-    try {
-      await whileLoading(() => markRead(concerned));
+    if (await isDone(() => markRead(concerned), {}, t("message.mark-read-list-message-failed")))
       this.update({ selected: [] });
-    } catch (failure) {
-      logError("Conversations aren't marked as read", failure);
-      showToastErrorMessage(t("message.mark-read-list-message-failed"));
-    }
   }
 
   async delete(roomIds: readonly string[]): Promise<void> {
-    try {
-      await whileLoading(() => deleteRooms(roomIds));
+    if (await isDone(() => deleteRooms(roomIds), {}, t("message.delete-list-message-failed")))
       showToastSuccessMessage(t("message.delete-list-message-success"));
-    } catch (failure) {
-      logError("Conversations aren't deleted", failure);
-      showToastErrorMessage(t("message.delete-list-message-failed"));
-    }
   }
 
   private onMessage(event: ChatEvent): void {

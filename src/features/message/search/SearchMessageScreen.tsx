@@ -6,6 +6,7 @@ import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts"
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
+import { closeKeyboard } from "../../../widgets/fields/closeKeyboard.ts";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
@@ -96,10 +97,6 @@ const drawMessage = (message: MessageDetail, keyword: string) => (
   <ItemMessage user={message.user} message={message} highLightMessage={keyword} />
 );
 
-function leaveField(): void {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-}
-
 /** Finds people one has talked to, and what was written. */
 export default function SearchMessageScreen(): ReactNode {
   const model = useOwnViewModel(() => new SearchMessageViewModel());
@@ -130,7 +127,7 @@ export default function SearchMessageScreen(): ReactNode {
       <div className="relative flex min-h-0 grow flex-col">
         {/* The keyboard has its own key to go away. */}
         {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions */}
-        <div onClick={leaveField} className="flex min-h-0 grow flex-col">
+        <div onClick={closeKeyboard} className="flex min-h-0 grow flex-col">
           <TabPages titles={[t("message.search-user"), t("message.search-content")]}>
             <Found model={model} list={model.people} onTap={openPerson} draw={drawPerson} />
             <Found model={model} list={model.messages} onTap={openMessage} draw={drawMessage} />

@@ -5,15 +5,14 @@ import IconMore from "~icons/tabler/chevron-right";
 import IconReport from "~icons/tabler/flag";
 import IconTrash from "~icons/tabler/trash";
 import IconUser from "~icons/tabler/user";
-import { logError } from "../../../core/log.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
 import { ImageAvatarMessage } from "../../../widgets/pictures/ImageAvatarMessage.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
@@ -87,14 +86,9 @@ export default function SettingMessageScreen({ user, roomId }: Props): ReactNode
       cancelText: t("base.cancel"),
     });
     if (!isSure) return;
-    try {
-      await whileLoading(() => deleteRooms([roomId]));
-      showToastSuccessMessage(t("message.setting-delete-list-message-success"));
-      if (!backToList()) route.close(true); // the conversation closes as well
-    } catch (failure) {
-      logError("A conversation isn't deleted", failure);
-      showToastErrorMessage(t("message.setting-delete-list-message-failed"));
-    }
+    if (!(await isDone(() => deleteRooms([roomId]), {}, t("message.setting-delete-list-message-failed")))) return;
+    showToastSuccessMessage(t("message.setting-delete-list-message-success"));
+    if (!backToList()) route.close(true); // the conversation closes as well
   };
 
   const card = "mx-4 mt-4 shrink-0 overflow-hidden rounded-xl bg-white";

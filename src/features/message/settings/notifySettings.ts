@@ -2,7 +2,8 @@ import { logError } from "../../../core/log.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
 import { Records } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
-import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MessageClient } from "../MessageClient.ts";
 
 interface NotifySetting {
@@ -40,8 +41,7 @@ export async function onSwitchNotifyChange(id: string, value: boolean): Promise<
       t(value ? "message.turn-on-notification-success" : "message.turn-off-notification-success"),
     );
   } catch (failure) {
-    logError("A conversation isn't muted or heard again", failure);
-    showToastErrorMessage(t(value ? "message.turn-on-notification-failed" : "message.turn-off-notification-failed"));
+    showFailure(failure, t(value ? "message.turn-on-notification-failed" : "message.turn-off-notification-failed"));
     // It may have been changed all the same.
     notifySettings.keepWhole({ ...setting, isKnown: false });
     await loadNotifySetting(id);

@@ -11,6 +11,7 @@ import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { PrimaryIconButton } from "../../../widgets/buttons/PrimaryIconButton.tsx";
 import { attempt, isDone } from "../../../widgets/dialogs/attempt.ts";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
+import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
@@ -72,7 +73,7 @@ function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
   };
 
   const remove = async () => {
-    const isMeant = await confirmCloseDialog({
+    const isMeant = await ask({
       title: t("donation.remove-spending-title"),
       message: t("donation.remove-spending-message"),
       okText: t("search.delete"),

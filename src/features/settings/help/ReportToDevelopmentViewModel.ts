@@ -6,7 +6,7 @@ import { t } from "../../../core/texts.ts";
 import { showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
-import { sendNamedMedia } from "../../media/upload/uploadMedia.ts";
+import { sendFeedbackPictures } from "../../media/upload/uploadMedia.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { ReportClient } from "./ReportClient.ts";
 import { reportTopicCode, type ReportTopic } from "./reportTopics.ts";
@@ -66,7 +66,7 @@ export class ReportToDevelopmentViewModel extends Form<Report> {
 
   private async deliver({ topic, name, phone = "", email, content, images = [] }: Report): Promise<boolean> {
     try {
-      const mediaUploadSessionId = images.length > 0 ? await sendNamedMedia(images) : null;
+      const mediaUploadSessionId = images.length > 0 ? await sendFeedbackPictures(images) : null;
       if (mediaUploadSessionId === undefined) return false;
       await ReportClient.report({
         topicType: reportTopicCode[topic],

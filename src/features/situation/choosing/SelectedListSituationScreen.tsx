@@ -1,24 +1,22 @@
 import type { ReactNode } from "react";
 import noAddressPicture from "../../../assets/images/empty/empty_list_address.svg";
-import { logError } from "../../../core/log.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { HttpFailure } from "../../../core/server/failures.ts";
 import { useRecords } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
+import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showSuccessMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
-import { isGone, whenGone } from "../../things/gone.ts";
+import { whenGone } from "../../things/gone.ts";
 import { HorizontalSituationsWidget } from "../cards/HorizontalSituationsWidget.tsx";
 import { loadSituation } from "../detailSituation.ts";
-import { isGone as isSituationGone } from "../gone.ts";
+import { GONE } from "../gone.ts";
 import type { Situation } from "../records.ts";
 import { SituationClient } from "../SituationClient.ts";
 import { SituationList } from "../SituationList.ts";
@@ -37,18 +35,6 @@ interface Props {
 }
 
 const inTime = (keyword: string) => SituationClient.getSituations({ keyword }, ["UNEXPIRED"]);
-
-/** Says why a choice wasn't saved. Who is there no more leaves it, so that another try can succeed. */
-async function tellFailure(failure: unknown, campaignId: string, ids: readonly string[]): Promise<void> {
-  if (failure instanceof HttpFailure && failure.told) return;
-  if (isGone("donateTarget", failure)) {
-    await answerFailure(failure, whenGone({ kind: "donateTarget", record: { id: campaignId } }));
-    return;
-  }
-  logError("The situations of a campaign weren't saved", failure);
-  if (isSituationGone(failure)) await whileLoading(() => Promise.allSettled(ids.map(loadSituation)));
-  showErrorMessage(t("donation.update-donate-target-failure"));
-}
 
 /** Those whom a campaign helps, to choose among all whose time isn't over. */
 export default function SelectedListSituationScreen({ selectedSituations, donateTargetId }: Props): ReactNode {
@@ -83,12 +69,18 @@ export default function SelectedListSituationScreen({ selectedSituations, donate
     }
     const ids = selected.map(({ id }) => id);
     const before = campaigns.get(campaignId)?.circumstances ?? [];
-    try {
-      campaigns.keepChanged(await whileLoading(() => DonateClient.updateCircumstance(campaignId, ids)));
-    } catch (failure) {
-      await tellFailure(failure, campaignId, ids);
-      return;
-    }
+    const failed = t("donation.update-donate-target-failure");
+    const refusals = {
+      ...whenGone({ kind: "donateTarget", record: { id: campaignId } }),
+      // Who is there no more leaves the choice, so that another try can succeed.
+      [GONE]: async () => {
+        await whileLoading(() => Promise.allSettled(ids.map(loadSituation)));
+        showToastErrorMessage(failed);
+      },
+    };
+    const saved = await attempt(() => DonateClient.updateCircumstance(campaignId, ids), refusals, failed);
+    if (!saved) return;
+    campaigns.keepChanged(saved);
     for (const { id } of before) if (!ids.includes(id)) leaveWithoutHelp(id, campaignId);
     showSuccessMessage(t("donation.update-donate-target-success"));
     route.close();

@@ -2,17 +2,16 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { SituationClient } from "../SituationClient.ts";
 import { situations } from "../situations.ts";
 import { AddSituationViewModel } from "./AddSituationViewModel.ts";
 
 vi.mock(import("../../../widgets/dialogs/dialogs.tsx"));
-vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
 
 beforeEach(() => {
   vi.clearAllMocks();
   vi.mocked(ask).mockResolvedValue(true);
+  vi.mocked(showGeneralDialog).mockReturnValue({ result: Promise.resolve() } as ReturnType<typeof showGeneralDialog>);
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
 
@@ -86,7 +85,7 @@ test("nothing is sent without the photos, nothing twice, and whatever fails leav
 
   world.switches.faults = [{ path: "media/session", status: 500, times: 1 }];
   expect(await model.save()).toBeUndefined();
-  expect([vi.mocked(showFailure).mock.calls.length, world.content.situations.length]).toEqual([1, before]);
+  expect([vi.mocked(showGeneralDialog).mock.calls.length, world.content.situations.length]).toEqual([1, before]);
 
   world.switches.faults = [{ path: "circumstance/v1", status: 500, times: 1 }];
   expect(await model.save()).toBeUndefined();
@@ -96,7 +95,7 @@ test("nothing is sent without the photos, nothing twice, and whatever fails leav
 
   const again = filledIn();
   expect(await again.save()).toBeUndefined();
-  expect(showGeneralDialog).toHaveBeenCalledOnce();
+  expect(showGeneralDialog).toHaveBeenCalledTimes(2);
   expect(Object.keys(again.information.state.errors)).toEqual(["humanityName", "telephone", "place"]);
   again.information.change({ telephone: "0987 654" });
   expect(Object.keys(again.information.state.errors)).toEqual(["humanityName", "place"]);

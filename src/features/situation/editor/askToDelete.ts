@@ -2,8 +2,9 @@ import { openMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { openCreateDistributionReport, openDetailSpending } from "../../report/routes.ts";
 import { loadSituation } from "../detailSituation.ts";
@@ -22,7 +23,7 @@ async function attempted<Result>(work: () => Promise<Result>): Promise<Result | 
     return await whileLoading(work);
   } catch (failure) {
     if (isGone(failure)) return "gone";
-    showToastErrorMessage(t("situation.delete-situation-failure"));
+    showFailure(failure, t("situation.delete-situation-failure"));
     return undefined;
   }
 }
