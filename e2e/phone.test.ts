@@ -1,3 +1,4 @@
+import { EVERYTHING } from "../backend/notices/noticeSettings.ts";
 import { expect, openApp, openLogin, openSettings, signIn, signOut, test } from "./app.ts";
 import { becomePhone } from "./phoneShell.ts";
 
@@ -231,6 +232,8 @@ test("a phone that lets no notification through says so, leads to its settings a
     }, display);
   const openedSettings = () => page.evaluate(() => shell.calls["AppSettings.open"]?.length ?? 0);
 
+  const { id } = world.person("lan")!;
+  world.noticeSettings.set(id, { ...EVERYTHING, allowReceiveNotification: false }); // by the settings, in the last sign-in
   await page.goto("/");
   await signIn(page, "lan", { allowsNotifications: false });
   await page.getByRole("button", { name: "Bật thông báo" }).click();
@@ -238,6 +241,7 @@ test("a phone that lets no notification through says so, leads to its settings a
   expect(world.devices.size).toBe(0);
   await leaveAndReturn("granted");
   await expect.poll(() => world.devices.size).toBe(1);
+  await expect.poll(() => world.noticeSettings.get(id)).toEqual(EVERYTHING);
 
   await leaveAndReturn("denied");
   await openSettings(page);
