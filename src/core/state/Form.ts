@@ -18,14 +18,20 @@ const isBlank = (value: unknown) =>
 const isPlain = (value: unknown): value is Record<string, unknown> =>
   typeof value === "object" && value !== null && Object.getPrototypeOf(value) === Object.prototype;
 
+/** The server says more or less of the same thing, and other things by now, depending on where it was asked. */
+const IDENTITIES = ["id", "url"];
+
 /** Whether a user sees no difference: what was chosen again, or added and taken away, is another object. */
 function isSame(one: unknown, other: unknown): boolean {
   if (isBlank(one) || isBlank(other)) return isBlank(one) === isBlank(other);
   if (one instanceof Date && other instanceof Date) return one.getTime() === other.getTime();
   if (Array.isArray(one) && Array.isArray(other))
     return one.length === other.length && one.every((item, index) => isSame(item, other[index]));
-  if (isPlain(one) && isPlain(other))
-    return Object.keys({ ...one, ...other }).every((key) => isSame(one[key], other[key]));
+  if (isPlain(one) && isPlain(other)) {
+    const identity = IDENTITIES.find((key) => !isBlank(one[key]) && !isBlank(other[key]));
+    const keys = identity === undefined ? Object.keys({ ...one, ...other }) : [identity];
+    return keys.every((key) => isSame(one[key], other[key]));
+  }
   return one === other;
 }
 
