@@ -4,18 +4,21 @@ import { photo, type PhotoRecord } from "./records/photo.ts";
 export const PROVIDERS = ["FACEBOOK", "ZALO", "APPLE", "TAVREK"] as const;
 export type Provider = (typeof PROVIDERS)[number];
 
+/** Their pages elsewhere. What others see of somebody names them with "Url" behind. */
+export const NETWORKS = ["facebook", "youtube", "tiktok"] as const;
+
 /** What people say about themselves, besides their name. */
-export type Detail =
-  | "gender"
-  | "dateOfBirth"
-  | "address"
-  | "representative"
-  | "fieldOfActivity"
-  | "website"
-  | "facebook"
-  | "youtube"
-  | "tiktok"
-  | "contactEmail";
+export const DETAILS = [
+  "gender",
+  "dateOfBirth",
+  "address",
+  "representative",
+  "fieldOfActivity",
+  "contactEmail",
+  "website",
+  ...NETWORKS,
+] as const;
+export type Detail = (typeof DETAILS)[number];
 
 /** A drawn portrait, the service's stock picture, none at all, or an uploaded one. */
 export type Picture = "drawn" | "default" | "none" | PhotoRecord;

@@ -1,5 +1,5 @@
 import { OPERATOR } from "../operator.ts";
-import type { Person, Picture } from "../people.ts";
+import { NETWORKS, type Person, type Picture } from "../people.ts";
 import type { Reader } from "../reader.ts";
 import type { World } from "../world.ts";
 import { photo, type PhotoRecord } from "./photo.ts";
@@ -68,16 +68,14 @@ export function areApart(world: World, viewer: Person | undefined, person: Perso
 
 /** What the page of a person shows to somebody. */
 export function pageRecord({ world, viewer, site }: Reader, person: Person) {
-  const { facebook, youtube, tiktok, website, contactEmail } = person.details;
+  const { website, contactEmail } = person.details;
   const page = {
     ...shared(person, site),
     nbFollower: world.follows.countTowards(person.id),
     nbLike: person.likes,
     followed: viewer !== undefined && world.follows.has(viewer.id, person.id),
     blocked: false,
-    facebookUrl: facebook,
-    youtubeUrl: youtube,
-    tiktokUrl: tiktok,
+    ...Object.fromEntries(NETWORKS.map((network) => [`${network}Url`, person.details[network]])),
     website,
     contactEmail,
     biography: person.biography,

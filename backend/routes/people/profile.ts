@@ -2,7 +2,7 @@ import { isValidUsername } from "../../../src/core/formats/validation.ts";
 import { webAddress } from "../../../src/core/formats/webAddress.ts";
 import * as s from "../../../src/core/schema.ts";
 import { tellFollowers } from "../../notices/telling.ts";
-import type { Detail, Person } from "../../people.ts";
+import { DETAILS, NETWORKS, type Person } from "../../people.ts";
 import { reader } from "../../reader.ts";
 import { profileRecord } from "../../records/person.ts";
 import { body, orNull, type Sent } from "../../sent.ts";
@@ -14,41 +14,16 @@ import type { World } from "../../world.ts";
 const ACCOUNT = "/api/frontend/account";
 const RENAMING_PAUSE = 30 * 86_400_000;
 
-const DETAILS: readonly Detail[] = [
-  "gender",
-  "dateOfBirth",
-  "address",
-  "representative",
-  "fieldOfActivity",
-  "website",
-  "facebook",
-  "youtube",
-  "tiktok",
-  "contactEmail",
-];
-const WEB_LINKS: readonly Detail[] = ["website", "facebook", "youtube", "tiktok"];
+const texts = <Field extends string>(fields: readonly Field[]) =>
+  Object.fromEntries(fields.map((field) => [field, orNull(s.string)])) as Record<Field, s.Schema<string | null>>;
 
-const LINKS = {
-  facebook: orNull(s.string),
-  youtube: orNull(s.string),
-  tiktok: orNull(s.string),
-  contactEmail: orNull(s.string),
-  website: orNull(s.string),
-  phone: orNull(s.string),
-};
-const INFORMATION = {
-  ...LINKS,
-  fullname: s.string,
-  gender: orNull(s.string),
-  dateOfBirth: orNull(s.string),
-  address: orNull(s.string),
-  representative: orNull(s.string),
-  fieldOfActivity: orNull(s.string),
-};
+const PAGES = ["website", ...NETWORKS] as const;
+const LINKS = texts(["phone", "contactEmail", ...PAGES]);
+const INFORMATION = { ...texts([...DETAILS, "phone"]), fullname: s.string };
 
 /** Takes over the details that were sent. */
 function inform(person: Person, information: Partial<Sent<typeof INFORMATION>>): void {
-  for (const link of WEB_LINKS) {
+  for (const link of PAGES) {
     const text = information[link];
     if (text && !(/^https?:/i.test(text) && webAddress(text)?.hostname.includes("."))) refuse("invalid-link");
   }
@@ -80,7 +55,7 @@ export function profile(backend: Backend): void {
   });
 
   backend.post(`${ACCOUNT}/update-social-v1`, async (call) => {
-    inform(user(call), await body(call, { ...LINKS, instagram: orNull(s.string), twitter: orNull(s.string) }));
+    inform(user(call), await body(call, { ...LINKS, ...texts(["instagram", "twitter"]) }));
     return call.json({});
   });
 

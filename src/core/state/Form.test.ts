@@ -120,9 +120,17 @@ test("a choice counts as a change by what it says, not by the object that says i
 });
 
 test.each([
-  [{ id: "1", name: "Giáo dục", icon: "old.svg" }, { id: "1", name: "Giáo dục" }, { id: "2", name: "Giáo dục" }],
+  [
+    { id: "1", name: "Giáo dục", icon: "old.svg" },
+    { id: "1", name: "Giáo dục" },
+    { id: "2", name: "Giáo dục" },
+  ],
   [{ url: "https://example.org/a", title: "Cũ" }, { url: "https://example.org/a" }, { url: "https://example.org/b" }],
-  [{ label: "Huế", lat: 16 }, { label: "Huế", lat: 16 }, { label: "Huế", lat: 17 }],
+  [
+    { label: "Huế", lat: 16 },
+    { label: "Huế", lat: 16 },
+    { label: "Huế", lat: 17 },
+  ],
 ])("%j chosen again is no change, whatever else the server says of it by now", (before, same, other) => {
   const form = new Form<{ chosen: object }>({ initial: { chosen: before } });
   form.change({ chosen: other });

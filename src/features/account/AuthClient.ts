@@ -2,6 +2,7 @@ import type { SocialProvier } from "../../core/enumerations.ts";
 import * as s from "../../core/schema.ts";
 import { http } from "../../core/server/http.ts";
 import { TokenInfo } from "../../core/server/session.ts";
+import type { LinkName } from "../profile/profileLinks.ts";
 import { LoginSocialResponse, type OtpType } from "./records.ts";
 
 const ACCOUNT = "/api/frontend/account";
@@ -11,16 +12,6 @@ const OtpRequest = s.object({ requestId: s.string });
 
 /** One-time codes are for everybody, but what somebody signed in wants one for ends with the sign-in. */
 const FOR_CODES = { useDefaultHeader: false, endsWithSession: true };
-
-/** The contact links of a profile; null takes one away. */
-export interface SocialLinks {
-  readonly facebook: string | null;
-  readonly youtube: string | null;
-  readonly tiktok: string | null;
-  readonly contactEmail: string | null;
-  readonly website: string | null;
-  readonly phone: string | null;
-}
 
 /** Signing in, registering, and everything about the account itself. Renewing tokens is the HTTP frame's own affair. */
 export const AuthClient = {
@@ -87,10 +78,9 @@ export const AuthClient = {
 
   updateBio: (biography: string) => http.post(`${ACCOUNT}/update-bio`, { body: { biography } }),
 
-  updateSocialV1: ({ facebook, youtube, tiktok, contactEmail, website, phone }: SocialLinks) =>
-    http.post(`${ACCOUNT}/update-social-v1`, {
-      body: { facebook, youtube, instagram: null, tiktok, contactEmail, website, phone, twitter: null },
-    }),
+  /** Null takes a link away. The server also wants to hear of two that the app doesn't ask for. */
+  updateSocialV1: (links: Record<LinkName, string | null>) =>
+    http.post(`${ACCOUNT}/update-social-v1`, { body: { instagram: null, twitter: null, ...links } }),
 
   deleteAccount: () => http.delete("/api/frontend/user", { body: {}, shouldHandleException: false }),
 

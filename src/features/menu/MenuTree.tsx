@@ -28,16 +28,9 @@ import { openListAccompanyDonateTarget } from "../companion/routes.ts";
 import { openChartDonation } from "../donation/history/routes.ts";
 import { openDiscoverEvent } from "../event/routes.ts";
 import { UserHeader } from "../profile/cards/UserHeader.tsx";
-import { openFollowList } from "../profile/routes.ts";
+import { openEditPersonalInfo, openFollowList } from "../profile/routes.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
-import {
-  openApplication,
-  openBlockList,
-  openEditPersonalInfo,
-  openHelp,
-  openSavedActivity,
-  openUserSettings,
-} from "../settings/routes.ts";
+import { openApplication, openBlockList, openHelp, openSavedActivity, openUserSettings } from "../settings/routes.ts";
 import { openSituationMenu } from "../situation/routes.ts";
 import { openUserPage } from "../userPage/routes.ts";
 import { MenuItem } from "./MenuItem.tsx";

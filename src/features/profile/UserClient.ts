@@ -9,24 +9,14 @@ import { typeCompanionValue, type TypeCompanion } from "../companion/enumeration
 import { CampaignCompanionModel } from "../companion/records.ts";
 import { DonateResponse, ListDonateResponse, ListDonation, ListDonator, TopDonator } from "../donation/records.ts";
 import { FeedInfo, ListMyActivitySaved } from "../feed/records.ts";
+import type { LinkName } from "./profileLinks.ts";
 
 /** A cursor or a keyword: a first page has no cursor, a whole list no keyword. */
 type Maybe = string | null | undefined;
 
 /** What the personal-information form sends; null leaves a value unset. */
 export type UserInformation = Record<
-  | "fullname"
-  | "gender"
-  | "dateOfBirth"
-  | "facebook"
-  | "youtube"
-  | "tiktok"
-  | "contactEmail"
-  | "website"
-  | "phone"
-  | "representative"
-  | "fieldOfActivity"
-  | "address",
+  "fullname" | "gender" | "dateOfBirth" | LinkName | "representative" | "fieldOfActivity" | "address",
   string | null
 >;
 

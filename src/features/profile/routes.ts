@@ -7,4 +7,10 @@ export const openSearchFollowList = page(
 );
 export const openInterestedUser = page("/interested_user_screen", () => import("./people/InterestedUserScreen.tsx"));
 export const openAllPopularUser = page("/all_popular_user", () => import("./people/AllPopularUser.tsx"));
-export const openUpdateProfile = page("/update_profile_screen", () => import("./UpdateProfileScreen.tsx"));
+/** Who the signed-in user is. */
+export const openEditPersonalInfo = page(
+  "/edit_personal_info_screen",
+  () => import("./editing/EditPersonalInfoScreen.tsx"),
+);
+/** What their page says about them. */
+export const openUpdateProfile = page("/update_profile_screen", () => import("./editing/UpdateProfileScreen.tsx"));

@@ -1,9 +1,5 @@
 import { page } from "../../core/navigation/page.tsx";
 
-export const openEditPersonalInfo = page(
-  "/edit_personal_info_screen",
-  () => import("./profile/EditPersonalInfoScreen.tsx"),
-);
 export const openUserSettings = page("/user_settings", () => import("./UserSettingsScreen.tsx"));
 export const openTargetSetting = page("/target_setting_screen", () => import("./account/TargetSettingScreen.tsx"));
 export const openPersonalSetting = page(

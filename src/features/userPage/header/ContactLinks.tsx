@@ -1,25 +1,16 @@
 import type { ReactNode } from "react";
 import { accountType } from "../../../core/enumerations.ts";
-import { webAddress } from "../../../core/formats/webAddress.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
 import { openOutside } from "../../../platform/openOutside.ts";
 import { showWarningMessage } from "../../../widgets/dialogs/messages.tsx";
 import { profileLinks, type ProfileLink } from "../../profile/profileLinks.ts";
 
-/** What the device opens for it. People write these themselves, so nothing else than its own kind gets through. */
-function addressOf({ field }: ProfileLink, profile: UserFullProfile): string | undefined {
-  const written = profile[field]?.trim();
-  if (!written) return undefined;
-  if (field === "phone") return `tel:${written.replace(/[^\d+]/g, "")}`;
-  if (field === "contactEmail") return `mailto:${written.split("@").map(encodeURIComponent).join("@")}`;
-  return webAddress(written)?.href;
-}
-
 /** Where else somebody is found. */
 export function ContactLinks({ profile }: { profile: UserFullProfile }): ReactNode {
-  const follow = (link: ProfileLink) => {
-    const address = addressOf(link, profile);
+  const follow = ({ shownAs, kind }: ProfileLink) => {
+    const written = profile[shownAs]?.trim();
+    const address = written && kind.addressOf(written);
     if (address) void openOutside(address);
     else showWarningMessage(t("user-page.not-setup"));
   };
@@ -27,7 +18,7 @@ export function ContactLinks({ profile }: { profile: UserFullProfile }): ReactNo
     <div className="flex justify-center">
       {profileLinks(accountType(profile)).map((link) => (
         <button
-          key={link.field}
+          key={link.name}
           type="button"
           aria-label={t(link.label)}
           onClick={() => follow(link)}

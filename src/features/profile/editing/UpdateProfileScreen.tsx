@@ -1,31 +1,31 @@
 import type { ReactNode } from "react";
-import { accountType, textEditInfo } from "../../core/enumerations.ts";
-import { useRoute } from "../../core/navigation/navigator.ts";
-import type { UserFullProfile } from "../../core/records/users.ts";
-import { useField } from "../../core/state/Form.ts";
-import { useOwnViewModel } from "../../core/state/ViewModel.ts";
-import { t } from "../../core/texts.ts";
-import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { useAskToSave } from "../../widgets/dialogs/askToSave.tsx";
-import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
-import { ClearButton } from "../../widgets/fields/ClearButton.tsx";
-import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
-import { useGoesOnAfterLogin } from "../account/afterLogin.ts";
-import { profileLinks, type ProfileLink } from "./profileLinks.ts";
-import { openUpdateProfile } from "./routes.ts";
+import { accountType, textEditInfo } from "../../../core/enumerations.ts";
+import { useRoute } from "../../../core/navigation/navigator.ts";
+import type { UserFullProfile } from "../../../core/records/users.ts";
+import { useField } from "../../../core/state/Form.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
+import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
+import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { ClearButton } from "../../../widgets/fields/ClearButton.tsx";
+import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
+import { profileLinks, type ProfileLink } from "../profileLinks.ts";
+import { openUpdateProfile } from "../routes.ts";
 import { UpdateProfileViewModel, type Introduction } from "./UpdateProfileViewModel.ts";
 
 function LinkRow({ model, item }: { model: UpdateProfileViewModel; item: ProfileLink }): ReactNode {
-  const { field, label, Icon, keyboardType } = item;
-  const bound = useField(model, field);
+  const { name, label, Icon, kind } = item;
+  const bound = useField(model, name);
   return (
-    <div onBlur={keyboardType ? undefined : () => model.completeLink(field)}>
+    <div onBlur={() => model.completeLink(item)}>
       <MTextFormField
         {...bound}
         hintText={t(label)}
         prefixIcon={<Icon className="size-5 text-primary" />}
         suffixIcon={typeof bound.value === "string" && <ClearButton onTap={() => bound.onChanged(null)} />}
-        keyboardType={keyboardType ?? "url"}
+        keyboardType={kind.keyboardType}
       />
     </div>
   );
@@ -74,7 +74,7 @@ export default function UpdateProfileScreen({ profile, begun }: Props): ReactNod
         <p className="text-headline-small">{t("update-profile.text-description")}</p>
         <h2 className="text-display-large mt-2">{t("update-profile.link")}</h2>
         {profileLinks(type).map((item) => (
-          <LinkRow key={item.field} model={model} item={item} />
+          <LinkRow key={item.name} model={model} item={item} />
         ))}
       </div>
     </>

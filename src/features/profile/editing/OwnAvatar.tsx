@@ -3,8 +3,8 @@ import type { UserProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
 import { UserAvatar } from "../../../widgets/pictures/UserAvatar.tsx";
 import { openImageDetailView } from "../../media/routes.ts";
-import { changeOwnPhoto } from "../../profile/changeOwnPhoto.tsx";
-import { isDefaultPhoto } from "../../profile/ownPhotos.ts";
+import { changeOwnPhoto } from "../changeOwnPhoto.tsx";
+import { isDefaultPhoto } from "../ownPhotos.ts";
 
 /** The user's photo, which a tap shows large. Where it is only the default one, a tap chooses another. */
 export function OwnAvatar({ profile }: { readonly profile: UserProfile }): ReactNode {

@@ -1,32 +1,21 @@
 import { accountType, type AccountType } from "../../../core/enumerations.ts";
 import { formatDate, formatServerDate, isServerDate } from "../../../core/formats/dates.ts";
-import { isNullOrEmpty, isValidEmail, isValidPhone, isValidVietnameseName } from "../../../core/formats/validation.ts";
-import { withScheme } from "../../../core/formats/webAddress.ts";
+import { isNullOrEmpty, isValidVietnameseName } from "../../../core/formats/validation.ts";
 import type { UserProfile } from "../../../core/records/users.ts";
-import { Form, type Check } from "../../../core/state/Form.ts";
+import type { Check } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
-import { showOwnChange } from "../../profile/showOwnChange.ts";
-import { UserClient, type UserInformation } from "../../profile/UserClient.ts";
+import { linkChecks, ownLinks, sentLinks, type Links } from "../profileLinks.ts";
+import { showOwnChange } from "../showOwnChange.ts";
+import { UserClient, type UserInformation } from "../UserClient.ts";
+import { FormWithLinks } from "./FormWithLinks.ts";
 
 type Gender = "male" | "female" | "none";
 
-type Texts = Pick<
-  UserProfile,
-  | "representative"
-  | "fieldOfActivity"
-  | "address"
-  | "phone"
-  | "contactEmail"
-  | "website"
-  | "facebook"
-  | "youtube"
-  | "tiktok"
->;
-export type LinkField = "website" | "facebook" | "youtube" | "tiktok";
+type Texts = Pick<UserProfile, "representative" | "fieldOfActivity" | "address">;
 
-export interface PersonalInfo extends Texts {
+export interface PersonalInfo extends Texts, Links {
   readonly fullname: string;
   readonly gender: Gender;
   readonly dateOfBirth: Date;
@@ -43,8 +32,6 @@ const checksFor =
   (type: AccountType) =>
   ({ fullname = "", dateOfBirth, ...typed }: Partial<PersonalInfo>): Check<PersonalInfo>[] => {
     const representative = typed.representative ?? "";
-    const phone = typed.phone ?? "";
-    const email = typed.contactEmail ?? "";
     const isOrg = type === "ORG";
     return [
       ["fullname", isNullOrEmpty(fullname), t("update-profile.empty-accountname")],
@@ -52,8 +39,7 @@ const checksFor =
       ["dateOfBirth", !dateOfBirth, t(isOrg ? "update-profile.dob-org-empty" : "update-profile.dob-empty")],
       ["representative", isOrg && isNullOrEmpty(representative), t("update-profile.legal-representative-empty")],
       ["representative", isOrg && isNoName(representative), t("update-profile.legal-representative-invalid")],
-      ["phone", isOrg && phone !== "" && !isValidPhone(phone), t("error.invalid-phone")],
-      ["contactEmail", isOrg && email !== "" && !isValidEmail(email), t("error.invalid-email")],
+      ...(isOrg ? linkChecks(typed) : []),
     ];
   };
 
@@ -65,7 +51,6 @@ const GENDERS: Record<Gender, string | null> = { none: null, female: "FEMALE", m
 
 function valuesOf(profile: UserProfile): Partial<PersonalInfo> {
   const { fullname, dateOfBirth, representative, fieldOfActivity, address } = profile;
-  const { phone, contactEmail, website, facebook, youtube, tiktok } = profile;
   return {
     fullname,
     gender: genderOf(profile),
@@ -73,17 +58,12 @@ function valuesOf(profile: UserProfile): Partial<PersonalInfo> {
     representative,
     fieldOfActivity,
     address,
-    phone,
-    contactEmail,
-    website,
-    facebook,
-    youtube,
-    tiktok,
+    ...ownLinks(profile),
   };
 }
 
 /** Who the signed-in user is, and how they can be reached. */
-export class PersonalInfoForm extends Form<PersonalInfo> {
+export class PersonalInfoForm extends FormWithLinks<PersonalInfo> {
   private profile: UserProfile;
   private wasEdited = false;
 
@@ -107,15 +87,6 @@ export class PersonalInfoForm extends Form<PersonalInfo> {
   renew(profile: UserProfile): void {
     this.profile = profile;
     this.prefill(valuesOf(profile));
-  }
-
-  /** Makes a whole address of a link without "https://". For one that nobody has touched this is no change. */
-  completeLink(field: LinkField): void {
-    const link = this.state.values[field];
-    const complete = withScheme(link);
-    if (complete === (link ?? null)) return;
-    if (link === this.profile[field]) this.prefill({ [field]: complete });
-    else this.change({ [field]: complete });
   }
 
   /** True when the server has it. */
@@ -142,12 +113,7 @@ export class PersonalInfoForm extends Form<PersonalInfo> {
       fullname: values.fullname.trim(),
       gender: isOrg ? (this.profile.gender ?? null) : GENDERS[values.gender],
       dateOfBirth: formatDate(values.dateOfBirth, "yyyy-MM-dd"),
-      facebook: withScheme(values.facebook),
-      youtube: withScheme(values.youtube),
-      tiktok: withScheme(values.tiktok),
-      contactEmail: values.contactEmail ?? null,
-      website: isOrg ? withScheme(values.website) : (values.website ?? null),
-      phone: values.phone ?? null,
+      ...sentLinks(values, accountType(this.profile)),
       representative: values.representative ?? null,
       fieldOfActivity: values.fieldOfActivity ?? null,
       address: values.address ?? null,

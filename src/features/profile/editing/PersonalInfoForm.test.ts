@@ -3,8 +3,8 @@ import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { UserClient } from "../../profile/UserClient.ts";
-import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
+import { UserClient } from "../UserClient.ts";
+import { userProfileViewModelProvider } from "../UserProfileViewModel.ts";
 import { PersonalInfoForm, type PersonalInfo } from "./PersonalInfoForm.ts";
 
 vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));

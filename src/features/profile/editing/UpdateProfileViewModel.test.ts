@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { signIn, startBackend } from "../../../backend/testing.ts";
-import { fullProfiles } from "./follows.ts";
-import { loadFullProfile } from "./fullProfile.ts";
+import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { fullProfiles } from "../follows.ts";
+import { loadFullProfile } from "../fullProfile.ts";
 import { UpdateProfileViewModel } from "./UpdateProfileViewModel.ts";
 
 test("each line of an introduction is saved in its place, and shows on the user's page", async () => {
@@ -12,9 +12,9 @@ test("each line of an introduction is saved in its place, and shows on the user'
     biography: "Mỗi ngày một việc nhỏ",
     phone: "0912345678",
     contactEmail: "lan@example.org",
-    facebookUrl: "facebook.example/lan",
-    tiktokUrl: "https://tiktok.example/lan",
-    youtubeUrl: "youtube.example/lan",
+    facebook: "facebook.example/lan",
+    tiktok: "https://tiktok.example/lan",
+    youtube: "youtube.example/lan",
   });
   expect(await form.save()).toBe(true);
   const saved = {

@@ -15,14 +15,14 @@ import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { ToEdit } from "../../composer/ToEdit.tsx";
-import { userProfileViewModelProvider, useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { profileLinks, type ProfileLink } from "../profileLinks.ts";
 import { openEditPersonalInfo } from "../routes.ts";
+import { userProfileViewModelProvider, useUserLogged } from "../UserProfileViewModel.ts";
 import { GenderField } from "./GenderField.tsx";
 import { OwnAvatar } from "./OwnAvatar.tsx";
 import {
   LONGEST_NAME,
   PersonalInfoForm,
-  type LinkField,
   type PersonalInfo as PersonalInfoValues,
   type TextField,
 } from "./PersonalInfoForm.ts";
@@ -45,10 +45,9 @@ interface RowProps {
   readonly label: string;
   readonly hint?: string;
   readonly isName?: boolean;
-  readonly keyboardType?: "tel" | "email";
 }
 
-function TextRow({ form, field, label, hint = label, isName = false, keyboardType }: RowProps): ReactNode {
+function TextRow({ form, field, label, hint = label, isName = false }: RowProps): ReactNode {
   return (
     <MTextFormField
       {...useField(form, field)}
@@ -56,21 +55,21 @@ function TextRow({ form, field, label, hint = label, isName = false, keyboardTyp
       hintText={t(hint)}
       showRequired={isName}
       maxLength={isName ? LONGEST_NAME : Infinity}
-      keyboardType={keyboardType ?? "text"}
-      textCapitalization={keyboardType ? "none" : "words"}
+      textCapitalization="words"
       textInputAction="done"
     />
   );
 }
 
-function LinkRow({ form, field, label }: { form: PersonalInfoForm; field: LinkField; label: string }): ReactNode {
+function LinkRow({ form, link }: { form: PersonalInfoForm; link: ProfileLink }): ReactNode {
+  const { name, label, kind } = link;
   return (
-    <div onBlur={() => form.completeLink(field)}>
+    <div onBlur={() => form.completeLink(link)}>
       <MTextFormField
-        {...useField(form, field)}
+        {...useField(form, name)}
         labelText={t(label)}
         hintText={t(label)}
-        keyboardType="url"
+        keyboardType={kind.keyboardType}
         textInputAction="done"
       />
     </div>
@@ -144,12 +143,9 @@ function PersonalInfo({ loaded, begun }: Props & { readonly loaded: UserProfile 
             <TextRow form={form} field="address" label="update-profile.address" />
           </>
         )}
-        <TextRow form={form} field="phone" label="update-profile.phone" keyboardType="tel" />
-        <TextRow form={form} field="contactEmail" label="update-profile.email" keyboardType="email" />
-        {isOrg && <LinkRow form={form} field="website" label="update-profile.website" />}
-        <LinkRow form={form} field="facebook" label="update-profile.link-facebook" />
-        <LinkRow form={form} field="youtube" label="update-profile.link-youtube" />
-        <LinkRow form={form} field="tiktok" label="update-profile.link-tiktok" />
+        {profileLinks(accountType(profile)).map((link) => (
+          <LinkRow key={link.name} form={form} link={link} />
+        ))}
         <div className="pt-6 pb-4">
           <PrimaryButton text={t("base.update")} padding="px-4 py-3.5" onPressed={() => void save()} />
         </div>

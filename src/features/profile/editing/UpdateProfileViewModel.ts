@@ -1,0 +1,44 @@
+import { accountType } from "../../../core/enumerations.ts";
+import { logError } from "../../../core/log.ts";
+import type { UserFullProfile } from "../../../core/records/users.ts";
+import { t } from "../../../core/texts.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { AuthClient } from "../../account/AuthClient.ts";
+import { loadFullProfile } from "../fullProfile.ts";
+import { linkChecks, sentLinks, shownLinks, type Links } from "../profileLinks.ts";
+import { userProfileViewModelProvider } from "../UserProfileViewModel.ts";
+import { FormWithLinks } from "./FormWithLinks.ts";
+
+export interface Introduction extends Links {
+  readonly biography?: string | null | undefined;
+}
+
+/** How somebody introduces themselves on their page, and where else they are found. */
+export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
+  private readonly profile: UserFullProfile;
+
+  constructor(profile: UserFullProfile, begun: Partial<Introduction> = {}) {
+    super({ initial: { biography: profile.biography, ...shownLinks(profile) }, checks: linkChecks });
+    this.profile = profile;
+    this.change(begun);
+  }
+
+  /** True when all of it is saved. */
+  async save(): Promise<boolean> {
+    const saved = await this.submit((values) =>
+      isDone(
+        async () => {
+          await AuthClient.updateSocialV1(sentLinks(values, accountType(this.profile)));
+          await AuthClient.updateBio(values.biography ?? "");
+          await Promise.all([
+            loadFullProfile(this.profile.id).catch((failure: unknown) => logError("The page stays as it was", failure)),
+            userProfileViewModelProvider.read().loadProfile(),
+          ]);
+        },
+        { "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")) },
+      ),
+    );
+    return saved === true;
+  }
+}
