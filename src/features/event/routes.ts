@@ -7,7 +7,7 @@ export const openEventDetail = page("/event_detail", () => import("./detail/Even
 export const openCreateEvent = page("/create_event", () => import("./editor/CreateEventScreen.tsx"));
 /** Who follows an event and who takes part. */
 export const openListResponseEvent = page("/list_response_event", () => import("./detail/ListResponseEventScreen.tsx"));
-/** Somebody's events, or only those of one of their campaigns. */
+/** The events of somebody, given by `userId`, or only those of one of their campaigns, by `donateTargetId`. */
 export const openListEvent = page("/ListEventScreen", () => import("./lists/ListEventScreen.tsx"));
 /** The events that the signed-in user has answered. */
 export const openListEventFollowed = page(
