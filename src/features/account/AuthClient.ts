@@ -13,6 +13,9 @@ const OtpRequest = s.object({ requestId: s.string });
 /** One-time codes are for everybody, but what somebody signed in wants one for ends with the sign-in. */
 const FOR_CODES = { useDefaultHeader: false, endsWithSession: true };
 
+/** Links that the server wants to be told of as well. */
+const NOT_ASKED_FOR: Readonly<Record<string, null>> = { instagram: null, twitter: null };
+
 /** Signing in, registering, and everything about the account itself. Renewing tokens is the HTTP frame's own affair. */
 export const AuthClient = {
   loginEmail: (email: string, password: string) =>
@@ -78,9 +81,9 @@ export const AuthClient = {
 
   updateBio: (biography: string) => http.post(`${ACCOUNT}/update-bio`, { body: { biography } }),
 
-  /** Null takes a link away. The server also wants to hear of two that the app doesn't ask for. */
+  /** Null takes a link away. */
   updateSocialV1: (links: Record<LinkName, string | null>) =>
-    http.post(`${ACCOUNT}/update-social-v1`, { body: { instagram: null, twitter: null, ...links } }),
+    http.post(`${ACCOUNT}/update-social-v1`, { body: { ...NOT_ASKED_FOR, ...links } }),
 
   deleteAccount: () => http.delete("/api/frontend/user", { body: {}, shouldHandleException: false }),
 

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { AuthClient } from "../account/AuthClient.ts";
+import { sentLinks } from "./profileLinks.ts";
 import { UserClient } from "./UserClient.ts";
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
@@ -110,7 +111,7 @@ test("the last look-up comes first, once", async () => {
 test("links are web addresses, and null takes one away", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");
-  const none = { facebook: null, youtube: null, tiktok: null, contactEmail: null, website: null, phone: null };
+  const none = sentLinks({}, "ORG");
   const script = AuthClient.updateSocialV1({ ...none, tiktok: "javascript:alert(1)" });
   await expect(script).rejects.toMatchObject({ errorCode: "invalid-link" });
   expect((await UserClient.getUserFullProfile("2")).facebookUrl).toContain("tranminhquan");

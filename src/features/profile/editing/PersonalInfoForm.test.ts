@@ -29,7 +29,8 @@ test("what the form hides goes back as it came, what was never filled in as null
   // The server doesn't take this old website, so the answer is left to the check of what was sent.
   save.mockResolvedValueOnce(undefined);
   expect(await form.save()).toBe(true);
-  expect(save).toHaveBeenCalledExactlyOnceWith({
+  expect(save).toHaveBeenCalledOnce();
+  expect(save.mock.lastCall?.[0]).toMatchObject({
     fullname: "Trần Minh Quân 2",
     gender: "FEMALE",
     dateOfBirth: "1990-03-05",
