@@ -53,7 +53,7 @@ test("a campaign's report whose first save fails half-way keeps everything, and 
   world.switches.faults = [{ path: "expenditure", method: "POST", status: 429 }];
   await press(page, "Lưu");
   await tell(page, "Bạn thao tác quá nhanh", "Đóng");
-  await expect(failed).toHaveCount(0); // the dialog has said it
+  expect(await failed.count()).toBe(0); // the dialog has said it
   world.switches.faults = [{ path: "expenditure", status: 500 }];
   await press(page, "Lưu");
   await expect(failed).toBeVisible();

@@ -1,12 +1,14 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
+import { once } from "../../../widgets/dialogs/once.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import { ReportList } from "../list/ReportList.ts";
 import { reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
+import { spendingAdder } from "../spending/addSpending.ts";
 import { loadSpending } from "../spending/loadSpending.ts";
-import { createSpending, removeSpending, updateSpending } from "../spending/saveSpending.ts";
+import { removeSpending, updateSpending } from "../spending/saveSpending.ts";
 import { SpendingForm } from "../spending/SpendingForm.ts";
 import { SpendingList } from "../SpendingList.ts";
 import { ReportDetailViewModel } from "./ReportDetailViewModel.ts";
@@ -36,6 +38,33 @@ test("an edit counts once the server took it, which then tells what is left", as
   model.dispose();
 });
 
+test("a report is public, and a spending has its new photos once, although their answers got lost", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const model = new ReportDetailViewModel(REPORT);
+  await model.load();
+  const lost = { method: "PUT", losesAnswer: true, times: 1 } as const;
+  const unread = { method: "GET", status: 500, times: 1 } as const;
+  world.switches.faults = [{ ...lost, path: "distribution-report/public" }];
+  await model.setPublic(true);
+  expect(reports.get(REPORT)!.activeStatus).toBe("PUBLIC");
+
+  const { spending } = model.spendings.state.items![0]!;
+  const form = new SpendingForm(spending);
+  form.change({ images: [photoFile(), photoFile()] });
+  const saveOnce = once();
+  const save = () => form.submit((values) => updateSpending(REPORT, spending, values, saveOnce));
+  world.switches.faults = [
+    { ...lost, path: "expenditure" },
+    { ...unread, path: "expenditure" },
+  ];
+  await expect(save()).rejects.toThrow();
+  form.change({ content: "Có ảnh" });
+  const saved = await save();
+  expect([saved!.content, saved!.medias.length]).toEqual(["Có ảnh", spending.medias.length + 2]);
+  model.dispose();
+});
+
 test("what changed just before a report was opened doesn't make its first spendings wait for another answer", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");
@@ -61,7 +90,7 @@ test("a report's sums count a spending although the report can't be read again",
   world.switches.faults = [{ path: `/api/frontend/distribution-report/${REPORT}`, status: 500 }];
   const date = formatServerDate("2024-03-05T10:00:00");
   const values = { kind: "BY_PAID_FOR_ACTIVITY", date, amount: "3000", content: "Xăng xe" } as const;
-  const created = await createSpending(REPORT, values);
+  const created = await spendingAdder()(REPORT, values);
   await updateSpending(REPORT, created!, { ...values, amount: "5000" });
   const { totalAmountSpent, totalAmountRemaining } = report;
   expect(reports.get(REPORT)).toMatchObject({
@@ -97,7 +126,7 @@ test("spendings that change or go elsewhere move to their new day or leave, also
   await signIn(world, "quan");
   world.content.spendingReports.find(({ id }) => id === REPORT)!.spendings = [];
   const spend = (day: string) =>
-    createSpending(REPORT, {
+    spendingAdder()(REPORT, {
       kind: "BY_PAID_FOR_ACTIVITY",
       date: formatServerDate(`2024-03-${day}`),
       amount: "5000",

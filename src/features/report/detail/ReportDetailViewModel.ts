@@ -1,5 +1,6 @@
 import { BusinessException } from "../../../core/server/failures.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
+import { once } from "../../../widgets/dialogs/once.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";
@@ -26,6 +27,7 @@ export class ReportDetailViewModel {
   readonly report;
   readonly spendings;
   private readonly id: string;
+  private readonly publishOnce = once();
   private readonly stopListening: () => void;
 
   constructor(id: string) {
@@ -51,8 +53,18 @@ export class ReportDetailViewModel {
   }
 
   async setPublic(isPublic: boolean): Promise<void> {
-    await DistributionReportClient[isPublic ? "publicReport" : "unPublicReport"](this.id);
-    reports.change(this.id, { activeStatus: isPublic ? "PUBLIC" : "UN_PUBLIC" });
+    const activeStatus = isPublic ? "PUBLIC" : "UN_PUBLIC";
+    await this.publishOnce(
+      async () => {
+        await DistributionReportClient[isPublic ? "publicReport" : "unPublicReport"](this.id);
+        return true;
+      },
+      async () => {
+        const now = await DistributionReportClient.distributionReportDetail(this.id);
+        return now.activeStatus === activeStatus || undefined;
+      },
+    );
+    reports.change(this.id, { activeStatus });
   }
 
   dispose(): void {

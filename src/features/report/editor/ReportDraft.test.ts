@@ -4,6 +4,7 @@ import { formatServerDate } from "../../../core/formats/dates.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
+import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { removeSituation } from "../../situation/SituationList.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
@@ -57,6 +58,38 @@ test("a campaign's report that is there by now, unknown to this phone, gets the 
   expect(await draft.save()).toMatchObject({ reportId: id });
   expect(world.content.spendingReports[0]).toMatchObject({ id, description: "Lần đầu", spendings: [{}] });
   expect(campaigns.get("c7")!.distributionReportId).toBe(id);
+});
+
+test("a report and its spending are there once although their answers got lost, and as they were edited since", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  await userProfileViewModelProvider.read().loadProfile();
+  const lost = (path: string) => ({ path, method: "POST", losesAnswer: true, times: 1 }) as const;
+  const unread = (path: string) => ({ path, method: "GET", status: 500, times: 1 }) as const;
+  const draft = new ReportDraft({});
+  draft.report.change({ name: "Quà Tết", intendAmount: "5000000" });
+  draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+  draft.spending.change({ ...SPENT, images: [photoFile()] });
+  const made = () => world.content.spendingReports.filter(({ description }) => description === "Năm mới");
+  draft.report.change({ description: "Năm mới" });
+
+  world.switches.faults = [lost("distribution-report"), unread("distribution-report")];
+  await expect(draft.save()).rejects.toThrow();
+  draft.report.change({ name: "Quà Tết 2024" });
+  world.switches.faults = [lost("expenditure"), unread("expenditure/search")];
+  await expect(draft.save()).rejects.toThrow();
+  draft.spending.change({ amount: "150000", images: [...draft.spending.state.values.images!, photoFile()] });
+  const { spending } = (await draft.save())!;
+  expect(spending.amount).toBe(150_000);
+  expect(made()).toMatchObject([{ name: "Quà Tết 2024", spendings: [{ amount: 150_000, medias: { length: 2 } }] }]);
+
+  // Where the server can be asked at once, nobody hears of it.
+  world.switches.faults = [lost("distribution-report"), lost("expenditure")];
+  const other = new ReportDraft({});
+  other.report.change(draft.report.state.values);
+  other.spending.change(draft.spending.state.values);
+  expect(await other.save()).toBeDefined();
+  expect(made()).toMatchObject([{ spendings: [{}] }, { spendings: [{}] }]);
 });
 
 test("what was filled in goes on after a sign-in that ran out, in the report that was made before", async () => {

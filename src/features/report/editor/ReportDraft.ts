@@ -1,16 +1,19 @@
+import { formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
+import { once } from "../../../widgets/dialogs/once.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
+import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { readObject } from "../../things/loadedObject.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
+import { spendingAdder } from "../spending/addSpending.ts";
 import { isAmount } from "../spending/amounts.ts";
-import { createSpending } from "../spending/saveSpending.ts";
 import { SpendingForm } from "../spending/SpendingForm.ts";
 
 /** What a new report tells of itself. A campaign's has neither a name nor a plan of its own. */
@@ -35,6 +38,16 @@ interface Saved {
   readonly spending: DistributionPaid;
 }
 
+/** The one that a try has made, whose answer got lost. Only then is a report of one's account without a spending. */
+async function findEmptyReport(since: number): Promise<DistributionReportModel | undefined> {
+  const author = userLogged()?.id;
+  if (author === undefined) return undefined;
+  const { items } = await DistributionReportClient.getDistributionReport(author, { type: "NOT_ATTACH_TARGET" })();
+  return items.find(
+    ({ createdTime, totalAmountSpent }) => totalAmountSpent === 0 && formatServerDate(createdTime).getTime() > since,
+  );
+}
+
 /** A new report with its first spending, or one more spending of a report. */
 export class ReportDraft {
   readonly report: Form<ReportValues>;
@@ -44,6 +57,8 @@ export class ReportDraft {
   private readonly options: ReportDraftOptions;
   /** There already though its spending failed: saving once more adds to it. */
   private made: DistributionReportModel | undefined;
+  private readonly makeOnce = once();
+  private readonly addSpending = spendingAdder();
 
   constructor(options: ReportDraftOptions) {
     const { donateTargetId, begun } = options;
@@ -76,7 +91,7 @@ export class ReportDraft {
   save(): Promise<Saved | undefined> {
     return this.spending.submit(async (values) => {
       const reportId = this.options.reportId ?? (await this.makeReport());
-      const spending = await createSpending(reportId, values);
+      const spending = await this.addSpending(reportId, values);
       return spending && { reportId, spending };
     });
   }
@@ -101,24 +116,22 @@ export class ReportDraft {
   private async makeReport(): Promise<string> {
     this.made ??= await this.findReport();
     const { name = "", intendAmount = "", description = "" } = this.report.state.values;
-    const told = this.isOfAccount ? { name, description, intendAmount: Number(intendAmount) } : { description };
-    if (this.made) {
-      await this.correct(told);
-      return this.made.id;
-    }
+    this.made ??= await this.create({ name, intendAmount, description });
+    await this.correct(this.isOfAccount ? { name, description, intendAmount: Number(intendAmount) } : { description });
+    return this.made.id;
+  }
+
+  private async create(told: Required<ReportValues>): Promise<DistributionReportModel> {
     const { donateTargetId } = this.options;
-    const report = await DistributionReportClient.createDistributionReport({
-      type: donateTargetId ? "DONATE_TARGET" : "USER",
-      name,
-      description,
-      intendAmount,
-      donateTargetId,
-    });
-    this.made = report;
+    const type = donateTargetId ? "DONATE_TARGET" : "USER";
+    const report = await this.makeOnce(
+      () => DistributionReportClient.createDistributionReport({ type, ...told, donateTargetId }),
+      (since) => (donateTargetId ? this.findReport() : findEmptyReport(since)),
+    );
     reports.keepChanged(report);
     if (donateTargetId) campaigns.change(donateTargetId, { distributionReportId: report.id });
     reportChange.broadcast({ reportId: report.id });
-    return report.id;
+    return report;
   }
 
   /** A campaign has one report. It can be there by now: made on another phone, or by a try whose answer got lost. */

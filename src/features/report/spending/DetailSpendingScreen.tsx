@@ -15,6 +15,7 @@ import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { once } from "../../../widgets/dialogs/once.ts";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
@@ -45,6 +46,7 @@ interface EditedProps extends Begun {
 function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
   const route = useRoute<boolean>();
   const form = useOwnViewModel(() => new SpendingForm(spending, edits));
+  const [saveOnce] = useState(once);
   const isTyping = useIsKeyboardOpen();
   useMayLeave(
     () =>
@@ -63,7 +65,7 @@ function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
 
   const save = async () => {
     const updated = await attempt(
-      () => form.submit((values) => updateSpending(reportId, spending, values)),
+      () => form.submit((values) => updateSpending(reportId, spending, values, saveOnce)),
       {},
       t("donation.update-expenditure-failure"),
     );
