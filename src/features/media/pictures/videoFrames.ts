@@ -12,7 +12,7 @@ interface VideoFrames {
 }
 
 /** Fails when the device can't play the video. */
-async function once(video: HTMLVideoElement, event: "loadeddata" | "seeked"): Promise<void> {
+async function once(video: HTMLVideoElement, event: "loadedmetadata" | "loadeddata" | "seeked"): Promise<void> {
   const end = new AbortController();
   const { signal } = end;
   const happened = new Promise<void>((resolve, reject) => {
@@ -28,6 +28,7 @@ async function seek(video: HTMLVideoElement, seconds: number): Promise<void> {
   const sought = once(video, "seeked");
   video.currentTime = seconds;
   await sought;
+  if (video.readyState < video.HAVE_CURRENT_DATA) await once(video, "loadeddata");
 }
 
 async function draw(video: HTMLVideoElement, name: string): Promise<File> {
@@ -47,13 +48,13 @@ export async function lookInto<Result>(file: File, look: (video: VideoFrames) =>
   const video = document.createElement("video");
   Object.assign(video, { muted: true, playsInline: true, preload: "auto", src: url });
   try {
-    await once(video, "loadeddata");
+    // An iPhone has no picture before one has sought in it.
+    await once(video, "loadedmetadata");
     // What a browser has recorded doesn't tell how long it is until one has been at its end.
     if (video.duration === Infinity) await seek(video, Number.MAX_SAFE_INTEGER);
     return await look({
       length: Math.round(video.duration * 1000),
       async frameAt(time) {
-        // Until one has sought in it, an iPhone draws nothing.
         await seek(video, time / 1000);
         return draw(video, file.name);
       },
