@@ -2,6 +2,13 @@ import type { Locator } from "@playwright/test";
 import { expect, test } from "../app.ts";
 import { drag } from "../touch.ts";
 
+/** Lets a list that is at its top go beyond it for a moment, as an iPhone does. */
+function springBack(list: HTMLElement): void {
+  Object.defineProperty(list, "scrollTop", { configurable: true, get: () => -60 });
+  list.dispatchEvent(new Event("scroll"));
+  Reflect.deleteProperty(list, "scrollTop");
+}
+
 test.beforeEach(async ({ page }) => {
   await page.goto("/e2e/gallery.html?choices");
 });
@@ -62,8 +69,12 @@ test("a time of day is chosen after the day, and none that is over", async ({ pa
   await drag(page, [x + 30, y + 150], [x + 30, y + 100]);
   await expect(chosen(hour)).toHaveText("15");
   await expect(minute.getByRole("button").first()).toHaveText("00");
+  await expect(calendar.getByText("15:31")).toBeVisible();
+  await minute.evaluate((list) => list.scrollTo({ top: 0, behavior: "instant" }));
+  await expect(calendar.getByText("15:00")).toBeVisible();
+  await minute.evaluate(springBack);
   await tap("OK");
-  await expect(start).toHaveText("29/02/2024 15:31");
+  await expect(start).toHaveText("29/02/2024 15:00");
 });
 
 test("a drop-down shows its hint until an entry is chosen", async ({ page }) => {

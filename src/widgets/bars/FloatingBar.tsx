@@ -1,5 +1,6 @@
 import { useContext, useEffect, useState, type ReactNode } from "react";
 import { ScrollerContext } from "../lists/RefreshArea.tsx";
+import { scrolledBy } from "../lists/scrolledBy.ts";
 
 const HEIGHT = 56;
 
@@ -13,7 +14,7 @@ export function FloatingBar({ children }: { children: ReactNode }): ReactNode {
     let last = 0;
     let wentDown = true;
     const follow = () => {
-      const top = element.scrollTop;
+      const top = scrolledBy(element);
       const goesDown = top > last;
       if (top <= HEIGHT) setAway(false);
       // Rows that turn out higher than thought move the list as well, but never twice in a row.

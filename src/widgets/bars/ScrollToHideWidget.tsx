@@ -1,5 +1,6 @@
 import { useContext, useEffect, useState, type ReactNode } from "react";
 import { ScrollerContext } from "../lists/RefreshArea.tsx";
+import { scrolledBy } from "../lists/scrolledBy.ts";
 
 /** Something at the top of a `RefreshArea`, over what scrolls: it makes way while the user scrolls down. */
 export function ScrollToHideWidget({ children }: { children: ReactNode }): ReactNode {
@@ -8,11 +9,9 @@ export function ScrollToHideWidget({ children }: { children: ReactNode }): React
 
   useEffect(() => {
     const element = scroller!.current!;
-    // A phone's bounce goes beyond both ends, and back by itself.
-    const place = () => Math.max(0, Math.min(element.scrollTop, element.scrollHeight - element.clientHeight));
-    let before = place();
+    let before = scrolledBy(element);
     const look = () => {
-      const now = place();
+      const now = scrolledBy(element);
       if (now !== before) setVisible(now < before);
       before = now;
     };

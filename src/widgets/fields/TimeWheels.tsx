@@ -1,5 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef, type ReactNode } from "react";
 import { t } from "../../core/texts.ts";
+import { scrolledBy } from "../lists/scrolledBy.ts";
 
 interface Props {
   /** In minutes since midnight, like its limits. */
@@ -52,7 +53,7 @@ function Wheel({ name, chosen, first, last, onChoose }: Props & { readonly name:
   useLayoutEffect(() => show(), []);
 
   const follow = () => {
-    const value = Math.min(last, first + Math.round(wheel.current!.scrollTop / ROW));
+    const value = first + Math.round(scrolledBy(wheel.current!) / ROW);
     if (value !== chosen) onChoose(value);
   };
 
@@ -62,7 +63,7 @@ function Wheel({ name, chosen, first, last, onChoose }: Props & { readonly name:
       role="group"
       aria-label={name}
       onScroll={follow}
-      className="relative h-55 w-16 snap-y snap-mandatory [scrollbar-width:none] overflow-y-auto overscroll-contain py-22"
+      className="relative h-55 w-16 snap-y snap-mandatory no-scrollbar overflow-y-auto overscroll-contain py-22"
     >
       {Array.from({ length: last - first + 1 }, (_, index) => first + index).map((value) => (
         <button
