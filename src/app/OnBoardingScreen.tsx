@@ -46,7 +46,7 @@ export default function OnBoardingScreen({ onDone }: { onDone: () => void }): Re
       <div
         ref={pages}
         onScroll={({ currentTarget: { scrollLeft, clientWidth } }) => setCurrent(Math.round(scrollLeft / clientWidth))}
-        className="flex grow snap-x snap-mandatory [scrollbar-width:none] overflow-x-auto overflow-y-hidden overscroll-none *:w-full *:shrink-0 *:snap-start *:snap-always"
+        className="flex grow snap-x snap-mandatory no-scrollbar overflow-x-auto overflow-y-hidden overscroll-none *:w-full *:shrink-0 *:snap-start *:snap-always"
       >
         {PAGES.map(({ picture, title, subtitle }, index) => (
           <section key={title} inert={index !== current} className="pt-safe flex flex-col items-center">

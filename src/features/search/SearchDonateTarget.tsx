@@ -20,7 +20,7 @@ function Choices({ search }: { search: CampaignSearch }): ReactNode {
   const { sort, ownerIds, address, category } = useViewState(search, (state) => state);
   const resetOwners = () => ownerIds.length > 0 && search.change({ ownerIds: [] });
   return (
-    <div className="flex shrink-0 gap-3 overflow-x-auto overscroll-x-contain px-4 py-4 [scrollbar-width:none]">
+    <div className="flex shrink-0 gap-3 overflow-x-auto overscroll-x-contain px-4 py-4 no-scrollbar">
       <SortSelectionBox
         searchType={sort}
         onConfirm={(chosen = "LATEST_NEW") => search.change({ sort: chosen })}

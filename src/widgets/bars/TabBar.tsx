@@ -32,7 +32,7 @@ export function TabBar({
     bar.current!.scrollTo({ left: offsetLeft + (offsetWidth - bar.current!.clientWidth) / 2 });
   }, [current, canBePushed]);
   const row = hasPills ? "min-h-12 items-center justify-between px-4" : "min-h-10 border-b border-divider";
-  const pushed = canBePushed ? "overflow-x-auto overflow-y-hidden [scrollbar-width:none]" : "";
+  const pushed = canBePushed ? "overflow-x-auto overflow-y-hidden no-scrollbar" : "";
   const colors = onPicture
     ? "text-white aria-selected:border-white"
     : "text-black aria-selected:border-primary aria-selected:text-primary";

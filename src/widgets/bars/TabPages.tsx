@@ -75,7 +75,7 @@ export function TabPages({
       <div
         ref={row}
         onScroll={follow}
-        className={`flex min-h-0 grow snap-x snap-mandatory overscroll-x-contain [scrollbar-width:none] motion-safe:scroll-smooth ${canSwipe ? "overflow-x-auto" : "overflow-x-hidden"}`}
+        className={`flex min-h-0 grow snap-x snap-mandatory overscroll-x-contain no-scrollbar motion-safe:scroll-smooth ${canSwipe ? "overflow-x-auto" : "overflow-x-hidden"}`}
       >
         {titles.map((title, index) => (
           <div

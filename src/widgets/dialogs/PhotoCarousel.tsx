@@ -17,7 +17,7 @@ export function PhotoCarousel({ photos }: { photos: readonly string[] }): ReactN
       <div
         ref={row}
         onScroll={({ currentTarget: { scrollLeft, clientWidth } }) => setCurrent(Math.round(scrollLeft / clientWidth))}
-        className="flex snap-x snap-mandatory [scrollbar-width:none] overflow-x-auto overscroll-x-contain"
+        className="flex snap-x snap-mandatory no-scrollbar overflow-x-auto overscroll-x-contain"
       >
         {photos.map((photo, index) => (
           <Picture

@@ -19,7 +19,7 @@ export function PushRow({ inSight, className, children }: Props): ReactNode {
       onScroll={() => setMoved(true)}
       // The keyboard goes on to the next one. A finger opens what it taps, which shouldn't have to wait for the others.
       onFocus={({ target }) => target.matches(":focus-visible") && setMoved(true)}
-      className={`flex overflow-x-auto overscroll-x-contain [scrollbar-width:none] ${className}`}
+      className={`flex overflow-x-auto overscroll-x-contain no-scrollbar ${className}`}
     >
       {isMoved ? children : children.slice(0, inSight)}
     </div>

@@ -11,7 +11,7 @@ interface Props {
 export function CategoryChips({ selectedIds, onSelect }: Props): ReactNode {
   const categories = useViewState(useViewModel(categoriesProvider), (state) => state.value) ?? [];
   return (
-    <div className="pointer-events-auto flex gap-2 overflow-x-auto px-4 py-1 [scrollbar-width:none]">
+    <div className="pointer-events-auto flex gap-2 overflow-x-auto px-4 py-1 no-scrollbar">
       {categories.map(({ id, name }) => {
         const isSelected = selectedIds.includes(id ?? "");
         return (

@@ -109,7 +109,7 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
               // Only a slow network lets it be seen.
               <p
                 role="status"
-                className="px-4 text-right text-12/4 text-grey transition-opacity delay-500 starting:opacity-0"
+                className="animate-fade-in px-4 text-right text-12/4 text-grey [animation-delay:500ms] [animation-fill-mode:backwards]"
               >
                 {t("message.sending")}
               </p>

@@ -27,7 +27,7 @@ export function ImageChooserForMessage({ maxImages, onConfirm, onPermissionDenie
     showErrorMessage(t("error.file-unreadable"));
   };
   return (
-    <div className="relative flex h-75 flex-col transition-[height] duration-300 starting:h-0">
+    <div className="relative flex h-75 flex-col motion-safe:animate-unfold">
       <ImageChooser
         selectedMedia={selectedImages}
         onChangeSelectedImage={select}

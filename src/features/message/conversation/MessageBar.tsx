@@ -38,7 +38,7 @@ function SuggestedMessages({ suggestMessages, onCloseSuggest, onTap }: Suggestio
       >
         <IconClose className="size-3" />
       </button>
-      <div className="[scrollbar-width:none] flex gap-2 overflow-x-auto px-4 pt-4 pb-2">
+      <div className="no-scrollbar flex gap-2 overflow-x-auto px-4 pt-4 pb-2">
         {suggestMessages.map(({ id, content }) => (
           <button
             key={id}

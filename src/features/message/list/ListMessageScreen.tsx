@@ -19,7 +19,7 @@ function BottomPanel({ model }: { model: ListMessageViewModel }): ReactNode {
   const count = useViewState(model, ({ selected }) => selected.length);
   const button = "min-h-10 px-2 text-14 font-semibold";
   return (
-    <div className="relative z-10 shrink-0 border-t border-divider bg-white pb-safe transition-[translate] duration-300 starting:translate-y-full">
+    <div className="relative z-10 shrink-0 border-t border-divider bg-white pb-safe motion-safe:animate-sheet-in">
       <div className="flex h-19.5 items-center justify-between px-2">
         <button type="button" onClick={() => void model.clickRead()} className={`text-ink ${button}`}>
           {t(count > 0 ? "message.tick-read" : "message.tick-read-all")}

@@ -19,7 +19,7 @@ export function SwipedRow({ onTap, deleteText, onDelete, children }: Props): Rea
   return (
     <div
       ref={row}
-      className="flex snap-x snap-mandatory overflow-x-auto overflow-y-hidden overscroll-x-contain [scrollbar-width:none] motion-safe:scroll-smooth"
+      className="flex snap-x snap-mandatory overflow-x-auto overflow-y-hidden overscroll-x-contain no-scrollbar motion-safe:scroll-smooth"
     >
       <button type="button" onClick={closeThen(onTap)} className="w-full shrink-0 snap-start px-4 py-3 active:bg-fill">
         {children}
