@@ -79,6 +79,25 @@ test("a finger feels that it has tapped a tab", async ({ page }) => {
   await expect.poll(() => page.evaluate(() => shell.calls["Haptics.impact"])).toEqual([{ style: "MEDIUM" }]);
 });
 
+test("the clock is white over a photo, unless an older web view keeps the photo below it", async ({ page, world }) => {
+  const { id } = world.content.posts.find(({ type, deleted }) => type === "MEDIA" && !deleted)!;
+  await becomePhone(page, { waiting: { "App.appUrlOpen": { url: `https://example.org/post/${id}` } } });
+  await page.goto("/");
+  const styles = () => page.evaluate(() => (shell.calls["StatusBar.setStyle"] ?? []).map(({ style }) => style));
+  const lookAtPhoto = async () => {
+    await page.getByRole("button", { name: "Xem ảnh" }).first().click();
+    await page.locator('[data-route="/media_view"]').getByRole("button", { name: "Tùy chọn khác" }).waitFor();
+    await page.evaluate(() => shell.tell("App.backButton", {}));
+  };
+  await lookAtPhoto();
+  await expect.poll(async () => (await styles()).slice(-2)).toEqual(["LIGHT", "LIGHT"]);
+
+  const device = await page.context().newCDPSession(page);
+  await device.send("Emulation.setSafeAreaInsetsOverride", { insets: { top: 24 } });
+  await lookAtPhoto();
+  await expect.poll(async () => (await styles()).slice(-2)).toEqual(["DARK", "LIGHT"]);
+});
+
 test("a phone's links and messages reach the app once each, whenever they came", async ({ page }) => {
   const tap = (data: object) => ({ actionId: "tap", notification: { id: "7", data } });
   await becomePhone(page, {

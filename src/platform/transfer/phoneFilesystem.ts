@@ -10,7 +10,7 @@ interface OwnFile {
 /** The phone's own files, as far as the app uses them. Data goes there as `base64Of` gives it. */
 export const Filesystem = registerPlugin<{
   getUri(file: OwnFile): Promise<{ uri: string }>;
-  writeFile(file: OwnFile & { data: string }): Promise<unknown>;
+  writeFile(file: OwnFile & { data: string }): Promise<{ uri: string }>;
   appendFile(file: OwnFile & { data: string }): Promise<unknown>;
   deleteFile(file: OwnFile): Promise<unknown>;
   /** For the storage that all apps share; its own files need none. */

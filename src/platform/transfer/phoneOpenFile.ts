@@ -1,6 +1,7 @@
 import { registerPlugin } from "@capacitor/core";
 import type { FileViewerPlugin } from "@capacitor/file-viewer";
 import { logError } from "../../core/log.ts";
+import { platform } from "../platform.ts";
 import { fileName } from "./fileName.ts";
 import type { OpenedFile } from "./openFile.ts";
 import { base64Of, Filesystem } from "./phoneFilesystem.ts";
@@ -9,17 +10,16 @@ const FileViewer = registerPlugin<FileViewerPlugin>("FileViewer");
 
 const NO_APP = "OS-PLUG-FLVW-0010";
 
-async function pathOf(path: string): Promise<string> {
-  const { uri } = await Filesystem.getUri({ path, directory: "DATA" });
-  return decodeURIComponent(uri.replace(/^file:\/\//, ""));
-}
+const pathOf = (uri: string): string => decodeURIComponent(uri.replace(/^file:\/\//, ""));
 
 export async function openFile(content: Blob, name: string, ending: string): Promise<OpenedFile> {
-  const folder = (await pathOf("")).replace(/\/?$/, "/");
-  const file = fileName(folder, name, ending);
-  await Filesystem.writeFile({ path: file, directory: "DATA", data: await base64Of(content) });
+  const data = await base64Of(content);
+  const { uri: folder } = await Filesystem.getUri({ path: "", directory: "DATA" });
+  const path = fileName(pathOf(folder).replace(/\/?$/, "/"), name, ending);
+  const { uri } = await Filesystem.writeFile({ path, directory: "DATA", data });
   try {
-    await FileViewer.openDocumentFromLocalPath({ path: folder + file });
+    // An iPhone reads an address in it, which "#", "%" and emoji would break.
+    await FileViewer.openDocumentFromLocalPath({ path: platform === "ios" ? uri : pathOf(uri) });
     return "opened";
   } catch (failure) {
     logError("The file didn't open", failure);
