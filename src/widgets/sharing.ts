@@ -1,8 +1,8 @@
-import { logError } from "../core/log.ts";
 import { t } from "../core/texts.ts";
 import { copyText } from "../platform/clipboard.ts";
 import { share, type Shared } from "../platform/share.ts";
-import { showErrorMessage, showSuccessMessage } from "./dialogs/messages.tsx";
+import { showFailure } from "./dialogs/errorDialogs.tsx";
+import { showSuccessMessage } from "./dialogs/messages.tsx";
 
 /** Puts the address of something on the clipboard, and says so. */
 export async function copyUrl(url: string): Promise<void> {
@@ -10,8 +10,7 @@ export async function copyUrl(url: string): Promise<void> {
     await copyText(url);
     showSuccessMessage(t("post-share-menu.copy-url-success"));
   } catch (failure) {
-    logError("Copying failed", failure);
-    showErrorMessage(t("post-share-menu.copy-url-failed"));
+    showFailure(failure, t("post-share-menu.copy-url-failed"));
   }
 }
 

@@ -1,11 +1,11 @@
 import { useCallback, useMemo, useSyncExternalStore } from "react";
 import type { UserFullProfile } from "../../core/records/users.ts";
-import { HttpFailure } from "../../core/server/failures.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
 import { Records, useRecords } from "../../core/state/Records.ts";
 import { t } from "../../core/texts.ts";
-import { showErrorMessage, showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
+import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { UserClient } from "./UserClient.ts";
 
 /** The full profiles of the users whose pages were opened. */
@@ -100,7 +100,7 @@ export async function toggleFollowUser(
   try {
     if (!(await wishToFollow(user.id, !followed, followed))) return;
   } catch (failure) {
-    if (!(failure instanceof HttpFailure && failure.told)) showErrorMessage(t("post-menu.follow-error"));
+    showFailure(failure, t("post-menu.follow-error"));
     return;
   }
   if (!followed) newFollow.broadcast(user.id);

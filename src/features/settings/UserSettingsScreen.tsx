@@ -7,7 +7,7 @@ import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { systemName } from "../../platform/systemName.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { RowInfoItem } from "../../widgets/RowInfoItem.tsx";
 import { openLoginMethod } from "../account/routes.ts";
@@ -32,7 +32,8 @@ async function refresh(): Promise<void> {
 /** The same for who asks for it by pulling the page down, and would take silence for success. */
 async function pullDown(): Promise<void> {
   await refresh();
-  if (userProfileViewModelProvider.read().state.failure !== undefined) showErrorMessage(t("base.fail_to_load"));
+  const { failure } = userProfileViewModelProvider.read().state;
+  if (failure !== undefined) showFailure(failure, t("base.fail_to_load"));
 }
 
 /** The signed-in user's account, and what of it can be changed. */

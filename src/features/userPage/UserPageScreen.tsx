@@ -6,7 +6,7 @@ import { useRecord } from "../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { OverlayAppBar } from "../../widgets/bars/OverlayAppBar.tsx";
-import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { showSharePopUp } from "../../widgets/dialogs/showSharePopUp.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
 import { errorScreenType, type ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
@@ -50,7 +50,7 @@ export default function UserPageScreen({ userId, backToMainMenu = false, popUp =
 
   const refresh = async () => {
     await model.load();
-    if (model.state.failure !== undefined) showErrorMessage(t("base.fail_to_load"));
+    if (model.state.failure !== undefined) showFailure(model.state.failure, t("base.fail_to_load"));
   };
 
   const isKnown = profile !== undefined;

@@ -1,11 +1,10 @@
 import { useRef, type ReactNode } from "react";
 import IconShare from "~icons/tabler/share";
-import { logError } from "../../../core/log.ts";
 import { t } from "../../../core/texts.ts";
 import { elementPhoto } from "../../../platform/pictures/elementPhoto.ts";
 import { sharePhotoFile } from "../../../platform/pictures/photoFiles.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { BrandGround } from "../../../widgets/pictures/BrandGround.tsx";
 
 interface Props {
@@ -25,8 +24,7 @@ async function shareCard(card: HTMLElement): Promise<void> {
     const photo = await whileLoading(() => elementPhoto(card, "image.png"));
     await sharePhotoFile(photo, "");
   } catch (failure) {
-    logError("The code wasn't shared", failure);
-    showErrorMessage(t("user-settings.share-qr-failed"));
+    showFailure(failure, t("user-settings.share-qr-failed"));
   }
 }
 

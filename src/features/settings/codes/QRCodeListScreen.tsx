@@ -3,15 +3,13 @@ import IconCopy from "~icons/tabler/copy";
 import IconWorld from "~icons/tabler/world";
 import napas from "../../../assets/images/brands/napas.svg";
 import vietqr from "../../../assets/images/brands/vietqr.svg";
-import { logError } from "../../../core/log.ts";
 import type { UserProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
-import { copyText } from "../../../platform/clipboard.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
-import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { BrandGround } from "../../../widgets/pictures/BrandGround.tsx";
+import { copyUrl } from "../../../widgets/sharing.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { BankInfo } from "./BankInfo.tsx";
 import { CodePage } from "./CodePage.tsx";
@@ -50,16 +48,6 @@ function BankAccountCode({ profile }: PageProps): ReactNode {
   );
 }
 
-async function copyLink(link: string): Promise<void> {
-  try {
-    await copyText(link);
-    showSuccessMessage(t("user-settings.copy-success"));
-  } catch (failure) {
-    logError("Copying failed", failure);
-    showErrorMessage(t("post-share-menu.copy-url-failed"));
-  }
-}
-
 /** Leads to where everybody can read the user's statement. */
 function StatementPageCode({ profile }: PageProps): ReactNode {
   const { permalink, profilePhoto } = profile ?? {};
@@ -75,7 +63,7 @@ function StatementPageCode({ profile }: PageProps): ReactNode {
           <button
             type="button"
             aria-label={t("base.copy")}
-            onClick={() => void copyLink(permalink)}
+            onClick={() => void copyUrl(permalink)}
             className="grid size-10 shrink-0 place-items-center text-primary"
           >
             <IconCopy className="size-5" />

@@ -3,7 +3,7 @@ import type { UserSimple } from "../../../core/records/users.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
@@ -39,7 +39,7 @@ export default function ScreenListOfAccountsThatLikePosts({ postId }: { postId: 
     setKeyword(text);
     await list.look(text);
     const { items, failure } = list.state;
-    if (items && failure !== undefined) showErrorMessage(t("base.fail_to_load"));
+    if (items && failure !== undefined) showFailure(failure, t("base.fail_to_load"));
   };
   return (
     <>
