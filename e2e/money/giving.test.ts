@@ -110,6 +110,9 @@ test("a lost connection and a campaign that has stopped cost nothing of what was
   await press(page, "Ủng hộ 100.000 VND");
   await tell(page, "Không có kết nối mạng", "Đóng");
   await page.context().setOffline(false);
+  world.switches.faults = [{ path: "user/2/donate", method: "POST", losesAnswer: true, times: 1 }];
+  await press(page, "Ủng hộ 100.000 VND");
+  await tell(page, "Chưa có phản hồi", "Đóng");
 
   campaign.state = "paused";
   const before = giftsOf(campaign).length;

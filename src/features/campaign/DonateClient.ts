@@ -43,7 +43,7 @@ interface NewCampaign extends Information {
   readonly autoConfirm: boolean;
 }
 
-interface Donation {
+export interface Donation {
   /** Who receives it: the campaign's owner. */
   readonly ownerId: string;
   readonly donateTargetId: string | null;
@@ -192,7 +192,11 @@ export const DonateClient = {
     http.delete(path`/api/frontend/donate-target/${campaignId}/delete`, { onlyOk: true }),
 
   donate: ({ ownerId, ...donation }: Donation) =>
-    http.post(path`/api/frontend/user/${ownerId}/donate`, { body: donation, answer: DonateResponse }),
+    http.post(path`/api/frontend/user/${ownerId}/donate`, {
+      body: donation,
+      answer: DonateResponse,
+      shouldHandleException: false,
+    }),
 
   /** The owner's note on a line of the account's statement. */
   updateNote: (transactionId: string, note: string, hiddenNote: boolean) =>

@@ -11,7 +11,7 @@ const LOOKING = 10_000;
 export type Find<Answer> = (since: number) => Promise<Answer | undefined>;
 
 /** Neither a refusal nor an answer: the server may have done it. Who has signed out meanwhile waits for nothing. */
-const isLost = (failure: unknown): boolean =>
+export const isLost = (failure: unknown): boolean =>
   failure instanceof HttpFailure && !(failure instanceof BusinessException) && !failure.told;
 
 /**

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { companionsOf } from "../../../../backend/data/companions.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { CompanionClient } from "../CompanionClient.ts";
 import { RegisterCompanionViewModel, shareOf } from "./RegisterCompanionViewModel.ts";
 
@@ -69,6 +70,31 @@ test("who collects already can only offer more", async () => {
   expect(companion.targetAmount).toBe(200_001);
   model.dispose();
 });
+
+test.each(["POST", "PUT"] as const)(
+  "what is offered by %s counts once, also when nobody heard of it",
+  async (method) => {
+    await using world = await startBackend();
+    const campaign = world.content.campaigns[1]!;
+    await signIn(world, "lan");
+    await userProfileViewModelProvider.read().loadProfile();
+    const isNew = method === "POST";
+    const companionId = isNew ? undefined : (await CompanionClient.onRegisterCompanion(campaign.id, 200_000)).id;
+    const model = await ready(new RegisterCompanionViewModel({ donateTargetId: campaign.id, companionId }));
+    const offer = () => (isNew ? model.onRegisterCompanion() : model.onSaveChange());
+    model.form.change({ money: 300_000 });
+
+    const lost = { path: "companion", method, losesAnswer: true, times: 1 } as const;
+    world.switches.faults = [lost, { path: "/", method: "GET", status: 500, times: 1 }];
+    expect(await offer()).toBeFalsy();
+    if (isNew) model.form.change({ money: 400_000 }); // too late: the first amount was taken
+    const answer = await offer();
+    const mine = companionsOf(campaign).filter(({ personId }) => personId === "1");
+    expect(mine).toMatchObject([{ targetAmount: 300_000 }]);
+    expect(answer).toEqual(isNew ? expect.objectContaining({ id: mine[0]!.id, status: 1 }) : true);
+    model.dispose();
+  },
+);
 
 test("without the campaign nothing can be offered", async () => {
   await using world = await startBackend();

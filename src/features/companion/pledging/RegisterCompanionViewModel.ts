@@ -4,6 +4,7 @@ import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { once } from "../../../widgets/dialogs/once.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
@@ -12,6 +13,7 @@ import { whenGone } from "../../things/gone.ts";
 import { readObject } from "../../things/loadedObject.ts";
 import { CompanionClient } from "../CompanionClient.ts";
 import type { CompanionModel } from "../records.ts";
+import { findPledge } from "./findPledge.ts";
 
 /** Nobody offers less. */
 const LEAST = 1000;
@@ -45,6 +47,7 @@ export class RegisterCompanionViewModel {
     },
   });
   private readonly ids: Ids;
+  private readonly offerOnce = once();
 
   constructor({ money, ...ids }: Ids & { readonly money?: number | undefined }) {
     this.ids = ids;
@@ -70,7 +73,11 @@ export class RegisterCompanionViewModel {
     const { donateTargetId } = this.ids;
     return this.form.submit(async ({ money }) => {
       const companion = await attempt(
-        () => CompanionClient.onRegisterCompanion(donateTargetId, money),
+        () =>
+          this.offerOnce(
+            () => CompanionClient.onRegisterCompanion(donateTargetId, money),
+            (since) => findPledge(donateTargetId, since),
+          ),
         whenGone({ kind: "donateTarget", record: { id: donateTargetId } }),
       );
       if (companion) {
@@ -83,9 +90,18 @@ export class RegisterCompanionViewModel {
 
   /** Whether the server has taken the higher goal. */
   async onSaveChange(): Promise<boolean> {
+    const id = this.ids.companionId!;
     const isSaved = await this.form.submit(async ({ money }) => {
-      const answer = await attempt(() => CompanionClient.onEditCompanion(this.ids.companionId!, money));
-      if (answer === false) showGeneralErrorDialog();
+      const answer = await attempt(() =>
+        this.offerOnce(
+          () => CompanionClient.onEditCompanion(id, money),
+          async () => (await CompanionClient.loadDetailCompanion(id)).targetAmount === money || undefined,
+        ),
+      );
+      if (answer === false) {
+        showGeneralErrorDialog();
+        void this.records.load(); // it may be higher already than the form knows
+      }
       return answer;
     });
     if (isSaved) this.tellOthers();

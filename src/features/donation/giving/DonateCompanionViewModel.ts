@@ -15,6 +15,7 @@ import { readObject } from "../../things/loadedObject.ts";
 import { payDonation } from "../payment/payDonation.ts";
 import type { DonateResponse } from "../records.ts";
 import { openDonateResult } from "../routes.ts";
+import { announceOnce } from "./announceOnce.ts";
 
 /** To whom a donation goes. */
 export interface Receiver {
@@ -54,6 +55,7 @@ export class DonateCompanionViewModel extends Form<Gift> {
   /** What was announced, once it only has to be paid. */
   announced: DonateResponse | undefined;
   private readonly to: Receiver;
+  private readonly announce = announceOnce();
 
   constructor(to: Receiver, begun: Partial<Gift> = {}) {
     super({
@@ -113,11 +115,11 @@ export class DonateCompanionViewModel extends Form<Gift> {
     return !donateTargetId || !isStopped(await readCampaign(donateTargetId));
   }
 
-  private donate({ money, wish = "", isAnonymous = false, ...visitor }: Gift): Promise<DonateResponse> {
+  private donate({ money, wish = "", isAnonymous = false, ...visitor }: Gift): Promise<DonateResponse | undefined> {
     const { userId, donateTargetId, companionId } = this.to;
     // Who has signed in since is known.
     const { fullName = "", email = "" } = getTokenInfo() ? {} : visitor;
-    return DonateClient.donate({
+    return this.announce({
       ownerId: userId,
       donateTargetId: donateTargetId || null,
       amount: money,

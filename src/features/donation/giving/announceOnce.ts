@@ -1,0 +1,51 @@
+import { formatServerDate } from "../../../core/formats/dates.ts";
+import { getTokenInfo } from "../../../core/server/session.ts";
+import { t } from "../../../core/texts.ts";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { isLost, once } from "../../../widgets/dialogs/once.ts";
+import { DonateClient, type Donation } from "../../campaign/DonateClient.ts";
+import { UserClient } from "../../profile/UserClient.ts";
+import type { DonateResponse } from "../records.ts";
+
+/** Looks among the user's unpaid donations. Visitors have no such list. */
+async function find(sent: Donation, since: number): Promise<DonateResponse | undefined> {
+  if (!getTokenInfo()) return undefined;
+  const { list } = await UserClient.getMyDonation("PENDING");
+  return list.find(
+    ({ createdTime, doneeUser, donateTarget, amount, message, incognito }) =>
+      formatServerDate(createdTime).getTime() >= since &&
+      doneeUser.id === sent.ownerId &&
+      (donateTarget?.id ?? null) === sent.donateTargetId &&
+      amount === sent.amount &&
+      (message ?? "").trim() === (sent.message ?? "").trim() &&
+      incognito === sent.incognito,
+  );
+}
+
+const tellThatItMayHaveArrived = () =>
+  void showGeneralDialog({
+    title: t("donation.no-answer"),
+    message: t("donation.may-have-arrived"),
+    okText: t("base.close"),
+  });
+
+/**
+ * Announces what one form gives, and the same only once however often its answer gets lost. A visitor, for whom nobody
+ * can look, is told that it may have arrived, and gets nothing.
+ */
+export function announceOnce(): (donation: Donation) => Promise<DonateResponse | undefined> {
+  const donateOnce = once();
+  return async (donation) => {
+    try {
+      return await donateOnce(
+        () => DonateClient.donate(donation),
+        (since) => find(donation, since),
+      );
+    } catch (failure) {
+      if (getTokenInfo() || !isLost(failure)) throw failure;
+      showFailure(failure, tellThatItMayHaveArrived);
+      return undefined;
+    }
+  };
+}
