@@ -142,6 +142,7 @@ export const DonateClient = {
         ...(place && placeFields(place)),
       }),
       answer: DonateTarget,
+      shouldHandleException: false,
     }),
 
   updateDonateTargetInfo: (campaignId: string, { place, ...changes }: Information & { readonly paused: boolean }) =>

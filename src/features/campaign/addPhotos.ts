@@ -1,8 +1,10 @@
 import { t } from "../../core/texts.ts";
 import { attemptAgain } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { once } from "../../widgets/dialogs/once.ts";
 import { showMultiChoiceImageBottomSheet } from "../media/chooser/sheets.tsx";
 import { hasOverSizeImage } from "../media/pictures/pictureFormat.ts";
+import { havePhotosArrived } from "../media/upload/havePhotosArrived.ts";
 import { sendMedia } from "../media/upload/uploadMedia.ts";
 import { whenGone } from "../things/gone.ts";
 import { campaigns } from "./campaigns.ts";
@@ -16,11 +18,18 @@ export async function addPhotos(campaignId: string): Promise<boolean> {
     showErrorMessage(t("error.oversize-image"));
     return false;
   }
+  const before = campaigns.get(campaignId)?.medias ?? [];
+  const addOnce = once();
+  const add = async () => {
+    const mediaUploadSessionId = await sendMedia(photos, "DONATE_TARGET");
+    return mediaUploadSessionId && DonateClient.updateDonateTargetPhotos(campaignId, { mediaUploadSessionId });
+  };
+  const find = async () => {
+    const now = await DonateClient.getDonateTarget(campaignId);
+    return havePhotosArrived(photos, before, now.medias ?? []) ? now : undefined;
+  };
   const changed = await attemptAgain(
-    async () => {
-      const mediaUploadSessionId = await sendMedia(photos, "DONATE_TARGET");
-      return mediaUploadSessionId && DonateClient.updateDonateTargetPhotos(campaignId, { mediaUploadSessionId });
-    },
+    () => addOnce(add, find),
     whenGone({ kind: "donateTarget", record: { id: campaignId } }),
   );
   if (!changed) return false;

@@ -151,6 +151,33 @@ test("a campaign is published with all that was said, and what fails costs nothi
   expect(showGeneralErrorDialog).not.toHaveBeenCalled();
 });
 
+test.each([
+  ["its own code", { syntax: "lop hoc" }],
+  ["none", {}],
+])("a campaign with %s is there once although the answer got lost", async (_, beginning) => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  await userProfileViewModelProvider.read().loadProfile();
+  const lost = { path: "donate-target/v1", losesAnswer: true, times: 1 };
+  const made = () => world.content.campaigns.filter(({ name }) => name === "Lớp học trên mây");
+
+  world.switches.faults = [lost, { path: "user/3/donate-target", status: 500, times: 1 }];
+  const draft = filledIn({}, { images: [photoFile()], ...beginning });
+  expect(await draft.publish()).toBeUndefined();
+  expect(showFailure).toHaveBeenCalledOnce();
+  expect(await draft.checkAccount()).toBe(true); // who looks through the steps again comes back here
+  const created = await draft.publish();
+  expect(made()).toMatchObject([{ id: created!.id, medias: { length: 1 } }]);
+  expect(created!.medias).toHaveLength(1);
+
+  // Where the server can be asked at once, nobody hears of it.
+  world.content.campaigns.splice(-1);
+  world.switches.faults = [lost];
+  expect(await filledIn({}, beginning).publish()).toBeDefined();
+  expect(made()).toHaveLength(1);
+  expect(showFailure).toHaveBeenCalledOnce();
+});
+
 test("somebody in need whose report was deleted since they were chosen keeps no campaign from being published", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");

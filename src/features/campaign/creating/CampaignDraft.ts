@@ -1,9 +1,11 @@
 import { dayNumber, formatDateTimeToServerDate } from "../../../core/formats/dates.ts";
+import { BusinessException } from "../../../core/server/failures.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure, attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { once } from "../../../widgets/dialogs/once.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { hasOverSizeImage } from "../../media/pictures/pictureFormat.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
@@ -17,6 +19,7 @@ import { endOfDay, informationChecks, type Information } from "../information/in
 import { storyError } from "../information/story.ts";
 import { normalizeSyntax, syntaxError, syntaxRefusals } from "../information/syntax.ts";
 import type { DonateTarget } from "../records.ts";
+import { findPublished } from "./findPublished.ts";
 
 /** What is asked of a new campaign alone. */
 export interface Beginning {
@@ -47,6 +50,10 @@ export class CampaignDraft {
       return error === undefined ? [] : [["syntax", true, error]];
     },
   });
+
+  private readonly createOnce = once();
+  /** The code of a try that the server may have taken: then it is in use, by this very campaign. */
+  private sentSyntax: string | null = null;
 
   /** Whether something would be lost with it. A place and a category alone are quickly chosen again. */
   get isBegun(): boolean {
@@ -83,7 +90,7 @@ export class CampaignDraft {
   async checkAccount(): Promise<boolean> {
     const isFree = await this.beginning.submit(async ({ syntax: typed = "" }) => {
       const syntax = normalizeSyntax(typed);
-      if (syntax === "") return true;
+      if (syntax === "" || syntax === this.sentSyntax) return true;
       this.beginning.change({ syntax });
       return attempt(
         async () => {
@@ -110,36 +117,51 @@ export class CampaignDraft {
 
   /** Gives the campaign as the server has made it. Nothing when it wasn't, once its user knows why. */
   publish(): Promise<DonateTarget | undefined> {
-    return this.beginning.submit(async ({ images = [], ...beginning }) => {
-      const mediaUploadSessionId = images.length > 0 ? await uploadMedia(images, "DONATE_TARGET") : null;
-      if (mediaUploadSessionId === undefined) return undefined;
-      // Every step before this one was complete.
-      const { banner, name, targetAmount, endDate, place, category } = this.information.state.values as Information;
+    return this.beginning.submit(async (beginning) => {
+      const { name } = this.information.state.values as Information; // every step before this one was complete
+      const syntax = normalizeSyntax(beginning.syntax ?? "") || null;
       try {
-        const created = await DonateClient.createDonateTarget({
-          banner: banner!,
-          name,
-          description: beginning.story!,
-          targetAmount,
-          bankAccountId: beginning.bankAccountId!,
-          mediaUploadSessionId,
-          endTime: endDate ? formatDateTimeToServerDate(endOfDay(endDate)) : null,
-          syntax: normalizeSyntax(beginning.syntax ?? "") || null,
-          circumstanceIds: idsThere(beginning.situations),
-          enableCompanion: beginning.enableCompanion,
-          autoConfirm: beginning.autoConfirm,
-          address: place.label,
-          categoryId: category.id!,
-          place,
-        });
+        const created = await this.createOnce(
+          () => this.create({ ...beginning, syntax }),
+          (since) => findPublished({ name, syntax }, since),
+        );
+        if (!created) return undefined;
         campaigns.keepChanged(created);
         void homeFeedViewModelProvider.read().refreshData();
         donateTargetChange.broadcast({ donateTargetId: created.id, part: "campaign" });
         return created;
       } catch (failure) {
+        this.sentSyntax = failure instanceof BusinessException ? null : syntax;
         await answerFailure(failure, this.refusals);
         return undefined;
       }
+    });
+  }
+
+  /** Nothing when the photos weren't taken, which the user then knows. */
+  private async create({
+    images = [],
+    syntax,
+    ...beginning
+  }: Omit<Beginning, "syntax"> & { readonly syntax: string | null }): Promise<DonateTarget | undefined> {
+    const mediaUploadSessionId = images.length > 0 ? await uploadMedia(images, "DONATE_TARGET") : null;
+    if (mediaUploadSessionId === undefined) return undefined;
+    const { banner, name, targetAmount, endDate, place, category } = this.information.state.values as Information;
+    return DonateClient.createDonateTarget({
+      banner: banner!,
+      name,
+      description: beginning.story!,
+      targetAmount,
+      bankAccountId: beginning.bankAccountId!,
+      mediaUploadSessionId,
+      endTime: endDate ? formatDateTimeToServerDate(endOfDay(endDate)) : null,
+      syntax,
+      circumstanceIds: idsThere(beginning.situations),
+      enableCompanion: beginning.enableCompanion,
+      autoConfirm: beginning.autoConfirm,
+      address: place.label,
+      categoryId: category.id!,
+      place,
     });
   }
 }
