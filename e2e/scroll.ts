@@ -20,8 +20,10 @@ export async function takenIn(page: Page, address: string): Promise<void> {
 /** Turns the wheel until something is in sight, drawing each step before the next, so that none goes past it. */
 export async function scrollTo(page: Page, seen: Locator, step = 500): Promise<void> {
   await page.mouse.move(200, 500);
+  let turn = 0; // it may be in sight already
   await expect(async () => {
-    await page.mouse.wheel(0, step);
+    await page.mouse.wheel(0, turn);
+    turn = step;
     await drawn(page);
     await expect(seen).toBeInViewport({ timeout: 1 });
   }).toPass({ intervals: [0] });

@@ -1,7 +1,7 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { press, refusePosition, top } from "../steps.ts";
-import { drag, move } from "../touch.ts";
+import { drag, move, tapTwice } from "../touch.ts";
 
 const HA_NOI = { latitude: 21.028, longitude: 105.84 };
 
@@ -100,9 +100,7 @@ test.describe("around the user", () => {
       await rest(marker);
       const { x, y, width, height } = (await marker.boundingBox())!;
       // What reacts to a thumb beside the one reaches over the edge of the other.
-      const edge = [x + width / 2 + side * 15, y + height / 2] as const;
-      await page.touchscreen.tap(...edge);
-      await page.touchscreen.tap(...edge);
+      await tapTwice(page, [x + width / 2 + side * 15, y + height / 2]);
       const card = page.getByRole("dialog", { name });
       await expect(card).toBeInViewport({ ratio: 1 });
       await page.touchscreen.tap(195, 100); // beside the card

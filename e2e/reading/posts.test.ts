@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { becomePhone } from "../phoneShell.ts";
-import { drag, flick, move } from "../touch.ts";
+import { drag, flick, move, tapTwice } from "../touch.ts";
 
 /** Somebody else's post with several photos. */
 const album = (world: World) =>
@@ -72,8 +72,7 @@ test("photos fill the screen: fingers turn to the next, enlarge, and pull them d
   // An enlarged photo moves beneath the finger before the next one comes.
   await drag(page, [300, 400], [200, 400]);
   await expect(viewer.getByText(`2/${count}`)).toBeVisible();
-  await page.touchscreen.tap(200, 400);
-  await page.touchscreen.tap(200, 400);
+  await tapTwice(page, [200, 400]);
   expect(await width()).toBe(390);
 
   await drag(page, [200, 300], [200, 340]);
@@ -110,18 +109,15 @@ test("a photo shows to its ends, without its best size and on a phone that is tu
   await expect.poll(async () => (await photo.boundingBox())!.y).toBeLessThanOrEqual(barHeight);
 
   await page.setViewportSize({ width: 390, height: 844 });
-  const tapTwice = async () => {
-    await page.touchscreen.tap(200, 400);
-    await page.touchscreen.tap(200, 400);
-  };
-  await tapTwice();
-  await tapTwice();
+  const middle = [200, 400] as const;
+  await tapTwice(page, middle);
+  await tapTwice(page, middle);
   await drag(page, [200, 700], [200, 100]);
   const { y, width, height } = (await photo.boundingBox())!;
   const lowerEnd = y + height / 2 + width / Number(post.medias[0]!.ratio) / 2;
   const caption = page.locator('[data-route="/media_view"]').getByText(post.owner.fullname);
   expect(lowerEnd).toBeLessThanOrEqual((await caption.boundingBox())!.y);
-  await tapTwice();
+  await tapTwice(page, middle);
   await flick(page, [300, 400], [90, 400]);
   await expect(page.locator('[data-route="/media_view"]').getByText(`2/${post.medias.length}`)).toBeVisible();
 });

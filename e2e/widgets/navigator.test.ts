@@ -1,4 +1,5 @@
 import { expect, openApp, test } from "../app.ts";
+import { tapTwice } from "../touch.ts";
 
 test("a covered page keeps its text and place, and a changed form asks before it is left", async ({ page }) => {
   await page.goto("/e2e/gallery.html?navigator");
@@ -52,8 +53,7 @@ test("a double tap opens one thing, and does nothing in it", async ({ page }) =>
     .locator("[data-route]:not([inert])")
     .getByRole("button", { name: "Next" })
     .boundingBox())!;
-  await page.touchscreen.tap(x + 5, y + 5);
-  await page.touchscreen.tap(x + 35, y + 5); // too far for the browser to count it as the second click of two
+  await tapTwice(page, [x + 5, y + 5], [x + 35, y + 5]); // too far for the browser to count it as the second click of two
   await expect(page.getByRole("heading", { name: "Form 3" })).toBeVisible();
   await expect(page.getByRole("heading", { name: "Form 4" })).toHaveCount(0);
 });
