@@ -166,5 +166,6 @@ export default defineConfig(({ mode }) => ({
     setupFiles: "scripts/unitTests.js",
     silent: "passed-only",
     testTimeout: 60_000,
+    expect: { poll: { timeout: 15_000 } }, // as long as vi.waitFor, see the setup file
   },
 }));

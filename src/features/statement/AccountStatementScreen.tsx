@@ -1,12 +1,11 @@
 import { useEffect, useMemo, useState, type ReactNode } from "react";
 import IconFilter from "~icons/tabler/adjustments-horizontal";
-import { HttpFailure } from "../../core/server/failures.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { InnerTabs } from "../../widgets/bars/InnerTabs.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../widgets/buttons/SecondaryButton.tsx";
-import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { PagedRows } from "../../widgets/lists/PagedRows.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
@@ -48,8 +47,7 @@ export default function AccountStatementScreen({
     const shown = TABS[tab]!;
     await model.refresh(shown);
     const { items, failure } = lists[shown].state;
-    const isTold = !items || (failure instanceof HttpFailure && failure.told);
-    if (failure !== undefined && !isTold) showErrorMessage(t("base.fail_to_load"));
+    if (items && failure !== undefined) showFailure(failure, t("base.fail_to_load"));
   };
 
   return (

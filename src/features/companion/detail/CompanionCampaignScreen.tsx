@@ -6,7 +6,7 @@ import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { ButtonWidget } from "../../../widgets/buttons/ButtonWidget.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
@@ -86,8 +86,8 @@ export default function CompanionCampaignScreen(props: Props): ReactNode {
 
   const refresh = async () => {
     await model.load();
-    const isWhole = [model.campaign, model.companion].every(({ state }) => state.failure === undefined);
-    if (!isWhole) showErrorMessage(t("base.fail_to_load"));
+    const failed = model.campaign.state.failure ?? model.companion.state.failure;
+    if (failed !== undefined) showFailure(failed, t("base.fail_to_load"));
   };
   const edit = async () => {
     await openRegisterCompanion({ donateTargetId, companionId });

@@ -47,11 +47,11 @@ export class CompanionManagementViewModel {
     this.tellMenu();
   }
 
-  /** Loads everything anew that was there. Whether all of it came. */
-  async refresh(): Promise<boolean> {
+  /** Loads everything anew that was there. Gives the failure of what didn't come, if any. */
+  async refresh(): Promise<unknown> {
     const { shown } = this;
     await Promise.all([this.load(), ...shown.map((list) => list.reload())]);
-    return [this.campaign, this.counts, ...shown].every(({ state }) => state.failure === undefined);
+    return [this.campaign, this.counts, ...shown].map(({ state }) => state.failure).find(Boolean);
   }
 
   /** Whoever accompanies a campaign has finished once its owner pauses it, and goes on with it. */

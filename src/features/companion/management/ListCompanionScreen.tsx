@@ -3,7 +3,7 @@ import { useRecord } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
@@ -23,7 +23,8 @@ export default function ListCompanionScreen({ donateTargetId }: { donateTargetId
   useEffect(() => void model.load(), [model]);
 
   const refresh = async () => {
-    if (!(await model.refresh())) showErrorMessage(t("base.fail_to_load"));
+    const missing = await model.refresh();
+    if (missing !== undefined) showFailure(missing, t("base.fail_to_load"));
   };
 
   const shown = hasArrived && campaign && counts && { campaign, counts, model };

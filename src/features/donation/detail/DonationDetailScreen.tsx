@@ -1,5 +1,4 @@
 import { useEffect, type ReactNode } from "react";
-import { logError } from "../../../core/log.ts";
 import { useMayLeave } from "../../../core/navigation/navigator.ts";
 import { NetworkException } from "../../../core/server/failures.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
@@ -9,7 +8,7 @@ import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { ErrorScreen } from "../../../widgets/pages/ErrorScreen.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
@@ -78,10 +77,8 @@ function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
       await whileLoading(() => model.save());
       showToastSuccessMessage(t("donation.update-donation-success"));
     } catch (reason) {
-      logError("Updating a donation failed", reason);
       // The words for it blame the campaign, which has nothing to do with a lost connection or sign-in.
-      if (reason instanceof NetworkException) showFailure(reason);
-      else showToastErrorMessage(t("donation.update-donation-error"));
+      showFailure(reason, reason instanceof NetworkException ? undefined : t("donation.update-donation-error"));
     }
   };
 

@@ -8,7 +8,7 @@ import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { InnerTabs } from "../../../widgets/bars/InnerTabs.tsx";
 import { MLinearAppBar } from "../../../widgets/bars/MLinearAppBar.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
@@ -88,8 +88,8 @@ export default function ChartDonationScreen({ title }: { title: string }): React
   const refresh = async () => {
     const list = donationHistory[TABS[tab]!].read();
     await Promise.all([totals.load(), list.reload()]);
-    const hasFailed = [totals, list].some(({ state }) => state.failure !== undefined);
-    if (hasFailed && list.state.items) showErrorMessage(t("base.fail_to_load"));
+    const failure = totals.state.failure ?? list.state.failure;
+    if (failure !== undefined && list.state.items) showFailure(failure, t("base.fail_to_load"));
   };
 
   const heading = (

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MLinearAppBar } from "../../../widgets/bars/MLinearAppBar.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
@@ -42,7 +42,8 @@ export default function DetailHistoryChartScreen({ title = "" }: { title?: strin
   const amounts = useViewState(totals, (state) => state.value);
   const refresh = async () => {
     await totals.load();
-    if (totals.state.failure !== undefined) showErrorMessage(t("base.fail_to_load"));
+    const { failure } = totals.state;
+    if (failure !== undefined) showFailure(failure, t("base.fail_to_load"));
   };
   return (
     <>

@@ -2,7 +2,6 @@ import { useEffect, useRef, type ReactNode } from "react";
 import IconHeart from "~icons/tabler/heart-filled";
 import IconShare from "~icons/tabler/share-2";
 import logo from "../../../assets/images/brands/login_logo.svg";
-import { logError } from "../../../core/log.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
@@ -11,8 +10,8 @@ import { elementPhoto } from "../../../platform/pictures/elementPhoto.ts";
 import { sharePhotoFile } from "../../../platform/pictures/photoFiles.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
@@ -80,8 +79,7 @@ async function sharePage(page: HTMLElement): Promise<void> {
     const photo = await whileLoading(() => elementPhoto(page, PICTURE_NAME));
     await sharePhotoFile(photo, t("my-donation.share-message"));
   } catch (failure) {
-    logError("The thanks weren't shared", failure);
-    showErrorMessage(t("my-donation.share-failed"));
+    showFailure(failure, t("my-donation.share-failed"));
   }
 }
 
