@@ -33,7 +33,7 @@ export const AuthClient = {
     http.post(`${ACCOUNT}/email/request-otp`, { body: { email, type }, answer: OtpRequest, ...FOR_CODES }),
 
   verifyOtp: (requestId: string, otp: string) =>
-    http.post(`${ACCOUNT}/email/verify-otp`, { body: { requestId, otp }, ...FOR_CODES }),
+    http.post(`${ACCOUNT}/email/verify-otp`, { body: { requestId, otp }, ...FOR_CODES, shouldHandleException: false }),
 
   resendOtp: (requestId: string) => http.post(`${ACCOUNT}/email/resend-otp`, { body: { requestId }, ...FOR_CODES }),
 
@@ -42,6 +42,7 @@ export const AuthClient = {
       body: { password, email, fullname, requestId },
       answer: TokenInfo,
       useDefaultHeader: false,
+      shouldHandleException: false,
     }),
 
   /** Without an e-mail question there is neither address nor request. */
@@ -56,16 +57,17 @@ export const AuthClient = {
     http.post(`${ACCOUNT}/email/reset-password`, {
       body: { requestId, email, newPassword },
       useDefaultHeader: false,
+      shouldHandleException: false,
     }),
 
   changePassword: (oldPassword: string, newPassword: string) =>
-    http.post(`${ACCOUNT}/email/change-password`, { body: { oldPassword, newPassword } }),
+    http.post(`${ACCOUNT}/email/change-password`, { body: { oldPassword, newPassword }, shouldHandleException: false }),
 
   updateEmail: (email: string, requestId: string) =>
-    http.post(`${ACCOUNT}/email/update`, { body: { email, requestId } }),
+    http.post(`${ACCOUNT}/email/update`, { body: { email, requestId }, shouldHandleException: false }),
 
   linkEmail: (email: string, password: string, requestId: string) =>
-    http.post(`${ACCOUNT}/email/link`, { body: { email, password, requestId } }),
+    http.post(`${ACCOUNT}/email/link`, { body: { email, password, requestId }, shouldHandleException: false }),
 
   unlinkEmail: () => http.post(`${ACCOUNT}/email/unlink`, { body: {} }),
 
@@ -77,7 +79,7 @@ export const AuthClient = {
   checkUsername: (username: string) => http.post(`${ACCOUNT}/check-username`, { body: { username } }),
 
   changeUsername: (username: string, password: string) =>
-    http.post(`${ACCOUNT}/change-username`, { body: { username, password } }),
+    http.post(`${ACCOUNT}/change-username`, { body: { username, password }, shouldHandleException: false }),
 
   updateBio: (biography: string) => http.post(`${ACCOUNT}/update-bio`, { body: { biography } }),
 

@@ -7,8 +7,11 @@ const CLOCK_ERROR = 60_000;
 /** Whoever waits has waited for the lost answer already. */
 const LOOKING = 10_000;
 
-/** Looks for what an earlier try has done on the server, if the first one began at this time. Gives nothing if it hasn't. */
-export type Find<Answer> = (since: number) => Promise<Answer | undefined>;
+/**
+ * Looks for what an earlier try has done on the server, if the first one began at this time. Gives nothing if it hasn't.
+ * The server may have refused the next try.
+ */
+export type Find<Answer> = (since: number, refusal?: BusinessException) => Promise<Answer | undefined>;
 
 /** Neither a refusal nor an answer: the server may have done it. Who has signed out meanwhile waits for nothing. */
 export const isLost = (failure: unknown): boolean =>
@@ -21,7 +24,8 @@ export const isLost = (failure: unknown): boolean =>
  * Keep one for as long as the user can try again, such as with the form. The client's request has to leave its failures to
  * the caller, by `shouldHandleException: false`: otherwise the user reads that it failed before anybody has looked.
  *
- * `whenRefused` looks only once the next try is refused, for what shouldn't be asked without need, such as a sign-in.
+ * `whenRefused` looks only once the next try is refused, and only once, for what shouldn't be asked without need, such as a
+ * sign-in.
  */
 export function once({ whenRefused = false } = {}): <Answer>(
   change: () => Promise<Answer>,
@@ -39,13 +43,14 @@ export function once({ whenRefused = false } = {}): <Answer>(
     } catch (failure) {
       const wasLost = isLost(failure);
       if (wasLost) since = earlier ?? began;
-      const wasRefused = failure instanceof BusinessException && earlier !== undefined;
-      if (!wasRefused && (!wasLost || whenRefused)) throw failure;
-      const done = await withinTime(find(earlier ?? began), LOOKING).catch((reason: unknown) => {
+      const refusal = failure instanceof BusinessException && earlier !== undefined ? failure : undefined;
+      if (!refusal && (!wasLost || whenRefused)) throw failure;
+      const done = await withinTime(find(earlier ?? began, refusal), LOOKING).catch((reason: unknown) => {
         log("Nobody knows whether it was done:", reason);
+        if (refusal) throw reason; // the refusal may say no more than that it was done
       });
+      if (done !== undefined || whenRefused) since = undefined;
       if (done === undefined) throw failure;
-      since = undefined;
       return done;
     }
   };

@@ -2,18 +2,19 @@ import type { ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
-import { AuthClient } from "../AuthClient.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
 import { PasswordStep } from "../steps/PasswordStep.tsx";
+import { addingEmail } from "./loginChanges.ts";
 import { showLinked } from "./loginMethods.tsx";
 
 /** Adds the login, with the last thing that is missing. Closes with true when the account has it. */
-export default function AddLoginMethodStepPassword({ email, requestId }: SentCode): ReactNode {
+export default function AddLoginMethodStepPassword(code: SentCode): ReactNode {
+  const { email } = code;
   const route = useRoute<boolean>();
   return (
     <PasswordStep
       email={email}
-      create={(password) => AuthClient.linkEmail(email, password, requestId)}
+      create={addingEmail(code)}
       onCreated={async () => {
         showLinked("EMAIL");
         route.close(true);

@@ -1,18 +1,20 @@
-import type { ReactNode } from "react";
+import { useState, type ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { userLogged, userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
-import { AuthClient } from "../AuthClient.ts";
 import { lastLoginEmail } from "../saveTokenAndGoHome.ts";
 import { CodeStep } from "../steps/CodeStep.tsx";
 import type { SentCode } from "../steps/EmailForm.ts";
+import { changingEmail } from "./loginChanges.ts";
 
 /** Proves the new address and stores it. Closes with true when the account has it. */
-export default function ChangeEmailAddressOTP({ email, requestId }: SentCode): ReactNode {
+export default function ChangeEmailAddressOTP(code: SentCode): ReactNode {
+  const { email } = code;
   const route = useRoute<boolean>();
+  const [change] = useState(() => changingEmail(code));
   const changeEmail = async () => {
-    await AuthClient.updateEmail(email, requestId);
+    await change();
     // The old one no longer signs in; what is suggested may also be somebody else's.
     const old = userLogged()?.email;
     if (old && lastLoginEmail.get()?.toLowerCase() === old.toLowerCase()) lastLoginEmail.set(email);
@@ -22,5 +24,5 @@ export default function ChangeEmailAddressOTP({ email, requestId }: SentCode): R
     route.close(true);
     showSuccessMessage(t("change-email-address.text-success-chang-email", email));
   };
-  return <CodeStep type="UPDATE_EMAIL" email={email} requestId={requestId} onVerified={changeEmail} />;
+  return <CodeStep type="UPDATE_EMAIL" {...code} onVerified={changeEmail} />;
 }

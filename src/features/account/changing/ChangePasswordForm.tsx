@@ -9,6 +9,7 @@ import { AuthClient } from "../AuthClient.ts";
 import { logout } from "../logout.ts";
 import { openForgotPasswordStep2 } from "../routes.ts";
 import { isPasswordLikeEmail } from "../steps/PasswordForm.ts";
+import { settingPassword } from "../steps/settingPassword.ts";
 import { showTooManyCodes } from "../steps/showTooManyCodes.tsx";
 
 interface Passwords {
@@ -31,6 +32,7 @@ function showChanged(): void {
 /** Gives the account of an e-mail address another password. */
 export class ChangePasswordForm extends Form<Passwords> {
   private readonly email: string;
+  private readonly setPassword: ReturnType<typeof settingPassword>;
 
   constructor(email: string) {
     super({
@@ -47,13 +49,14 @@ export class ChangePasswordForm extends Form<Passwords> {
       },
     });
     this.email = email;
+    this.setPassword = settingPassword(email);
   }
 
   readonly changePassword = (): Promise<void> =>
     this.submit(({ oldPassword, newPassword }) =>
       attempt(
         async () => {
-          await AuthClient.changePassword(oldPassword, newPassword);
+          await this.setPassword(newPassword, () => AuthClient.changePassword(oldPassword, newPassword));
           showChanged();
         },
         { "invalid-old-password": () => this.refuse("oldPassword", t("change-password.wrong-oldpw")) },

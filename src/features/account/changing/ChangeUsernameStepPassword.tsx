@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useState, type ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { Form, useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
@@ -7,9 +7,9 @@ import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { showOwnChange } from "../../profile/showOwnChange.ts";
-import { AuthClient } from "../AuthClient.ts";
 import { PasswordField } from "../steps/PasswordField.tsx";
 import { StepPage } from "../steps/StepPage.tsx";
+import { changingUsername } from "./loginChanges.ts";
 
 const passwordForm = () =>
   new Form<{ readonly password: string }>({
@@ -19,13 +19,14 @@ const passwordForm = () =>
 /** Takes the new user name once the password is right, and closes with true. */
 export default function ChangeUsernameStepPassword({ username }: { username: string }): ReactNode {
   const form = useOwnViewModel(passwordForm);
+  const [change] = useState(() => changingUsername(username));
   const route = useRoute<boolean>();
 
   const changeUsername = () =>
     form.submit(({ password }) =>
       attempt(
         async () => {
-          await AuthClient.changeUsername(username, password);
+          await change(password);
           await showOwnChange(); // the address of the user's page is another one now
           route.close(true);
           showSuccessMessage(t("change-username.change-username-success"), { replaceText: [username] });

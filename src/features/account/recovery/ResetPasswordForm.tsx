@@ -10,6 +10,7 @@ import { AuthClient } from "../AuthClient.ts";
 import { logout } from "../logout.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
 import { isPasswordLikeEmail } from "../steps/PasswordForm.ts";
+import { settingPassword } from "../steps/settingPassword.ts";
 import { showVerifyFailed, verificationRefusals } from "../steps/verificationRefusals.tsx";
 import { startAtLogin } from "../toLogin.ts";
 
@@ -23,6 +24,7 @@ const stay = () => {};
 /** A new password for an address that has been proved by a code. */
 export class ResetPasswordForm extends Form<Passwords> {
   private readonly code: SentCode;
+  private readonly setPassword: ReturnType<typeof settingPassword>;
 
   constructor(code: SentCode) {
     super({
@@ -34,6 +36,7 @@ export class ResetPasswordForm extends Form<Passwords> {
       ],
     });
     this.code = code;
+    this.setPassword = settingPassword(code.email);
   }
 
   readonly reset = (): Promise<void> =>
@@ -41,7 +44,7 @@ export class ResetPasswordForm extends Form<Passwords> {
       attempt(
         async () => {
           const { requestId, email } = this.code;
-          await AuthClient.resetPassword(requestId, email, password);
+          await this.setPassword(password, () => AuthClient.resetPassword(requestId, email, password));
           if (getTokenInfo()) await logout();
           startAtLogin(email);
           showGeneralDialog({

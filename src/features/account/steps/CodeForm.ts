@@ -2,6 +2,7 @@ import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { untilDone } from "../../../core/timing/untilDone.ts";
 import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt.ts";
+import { once, type Find } from "../../../widgets/dialogs/once.ts";
 import { AuthClient } from "../AuthClient.ts";
 import type { OtpType } from "../records.ts";
 import { CODE_RULES, type CodeRules } from "./codeRules.ts";
@@ -23,6 +24,10 @@ interface Code {
   readonly code: string;
 }
 
+/** Whoever has proved an address can't do so again with the same code. What they do next tells whether they have. */
+const isUsedUp: Find<unknown> = async (_since, refusal) =>
+  refusal?.errorCode === "invalid-verification-request" || undefined;
+
 /** The one-time code that proves whose an e-mail address is. */
 export class CodeForm extends Form<Code> {
   readonly rules: CodeRules;
@@ -43,7 +48,8 @@ export class CodeForm extends Form<Code> {
     this.rules = rules;
     this.step = step;
     this.leave = leave;
-    this.verify = untilDone((code) => AuthClient.verifyOtp(step.requestId, code));
+    const verifyOnce = once({ whenRefused: true });
+    this.verify = untilDone((code) => verifyOnce<unknown>(() => AuthClient.verifyOtp(step.requestId, code), isUsedUp));
   }
 
   override change(changes: Partial<Code>): void {

@@ -1,0 +1,31 @@
+import type { UserProfile } from "../../../core/records/users.ts";
+import { once } from "../../../widgets/dialogs/once.ts";
+import { UserClient } from "../../profile/UserClient.ts";
+import { AuthClient } from "../AuthClient.ts";
+import type { SentCode } from "../steps/EmailForm.ts";
+
+// Each of these can be tried again. What the server has done although its answer was lost shows in the user's profile.
+
+const inProfile = (isDone: (profile: UserProfile) => boolean) => async (): Promise<unknown> =>
+  isDone(await UserClient.loadUserProfile()) || undefined;
+
+const has = (email: string) => (profile: UserProfile) => profile.email?.toLowerCase() === email.toLowerCase();
+
+export function changingEmail({ email, requestId }: SentCode): () => Promise<unknown> {
+  const change = once();
+  return () => change(() => AuthClient.updateEmail(email, requestId), inProfile(has(email)));
+}
+
+/** Lets an account that has only social logins sign in by e-mail as well. */
+export function addingEmail({ email, requestId }: SentCode): (password: string) => Promise<unknown> {
+  const add = once();
+  const isAdded = (profile: UserProfile) =>
+    has(email)(profile) && profile.authenticationMethods?.includes("EMAIL") === true;
+  return (password) => add(() => AuthClient.linkEmail(email, password, requestId), inProfile(isAdded));
+}
+
+export function changingUsername(username: string): (password: string) => Promise<unknown> {
+  const change = once();
+  const isChanged = (profile: UserProfile) => profile.username === username;
+  return (password) => change(() => AuthClient.changeUsername(username, password), inProfile(isChanged));
+}
