@@ -64,7 +64,8 @@ export const MediaClient = {
 
   completeUploadMediaFile: (sessionId: string) => inSession(sessionId, "complete-upload-file"),
 
-  deletePhoto: (mediaId: string) => http.delete(path`/api/frontend/media/${mediaId}`, { outlivesApp: true }),
+  deletePhoto: (mediaId: string) =>
+    http.delete(path`/api/frontend/media/${mediaId}`, { outlivesApp: true, shouldHandleException: false }),
 
   checkInfo: (mediaId: string) => http.get(path`/api/frontend/media/${mediaId}/check-info`, { answer: PhotoInfo }),
 };

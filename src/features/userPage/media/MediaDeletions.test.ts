@@ -40,6 +40,28 @@ test("a deleted photo stays away through a refresh, and comes back to its place 
   list.dispose();
 });
 
+test("a photo whose deletion the server has done doesn't come back, also when the answer got lost", async () => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await signIn(world, "quan");
+  const list = new UserMediaList("2");
+  await list.reload();
+  const [photo, next] = list.shown;
+  const path = `media/${photo!.id}`;
+
+  // Nobody could ask again at first, so the user deletes it once more.
+  world.switches.faults = [
+    { path, method: "DELETE", losesAnswer: true, times: 1 },
+    { path, method: "DELETE", status: 500, times: 1 },
+  ];
+  for (const first of [photo, next]) {
+    list.delete(photo!);
+    await mediaDeletionsProvider.read().sendAll();
+    expect(list.shown[0]).toEqual(first);
+  }
+  list.dispose();
+});
+
 test("who deletes the photo that stands for them has the default one at once", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");

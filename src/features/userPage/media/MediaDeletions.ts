@@ -1,14 +1,26 @@
 import type { Media } from "../../../core/records/media.ts";
+import { BusinessException } from "../../../core/server/failures.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showUndoMessage } from "../../../widgets/dialogs/messages.tsx";
+import { once } from "../../../widgets/dialogs/once.ts";
 import { renewPosts } from "../../feed/renewPosts.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { showOwnChange } from "../../profile/showOwnChange.ts";
 
 /** So many milliseconds a deletion can be taken back. */
 const UNDO_TIME = 5000;
+
+/** Gives true once it is gone, which it may have been before. */
+async function deletePhoto(id: string): Promise<true> {
+  try {
+    await MediaClient.deletePhoto(id);
+  } catch (failure) {
+    if (!(failure instanceof BusinessException && failure.errorCode === "invalid-media-id")) throw failure;
+  }
+  return true;
+}
 
 interface Waiting {
   readonly timer: ReturnType<typeof setTimeout>;
@@ -74,8 +86,8 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
     const deletion = this.take(id);
     if (!deletion) return false;
     try {
-      await MediaClient.deletePhoto(id);
-      return true;
+      const ask = () => deletePhoto(id);
+      return await once()(ask, ask); // asking again finds out what became of it
     } catch (failure) {
       this.show(id, deletion);
       showFailure(failure);
