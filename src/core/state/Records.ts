@@ -69,6 +69,11 @@ export class Records<Item extends Identified> {
     return this.items.get(id);
   }
 
+  /** The ids of all that are known. */
+  get ids(): Iterable<string> {
+    return this.items.keys();
+  }
+
   /** Those of all that are known to which a condition applies. */
   filter(applies: (item: Item) => boolean): readonly Item[] {
     return [...this.items.values()].filter(applies);

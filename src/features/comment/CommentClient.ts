@@ -56,10 +56,16 @@ export const CommentClient = {
       answer: ListComment,
     }),
 
+  /** Whoever writes a comment or reply tells when it fails. */
   commentPost: ({ type, id }: ThreadOwner, words: Words) =>
-    http.post(API, { body: { ...words, ...NOBODY, circumstanceId: null, [KEYS[type]]: id }, answer: Comment }),
+    http.post(API, {
+      body: { ...words, ...NOBODY, circumstanceId: null, [KEYS[type]]: id },
+      answer: Comment,
+      shouldHandleException: false,
+    }),
 
-  replyComment: (parentId: string, words: Words) => http.post(API, { body: { ...words, parentId }, answer: Comment }),
+  replyComment: (parentId: string, words: Words) =>
+    http.post(API, { body: { ...words, parentId }, answer: Comment, shouldHandleException: false }),
 
   /** Comments on situations are known by their own id alone. */
   editCommentPost: (

@@ -3,9 +3,12 @@ import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
+import { makeOnce } from "../../widgets/dialogs/makeOnce.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { tellPictureFailure, toJpeg } from "../media/pictures/pictures.ts";
+import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { CommentClient, type Words } from "./CommentClient.ts";
+import { comments } from "./comments.ts";
 import type { CommentThread } from "./CommentThread.ts";
 import type { Comment } from "./records.ts";
 
@@ -32,8 +35,18 @@ const EMPTY: ComposerState = {
 export const isValidShowIconSend = ({ text, image }: ComposerState): boolean =>
   image !== undefined || text.trim() !== "";
 
+/** Whether a comment is the signed-in user's, with these words. */
+const says =
+  (words: Words) =>
+  ({ createdUser, comment, photo }: Comment): boolean =>
+    createdUser.id === userLogged()?.id &&
+    (comment ?? "") === (words.comment ?? "") &&
+    Boolean(photo) === Boolean(words.photoBase64);
+
 /** What somebody is writing below a thread: a comment, a reply, or a change of either. */
 export class CommentComposer extends ViewModel<ComposerState> {
+  private readonly writeOnce = makeOnce<Comment>(() => comments.ids);
+
   /** Begins with what was being written before its author had to sign in again. */
   constructor(begun = EMPTY) {
     super(begun);
@@ -90,8 +103,8 @@ export class CommentComposer extends ViewModel<ComposerState> {
     const isSent = await attempt(
       async () => {
         if (edited) thread.change(await this.sendEdit(thread, edited, words));
-        else if (replied) thread.addReply(replied, await CommentClient.replyComment(replied.id, words));
-        else thread.add(await CommentClient.commentPost(thread.owner, words));
+        else if (replied) thread.addReply(replied, await this.sendReply(replied, words));
+        else thread.add(await this.sendComment(thread, words));
         return true;
       },
       {
@@ -114,6 +127,16 @@ export class CommentComposer extends ViewModel<ComposerState> {
       tellPictureFailure(failure);
       return undefined;
     }
+  }
+
+  private sendComment({ owner }: CommentThread, words: Words): Promise<Comment> {
+    const newest = async () => (await CommentClient.getPostComments(owner)).list;
+    return this.writeOnce(() => CommentClient.commentPost(owner, words), { newest, isIt: says(words) });
+  }
+
+  private sendReply({ id }: Comment, words: Words): Promise<Comment> {
+    const newest = async () => (await CommentClient.getMoreReplyComment(id)).list;
+    return this.writeOnce(() => CommentClient.replyComment(id, words), { newest, isIt: says(words) });
   }
 
   private sendEdit({ owner }: CommentThread, { id, photo }: Comment, words: Words): Promise<Comment> {

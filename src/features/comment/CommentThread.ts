@@ -196,6 +196,8 @@ export class CommentThread extends ViewModel<ThreadState> {
   }
 
   addReply({ id }: Comment, reply: Comment): void {
+    // When its answer got lost, the thread may have been loaded with it meanwhile.
+    if (comments.get(id)?.replies?.some((other) => other.id === reply.id)) return;
     comments.keep([reply]);
     comments.change(id, ({ replies, repliesTotal }) => ({
       replies: [reply, ...latestComments(replies)],

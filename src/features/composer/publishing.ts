@@ -1,12 +1,15 @@
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
+import { makeOnce } from "../../widgets/dialogs/makeOnce.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import type { EditPostRequest, PostInfo } from "../feed/records.ts";
 import { increaseNbPost } from "../profile/fullProfile.ts";
-import type { FeedKind, FeedObject } from "../things/feedObjects.ts";
+import { UserClient } from "../profile/UserClient.ts";
+import { userLogged } from "../profile/UserProfileViewModel.ts";
+import { feedObjectOf, recordsOf, type FeedKind, type FeedObject } from "../things/feedObjects.ts";
 import { whenGone } from "../things/gone.ts";
 import type { Attachments } from "./attaching/Attachments.ts";
 
@@ -26,6 +29,30 @@ export function showPublished(object: FeedObject, options: Pick<Published, "isSc
 }
 
 type RecordOf<Kind extends FeedKind> = FeedObject<Kind>["record"];
+
+/** What the signed-in user has published last, of one kind. */
+async function ownNewest<Kind extends FeedKind>(kind: Kind): Promise<readonly RecordOf<Kind>[]> {
+  const { id } = userLogged() ?? (await UserClient.loadUserProfile());
+  const { items } = await UserClient.getUserPost(id)();
+  return items.flatMap((item) => {
+    const object = feedObjectOf(item);
+    return object?.kind === kind ? [object.record as RecordOf<Kind>] : [];
+  });
+}
+
+export type CreateOnce<Kind extends FeedKind> = <Answer extends RecordOf<Kind> | undefined>(
+  create: () => Promise<Answer>,
+  isIt: (record: RecordOf<Kind>) => boolean,
+) => Promise<Answer>;
+
+/**
+ * Has something created that its author's page shows, and not once more when only the answer got lost. Each editor keeps
+ * one, and hands it on to the next that goes on with the same.
+ */
+export function createOnce<Kind extends FeedKind>(kind: Kind): CreateOnce<Kind> {
+  const make = makeOnce<RecordOf<Kind>>(() => recordsOf(kind).ids);
+  return (create, isIt) => make(create, { newest: () => ownNewest(kind), isIt });
+}
 
 interface Words {
   /** What it is about, as its request names it. */

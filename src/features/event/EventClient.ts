@@ -95,7 +95,9 @@ export const EventClient = {
   eventDetail: (eventId: string) =>
     http.get(path`/api/frontend/event/${eventId}`, { query: { checkParam: true }, answer: EventModel }),
 
-  createEvent: (event: NewEvent) => http.post(`${EVENT}/v1`, { body: bodyOf(event), answer: EventModel }),
+  /** Whoever creates one tells when it fails. */
+  createEvent: (event: NewEvent) =>
+    http.post(`${EVENT}/v1`, { body: bodyOf(event), answer: EventModel, shouldHandleException: false }),
 
   updateEvent: (eventId: string, event: EditedEvent) =>
     http.put(path`/api/frontend/event/${eventId}/v1`, { body: bodyOf(event), answer: EventModel }),

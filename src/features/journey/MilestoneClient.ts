@@ -39,8 +39,9 @@ export const MilestoneClient = {
   milestoneDetail: (milestoneId: string) =>
     http.get(path`/api/frontend/milestone/${milestoneId}`, { answer: MilestoneModel }),
 
+  /** Whoever creates one tells when it fails. */
   createMilestone: (request: MilestoneRequest) =>
-    http.post("/api/frontend/milestone", { body: request, answer: MilestoneModel }),
+    http.post("/api/frontend/milestone", { body: request, answer: MilestoneModel, shouldHandleException: false }),
 
   updateMilestone: (milestoneId: string, request: MilestoneRequest) =>
     http.put(path`/api/frontend/milestone/${milestoneId}`, { body: request, answer: MilestoneModel }),

@@ -5,7 +5,7 @@ import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostBackground, PostInfo } from "../../feed/records.ts";
 import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
-import { publishPost, savePost } from "../publishing.ts";
+import { createOnce, publishPost, savePost, type CreateOnce } from "../publishing.ts";
 import { getListPostBackgroundFromCache, loadBackgrounds } from "./backgrounds.ts";
 
 interface BackgroundPost {
@@ -18,6 +18,7 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
   /** What there is to choose from: at first as the device has kept it. */
   readonly backgrounds: Loaded<readonly PostBackground[]>;
   private readonly post: PostInfo | undefined;
+  private readonly createOnce: CreateOnce<"post">;
 
   /** Without a post it makes a new one. It goes on with what its author had to leave, if that is given. */
   constructor(post?: PostInfo, begun?: CreateBackgroundPostViewModel) {
@@ -25,6 +26,7 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
     const background = post ? post.background : known?.[0];
     super({ initial: { content: post?.content ?? "", ...(background && { background }) } }, post, begun);
     this.post = post;
+    this.createOnce = begun?.createOnce ?? createOnce("post");
     this.backgrounds = new Loaded(async () => {
       const list = await loadBackgrounds();
       // The server takes none that it no longer offers.
@@ -52,11 +54,13 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
       return false;
     }
     if (this.post) return savePost(this.post, this.attachments, this.request);
-    return publishPost(this.attachments, async () => {
+    const create = async () => {
       // Who writes faster than the pictures arrive gets one all the same.
       if (!this.state.values.background) await this.backgrounds.load();
       return PostClient.createPost(this.request);
-    });
+    };
+    const isIt = (post: PostInfo) => post.type === "BACKGROUND" && post.content === this.state.values.content;
+    return publishPost(this.attachments, () => this.createOnce(create, isIt));
   }
 
   private get request() {

@@ -2,7 +2,7 @@ import type { Link } from "../../../core/records/media.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
-import { publishPost, savePost } from "../publishing.ts";
+import { createOnce, publishPost, savePost, type CreateOnce } from "../publishing.ts";
 
 interface LinkPost {
   readonly content?: string;
@@ -12,12 +12,14 @@ interface LinkPost {
 /** A page of the web that somebody passes on, with a few words. */
 export class CreateLinkPostViewModel extends FormWithAttachments<LinkPost> {
   private readonly post: PostInfo | undefined;
+  private readonly createOnce: CreateOnce<"post">;
 
   /** Without a post it makes a new one. It goes on with what its author had to leave, if that is given. */
   constructor(post?: PostInfo, begun?: CreateLinkPostViewModel) {
     const initial = { ...(post?.content && { content: post.content }), ...(post?.link && { link: post.link }) };
     super({ initial }, post, begun);
     this.post = post;
+    this.createOnce = begun?.createOnce ?? createOnce("post");
   }
 
   /** Whether something would be lost by leaving. */
@@ -31,6 +33,7 @@ export class CreateLinkPostViewModel extends FormWithAttachments<LinkPost> {
     if (!link) return false;
     const request = { type: "LINK", content, link: link.url, ...this.attachments.ids };
     if (this.post) return savePost(this.post, this.attachments, request);
-    return publishPost(this.attachments, () => PostClient.createPost(request));
+    const isIt = (post: PostInfo) => post.link?.url === link.url && (post.content ?? "") === (content ?? "");
+    return publishPost(this.attachments, () => this.createOnce(() => PostClient.createPost(request), isIt));
   }
 }

@@ -5,7 +5,7 @@ import { t } from "../../../core/texts.ts";
 import { MilestoneClient, type MilestoneRequest } from "../../journey/MilestoneClient.ts";
 import type { MilestoneModel } from "../../journey/records.ts";
 import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
-import { publish, saveChange } from "../publishing.ts";
+import { createOnce, publish, saveChange, type CreateOnce } from "../publishing.ts";
 
 interface Milestone {
   /** A new cover, already cut. */
@@ -18,6 +18,7 @@ interface Milestone {
 /** A day of somebody's charity work that is worth remembering. */
 export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone> {
   readonly milestone: MilestoneModel | undefined;
+  private readonly createOnce: CreateOnce<"milestone">;
 
   /** Without a milestone it makes a new one. It goes on with what its author had to leave, if that is given. */
   constructor(milestone?: MilestoneModel, begun?: MilestonePostEditorViewModel) {
@@ -41,6 +42,7 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
       begun,
     );
     this.milestone = milestone;
+    this.createOnce = begun?.createOnce ?? createOnce("milestone");
   }
 
   /** Whether leaving needs a question: in a new one, a text that was typed and erased counts as well. */
@@ -60,7 +62,11 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
             done: t("post.edit-milestone-success"),
           })
         : publish("milestone", {
-            create: async () => MilestoneClient.createMilestone(await this.request(values)),
+            create: () =>
+              this.createOnce(
+                async () => MilestoneClient.createMilestone(await this.request(values)),
+                ({ name, content }) => name === values.name.trim() && content === values.story.trim(),
+              ),
             attachments: this.attachments,
             done: t("post.create-new-milestone-success"),
           }),

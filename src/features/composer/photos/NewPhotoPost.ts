@@ -1,19 +1,22 @@
 import { PostClient } from "../../feed/PostClient.ts";
+import type { PostInfo } from "../../feed/records.ts";
 import type { MediumFile } from "../../media/chooser/MediumFile.ts";
 import { ImagePosterViewModel } from "../../media/inputs/ImagePosterViewModel.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
 import { Attachments } from "../attaching/Attachments.ts";
-import { publishPost } from "../publishing.ts";
+import { createOnce, publishPost, type CreateOnce } from "../publishing.ts";
 import { PhotoPost } from "./PhotoPost.ts";
 
 /** A post of photos that somebody is making, on both of its pages: what was written waits while they choose others. */
 export class NewPhotoPost extends PhotoPost {
   readonly poster: ImagePosterViewModel;
+  private readonly createOnce: CreateOnce<"post">;
 
   /** Goes on with one that its author had to leave, if it is given. */
   constructor(begun?: NewPhotoPost) {
     super(new Attachments(undefined, begun?.attachments), begun?.state);
     this.poster = new ImagePosterViewModel(begun?.poster);
+    this.createOnce = begun?.createOnce ?? createOnce("post");
   }
 
   override dispose(): void {
@@ -35,10 +38,13 @@ export class NewPhotoPost extends PhotoPost {
     const { content, photos, captions } = this.state;
     const files = new Map<File, string | undefined>();
     for (const { id, picture } of photos) if (picture instanceof File) files.set(picture, captions[id]);
-    return publishPost(this.attachments, async () => {
+    const create = async () => {
       const mediaUploadSessionId = await uploadMedia([...files.keys()], "POST", files);
       if (mediaUploadSessionId === undefined) return undefined;
       return PostClient.createPost({ content, type: "MEDIA", mediaUploadSessionId, ...this.attachments.ids });
-    });
+    };
+    const isIt = ({ type, medias, ...post }: PostInfo) =>
+      type === "MEDIA" && (post.content ?? "") === (content ?? "") && medias?.length === files.size;
+    return publishPost(this.attachments, () => this.createOnce(create, isIt));
   }
 }

@@ -7,7 +7,7 @@ import { showVideoBottomSheet } from "../../media/chooser/sheets.tsx";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { openPlayVideo } from "../../video/routes.ts";
 import { Attachments } from "../attaching/Attachments.ts";
-import { savePost } from "../publishing.ts";
+import { createOnce, savePost, type CreateOnce } from "../publishing.ts";
 import { handleCreatePost } from "./handleCreatePost.ts";
 import { VideoCovers } from "./VideoCovers.ts";
 
@@ -42,6 +42,7 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
   readonly attachments: Attachments;
   readonly post: PostInfo | undefined;
   readonly author = userLogged()?.id;
+  private readonly createOnce: CreateOnce<"post">;
 
   /** Without a post it makes a new one. It goes on with what its author had to leave, or what wasn't published. */
   constructor(post?: PostInfo, begun = post ? undefined : takeUnpublished()) {
@@ -55,6 +56,7 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
     });
     this.post = post;
     this.attachments = new Attachments(post, begun?.attachments);
+    this.createOnce = begun?.createOnce ?? createOnce("post");
   }
 
   override dispose(): void {
@@ -106,6 +108,7 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
     const isSettled = await handleCreatePost(
       { video, cover: selectedThumbnail ?? thumbnail },
       { content: content ?? undefined, donateTarget, bankAccountTransaction },
+      this.createOnce,
     );
     if (!isSettled) unpublished.push(this);
   }

@@ -9,6 +9,7 @@ import { DonateClient } from "../../campaign/DonateClient.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
+import { createOnce } from "../publishing.ts";
 import { handleCreatePost } from "./handleCreatePost.ts";
 import { postVideoPostViewModelProvider } from "./PostVideoPostViewModel.ts";
 
@@ -24,7 +25,8 @@ beforeEach(() => {
 });
 
 const underWay = () => postVideoPostViewModelProvider.read().state.posts;
-const publish = (content: string) => handleCreatePost({ video: videoFile(), cover: photoFile() }, { content });
+const publish = (content: string, written = {}) =>
+  handleCreatePost({ video: videoFile(), cover: photoFile() }, { content, ...written }, createOnce("post"));
 const published = ({ content }: World) => content.posts.filter(({ deleted }) => !deleted);
 
 test("videos are published side by side, each with its cover, and take the place of their own cards", async () => {
@@ -50,7 +52,7 @@ test.each(["here", "on another device"])(
     await signIn(world, "quan");
     const campaign = world.content.campaigns.find(({ owner }) => owner.username === "quan")!;
     const donateTarget = await DonateClient.getDonateTarget(campaign.id);
-    const publishing = handleCreatePost({ video: videoFile(), cover: photoFile() }, { content: "Cầu", donateTarget });
+    const publishing = publish("Cầu", { donateTarget });
     campaign.deleted = true;
     if (where === "here") campaigns.remove(campaign.id);
     expect(await publishing).toBe(true);

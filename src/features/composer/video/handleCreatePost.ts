@@ -11,7 +11,7 @@ import { uploadQueue } from "../../media/upload/uploadQueue.ts";
 import { increaseNbPost } from "../../profile/fullProfile.ts";
 import { forCampaign } from "../../things/forCampaign.ts";
 import { showNewVideo } from "../../video/topVideos.ts";
-import { published } from "../publishing.ts";
+import { published, type CreateOnce } from "../publishing.ts";
 import { postVideoPostViewModelProvider, type CreateVideoPostModel } from "./PostVideoPostViewModel.ts";
 
 interface Files {
@@ -49,7 +49,7 @@ async function upload({ video, cover }: Files, post: CreateVideoPostModel): Prom
   }
 }
 
-async function create(mediaUploadSessionId: string, post: CreateVideoPostModel): Promise<PostInfo> {
+function create(mediaUploadSessionId: string, post: CreateVideoPostModel): Promise<PostInfo> {
   const { content, bankAccountTransaction } = post;
   const request = {
     content,
@@ -58,12 +58,9 @@ async function create(mediaUploadSessionId: string, post: CreateVideoPostModel):
     bankAccountTransactionId: bankAccountTransaction?.id,
   };
   // The upload takes its time.
-  const created = await forCampaign(post.donateTarget, (donateTargetId) =>
+  return forCampaign(post.donateTarget, (donateTargetId) =>
     PostClient.createPost({ ...request, donateTargetId }, "VIDEO"),
   );
-  // It was given up when the server had it already.
-  if (post.end.signal.aborted) await PostClient.deletePost(created.id);
-  return still(Promise.resolve(created), post);
 }
 
 /**
@@ -73,6 +70,7 @@ async function create(mediaUploadSessionId: string, post: CreateVideoPostModel):
 export async function handleCreatePost(
   files: Files,
   written: Pick<CreateVideoPostModel, "content" | "donateTarget" | "bankAccountTransaction">,
+  createOnce: CreateOnce<"post">,
 ): Promise<boolean> {
   const session = sessionNumber();
   const underWay = postVideoPostViewModelProvider.read();
@@ -80,9 +78,16 @@ export async function handleCreatePost(
   let mayExist = false;
   underWay.add(post);
   try {
-    const sessionId = await upload(files, post);
-    mayExist = true;
-    const record = await create(sessionId, post);
+    const send = async () => {
+      const sessionId = await upload(files, post);
+      mayExist = true;
+      return create(sessionId, post);
+    };
+    const isIt = ({ subType, content }: PostInfo) => subType === "VIDEO" && (content ?? "") === (post.content ?? "");
+    const record = await createOnce(send, isIt);
+    // It was given up when the server had it already.
+    if (post.end.signal.aborted) await PostClient.deletePost(record.id);
+    post.end.signal.throwIfAborted();
     underWay.remove(post.thumbnail);
     const object = { kind: "post", record } as const;
     homeFeedViewModelProvider.read().insertFeed(object, { isScrollOnTop: true });

@@ -5,7 +5,7 @@ import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { FormWithAttachments } from "../../composer/attaching/FormWithAttachments.ts";
-import { publish, saveChange } from "../../composer/publishing.ts";
+import { createOnce, publish, saveChange, type CreateOnce } from "../../composer/publishing.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import type { CategorySituation } from "../../situation/records.ts";
 import { EventClient } from "../EventClient.ts";
@@ -44,6 +44,7 @@ function valuesOf({ name, startTime, endTime, category, content, ...event }: Eve
 /** An event that its organiser makes or changes. */
 export class CreateEventViewModel extends FormWithAttachments<EventValues> {
   readonly event: EventModel | undefined;
+  private readonly createOnce: CreateOnce<"event">;
 
   /** Without an event it makes a new one. It goes on with what its author had to leave, if that is given. */
   constructor(event?: EventModel, begun?: CreateEventViewModel) {
@@ -71,6 +72,7 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
       begun,
     );
     this.event = event;
+    this.createOnce = begun?.createOnce ?? createOnce("event");
   }
 
   /**
@@ -100,9 +102,11 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
   };
 
   private create(values: EventValues): Promise<EventModel | undefined> {
+    const create = async () =>
+      EventClient.createEvent({ ...this.request(values), photoBase64: await readAsAddress(values.cover!) });
+    const isIt = ({ name, content }: EventModel) => name === values.name && content === values.story;
     return publish("event", {
-      create: async () =>
-        EventClient.createEvent({ ...this.request(values), photoBase64: await readAsAddress(values.cover!) }),
+      create: () => this.createOnce(create, isIt),
       done: t("post.create-new-event-success"),
       refusals: this.refusals,
       attachments: this.attachments,

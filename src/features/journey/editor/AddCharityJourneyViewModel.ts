@@ -4,6 +4,7 @@ import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { makeOnce, type MakeOnce } from "../../../widgets/dialogs/makeOnce.ts";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
@@ -11,6 +12,7 @@ import { removeFeedObject } from "../../things/feedObjects.ts";
 import { isGone, whenGone } from "../../things/gone.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import { journeys } from "../journeys.ts";
+import { loadJourney } from "../loadJourney.ts";
 import type { CharityJourneyModel } from "../records.ts";
 
 interface StopValues {
@@ -40,11 +42,13 @@ export class AddCharityJourneyViewModel {
   readonly form: Form<StopValues>;
   private readonly donateTargetId: string;
   private readonly journey: CharityJourneyModel | undefined;
+  private readonly addOnce: MakeOnce<CharityJourneyModel>;
 
   /** Without a stop it makes a new one. It goes on with what its owner had to leave, if that is given. */
   constructor(donateTargetId: string, journey?: CharityJourneyModel, begun?: AddCharityJourneyViewModel) {
     this.donateTargetId = donateTargetId;
     this.journey = journey;
+    this.addOnce = begun?.addOnce ?? makeOnce(() => journeys.ids);
     const isNew = !journey;
     this.form = new Form<StopValues>({
       initial: journey && {
@@ -91,13 +95,10 @@ export class AddCharityJourneyViewModel {
   private async create(values: StopValues): Promise<CharityJourneyModel> {
     const { donateTargetId } = this;
     const { thumbnail, startDate, title, place, description = "" } = values;
-    const created = await CharityJourneyClient.addJourney({
-      donateTargetId,
-      title,
-      description,
-      thumbnail: thumbnail!,
-      startDate: startDate!,
-      place: place!,
+    const stop = { donateTargetId, title, description, thumbnail: thumbnail!, startDate: startDate!, place: place! };
+    const created = await this.addOnce(() => CharityJourneyClient.addJourney(stop), {
+      newest: async () => (await loadJourney(donateTargetId)).list,
+      isIt: (other) => other.title === title && other.address === stop.place.label,
     });
     journeys.keepChanged(created);
     donateTargetChange.broadcast({ donateTargetId, part: "journeys", created });

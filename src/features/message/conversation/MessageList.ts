@@ -1,6 +1,11 @@
+import { whenSessionChanges } from "../../../core/server/session.ts";
 import { PagedList, type LoadPage } from "../../../core/state/PagedList.ts";
 import type { HistoryPlace } from "../MessageClient.ts";
 import type { MessageDetail } from "../records.ts";
+
+/** The ids of all messages that have shown somewhere. */
+export const knownMessages = new Set<string>();
+whenSessionChanges(() => knownMessages.clear());
 
 /** The messages of a conversation, the newest last. */
 export class MessageList extends PagedList<MessageDetail, HistoryPlace> {
@@ -14,8 +19,14 @@ export class MessageList extends PagedList<MessageDetail, HistoryPlace> {
 
   /** Puts a message where it belongs, unless a page brings it as well. */
   add(message: MessageDetail): void {
+    knownMessages.add(message.id);
     this.waiting = [...this.waiting, message];
     this.takeWaiting();
+  }
+
+  protected override accept(items: readonly MessageDetail[]): readonly MessageDetail[] {
+    for (const { id } of items) knownMessages.add(id);
+    return items;
   }
 
   private takeWaiting(): void {

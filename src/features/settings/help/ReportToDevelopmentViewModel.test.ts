@@ -37,14 +37,14 @@ test("a report arrives with its pictures or not at all, and fills in only what w
   await form.loadData();
 
   // Neither a session without its id nor another yes than the usual one is a success.
-  for (const [path, status] of [
-    ["media/session/init-upload", 200],
-    ["developer-feedback", 202],
-    ["developer-feedback", 500],
+  for (const [path, status, words] of [
+    ["media/session/init-upload", 200, "error-message"],
+    ["developer-feedback", 202, "may-have-arrived"],
+    ["developer-feedback", 500, "may-have-arrived"],
   ] as const) {
     world.switches.faults.push({ path, status, body: {}, times: 1 });
     expect(await form.send()).toBe(false);
-    expect(showToastErrorMessage).toHaveBeenLastCalledWith(t("report-to-development.report-error-message"));
+    expect(showToastErrorMessage).toHaveBeenLastCalledWith(t(`report-to-development.report-${words}`));
   }
   expect(showToastErrorMessage).toHaveBeenCalledTimes(3);
   expect(world.feedback).toEqual([]);

@@ -1,11 +1,11 @@
 import { isNullOrEmpty, isValidPhone } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
-import { BusinessException, HttpFailure } from "../../../core/server/failures.ts";
+import { BusinessException } from "../../../core/server/failures.ts";
 import { Form, type Check } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import { showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { isLost } from "../../../widgets/dialogs/once.ts";
 import { sendFeedbackPictures } from "../../media/upload/uploadMedia.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { ReportClient } from "./ReportClient.ts";
@@ -46,7 +46,7 @@ export class ReportToDevelopmentViewModel extends Form<Report> {
       const { fullname, phone, email } = await this.ask(UserClient.loadUserProfile);
       this.prefill({ name: fullname, phone: phone ?? "", email: email ?? "" });
     } catch (failure) {
-      if (failure instanceof BusinessException && !failure.told) showGeneralErrorDialog();
+      if (failure instanceof BusinessException) showFailure(failure);
       else logError("The profile isn't filled in", failure);
     }
   }
@@ -65,9 +65,11 @@ export class ReportToDevelopmentViewModel extends Form<Report> {
   }
 
   private async deliver({ topic, name, phone = "", email, content, images = [] }: Report): Promise<boolean> {
+    let mayHaveArrived = false;
     try {
       const mediaUploadSessionId = images.length > 0 ? await sendFeedbackPictures(images) : null;
       if (mediaUploadSessionId === undefined) return false;
+      mayHaveArrived = true;
       await ReportClient.report({
         topicType: reportTopicCode[topic],
         fullName: name,
@@ -78,9 +80,11 @@ export class ReportToDevelopmentViewModel extends Form<Report> {
       });
       return true;
     } catch (failure) {
-      logError("The report isn't sent", failure);
-      if (!(failure instanceof HttpFailure && failure.told))
-        showToastErrorMessage(t("report-to-development.report-error-message"));
+      const isUnsure = mayHaveArrived && isLost(failure);
+      showFailure(
+        failure,
+        t(isUnsure ? "report-to-development.report-may-have-arrived" : "report-to-development.report-error-message"),
+      );
       return false;
     }
   }

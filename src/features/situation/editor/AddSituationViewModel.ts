@@ -3,6 +3,7 @@ import type { Media } from "../../../core/records/media.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { makeOnce, type MakeOnce } from "../../../widgets/dialogs/makeOnce.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
 import type { CategorySituation } from "../records.ts";
@@ -41,15 +42,36 @@ const mediasOf = ({ photos }: WholeSituation): Media[] =>
     urls: { small: { url }, medium: { url }, large: { url } },
   }));
 
+/** Sends the photos, and gives what else there is to say with them. Nothing when that failed, which the user knows. */
+async function reportOf(
+  { title, category, images = [] }: DescriptionValues,
+  { humanityName, telephone, place, description }: InformationValues,
+) {
+  const uploadSessionIdPhoto = images.length > 0 ? await uploadMediaFile(images) : undefined;
+  if (images.length > 0 && !uploadSessionIdPhoto) return undefined;
+  return {
+    humanityName,
+    address: place.label,
+    telephone,
+    title,
+    description,
+    categoryId: category.id ?? "",
+    place,
+    uploadSessionIdPhoto,
+  };
+}
+
 /** A report of somebody in need, on its two pages: a new one, or one that its reporter edits. */
 export class AddSituationViewModel {
   readonly description: Form<DescriptionValues>;
   readonly information: Form<InformationValues>;
   private readonly situation: WholeSituation | undefined;
+  private readonly addOnce: MakeOnce<WholeSituation>;
 
   /** Goes on with one that its reporter had to leave, if it is given. */
   constructor(situation?: WholeSituation, begun?: AddSituationViewModel) {
     this.situation = situation;
+    this.addOnce = begun?.addOnce ?? makeOnce(() => situations.ids);
     this.description = new Form<DescriptionValues>({
       initial: situation && {
         title: situation.title ?? "",
@@ -94,7 +116,9 @@ export class AddSituationViewModel {
     return this.description.submit((description) =>
       this.information.submit(async (information) => {
         try {
-          return await whileLoading(() => this.send(description, information));
+          return await whileLoading(() =>
+            this.situation ? this.update(this.situation, description, information) : this.add(description, information),
+          );
         } catch (failure) {
           if (isDuplicate(failure))
             this.information.mark(
@@ -113,28 +137,39 @@ export class AddSituationViewModel {
     this.information.dispose();
   }
 
-  private async send(
-    { thumbnail, title, category, medias = [], images = [] }: DescriptionValues,
-    { humanityName, telephone, place, description }: InformationValues,
+  private async add(
+    description: DescriptionValues,
+    information: InformationValues,
   ): Promise<WholeSituation | undefined> {
-    const uploadSessionIdPhoto = images.length > 0 ? await uploadMediaFile(images) : undefined;
-    if (images.length > 0 && !uploadSessionIdPhoto) return undefined;
-    const report = {
-      humanityName,
-      address: place.label,
-      telephone,
-      title,
-      description,
-      categoryId: category.id ?? "",
-      place,
-      uploadSessionIdPhoto,
-    };
-    const { situation } = this;
-    if (!situation) {
-      const created = await SituationClient.addSituation(report, thumbnail!);
-      showNewSituation(created);
-      return created;
-    }
+    const added = await this.addOnce(
+      async () => {
+        const report = await reportOf(description, information);
+        return report && SituationClient.addSituation(report, description.thumbnail!);
+      },
+      {
+        newest: async () => {
+          const { items } = await SituationClient.getUsersSituation({ keyword: "" })();
+          return items.map((situation) => ({ ...situation, donateTargets: [] })); // nobody helps a new one yet
+        },
+        isIt: ({ title, humanityName, telephone, address }) =>
+          title === description.title &&
+          humanityName === information.humanityName &&
+          telephone === information.telephone &&
+          address === information.place.label,
+      },
+    );
+    if (added) showNewSituation(added);
+    return added;
+  }
+
+  private async update(
+    situation: WholeSituation,
+    values: DescriptionValues,
+    information: InformationValues,
+  ): Promise<WholeSituation | undefined> {
+    const report = await reportOf(values, information);
+    if (!report) return undefined;
+    const { thumbnail, medias = [] } = values;
     const { id, donateTargets } = situation;
     if (thumbnail) {
       const covered = await SituationClient.updateThumbnail(id, thumbnail);

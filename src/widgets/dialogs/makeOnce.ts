@@ -1,0 +1,56 @@
+import { formatServerDate } from "../../core/formats/dates.ts";
+import { once } from "./once.ts";
+
+/** Something that people make, with its time, which records call one or the other. */
+interface Made {
+  readonly id: string;
+  readonly createdTime?: string | null | undefined;
+  readonly createdDate?: string | null | undefined;
+}
+
+/** Nothing came of a try, and the user knows why. */
+class ToldOtherwise extends Error {}
+
+interface Search<Item> {
+  /** What the user has made last, as the server has it. */
+  readonly newest: () => Promise<readonly Item[]>;
+  /** Whether one of them is what was to be made. */
+  readonly isIt: (item: Item) => boolean;
+}
+
+/** Gives what was made. Nothing when `make` gives nothing, having told the user why. */
+export type MakeOnce<Item> = <Answer extends Item | undefined>(
+  make: () => Promise<Answer>,
+  search: Search<Item>,
+) => Promise<Answer>;
+
+/**
+ * `once` for what there may be several of that say the same, such as comments: what was known before the first try, by the
+ * ids that `known` gives, isn't what that try has made.
+ */
+export function makeOnce<Item extends Made>(known: () => Iterable<string>): MakeOnce<Item> {
+  const doOnce = once();
+  let before: ReadonlySet<string> | undefined;
+  return async <Answer extends Item | undefined>(make: () => Promise<Answer>, { newest, isIt }: Search<Item>) => {
+    before ??= new Set(known());
+    const isNew = ({ id, createdTime, createdDate }: Item, since: number) => {
+      const time = createdTime ?? createdDate;
+      return !before?.has(id) && !!time && formatServerDate(time).getTime() >= since;
+    };
+    const change = async () => {
+      const made = await make();
+      // As an answer it would end the search for what an earlier try may have made.
+      if (made === undefined) throw new ToldOtherwise();
+      return made;
+    };
+    const find = async (since: number) => (await newest()).find((item) => isNew(item, since) && isIt(item));
+    try {
+      const made = await doOnce<Item>(change, find);
+      before = undefined;
+      return made as Answer;
+    } catch (failure) {
+      if (failure instanceof ToldOtherwise) return undefined as Answer;
+      throw failure;
+    }
+  };
+}
