@@ -123,7 +123,10 @@ test("a video comes with its first picture, from an album, a file or the camera"
   await expect(preview).toHaveCount(0);
 });
 
-test("a refusal closes the sheet, one for good after showing the way to the settings", async ({ page, world }) => {
+test("who keeps the photos from the app picks them in the device's own way, and can allow it later", async ({
+  page,
+  world,
+}) => {
   const { permissions } = world.switches;
   await openApp(page, GALLERY);
   const open = page.getByRole("button", { name: "several" });
@@ -138,15 +141,17 @@ test("a refusal closes the sheet, one for good after showing the way to the sett
   await sheet.getByRole("button", { name: "Đóng" }).click();
   await expect(output).toHaveText("nothing");
 
-  permissions.photos = "denied";
-  const refused = page.waitForResponse(/\/permissions$/);
-  await open.click();
-  await refused;
-  await expect(sheet).toHaveCount(0);
   permissions.photos = "permanentlyDenied";
   await open.click();
+  await sheet.getByRole("button", { name: "Cho phép" }).click();
   await page.getByRole("dialog", { name: "Ứng dụng chưa được cấp quyền" }).getByText("Để sau").click();
-  await expect(sheet).toHaveCount(0);
+  await give(page, "Chọn tệp", await turned());
+  await expect(photo(page, 1)).toHaveAttribute("aria-pressed", "true");
+  permissions.photos = "granted";
+  await sheet.getByRole("button", { name: "Cho phép" }).click();
+  await expect(sheet.getByRole("button", { name: "Cho phép" })).toHaveCount(0);
+  await page.getByRole("button", { name: "Thêm 1 ảnh" }).click();
+  await expect(output).toHaveText("turned.jpg 400 × 800");
 });
 
 test("photos that were deleted while the app was away are no longer chosen", async ({ page }) => {

@@ -91,13 +91,7 @@ export function CommentBar({ thread, composer, focusNode, onNewComment }: Props)
           onTapPhoto={toggleChooser}
         />
       </div>
-      {showImageChooser && (
-        <ImageChooserForComment
-          image={image}
-          onSelectImage={(file) => composer.attach(file)}
-          onPermissionDenied={closeChooser}
-        />
-      )}
+      {showImageChooser && <ImageChooserForComment image={image} onSelectImage={(file) => composer.attach(file)} />}
     </footer>
   );
 }

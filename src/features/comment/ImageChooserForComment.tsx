@@ -10,11 +10,10 @@ interface Props {
   /** What the comment carries now. */
   readonly image: File | string | undefined;
   readonly onSelectImage: (file: File) => void;
-  readonly onPermissionDenied: () => void;
 }
 
 /** The device's photos in the keyboard's place, for the one that a comment can carry. */
-export function ImageChooserForComment({ image, onSelectImage, onPermissionDenied }: Props): ReactNode {
+export function ImageChooserForComment({ image, onSelectImage }: Props): ReactNode {
   const [chosen, choose] = useState<MediumFile>();
 
   const handleChangeSelectedImage = async ([medium]: readonly Medium[]) => {
@@ -44,7 +43,6 @@ export function ImageChooserForComment({ image, onSelectImage, onPermissionDenie
         maxChooseImage={1}
         multiChoiceCanUnselectLastItem={false}
         autoSelect={false}
-        onPermissionDenied={onPermissionDenied}
       />
     </div>
   );

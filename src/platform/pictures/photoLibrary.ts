@@ -1,5 +1,7 @@
+import { t } from "../../core/texts.ts";
 import type { PermissionStatus } from "../permission.ts";
 import { isPhone } from "../platform.ts";
+import { addFiles, findPicked, pickedOf } from "./pickedFiles.ts";
 
 export type MediumType = "image" | "video";
 
@@ -42,7 +44,6 @@ export interface PhotoLibrary {
   thumbnailUrl(medium: Medium, size: number, signal?: AbortSignal): Promise<string>;
   isThere(medium: Medium): Promise<boolean>;
   getFile(medium: Medium): Promise<File>;
-  addFiles?(type: MediumType, several: boolean, drawThumbnail: DrawThumbnail): Promise<readonly Medium[]>;
 }
 
 /** Makes the small picture of a file. */
@@ -57,20 +58,46 @@ const library = async (): Promise<PhotoLibrary> =>
 export const requestPhotoGalleryPermission = async (): Promise<PermissionStatus> =>
   (await library()).requestPermission();
 
+/** The album of the files that the user has picked. */
+const PICKED = "picked";
+
+function pickedAlbum(mediumType: MediumType): Album {
+  const { length: count, 0: newest } = pickedOf(mediumType);
+  return { id: PICKED, mediumType, name: t("base.this-device"), count, newest };
+}
+
+/** A browser doesn't show its device's photos: the user picks files, which then stand before all others. */
+const needsFiles = !isPhone;
+
+const ownAlbums = (type: MediumType) => (needsFiles && pickedOf(type).length > 0 ? [pickedAlbum(type)] : []);
+
 /** The photos and videos of the device. */
 export const PhotoGallery = {
-  firstAlbum: async (type: MediumType) => (await library()).firstAlbum(type),
-  listAlbums: async (type: MediumType) => (await library()).listAlbums(type),
-  listMedia: async (album: Album, skip: number) => (await library()).listMedia(album, skip),
+  firstAlbum: async (type: MediumType) => ownAlbums(type)[0] ?? (await library()).firstAlbum(type),
+  async listAlbums(type: MediumType): Promise<readonly Album[]> {
+    return [...ownAlbums(type), ...(await (await library()).listAlbums(type))];
+  },
+  async listMedia(album: Album, start: number): Promise<MediaPage> {
+    if (album.id !== PICKED) return (await library()).listMedia(album, start);
+    const media = pickedOf(album.mediumType);
+    return { start, total: media.length, items: media.slice(start, start + PAGE_SIZE) };
+  },
   /** A small still picture whose shorter side has about so many dots. Given up when nobody waits for it any more. */
   thumbnailUrl: async (medium: Medium, size: number, signal?: AbortSignal) =>
-    (await library()).thumbnailUrl(medium, size, signal),
+    findPicked(medium)?.thumbnail() ?? (await library()).thumbnailUrl(medium, size, signal),
   /** False once it has been deleted. */
-  isThere: async (medium: Medium) => (await library()).isThere(medium),
+  async isThere(medium: Medium): Promise<boolean> {
+    const reading = findPicked(medium)?.file.slice(0, 1).arrayBuffer();
+    if (!reading) return (await library()).isThere(medium);
+    return reading.then(
+      () => true,
+      () => false,
+    );
+  },
   /** The whole photo or video. Fails when it is gone. */
-  getFile: async (medium: Medium) => (await library()).getFile(medium),
-  /** A browser doesn't show its device's photos: the user picks files, which then stand before all others. */
-  needsFiles: !isPhone,
-  addFiles: async (type: MediumType, several: boolean, drawThumbnail: DrawThumbnail) =>
-    (await library()).addFiles?.(type, several, drawThumbnail) ?? [],
+  getFile: async (medium: Medium) => findPicked(medium)?.file ?? (await library()).getFile(medium),
+  needsFiles,
+  /** All that there is where the user keeps the device's photos from the app. */
+  pickedAlbum,
+  addFiles,
 };

@@ -1,5 +1,5 @@
 import { useEffect, type ReactNode } from "react";
-import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { useMayLeave } from "../../../core/navigation/navigator.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
@@ -13,7 +13,6 @@ import { NewPhotoPost } from "./NewPhotoPost.ts";
 
 /** The first step of a post of photos: which they are, and what shows of each. */
 export default function CreateImagePostScreen({ begun }: { readonly begun?: NewPhotoPost }): ReactNode {
-  const route = useRoute();
   const post = useOwnViewModel(() => new NewPhotoPost(begun));
   useMayLeave(confirmClose);
   useGoesOnAfterLogin(() => (post.state.photos.length > 0 ? () => openCreateImagePost({ begun: post }) : undefined));
@@ -33,11 +32,7 @@ export default function CreateImagePostScreen({ begun }: { readonly begun?: NewP
         onAction={() => void post.poster.getImage().then(goOn)}
         backButton={<CloseButton />}
       />
-      <ImagePoster
-        model={post.poster}
-        onPhotoTaken={(photo) => goOn([photo])}
-        onPermissionDenied={() => route.close()}
-      />
+      <ImagePoster model={post.poster} onPhotoTaken={(photo) => goOn([photo])} />
     </>
   );
 }

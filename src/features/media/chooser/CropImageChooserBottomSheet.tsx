@@ -65,7 +65,6 @@ export function CropImageChooserBottomSheet({ current, buttonTitle, size = POSTE
         multiChoice={false}
         autoSelect={!current}
         isAlbumNameCentred={false}
-        onPermissionDenied={() => route.close()}
       />
       {chosen && (
         <ConfirmButton text={buttonTitle ?? t("base.upload-image")} onPressed={() => void finish(chosen, wait)} />

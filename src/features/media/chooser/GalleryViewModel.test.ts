@@ -49,7 +49,7 @@ test("the album that was chosen last is the one that opens", async () => {
   expect(idAt(gallery, 0)).toBe("downloads-0");
 });
 
-test("some photos are access too; without any nothing opens, which is no failure", async () => {
+test("some photos are access too; without any, those that the user picks are there", async () => {
   await using world = await startBackend();
   const gallery = new GalleryViewModel("image");
   world.switches.permissions.photos = "limited";
@@ -59,7 +59,7 @@ test("some photos are access too; without any nothing opens, which is no failure
   const refused = new GalleryViewModel("image");
   world.switches.permissions.photos = "denied";
   await refused.load();
-  expect(refused.state).toEqual({ access: "denied", open: undefined, failure: undefined });
+  expect(refused.state).toMatchObject({ access: "denied", open: { album: { name: "Thiết bị này" }, total: 0 } });
 });
 
 test("a photo that was taken while the app was away is in the phone's album", async () => {

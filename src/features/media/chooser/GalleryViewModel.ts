@@ -28,6 +28,10 @@ interface GalleryState {
   readonly failure: unknown;
 }
 
+/** The device keeps its photos from the app, which then has those that the user picks. */
+export const isRefused = (access: PermissionStatus | undefined): boolean =>
+  access === "denied" || access === "permanentlyDenied";
+
 /** The device's albums, one of which is open. */
 export class GalleryViewModel extends ViewModel<GalleryState> {
   readonly albums: Loaded<readonly Album[]>;
@@ -38,14 +42,22 @@ export class GalleryViewModel extends ViewModel<GalleryState> {
   constructor(type: MediumType) {
     super({ access: undefined, open: undefined, failure: undefined });
     this.type = type;
-    this.albums = new Loaded(() => PhotoGallery.listAlbums(type));
+    this.albums = new Loaded(async () =>
+      isRefused(this.state.access) ? [PhotoGallery.pickedAlbum(type)] : PhotoGallery.listAlbums(type),
+    );
   }
 
-  /** The album to begin with, once the device allows it. */
+  /** The album to begin with, once the device has said what it allows. */
   private async findFirst(): Promise<Album | undefined> {
     const access = await requestPhotoGalleryPermission();
     this.update({ access });
-    return access === "granted" || access === "limited" ? PhotoGallery.firstAlbum(this.type) : undefined;
+    return isRefused(access) ? PhotoGallery.pickedAlbum(this.type) : PhotoGallery.firstAlbum(this.type);
+  }
+
+  /** Asks the device once more whether the app may see its photos. */
+  askAgain(): Promise<void> {
+    this.find = () => this.findFirst();
+    return this.load();
   }
 
   show(album: Album): Promise<void> {
@@ -80,11 +92,10 @@ export class GalleryViewModel extends ViewModel<GalleryState> {
     }
   }
 
-  /** Lets the user of a browser add files of the device, and shows them. */
+  /** Lets the user add files of the device, and shows them. */
   async addFiles(several: boolean): Promise<readonly Medium[]> {
     const added = await PhotoGallery.addFiles(this.type, several, drawThumbnail);
-    const album = added.length > 0 ? await PhotoGallery.firstAlbum(this.type) : undefined;
-    if (album) await this.show(album);
+    if (added.length > 0) await this.show(PhotoGallery.pickedAlbum(this.type));
     return added;
   }
 }

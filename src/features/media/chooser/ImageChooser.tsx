@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from "react";
 import IconDown from "~icons/tabler/chevron-down";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -10,7 +10,7 @@ import { MSelectChip } from "../../../widgets/fields/MSelectChip.tsx";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { AlbumList } from "./AlbumList.tsx";
-import { GalleryViewModel } from "./GalleryViewModel.ts";
+import { GalleryViewModel, isRefused } from "./GalleryViewModel.ts";
 import { MediaGrid } from "./MediaGrid.tsx";
 import { ChoosingContext, type Choosing } from "./MediumTile.tsx";
 import { shoot } from "./shoot.ts";
@@ -36,8 +36,6 @@ interface Props {
   /** Puts a close button into the header. */
   readonly onClose?: () => void;
   readonly isAlbumNameCentred?: boolean;
-  /** The device doesn't let the app see its photos, and the user knows. */
-  readonly onPermissionDenied?: () => void;
 }
 
 /** The device's albums, in which the user chooses photos or makes one. It fills its place. */
@@ -55,7 +53,6 @@ export function ImageChooser({
   onChangeViewingImage,
   onClose,
   isAlbumNameCentred = true,
-  onPermissionDenied,
 }: Props): ReactNode {
   const gallery = useOwnViewModel(() => new GalleryViewModel(mediumType));
   const { access, open, failure } = useViewState(gallery, (state) => state);
@@ -84,18 +81,21 @@ export function ImageChooser({
     if (newest) choose(newest);
   }, [newest]);
 
-  const leave = useEffectEvent(() => onPermissionDenied?.());
-  useEffect(() => {
-    if (access === "denied") leave();
-    if (access === "permanentlyDenied") void showGoSettingPhotoPermission().then(() => leave());
-  }, [access]);
+  const mayHaveAllowed = useRef(false);
+  const allow = async () => {
+    await gallery.askAgain();
+    if (gallery.state.access !== "permanentlyDenied") return;
+    await showGoSettingPhotoPermission();
+    mayHaveAllowed.current = true;
+  };
 
   /** Photos may have been deleted meanwhile, and others taken. */
   const lookAgain = useEffectEvent(async () => {
     if (!open) return;
-    const areThere = await Promise.all(selectedMedia.map(PhotoGallery.isThere));
+    const areThere = await Promise.all(selectedMedia.map((medium) => PhotoGallery.isThere(medium)));
     if (areThere.includes(false)) onChangeSelectedImage(selectedMedia.filter((_, index) => areThere[index]));
-    await gallery.renew();
+    await (mayHaveAllowed.current ? gallery.askAgain() : gallery.renew());
+    mayHaveAllowed.current = false;
   });
   useEffect(() => whenBack(() => void lookAgain()), []);
 
@@ -159,9 +159,17 @@ export function ImageChooser({
         </header>
       )}
       <div className="relative flex min-h-0 grow flex-col">
+        {isRefused(access) && (
+          <p className="flex shrink-0 items-center gap-2 pl-4 text-13 text-grey">
+            <span className="grow">{t("base.photos-not-allowed")}</span>
+            <button type="button" onClick={() => void allow()} className="text-title-small min-h-10 shrink-0 px-4">
+              {t("base.allow-photos")}
+            </button>
+          </p>
+        )}
         <ChoosingContext value={choosing}>
           {failure === undefined ? (
-            <MediaGrid key={open?.album.id} open={open} />
+            <MediaGrid key={open?.album.id} open={open} needsFiles={PhotoGallery.needsFiles || isRefused(access)} />
           ) : (
             <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void gallery.load()} />
           )}

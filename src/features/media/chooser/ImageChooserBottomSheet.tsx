@@ -35,7 +35,6 @@ export function ImageChooserBottomSheet({ maxChooseImage }: { maxChooseImage: nu
         maxChooseImage={maxChooseImage}
         autoSelect={false}
         onClose={() => route.close()}
-        onPermissionDenied={() => route.close()}
       />
       {selectedMedia.length > 0 && (
         <ConfirmButton text={t("base.upload-xxx-image", selectedMedia.length)} onPressed={() => void confirm()} />

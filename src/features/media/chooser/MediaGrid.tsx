@@ -1,6 +1,5 @@
 import { memo, useRef, type ReactNode } from "react";
 import { Virtualizer } from "virtua";
-import { PhotoGallery } from "../../../platform/pictures/photoLibrary.ts";
 import { getBottomPadding } from "../../../widgets/buttons/BottomButtonShadow.tsx";
 import { Row, Rows } from "../../../widgets/lists/drawRows.tsx";
 import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
@@ -9,19 +8,20 @@ import { CameraTile, FilesTile, MediumTile } from "./MediumTile.tsx";
 
 const COLUMNS = 4;
 
-/** What stands before the photos. */
-const WAYS = PhotoGallery.needsFiles ? [CameraTile, FilesTile] : [CameraTile];
-
-interface RowProps {
-  readonly row: number;
+interface Props {
   readonly open: AlbumMedia | undefined;
+  readonly needsFiles: boolean;
 }
 
-const MediaRow = memo(function MediaRow({ row, open }: RowProps): ReactNode {
+/** What stands before the photos. */
+const waysTo = (needsFiles: boolean) => (needsFiles ? [CameraTile, FilesTile] : [CameraTile]);
+
+const MediaRow = memo(function MediaRow({ row, open, needsFiles }: Props & { readonly row: number }): ReactNode {
+  const ways = waysTo(needsFiles);
   const tiles = Array.from({ length: COLUMNS }, (_, column) => {
     const tile = row * COLUMNS + column;
-    const Way = WAYS[tile];
-    const place = tile - WAYS.length;
+    const Way = ways[tile];
+    const place = tile - ways.length;
     if (Way) return <Way key={tile} />;
     return open && place < open.total && <MediumTile key={tile} open={open} place={place} />;
   });
@@ -29,7 +29,7 @@ const MediaRow = memo(function MediaRow({ row, open }: RowProps): ReactNode {
 });
 
 /** The ways to new photos, then those of an album, four in a row. */
-export function MediaGrid({ open }: { open: AlbumMedia | undefined }): ReactNode {
+export function MediaGrid({ open, needsFiles }: Props): ReactNode {
   const scroller = useRef<HTMLDivElement>(null);
   const rowHeight = useAppWidth() / COLUMNS;
   return (
@@ -39,13 +39,13 @@ export function MediaGrid({ open }: { open: AlbumMedia | undefined }): ReactNode
       style={{ paddingBottom: getBottomPadding() }}
     >
       <Virtualizer
-        data={{ length: Math.ceil((WAYS.length + (open?.total ?? 0)) / COLUMNS) }}
+        data={{ length: Math.ceil((waysTo(needsFiles).length + (open?.total ?? 0)) / COLUMNS) }}
         itemSize={rowHeight}
         scrollRef={scroller}
         as={Rows}
         item={Row}
       >
-        {(_, row) => <MediaRow key={row} row={row} open={open} />}
+        {(_, row) => <MediaRow key={row} row={row} open={open} needsFiles={needsFiles} />}
       </Virtualizer>
     </div>
   );

@@ -1,10 +1,7 @@
 import type { ComponentProps, ReactNode } from "react";
 import { ImageChooser } from "./ImageChooser.tsx";
 
-type Props = Pick<
-  ComponentProps<typeof ImageChooser>,
-  "selectedMedia" | "onChangeSelectedImage" | "onPhotoTaken" | "onPermissionDenied"
->;
+type Props = Pick<ComponentProps<typeof ImageChooser>, "selectedMedia" | "onChangeSelectedImage" | "onPhotoTaken">;
 
 /** The same for videos, of which one alone is chosen. */
 export function VideoChooser(props: Props): ReactNode {

@@ -54,7 +54,6 @@ export function VideoChooserBottomSheet({ current }: { current: MediumFileVideo 
         selectedMedia={chosen ? [chosen] : []}
         onChangeSelectedImage={([medium]) => choose(medium)}
         onPhotoTaken={(file) => void finish(undefined, () => withThumbnail(file))}
-        onPermissionDenied={() => route.close()}
       />
       {chosen && <ConfirmButton text={t("base.upload-image")} onPressed={() => void finish(chosen, wait)} />}
     </Sheet>

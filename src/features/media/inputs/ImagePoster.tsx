@@ -13,11 +13,10 @@ interface Props {
   readonly model: ImagePosterViewModel;
   /** Gets a photo that was just shot, as it is cut. */
   readonly onPhotoTaken: (photo: MediumFile) => void;
-  readonly onPermissionDenied?: () => void;
 }
 
 /** Chooses the photos of a post, and what shows of each. It fills the room below the page's bar. */
-export function ImagePoster({ model, onPhotoTaken, onPermissionDenied }: Props): ReactNode {
+export function ImagePoster({ model, onPhotoTaken }: Props): ReactNode {
   const { selectedMedia, viewing } = useViewState(model, (state) => state);
 
   const take = async (shot: File) => {
@@ -47,7 +46,6 @@ export function ImagePoster({ model, onPhotoTaken, onPermissionDenied }: Props):
         onChangeViewingImage={(medium) => void model.view(medium)}
         onPhotoTaken={(shot) => void take(shot)}
         multiChoiceCanUnselectLastItem={false}
-        onPermissionDenied={onPermissionDenied}
       />
     </div>
   );

@@ -25,10 +25,10 @@ async function once(video: HTMLVideoElement, event: "loadedmetadata" | "loadedda
 }
 
 async function seek(video: HTMLVideoElement, seconds: number): Promise<void> {
-  const sought = once(video, "seeked");
+  const hasPicture = video.readyState >= video.HAVE_CURRENT_DATA;
+  const sought = Promise.all([once(video, "seeked"), hasPicture || once(video, "loadeddata")]);
   video.currentTime = seconds;
   await sought;
-  if (video.readyState < video.HAVE_CURRENT_DATA) await once(video, "loadeddata");
 }
 
 async function draw(video: HTMLVideoElement, name: string): Promise<File> {

@@ -9,11 +9,10 @@ import { ImageChooser } from "../../media/chooser/ImageChooser.tsx";
 interface Props {
   readonly maxImages: number;
   readonly onConfirm: (files: readonly File[]) => void;
-  readonly onPermissionDenied: () => void;
 }
 
 /** The device's photos in the keyboard's place. One that is shot here is sent at once. */
-export function ImageChooserForMessage({ maxImages, onConfirm, onPermissionDenied }: Props): ReactNode {
+export function ImageChooserForMessage({ maxImages, onConfirm }: Props): ReactNode {
   const [selectedImages, select] = useState<readonly Medium[]>([]);
   const confirm = async () => {
     const read = await whileLoading(() => Promise.allSettled(selectedImages.map(PhotoGallery.getFile)));
@@ -36,7 +35,6 @@ export function ImageChooserForMessage({ maxImages, onConfirm, onPermissionDenie
         canSwitchChoiceMode={false}
         maxChooseImage={maxImages}
         autoSelect={false}
-        onPermissionDenied={onPermissionDenied}
       />
       {selectedImages.length > 0 && (
         <ConfirmButton text={t("base.send-xxx-image", selectedImages.length)} onPressed={() => void confirm()} />

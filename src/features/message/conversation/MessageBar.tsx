@@ -112,7 +112,6 @@ export function MessageBar({
             closeChooser();
             void outbox.sendPhotos(userId, files);
           }}
-          onPermissionDenied={closeChooser}
         />
       )}
     </footer>
