@@ -3,6 +3,8 @@ import { commentsOf } from "../../../backend/data/comments.ts";
 import { photoFile, signIn, startBackend, videoFile } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { clearPreferences } from "../../core/preferences.ts";
+import { t } from "../../core/texts.ts";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { CommentComposer } from "../comment/CommentComposer.ts";
 import { CommentThread } from "../comment/CommentThread.ts";
 import { CreateBackgroundPostViewModel } from "../composer/background/CreateBackgroundPostViewModel.ts";
@@ -27,6 +29,7 @@ vi.mock(import("../media/pictures/pictures.ts"), async (original) => ({
 }));
 
 beforeEach(() => {
+  vi.clearAllMocks();
   clearPreferences();
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
@@ -224,4 +227,15 @@ test.each(["comment", "reply", "message"])("the same %s once more isn't taken fo
   expect(count(world)).toBe(before + 1);
   await sendAgain();
   expect(count(world)).toBe(before + 2);
+});
+
+test("of two messages with as many photos nothing tells which has arrived, so their sender is told that they may have", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const outbox = outboxProvider.read();
+  world.switches.faults = [{ path: "message", method: "POST", losesAnswer: true, times: 2 }];
+  await Promise.all([outbox.sendPhotos("2", [photoFile()]), outbox.sendPhotos("2", [photoFile()])]);
+  expect(outbox.state.uploading).toMatchObject([{ hasFailed: true }, { hasFailed: true }]);
+  expect(showFailure).toHaveBeenCalledTimes(2);
+  expect(showFailure).toHaveBeenCalledWith(expect.anything(), t("message.photos-may-have-arrived"));
 });
