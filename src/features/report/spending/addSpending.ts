@@ -17,7 +17,7 @@ const isMadeOf = (values: SpendingValues, { type, amount, content }: Distributio
  */
 export function spendingAdder() {
   const addOnce = once();
-  const others = new Set(spendings.filter(() => true).map(({ id }) => id));
+  const others = new Set(spendings.ids);
   const tried: SpendingValues[] = [];
 
   /** Looks for what an earlier try has added. Its author may have changed something since: then it makes room. */

@@ -4,7 +4,9 @@ import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { makeOnce, type MakeOnce } from "../../../widgets/dialogs/makeOnce.ts";
+import { once } from "../../../widgets/dialogs/once.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
+import { havePhotosArrived } from "../../media/upload/havePhotosArrived.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
 import type { CategorySituation } from "../records.ts";
 import { SituationClient } from "../SituationClient.ts";
@@ -67,6 +69,7 @@ export class AddSituationViewModel {
   readonly information: Form<InformationValues>;
   private readonly situation: WholeSituation | undefined;
   private readonly addOnce: MakeOnce<WholeSituation>;
+  private readonly updateOnce = once();
 
   /** Goes on with one that its reporter had to leave, if it is given. */
   constructor(situation?: WholeSituation, begun?: AddSituationViewModel) {
@@ -167,20 +170,32 @@ export class AddSituationViewModel {
     values: DescriptionValues,
     information: InformationValues,
   ): Promise<WholeSituation | undefined> {
-    const report = await reportOf(values, information);
-    if (!report) return undefined;
-    const { thumbnail, medias = [] } = values;
+    const { thumbnail, medias = [], images } = values;
     const { id, donateTargets } = situation;
-    if (thumbnail) {
-      const covered = await SituationClient.updateThumbnail(id, thumbnail);
-      situations.keepChanged({ ...covered, donateTargets });
-    }
-    const updated = await SituationClient.updateSituation(id, report, {
-      removedPhotoIds: mediasOf(situation)
-        .map((media) => media.id)
-        .filter((mediaId) => !medias.some((media) => media.id === mediaId)),
-      donateTargetIds: donateTargets.map((target) => target.id),
-    });
+    const before = mediasOf(situation);
+    const send = async (told: DescriptionValues) => {
+      const report = await reportOf(told, information);
+      if (!report) return undefined;
+      if (thumbnail) {
+        const covered = await SituationClient.updateThumbnail(id, thumbnail);
+        situations.keepChanged({ ...covered, donateTargets });
+      }
+      return SituationClient.updateSituation(id, report, {
+        removedPhotoIds: before
+          .map((media) => media.id)
+          .filter((mediaId) => !medias.some((media) => media.id === mediaId)),
+        donateTargetIds: donateTargets.map((target) => target.id),
+      });
+    };
+    const updated = await this.updateOnce(
+      () => send(values),
+      async () => {
+        const now = mediasOf(await SituationClient.getDetailSituation(id));
+        // Only photos are added twice. All else can be sent again.
+        return havePhotosArrived(images, before, now) ? send({ ...values, images: [] }) : undefined;
+      },
+    );
+    if (!updated) return undefined;
     // It is saved now, whether or not it can be read again: saving once more would add the photos twice.
     const newest = await SituationClient.getDetailSituation(id).catch(() => ({ ...updated, donateTargets }));
     showEditedSituation(newest);
