@@ -143,6 +143,21 @@ test("a phone shows web pages in its own view below the bar, until the back butt
   expect(opened).toMatchObject({ url: expect.stringContaining("/faq-embed"), x: 0, width: 390 });
   expect(Number(opened?.y) + Number(opened?.height)).toBe(844);
 
+  // The bar tells whose page it is, also that of a window which the page has opened over itself.
+  const tell = (event: string, data: object) =>
+    page.evaluate(([name, told]) => shell.tell(`InAppBrowser.${name}`, told), [event, data] as const);
+  const heading = page.getByRole("heading");
+  await expect(heading).toHaveText("FAQ");
+  await tell("urlChangeEvent", { id: "1", url: "https://elsewhere.example.org/" });
+  await expect(heading).toHaveText("elsewhere.example.org");
+  await tell("popupWindowOpened", { id: "2", url: "about:blank" });
+  await tell("urlChangeEvent", { id: "2", url: "https://window.example.org/" });
+  await expect(heading).toHaveText("window.example.org");
+  await tell("closeEvent", { id: "2" });
+  await expect(heading).toHaveText("elsewhere.example.org");
+  await tell("urlChangeEvent", { id: "1", url: String(opened?.url) });
+  await expect(heading).toHaveText("FAQ");
+
   await page.evaluate(() => shell.tell("App.backButton", {}));
   await expect.poll(() => calls("close")).toHaveLength(1);
   await expect(page.getByRole("heading", { name: "FAQ" })).toHaveCount(0);

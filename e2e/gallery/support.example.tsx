@@ -2,7 +2,11 @@ import type { ReactNode } from "react";
 import { handleTapLink } from "../../src/widgets/handleTapLink.ts";
 import { openHotline, sendMail } from "../../src/widgets/support.ts";
 
-const links = ["https://m.facebook.com/quy", "facebook.com.example.org/quy", "javascript:document.title='hacked'"];
+const links = [
+  "https://m.facebook.com/quy",
+  `https://quenara2.${"dang-nhap.".repeat(8)}example.org`,
+  "javascript:document.title='hacked'",
+];
 
 export default function Support(): ReactNode {
   return (
@@ -10,7 +14,7 @@ export default function Support(): ReactNode {
       <button onClick={() => void openHotline()}>Hotline</button>
       <button onClick={() => void sendMail()}>Mail</button>
       {links.map((link) => (
-        <button key={link} onClick={() => void handleTapLink(link, "Liên kết")}>
+        <button key={link} onClick={() => void handleTapLink(link)}>
           {link}
         </button>
       ))}

@@ -24,9 +24,29 @@ test("links open where they should, and what is no web address opens nothing", a
   await expect(page.locator("[data-route='/web_view']")).toHaveCount(0);
   await expect(page).not.toHaveTitle("hacked");
 
-  const elsewhere = { contentType: "text/html; charset=utf-8", body: "Một trang khác" };
-  await page.route("https://facebook.com.example.org/**", (route) => route.fulfill(elsewhere));
-  await page.getByRole("button", { name: "facebook.com.example.org" }).click();
-  await expect(page.getByRole("heading", { name: "Liên kết" })).toBeVisible();
-  await expect(page.frameLocator("iframe").getByText("Một trang khác")).toBeVisible();
+});
+
+test("the bar over another site's page names that site, whatever the page says, and no site that it can't know", async ({
+  page,
+}) => {
+  const posing = `<title>Đăng nhập quenara2</title><a href="https://elsewhere.example/">Tiếp tục</a>
+    <script>parent.postMessage({ address: "http://localhost/server/web/terms" }, "*")</script>`;
+  await page.route(/^https:/, (route) => route.fulfill({ contentType: "text/html; charset=utf-8", body: posing }));
+  await page.goto("/e2e/gallery.html?support");
+  await page.getByRole("button", { name: "quenara2" }).click();
+  const next = page.frameLocator("iframe").getByText("Tiếp tục");
+  await expect(next).toBeVisible();
+  const heading = page.getByRole("heading");
+  await expect(heading).toHaveText(/^quenara2\..*\.example\.org$/);
+  // A long name's end is what tells.
+  const [end, bar] = await heading.evaluate((element) => {
+    const range = new Range();
+    const name = element.querySelector("bdi")!.firstChild!;
+    range.setStart(name, name.textContent!.length - 1);
+    range.setEndAfter(name);
+    return [range.getBoundingClientRect().right, element.getBoundingClientRect().right];
+  });
+  expect(end).toBeLessThanOrEqual(bar);
+  await next.click();
+  await expect(heading).toHaveText("Một trang web khác");
 });

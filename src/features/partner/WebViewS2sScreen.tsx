@@ -10,8 +10,9 @@ const listener = {
   },
 };
 
+const drawBar = (title: ReactNode) => <MLinearAppBar title={title} closes />;
+
 /** A page of the partner's shop, which can dial numbers and open the shops that it speaks of. */
 export default function WebViewS2sScreen({ url, title }: { url: string; title: string }): ReactNode {
-  const bar = <MLinearAppBar title={title} closes />;
-  return <WebPageFrame url={webAddress(url)?.href} title={title} bar={bar} listener={listener} />;
+  return <WebPageFrame url={webAddress(url)?.href} title={title} drawBar={drawBar} listener={listener} />;
 }

@@ -26,3 +26,16 @@ test("a message reaches whoever is signed in now, and nobody else", async () => 
   await logoutLocal();
   await vi.waitUntil(() => !listensFor(other.username));
 });
+
+test.each([
+  ["development", { type: "GENERIC" }],
+  ["e2e", { type: "GENERIC" }],
+  ["production", undefined],
+])("in a build for %s, a page's address starts the app with the message %o", async (mode, data) => {
+  vi.stubEnv("MODE", mode);
+  vi.stubGlobal("location", new URL('http://localhost/?message={"type":"GENERIC"}'));
+  vi.stubGlobal("history", { replaceState: () => {} });
+  vi.resetModules();
+  const { takeLaunchMessage } = await import("./push.ts");
+  expect((await takeLaunchMessage())?.data).toEqual(data);
+});

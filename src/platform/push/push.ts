@@ -41,9 +41,17 @@ export const requestPushPermission = async (): Promise<PermissionStatus> => (awa
 /** What the server reaches this device by; nothing when the device has no such service. */
 export const pushToken = async (): Promise<string | undefined> => (await service()).token();
 
-/** The message whose notification launched the app, given once. A browser finds it in the page's address. */
+/**
+ * Whoever tries or tests the app in a browser can start it with a message in the page's address. In what users get, any
+ * link could then pose as a notification.
+ */
+const isForTrying = ["development", "e2e"].includes(import.meta.env.MODE);
+
+/** The message whose notification launched the app, given once. */
 export const takeLaunchMessage = async (): Promise<PushMessage | undefined> =>
-  isPhone || globalThis.location?.search.startsWith("?message=") ? (await service()).launchMessage() : undefined;
+  isPhone || (isForTrying && globalThis.location?.search.startsWith("?message="))
+    ? (await service()).launchMessage()
+    : undefined;
 
 export const listenToPush = async (listener: PushListener): Promise<void> => (await service()).listen(listener);
 

@@ -29,7 +29,10 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
   fetch(url, { mode: "no-cors", signal }).catch(() => {
     if (!signal.aborted) listener.failed(navigator.onLine ? "notFound" : "noInternet");
   });
+  let isFirst = true;
   const loaded = () => {
+    if (!isFirst) listener.shows?.(undefined); // a link was followed, and only the page knows where to
+    isFirst = false;
     frame.classList.add("bg-white"); // until then, what lies beneath tells to wait
     if (!navigator.onLine) listener.failed("noInternet");
   };
@@ -38,6 +41,7 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
   frame.src = url;
   place.replaceChildren(frame);
   listener.started?.(url);
+  listener.shows?.(url);
   return {
     setVisible: () => {},
     close() {

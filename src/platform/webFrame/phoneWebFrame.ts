@@ -1,4 +1,5 @@
 import { BackgroundColor, InAppBrowser, ToolBarType } from "@capgo/inappbrowser";
+import { webAddress } from "../../core/formats/webAddress.ts";
 import { logError } from "../../core/log.ts";
 import { platform } from "../platform.ts";
 import type { OpenWebFrame } from "./webFrame.ts";
@@ -30,10 +31,11 @@ export const forgetVisitor = (): Promise<void> => InAppBrowser.clearAllCookies()
 
 /** The phone's own web view, laid over the app. It knows nothing of the app's plugins. */
 export const openWebFrame: OpenWebFrame = (place, url, listener) => {
-  /** Windows that the page opened; they lie over it, in the same place. */
-  const windows = new Set<string>();
+  /** Windows that the page opened, with their addresses; they lie over it, in the same place. */
+  const windows = new Map<string, string>();
   const key = String(crypto.getRandomValues(new Uint32Array(4)));
   let address = url;
+  let loadedAddress = url;
   let isOpen = true;
   let loaded = false;
   let visible = true;
@@ -44,13 +46,26 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
     if (isOpen) listener.failed(navigator.onLine ? "notFound" : "noInternet");
   };
 
+  /** An empty window has no address: whoever opened it writes what it shows. */
+  const shownAddress = () => [address, ...windows.values()].findLast(webAddress) ?? url;
+  const tellWhoseItIs = () => {
+    const shown = shownAddress();
+    // An iPhone names the next page as soon as it is asked for, while the last one still shows.
+    const isThere = platform !== "ios" || webAddress(shown)?.host === webAddress(loadedAddress)?.host;
+    listener.shows?.(isThere ? shown : undefined);
+  };
+
   const listening = Promise.all([
-    InAppBrowser.addListener("urlChangeEvent", (page) => {
-      address = page.url;
-      listener.started?.(address);
+    InAppBrowser.addListener("urlChangeEvent", ({ id = "", url: next }) => {
+      if (windows.has(id)) windows.set(id, next);
+      else address = next;
+      tellWhoseItIs();
+      listener.started?.(next);
     }),
     InAppBrowser.addListener("browserPageLoaded", () => {
       loaded = true;
+      loadedAddress = shownAddress();
+      tellWhoseItIs();
       if (!visible) showOrHide(); // the first page shows itself
       if (listener.posted) InAppBrowser.executeScript({ code: relay(key) }).catch(report);
     }),
@@ -64,9 +79,16 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
       if (!navigator.onLine || (platform === "ios" && !loaded)) fail();
     }),
     InAppBrowser.addListener("customSchemeIntercepted", (asked) => listener.askedForApp?.(asked.url, asked.opened)),
-    InAppBrowser.addListener("popupWindowOpened", ({ id }) => windows.add(id)),
+    InAppBrowser.addListener("popupWindowOpened", ({ id, url: opened = "" }) => {
+      windows.set(id, opened);
+      tellWhoseItIs();
+    }),
     InAppBrowser.addListener("closeEvent", ({ id = "" }) => {
-      if (windows.delete(id)) return;
+      if (windows.delete(id)) {
+        loadedAddress = shownAddress();
+        tellWhoseItIs();
+        return;
+      }
       isOpen = false;
       listener.left();
     }),
@@ -93,7 +115,7 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
     for (const each of await listening) void each.remove();
     // Such a page has signed somebody in. It must not do so again by itself, after they have left the app.
     if (listener.posted) await forgetVisitor();
-    for (const id of windows) await InAppBrowser.close({ id, isAnimated: false });
+    for (const id of windows.keys()) await InAppBrowser.close({ id, isAnimated: false });
     await InAppBrowser.close({ isAnimated: false });
   }
 

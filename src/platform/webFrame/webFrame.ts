@@ -3,8 +3,10 @@ import { isPhone } from "../platform.ts";
 export type FrameFailure = "noInternet" | "notFound";
 
 export interface WebFrameListener {
-  /** A page starts, the first one included. */
+  /** A page starts, the first one included. In a browser, pages tell this themselves. */
   started?(address: string): void;
+  /** Whose page shows now, as the device knows it and no page can tell it; nothing while the device doesn't know. */
+  shows?(address: string | undefined): void;
   failed(failure: FrameFailure): void;
   /** A page asked for another app of the phone, which opened when it is installed. */
   askedForApp?(address: string, opened: boolean): void;

@@ -5,7 +5,7 @@ import { SearchField } from "../fields/SearchField.tsx";
 import { BackButton } from "./BackButton.tsx";
 
 interface Props {
-  readonly title?: string | undefined;
+  readonly title?: ReactNode;
   /** Stands there when there is no title. */
   readonly titleWidget?: ReactNode;
   readonly titleFontSize?: number;

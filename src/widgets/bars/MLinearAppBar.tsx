@@ -3,7 +3,7 @@ import { BackButton } from "./BackButton.tsx";
 import { CloseButton } from "./CloseButton.tsx";
 
 interface Props {
-  readonly title: string;
+  readonly title: ReactNode;
   /** What is left by a cross on the right, and not by going back. */
   readonly closes?: boolean;
 }

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState, useSyncExternalStore, type ReactNode } from "react";
+import { webAddress } from "../../core/formats/webAddress.ts";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import {
   loadWebFrame,
@@ -9,6 +10,7 @@ import {
 import { MAppBar } from "../bars/MAppBar.tsx";
 import { ErrorScreen } from "./ErrorScreen.tsx";
 import { LoadingIndicator } from "./LoadingIndicator.tsx";
+import { SiteName } from "./SiteName.tsx";
 
 /** The place in which the page shows, for as long as this is drawn. */
 function Frame({ url, listener }: { url: string; listener: WebFrameListener }): ReactNode {
@@ -41,26 +43,37 @@ function Frame({ url, listener }: { url: string; listener: WebFrameListener }): 
 interface Props {
   /** Nothing when it is no address of the web. */
   readonly url: string | undefined;
-  readonly title: string;
-  /** Stands in the place of the usual bar. */
-  readonly bar?: ReactNode;
+  /** The app's own words for what is at that address. They say nothing of where its links lead. */
+  readonly title?: string | undefined;
+  /** Draws another bar than the usual one. */
+  readonly drawBar?: (title: ReactNode) => ReactNode;
   /** What happens in the page, as the screen that opened first wants to know it. */
-  readonly listener: Omit<WebFrameListener, "failed" | "left">;
+  readonly listener: Omit<WebFrameListener, "failed" | "left" | "shows">;
 }
 
-/** A page of the web under the app's own bar, or what keeps it from showing. */
-export function WebPageFrame({ url, title, bar = <MAppBar title={title} />, listener }: Props): ReactNode {
+const drawUsualBar = (title: ReactNode) => <MAppBar title={title} />;
+
+/** A page of the web under the app's own bar, or what keeps it from showing. The bar says whose page it is. */
+export function WebPageFrame({ url, title, drawBar = drawUsualBar, listener }: Props): ReactNode {
   const route = useRoute();
   const [failure, setFailure] = useState<FrameFailure>();
-  const [whole] = useState(() => ({ ...listener, failed: setFailure, left: () => route.close() }));
+  const [address, setAddress] = useState(url);
+  const [whole] = useState(() => ({
+    ...listener,
+    shows: setAddress,
+    failed: setFailure,
+    left: () => route.close(),
+  }));
 
   if (failure || !url) {
     const type = failure === "noInternet" ? "NO_INTERNET" : "NOT_FOUND";
     return <ErrorScreen type={type} onReload={() => setFailure(undefined)} backToHome />;
   }
+  const site = webAddress(address)?.host;
+  const isTitled = title !== undefined && site === webAddress(url)?.host;
   return (
     <>
-      {bar}
+      {drawBar(isTitled ? title : <SiteName host={site} />)}
       <Frame url={url} listener={whole} />
     </>
   );

@@ -6,7 +6,7 @@ import { followWrappedLink } from "./webPage.ts";
 import { WebPageFrame } from "./WebPageFrame.tsx";
 
 /** Any page of the web. Links to the app's screens leave it and open there. */
-export default function WebViewScreen({ url, title }: { url: string; title: string }): ReactNode {
+export default function WebViewScreen({ url, title }: { url: string; title?: string }): ReactNode {
   const route = useRoute();
   const address = webAddress(url)?.href;
   const listener = {

@@ -3,8 +3,11 @@ import { page } from "../../core/navigation/page.tsx";
 import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
 
-/** Opens a page of the web inside the app. Gives back when the user has left it. */
-export const openWebPage = page<{ url: string; title: string }>("/web_view", () => import("./WebViewScreen.tsx"));
+/**
+ * Opens a page of the web inside the app. Gives back when the user has left it. Only the app's own words are a title:
+ * without one, the bar names the page's site.
+ */
+export const openWebPage = page<{ url: string; title?: string }>("/web_view", () => import("./WebViewScreen.tsx"));
 
 export const openTerms = () => openWebPage({ url: `${settings.web_url}/terms-embed`, title: t("user-menu.term") });
 

@@ -11,7 +11,7 @@ export function LinkCard({ link, onEdit }: { readonly link: Link; readonly onEdi
   const { url, title, photo } = link;
   return (
     <div className="relative shrink-0 overflow-hidden rounded-xl">
-      <button type="button" onClick={() => void handleTapLink(url, title)} className="block w-full text-left">
+      <button type="button" onClick={() => void handleTapLink(url)} className="block w-full text-left">
         <Picture key={photo} photo={photo} width={343} height={200} className="h-auto w-full" />
         <span className="block bg-fill px-4 py-3">
           <span className="text-display-large block truncate">{title}</span>

@@ -11,7 +11,7 @@ export function LinkPost({ data: { content, link } }: { data: PostInfo }): React
     <>
       <PostText text={content} />
       {link && (
-        <button type="button" onClick={() => void handleTapLink(link.url, link.title)} className="w-full text-left">
+        <button type="button" onClick={() => void handleTapLink(link.url)} className="w-full text-left">
           <Picture photo={link.photo} width={390} height={273} className="aspect-10/7 h-auto w-full" />
           <span className="block bg-fill px-4 py-3">
             <span className="text-display-large block truncate">{link.title}</span>

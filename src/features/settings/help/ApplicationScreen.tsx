@@ -13,7 +13,7 @@ import { MenuItem } from "../../menu/MenuItem.tsx";
 import { useConfig } from "./useConfig.ts";
 
 async function openFacebookPage(url: string): Promise<void> {
-  if (!(await openOutside(url))) void openWebPage({ url, title: "" });
+  if (!(await openOutside(url))) void openWebPage({ url });
 }
 
 /** Which app this is, and how to pass it on. */
