@@ -102,6 +102,54 @@ test("a server that repeats a page forever ends the list", async () => {
   expect(list.state.ended).toBe(true);
 });
 
+test("a server that answers every number with the same page ends the list, unlike new rows that push a page down", async () => {
+  const asked: number[] = [];
+  const always = new PagedList<Row, number>(
+    numberedPages(s.object({ id: s.string }), 2, async ({ pageNumber }, answer) => {
+      asked.push(pageNumber);
+      return answer.read({ list: rows("a", "b") });
+    }),
+  );
+  await always.reload();
+  await readToEnd(always);
+  expect([shown(always), asked]).toEqual(["ab", [1, 2, 3]]);
+
+  const { server, list } = numbered(25);
+  await list.reload();
+  await list.more();
+  server.unshift(...Array.from({ length: 10 }, (_, index) => ({ id: `new ${index}` })));
+  await readToEnd(list);
+  expect(list.state.items).toHaveLength(25);
+});
+
+test("while news come faster than answers, each answer shows, and who reads on gets the next page between them", async () => {
+  const answers: ((page: Page<Row, string>) => void)[] = [];
+  const asked: (string | undefined)[] = [];
+  const list = new PagedList<Row>((cursor) => {
+    asked.push(cursor);
+    return new Promise((resolve) => answers.push(resolve));
+  });
+  const answer = async (page: Page<Row, string>) => {
+    const { length } = answers;
+    answers.at(-1)!(page);
+    await vi.waitUntil(() => answers.length > length);
+  };
+  void list.renew();
+  void list.renew();
+  void list.renew();
+  await answer({ items: rows("c"), next: "d" });
+  expect(shown(list)).toBe("c");
+  void list.renew();
+  void list.more();
+  await answer({ items: rows("b", "c"), next: "d" });
+  expect(shown(list)).toBe("bc");
+  await answer({ items: rows("d"), next: null });
+  expect(shown(list)).toBe("bcd");
+  answers.at(-1)!({ items: rows("a", "b"), next: "c" });
+  await vi.waitUntil(() => shown(list) === "abcd");
+  expect(asked).toEqual([undefined, undefined, "d", undefined]);
+});
+
 test("renewing brings what is new on top of what is read, unless a whole page is new", async () => {
   let newest = rows("c", "d");
   let fails = false;

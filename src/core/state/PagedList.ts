@@ -57,6 +57,9 @@ type KeyOf<Item> = (item: Item) => string;
 /** Items that may lack an id are known by something else, which their list has to be told. */
 type Keyed<Item> = Item extends { readonly id: string } ? [keyOf?: KeyOf<Item>] : [keyOf: KeyOf<Item>];
 
+/** So often in a row a server may answer the same page before it counts as the last. New rows on top repeat some, too. */
+const MOST_REPEATED = 2;
+
 const idOf = (item: unknown) => (item as { readonly id: string }).id;
 
 /**
@@ -83,6 +86,12 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
   private next: Cursor | undefined;
   private earlier: Cursor | undefined;
   private run = 0;
+  /** The newest load, until it ends. */
+  private underWay: Promise<void> | undefined;
+  /** The renewal that begins when that has ended. */
+  private nextRenewal: Promise<void> | undefined;
+  /** Where the reader has come to an end while the first page was loading. */
+  private reached: "more" | "earlier" | undefined;
   /** Removed since the list was last loaded anew. Answers may still hold them. */
   private readonly removed = new Set<string>();
   /** Put here while the first page was on its way: its answer may have been made before. */
@@ -92,6 +101,7 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
   /** So many rows have left since the next page's cursor came. */
   private left = 0;
   private load: LoadPage<Item, Cursor>;
+  private lastAnswer: { readonly keys: readonly string[]; readonly repeated: number } = { keys: [], repeated: 0 };
   /** The keys of what a page was joined to last, which a long list shouldn't gather for each further one. */
   private joined: { readonly items: readonly Item[]; readonly keys: Set<string> } | undefined;
 
@@ -121,20 +131,34 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
 
   /**
    * Brings what is new and keeps the pages around it, where somebody may be reading. When nothing of what is shown is on
-   * the first page any more, the list starts anew. A failure takes nothing away.
+   * the first page any more, the list starts anew. A failure takes nothing away. What is under way arrives first: where
+   * news come faster than answers, none would ever show.
    */
   renew(): Promise<void> {
+    if (this.underWay) return (this.nextRenewal ??= this.renewNext());
     const goesOn = this.next !== undefined || this.state.ended;
     return this.fetch("first", goesOn && this.state.items !== undefined);
   }
 
+  private async renewNext(): Promise<void> {
+    while (this.underWay) {
+      await this.underWay;
+      // Else those who read on would wait for as long as there are news.
+      if (!this.underWay && this.reached) void (this.reached === "more" ? this.more() : this.moreAbove());
+    }
+    this.nextRenewal = undefined;
+    await this.renew();
+  }
+
   /** The next page; nothing happens while a page is under way, when none is left, or after one that failed. */
   async more(): Promise<void> {
+    if (this.state.loading === "first") this.reached = "more";
     if (this.canGoOn() && !this.state.ended) await this.fetch("more");
   }
 
   /** The same for the page above. */
   async moreAbove(): Promise<void> {
+    if (this.state.loading === "first") this.reached = "earlier";
     if (this.canGoOn() && this.state.hasEarlier) await this.fetch("earlier");
   }
 
@@ -231,7 +255,16 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     return items;
   }
 
-  private async fetch(loading: Part, isRenewal = false): Promise<void> {
+  private fetch(loading: Part, isRenewal = false): Promise<void> {
+    this.reached = undefined;
+    const load = this.fetchPage(loading, isRenewal).finally(() => {
+      if (this.underWay === load) this.underWay = undefined;
+    });
+    this.underWay = load;
+    return load;
+  }
+
+  private async fetchPage(loading: Part, isRenewal: boolean): Promise<void> {
     const run = ++this.run;
     const cursor = loading === "first" ? undefined : loading === "more" ? this.next : this.earlier;
     const { left } = this;
@@ -259,8 +292,9 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
   /** Puts a page where it belongs among what is shown. Where nothing follows on a side, the page says what does. */
   private join(page: Page<Item, Cursor>, { loading, cursor, left, isRenewal }: Asked<Cursor>): readonly Item[] {
     // A server that answers the same page again and again has no more to give.
+    const isRepeated = this.isRepeated(page.items, cursor === undefined);
     const follows = (edge: Cursor | null | undefined) =>
-      isSameData(edge, cursor) && (loading === "earlier" || left === 0) ? undefined : (edge ?? undefined);
+      isRepeated || (isSameData(edge, cursor) && (loading === "earlier" || left === 0)) ? undefined : (edge ?? undefined);
     const [next, earlier] = [follows(page.next), follows(page.earlier)];
 
     const shown = this.state.items ?? [];
@@ -297,6 +331,13 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     const items = [...above, ...added, ...below];
     this.joined = { items, keys: known };
     return items;
+  }
+
+  private isRepeated(items: readonly Item[], isFirst: boolean): boolean {
+    const keys = items.map(this.keyOf);
+    const isSame = !isFirst && keys.length > 0 && isSameData(keys, this.lastAnswer.keys);
+    this.lastAnswer = { keys, repeated: isSame ? this.lastAnswer.repeated + 1 : 0 };
+    return this.lastAnswer.repeated >= MOST_REPEATED;
   }
 
   private keysOf(items: readonly Item[]): Set<string> {

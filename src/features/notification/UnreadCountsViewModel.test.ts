@@ -2,12 +2,15 @@ import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { unreadCountsViewModelProvider } from "./UnreadCountsViewModel.ts";
 
-test("notifications and messages are counted apart", async () => {
+test("notifications and messages are counted apart, once for all who ask together", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
   const notices = world.noticesOf(world.person("lan")!);
   notices.forEach((notice, index) => (notice.read = index >= 5));
-  await unreadCountsViewModelProvider.read().count();
+  const counts = unreadCountsViewModelProvider.read();
+  const asked = vi.spyOn(globalThis, "fetch");
+  await Promise.all([counts.count(), counts.count()]); // a push message is heard by the whole app and by the list
+  expect(asked).toHaveBeenCalledTimes(2);
   expect(unreadCountsViewModelProvider.read().state).toEqual({ notifications: 5, messages: 2 });
 });
 

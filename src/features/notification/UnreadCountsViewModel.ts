@@ -12,6 +12,7 @@ export interface UnreadCounts {
 
 /** How much the signed-in user hasn't read yet. What can't be counted just now stays as it was, in silence. */
 export class UnreadCountsViewModel extends ViewModel<UnreadCounts> {
+  private counting: Promise<void> | undefined;
   private asked = 0;
   /** Which time of asking the shown counts are from. */
   private readonly shown = { notifications: 0, messages: 0 };
@@ -26,8 +27,16 @@ export class UnreadCountsViewModel extends ViewModel<UnreadCounts> {
     this.stopListening();
   }
 
-  /** Counts anew: at the start, with every refresh and push message, and whenever something was read. */
-  async count(): Promise<void> {
+  /**
+   * Counts anew: at the start, with every refresh and push message, and whenever something was read. Several who hear of
+   * the same thing ask once.
+   */
+  count(): Promise<void> {
+    return (this.counting ??= Promise.resolve().then(() => this.countNow()));
+  }
+
+  private async countNow(): Promise<void> {
+    this.counting = undefined;
     if (!getTokenInfo()) return;
     await Promise.all([
       this.learn("notifications", HomeClient.countUnreadNotification()),

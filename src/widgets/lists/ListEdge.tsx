@@ -32,8 +32,9 @@ export function ListEdge<Item, Cursor>({ list, side, items, offline, linkTo }: P
   const waitsForTap = link !== undefined;
 
   // Each load that ends, and each change of the rows, looks anew whether they reach far enough.
+  const isOnItsWay = loading !== undefined && loading !== "first";
   useEffect(() => {
-    if (!items || loading || waitsForTap) return undefined;
+    if (!items || isOnItsWay || waitsForTap) return undefined;
     const goOn = () => void (side === "more" ? list.more() : list.moreAbove());
     // A busy phone tells of several moments at once.
     const observer = new IntersectionObserver((moments) => moments.at(-1)?.isIntersecting && goOn(), {
@@ -42,7 +43,7 @@ export function ListEdge<Item, Cursor>({ list, side, items, offline, linkTo }: P
     });
     observer.observe(edge.current!);
     return () => observer.disconnect();
-  }, [list, side, items, loading, waitsForTap, scroller]);
+  }, [list, side, items, loading, isOnItsWay, waitsForTap, scroller]);
 
   const hasFailed = failed !== "first";
   const isCutOff = failed === side && failure instanceof NetworkException;

@@ -1,4 +1,4 @@
-import { useEffect, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import emptyPicture from "../../../assets/images/empty/ic_milestone_empty.svg";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -14,7 +14,6 @@ import { MilestoneList } from "./MilestoneList.ts";
 
 function Milestones(filter: MilestoneFilter): ReactNode {
   const list = useOwnViewModel(() => new MilestoneList(filter));
-  useEffect(() => void list.reload(), [list]);
   return (
     <PagedListView
       list={list}
