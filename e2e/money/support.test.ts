@@ -23,7 +23,6 @@ test("links open where they should, and what is no web address opens nothing", a
     ]);
   await expect(page.locator("[data-route='/web_view']")).toHaveCount(0);
   await expect(page).not.toHaveTitle("hacked");
-
 });
 
 test("the bar over another site's page names that site, whatever the page says, and no site that it can't know", async ({

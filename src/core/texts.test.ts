@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
 import { t } from "./texts.ts";
 
-test("a name whose letters run the other way is kept apart from the words around it", () => {
+test("a name that runs the other way turns nothing around beside it", () => {
   expect(t("post-menu.follow", "Mai")).toMatch(/ Mai$/);
-  for (const name of ["Mai \u202Eoàl", "نور"]) expect(t("post-menu.follow", name)).toContain(`\u2068${name}\u2069`);
+  expect(t("post-menu.follow", "نور")).toMatch(/ \u2068نور\u2069$/);
+  // The second sign would keep whatever holds the first one open to the end of the line.
+  expect(t("post-menu.follow", "\u202E\u2066Mai")).toMatch(/ Mai$/);
 });

@@ -1,5 +1,6 @@
 import vietnamese from "../assets/translations/vi-VI.yaml?start";
 import { groupDigits } from "./formats/groupDigits.ts";
+import { isolated } from "./formats/isolated.ts";
 import { logError } from "./log.ts";
 import { preference } from "./preferences.ts";
 import * as s from "./schema.ts";
@@ -48,12 +49,6 @@ export async function withTexts<Code>(load: () => Promise<Code>): Promise<Code> 
 export function currentLocale(): Locale {
   return locale;
 }
-
-/** Letters and marks that turn the direction of writing. */
-const TURNS = /[\u0590-\u08ff\u200f\u202a-\u202e\u2066-\u2069\ufb1d-\ufdff\ufe70-\ufefc]/;
-
-/** Keeps a name that somebody has given from turning around the words beside it. */
-const isolated = (value: string) => (TURNS.test(value) ? `\u2068${value}\u2069` : value);
 
 /**
  * The text of a key in the user's language. The arguments fill its gaps, written {}, in order; numbers are counts, and

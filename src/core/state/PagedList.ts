@@ -144,7 +144,7 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     while (this.underWay) {
       await this.underWay;
       // Else those who read on would wait for as long as there are news.
-      if (!this.underWay && this.reached) void (this.reached === "more" ? this.more() : this.moreAbove());
+      if (this.underWay === undefined && this.reached) void (this.reached === "more" ? this.more() : this.moreAbove());
     }
     this.nextRenewal = undefined;
     await this.renew();
@@ -294,7 +294,9 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     // A server that answers the same page again and again has no more to give.
     const isRepeated = this.isRepeated(page.items, cursor === undefined);
     const follows = (edge: Cursor | null | undefined) =>
-      isRepeated || (isSameData(edge, cursor) && (loading === "earlier" || left === 0)) ? undefined : (edge ?? undefined);
+      isRepeated || (isSameData(edge, cursor) && (loading === "earlier" || left === 0))
+        ? undefined
+        : (edge ?? undefined);
     const [next, earlier] = [follows(page.next), follows(page.earlier)];
 
     const shown = this.state.items ?? [];

@@ -64,7 +64,10 @@ function Summary({ campaign }: Props): ReactNode {
         {address}
       </p>
       <p className="text-headline-small mt-1">
-        {t("situation.created-by")} <Name verified={owner?.verified}>{owner?.fullname}</Name>
+        {t("situation.created-by")}{" "}
+        <Name lines={2} verified={owner?.verified}>
+          {owner?.fullname}
+        </Name>
       </p>
       <NavigationButtons campaign={campaign} />
       <div className="relative mt-4">

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import picture from "../../assets/images/popups/cancel_req_companion.svg";
+import { isolated } from "../../core/formats/isolated.ts";
 import { t } from "../../core/texts.ts";
 import { MLinearAppBar } from "../../widgets/bars/MLinearAppBar.tsx";
 
@@ -11,10 +12,8 @@ interface Props {
   readonly reason?: string | undefined;
 }
 
-const Name = ({ children }: { children: ReactNode }) => (
-  <b className="font-semibold">
-    <bdi>{children}</bdi>
-  </b>
+const Name = ({ children = "" }: { children: string | undefined }) => (
+  <b className="font-semibold">{isolated(children)}</b>
 );
 
 /** Why a campaign's owner doesn't want the user's company. The texts bring the blanks around the names. */

@@ -1,3 +1,4 @@
+import { isolated } from "../../core/formats/isolated.ts";
 import { formatNumber } from "../../core/formats/numbers.ts";
 import { t } from "../../core/texts.ts";
 import type { UserDonation } from "../donation/records.ts";
@@ -19,7 +20,7 @@ export function displaySelectedAccountTransaction(
   transaction: Transaction<"otherAccountDisplayName" | "type" | "transactionAmount">,
 ): string {
   const sign = transaction.type === "CREDIT" ? "+" : "-";
-  return `${getOtherAccountDisplayName(transaction)} ${sign}${formatNumber(transaction.transactionAmount)} VND`;
+  return `${isolated(getOtherAccountDisplayName(transaction))} ${sign}${formatNumber(transaction.transactionAmount)} VND`;
 }
 
 /** What the transfer says, or what the account's owner lets it say. */

@@ -31,10 +31,10 @@ export function ListEdge<Item, Cursor>({ list, side, items, offline, linkTo }: P
   const link = linkTo?.(side);
   const waitsForTap = link !== undefined;
 
-  // Each load that ends, and each change of the rows, looks anew whether they reach far enough.
-  const isOnItsWay = loading !== undefined && loading !== "first";
+  // Each load that ends, and each change of the rows, looks anew whether they reach far enough. While the list is brought
+  // up to date, it hears of that as well.
   useEffect(() => {
-    if (!items || isOnItsWay || waitsForTap) return undefined;
+    if (!items || (loading && loading !== "first") || waitsForTap) return undefined;
     const goOn = () => void (side === "more" ? list.more() : list.moreAbove());
     // A busy phone tells of several moments at once.
     const observer = new IntersectionObserver((moments) => moments.at(-1)?.isIntersecting && goOn(), {
@@ -43,7 +43,7 @@ export function ListEdge<Item, Cursor>({ list, side, items, offline, linkTo }: P
     });
     observer.observe(edge.current!);
     return () => observer.disconnect();
-  }, [list, side, items, loading, isOnItsWay, waitsForTap, scroller]);
+  }, [list, side, items, loading, waitsForTap, scroller]);
 
   const hasFailed = failed !== "first";
   const isCutOff = failed === side && failure instanceof NetworkException;

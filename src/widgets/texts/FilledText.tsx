@@ -1,4 +1,5 @@
 import { Fragment, type ReactNode } from "react";
+import { isolated } from "../../core/formats/isolated.ts";
 
 interface Props {
   /** Its gaps are written "*****". */
@@ -14,11 +15,7 @@ export function FilledText({ text, values, highlight = "font-semibold" }: Props)
     // The parts of one text have no order but their own.
     // oxlint-disable-next-line react/no-array-index-key
     <Fragment key={index}>
-      {index > 0 && (
-        <b className={highlight}>
-          <bdi>{values[index - 1]}</bdi>
-        </b>
-      )}
+      {index > 0 && <b className={highlight}>{isolated(values[index - 1] ?? "")}</b>}
       {part}
     </Fragment>
   ));

@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from "react";
 import IconSituation from "~icons/tabler/lifebuoy";
+import { isolated } from "../../../core/formats/isolated.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { useField } from "../../../core/state/Form.ts";
 import { useRecords } from "../../../core/state/Records.ts";
@@ -21,7 +22,7 @@ function HelpedLine({ situations }: { readonly situations: readonly Situation[] 
   if (!first) return null;
   return (
     <p className="px-4 pt-3 text-14 wrap-anywhere">
-      - {t("situation.for-situation")} <bdi className="font-bold text-primary">{first.humanityName}</bdi>
+      - {t("situation.for-situation")} <b className="text-primary">{isolated(first.humanityName ?? "")}</b>
       {others.length > 0 && (
         <>
           {" "}

@@ -33,7 +33,7 @@ export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
         className="min-h-10 py-2 text-left text-13 wrap-anywhere text-grey"
       >
         {t("donate-details.created-by")}{" "}
-        <Name verified={owner.verified} className="font-semibold text-ink">
+        <Name lines={2} verified={owner.verified} className="font-semibold text-ink">
           {owner.fullname}
         </Name>
       </button>

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import IconQuote from "~icons/tabler/quote-filled";
 import IconShare from "~icons/tabler/share-3";
+import { isolated } from "../../../core/formats/isolated.ts";
 import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
@@ -39,10 +40,7 @@ export function CompanionCard({ companion, onShare }: Props): ReactNode {
         )}
       </div>
       <p className="text-headline-medium mt-6 text-center text-balance wrap-anywhere italic">
-        {t("companion.accompany")}{" "}
-        <b className="font-semibold text-primary">
-          <bdi>{user?.fullname}</bdi>
-        </b>{" "}
+        {t("companion.accompany")} <b className="font-semibold text-primary">{isolated(user?.fullname ?? "")}</b>{" "}
         {t("companion.support-the-campaign")} <b className="font-semibold text-ink">“{donateTarget?.name}”</b>
       </p>
       <div aria-hidden className="mt-3 flex items-center justify-center gap-4 text-primary">

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
 import thanksPicture from "../../../assets/images/popups/img_thank.svg";
 import flowersPicture from "../../../assets/images/popups/img_thank_you.svg";
+import { isolated } from "../../../core/formats/isolated.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { asDialog } from "../../../widgets/dialogs/DialogFrame.tsx";
@@ -19,9 +20,7 @@ interface Props {
 }
 
 const Strong = ({ children }: { children: string | null | undefined }) => (
-  <b className="font-semibold text-ink">
-    <bdi>{children}</bdi>
-  </b>
+  <b className="font-semibold text-ink">{isolated(children ?? "")}</b>
 );
 
 /** What they can expect depends on whether the owner accepts companions by hand. */

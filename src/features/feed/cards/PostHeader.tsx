@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { formatServerDate } from "../../../core/formats/dates.ts";
+import { isolated } from "../../../core/formats/isolated.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { format } from "../../../core/formats/timeago.ts";
 import { settings } from "../../../core/settings.ts";
@@ -26,7 +27,7 @@ function timeOf(object: FeedObject): string | null | undefined {
 
 function TransactionLink({ data, ownerId }: { data: BankAccountTransaction; ownerId: string }): ReactNode {
   const { bankAccountId, transactionTime, transactionAmount, type } = data;
-  const text = `${getOtherAccountDisplayName(data)} ${formatNumber(transactionAmount)} ${t("base.vnd")}`;
+  const text = `${isolated(getOtherAccountDisplayName(data))} ${formatNumber(transactionAmount)} ${t("base.vnd")}`;
   if (!bankAccountId) return <b className="relative font-semibold">{text}</b>;
   const open = () => {
     const isOwner = userLogged()?.id === ownerId;
@@ -69,7 +70,9 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
             onTap={() => void openUserPage({ userId: ownerId })}
             className="font-bold after:absolute after:inset-0"
           >
-            <Name verified={owner?.verified}>{owner?.fullname}</Name>
+            <Name lines={2} verified={owner?.verified}>
+              {owner?.fullname}
+            </Name>
           </InlineLink>{" "}
           {text}
           {campaign && (
@@ -80,7 +83,7 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
                 onTap={() => void openDonateTargetDetail({ donateTargetId: campaign.id })}
                 className="relative font-semibold"
               >
-                {campaign.name}
+                {isolated(campaign.name ?? "")}
               </InlineLink>
             </>
           )}

@@ -44,7 +44,7 @@ export function ItemMessage({
     <span className="flex w-full items-center gap-3 text-left">
       <ImageAvatarMessage photo={user?.profilePhoto} size={40} padding={2} borderWidth={2} />
       <span className="min-w-0 grow">
-        <bdi className="block text-13 font-semibold wrap-anywhere text-black">
+        <bdi className="block truncate text-13 font-semibold text-black">
           <TextHighlight text={user?.fullname ?? ""} words={[highLightUser.trim()]} />
         </bdi>
         {(pictures || message?.content) && (

@@ -11,10 +11,12 @@ export interface Marked {
 /** What a sentence is put together from. Blanks beside each other count as one. */
 export type Piece = string | Marked;
 
+const LONGEST = 80;
+
 type Text = string | null | undefined;
 
-/** A name, or nothing where there is none. */
-export const marked = (text: Text): Piece => (text ? { text } : "");
+/** A name, as far as it leaves room for what is told, or nothing where there is none. */
+export const marked = (text: Text): Piece => (text ? { text: shortened(text, LONGEST) } : "");
 
 /** The first letters of somebody's name. */
 export const shortName = (name: Text): string => shortened(name ?? "", 24, 25);
