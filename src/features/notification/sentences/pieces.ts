@@ -1,3 +1,4 @@
+import { isolated } from "../../../core/formats/isolated.ts";
 import { shortened } from "../../../core/formats/shortened.ts";
 import { t } from "../../../core/texts.ts";
 
@@ -11,12 +12,12 @@ export interface Marked {
 /** What a sentence is put together from. Blanks beside each other count as one. */
 export type Piece = string | Marked;
 
-const LONGEST = 80;
+const LONGEST = 60;
 
 type Text = string | null | undefined;
 
 /** A name, as far as it leaves room for what is told, or nothing where there is none. */
-export const marked = (text: Text): Piece => (text ? { text: shortened(text, LONGEST) } : "");
+export const marked = (text: Text): Piece => (text ? { text: isolated(shortened(text, LONGEST)) } : "");
 
 /** The first letters of somebody's name. */
 export const shortName = (name: Text): string => shortened(name ?? "", 24, 25);

@@ -40,6 +40,12 @@ test.each([
   ["ACTIVITY_MANY_FOLLOW_USER", { ...lan, followerNumber: 1 }, "*Lan* và 1 người khác đã theo dõi bạn."],
   ["USER_FOLLOW_ADD_LINK", { actor: person(long) }, `*${long}...* đã chia sẻ một liên kết.`],
   ["USER_FOLLOW_ADD_LINK", { actor: person(long.slice(1)) }, `*${long.slice(1)}* đã chia sẻ một liên kết.`],
+  // Neither turns around what follows, nor leaves it no room.
+  [
+    "USER_FOLLOW_ADD_EVENT",
+    { actor: person(`\u202E\u2066${"A".repeat(99)}`) },
+    `*${"A".repeat(58)}...* vừa tạo một sự kiện mới. Có thể bạn sẽ quan tâm.`,
+  ],
   ["USER_FOLLOW_UPDATE_BANNER", { actor: person("Lan", "OTHER") }, "*Lan* đã đổi ảnh bìa của mình."],
   ["USER_FOLLOW_CHANGE_FULLNAME", { ...lan, oldFullname: "Lan Trần" }, "Trang *Lan Trần* đã đổi tên thành *Lan*."],
   ["USER_FOLLOW_CHANGE_FULLNAME", lan, "*Lan* đã đổi tên."],

@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { isolated } from "../../../core/formats/isolated.ts";
 import { format } from "../../../core/formats/timeago.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { notifications } from "../notifications.ts";
@@ -14,7 +13,7 @@ function drawPiece(piece: Piece, index: number): ReactNode {
   if (typeof piece === "string") return piece;
   return (
     <b key={index} className={`font-semibold ${piece.isCode ? "text-primary" : "text-black"}`}>
-      {isolated(piece.text)}
+      {piece.text}
     </b>
   );
 }
