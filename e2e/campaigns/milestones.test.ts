@@ -7,11 +7,13 @@ test("milestones are searched, changed and deleted", async ({ page, world }) => 
   await signIn(page, "nangam");
   await page.goto("/user/3");
   const asked: string[] = [];
-  page.on("request", (request) => void (request.url().includes("/milestone/search") && asked.push(request.url())));
+  page.on("request", (request) => {
+    if (/milestone\/search.*pageNumber=1\b/.test(request.url())) asked.push(request.url());
+  });
   await press(page, "Cột mốc");
   const rows = top(page).getByRole("article");
   await expect(rows).toHaveCount(2);
-  expect(asked.filter((url) => /pageNumber=1\b/.test(url))).toHaveLength(1);
+  expect(asked).toHaveLength(1);
   await top(page).getByRole("button", { name: "Tìm kiếm" }).click();
   await expect(rows).toHaveCount(2);
   await top(page).getByRole("textbox").fill("không có");
