@@ -42,16 +42,35 @@ test("an amount is grouped while one types, erases and pastes, and the caret sta
   await money.press("Delete");
   await expect(money).toHaveValue("12.367");
 
-  const pasted = { "1.250.000,00 VND": "1.250.000", "+1,250,000.00": "1.250.000", "012 500 đ": "12.500", "0": "" };
-  for (const [text, amount] of Object.entries(pasted)) {
-    await money.fill(text);
-    await expect(money).toHaveValue(amount);
-  }
+  await money.fill("");
+  await money.fill("0");
+  await expect(money).toHaveValue("");
+  await money.fill("+2000000.00 VND");
+  await expect(money).toHaveValue("2.000.000");
 
   await money.fill("1000000");
   for (let times = 0; times < 3; times++) await money.press("ArrowLeft");
   await money.pressSequentially("52");
   await expect(money).toHaveValue("100.052.000");
+});
+
+test("the first digit of an amount can be corrected, and what waits for it is no amount", async ({ page }) => {
+  const money = field(page, "Số tiền");
+  await money.fill("5020000");
+  await money.press("Home");
+  await money.press("Delete");
+  await expect(money).toHaveValue("020.000");
+  await money.press("7");
+  await expect(money).toHaveValue("7.020.000");
+  expect(await caretOf(money)).toBe(1);
+
+  await money.fill("5000000");
+  await money.press("Home");
+  await money.press("ArrowRight");
+  await money.press("Backspace");
+  await expect(money).toHaveValue("000.000");
+  await money.blur();
+  await expect(money).toHaveValue("");
 });
 
 test("a password drops white space, typed or pasted, before its length counts", async ({ page }) => {

@@ -1,8 +1,8 @@
-import type { ComponentProps, ReactNode } from "react";
+import { useState, type ComponentProps, type ReactNode } from "react";
 import { groupDigits } from "../../core/formats/groupDigits.ts";
 import { t } from "../../core/texts.ts";
 import { MTextFormField } from "./MTextFormField.tsx";
-import { digitsOnly, type InputFormatter } from "./useTypedText.ts";
+import { AMOUNT_FORMATTERS, keepWaitingZeros, withoutLeadingZeros } from "./typedAmount.ts";
 
 type Texts = "labelText" | "widgetLabelText" | "showRequired" | "errorText" | "hintText" | "enabled" | "focusNode";
 type Look = "textInputStyle" | "decoration" | "textInputAction" | "onFieldSubmitted" | "autofocus" | "maxLength";
@@ -13,22 +13,28 @@ export interface MoneyTextFieldProps extends Pick<ComponentProps<typeof MTextFor
   readonly onChanged?: (digits: string) => void;
 }
 
-/** What banks write after an amount whose thousands are marked: 1.250.000,00 or 1,250,000.00. */
-const HUNDREDTHS = /(\d(?:\.\d{3})+),\d\d?(?!\d)|(\d(?:,\d{3})+)\.\d\d?(?!\d)/;
-
-const withoutHundredths: InputFormatter = (text) => text.replace(HUNDREDTHS, "$1$2");
-const withoutLeadingZeros: InputFormatter = (digits) => digits.replace(/^0+(?=\d)/, "");
-const FORMATTERS = [withoutHundredths, digitsOnly, withoutLeadingZeros];
-
 /** An amount of money as text, which may be longer than numbers are exact. Its digits are grouped while one types. */
-export function MoneyTextField(props: MoneyTextFieldProps): ReactNode {
+export function MoneyTextField({ value = "", onChanged, ...field }: MoneyTextFieldProps): ReactNode {
+  /** What the user is at, which can begin with zeros that the amount hasn't. */
+  const [typed, setTyped] = useState("");
+  const shown = typed && withoutLeadingZeros(typed) === (value || "0") ? typed : value;
+
+  const change = (digits: string) => {
+    setTyped(keepWaitingZeros(shown, digits));
+    onChanged?.(withoutLeadingZeros(digits));
+  };
+
   return (
-    <MTextFormField
-      {...props}
-      keyboardType="numeric"
-      suffixIcon={<span className="pr-4 text-14 text-grey">{t("base.vnd")}</span>}
-      inputFormatters={FORMATTERS}
-      writtenAs={groupDigits}
-    />
+    <div className="contents" onBlur={() => setTyped("")}>
+      <MTextFormField
+        {...field}
+        value={shown}
+        onChanged={change}
+        keyboardType="numeric"
+        suffixIcon={<span className="pr-4 text-14 text-grey">{t("base.vnd")}</span>}
+        inputFormatters={AMOUNT_FORMATTERS}
+        writtenAs={groupDigits}
+      />
+    </div>
   );
 }
