@@ -11,7 +11,7 @@ import { callSupport, sendMail } from "../support.ts";
 import { DialogPicture } from "./DialogPicture.tsx";
 import { ask, showGeneralDialog } from "./dialogs.tsx";
 import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
-import { showToastErrorMessage } from "./messages.tsx";
+import { showErrorMessage } from "./messages.tsx";
 
 // These show failed requests, so they never send one themselves: what they need of the configuration is the stored one.
 
@@ -49,7 +49,7 @@ export type OwnWords = string | (() => void);
 export function showFailure(failure: unknown, words?: OwnWords): void {
   if (wasTold(failure)) return;
   logError("Something failed", failure);
-  if (typeof words === "string") showToastErrorMessage(words);
+  if (typeof words === "string") showErrorMessage(words);
   else if (words) words();
   else if (failure instanceof NetworkException) showNoInternetErrorDialog();
   else showGeneralErrorDialog();

@@ -2,8 +2,8 @@ import { log } from "../../core/log.ts";
 import { BusinessException, HttpFailure } from "../../core/server/failures.ts";
 import { withinTime } from "../../core/timing/withinTime.ts";
 
-/** Clocks of phones are wrong by a little. */
-const CLOCK_ERROR = 60_000;
+/** Clocks of phones are wrong by some minutes. */
+const CLOCK_ERROR = 300_000;
 /** Whoever waits has waited for the lost answer already. */
 const LOOKING = 10_000;
 

@@ -2,8 +2,9 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
+import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { showErrorMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import { journeys } from "../journeys.ts";
 import { AddCharityJourneyViewModel, deleteJourney } from "./AddCharityJourneyViewModel.ts";
@@ -51,12 +52,12 @@ test("a new stop needs all but its story, and only one can be at a place", async
   model.form.change({ title: "Đến bản lần nữa" });
   expect(await model.save()).toBeUndefined();
   expect(vi.mocked(showGeneralDialog)).toHaveBeenCalledOnce();
-  expect(showToastErrorMessage).not.toHaveBeenCalled();
+  expect(showErrorMessage).not.toHaveBeenCalled();
   expect(model.form.state.values).toMatchObject({ title: "Đến bản lần nữa", place, startDate });
 
   world.switches.faults = [{ path: "journey/create", status: 500, times: 1 }];
   expect(await model.save()).toBeUndefined();
-  expect(showToastErrorMessage).toHaveBeenCalledOnce();
+  expect(showErrorMessage).toHaveBeenCalledOnce();
 });
 
 test("an edit asks for a title alone, and counts also when the stop can't be read again", async () => {
@@ -79,7 +80,7 @@ test("an edit asks for a title alone, and counts also when the stop can't be rea
   model.form.change({ title: "Nghỉ đêm", description: "Trời lạnh." });
   world.switches.faults = [{ path: "journey/j-c1-2", status: 500, times: 1 }];
   expect(await model.save()).toMatchObject({ id: sent.id, title: "Nghỉ đêm", description: "Trời lạnh." });
-  expect(showToastErrorMessage).not.toHaveBeenCalled();
+  expect(showErrorMessage).not.toHaveBeenCalled();
   expect(stored(world, sent.id)).toMatchObject({ title: "Nghỉ đêm", thumbnail, start });
   expect(journeys.get(sent.id)?.title).toBe("Nghỉ đêm");
   model.form.change({ thumbnail: photoFile() });
@@ -104,6 +105,6 @@ test("whoever writes about a stop or a campaign that is gone learns that, instea
   added.form.change({ thumbnail: photoFile(), startDate: formatServerDate("2026-03-05"), title: "Đến bản", place });
   world.content.campaigns.find(({ id }) => id === "c1")!.deleted = true;
   expect(await added.save()).toBeUndefined();
-  expect(showErrorMessage).toHaveBeenCalledTimes(2);
-  expect(showToastErrorMessage).not.toHaveBeenCalled();
+  const gone = [t("error.page-not-found-description")];
+  expect(vi.mocked(showErrorMessage).mock.calls).toEqual([gone, gone]);
 });

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { t } from "../../../core/texts.ts";
-import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { ReportToDevelopmentViewModel } from "./ReportToDevelopmentViewModel.ts";
 
 vi.mock(import("../../../widgets/dialogs/messages.tsx"));
@@ -44,9 +44,9 @@ test("a report arrives with its pictures or not at all, and fills in only what w
   ] as const) {
     world.switches.faults.push({ path, status, body: {}, times: 1 });
     expect(await form.send()).toBe(false);
-    expect(showToastErrorMessage).toHaveBeenLastCalledWith(t(`report-to-development.report-${words}`));
+    expect(showErrorMessage).toHaveBeenLastCalledWith(t(`report-to-development.report-${words}`));
   }
-  expect(showToastErrorMessage).toHaveBeenCalledTimes(3);
+  expect(showErrorMessage).toHaveBeenCalledTimes(3);
   expect(world.feedback).toEqual([]);
 
   expect(await form.send()).toBe(true);

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { t } from "../../../core/texts.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
-import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { SituationClient } from "../SituationClient.ts";
 import { situations } from "../situations.ts";
 import { askToDelete } from "./askToDelete.ts";
@@ -27,5 +27,5 @@ test("a report that is gone already counts as deleted, before and after the ques
     expect(situations.latest(known)).toBeUndefined();
   }
   expect(showToastSuccessMessage).toHaveBeenCalledWith(t("situation.delete-situation-success"));
-  expect(showToastErrorMessage).not.toHaveBeenCalled();
+  expect(showErrorMessage).not.toHaveBeenCalled();
 });
