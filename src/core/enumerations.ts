@@ -13,29 +13,9 @@ export const accountTypeText: Record<AccountType, string> = {
   ORG: "base.org",
 };
 
-export const textMenuAccountPage: Record<AccountType, string> = {
-  INDIVIDUAL: "user-menu.ind-user-page",
-  ORG: "user-menu.org-user-page",
-};
-
-export const textDonatePage: Record<AccountType, string> = {
-  INDIVIDUAL: "user-menu.ind-donate-page",
-  ORG: "user-menu.org-donate-page",
-};
-
-export const textEditPage: Record<AccountType, string> = {
-  INDIVIDUAL: "user-menu.ind-edit-page",
-  ORG: "user-menu.org-edit-page",
-};
-
 export const textEditInfo: Record<AccountType, string> = {
   INDIVIDUAL: "user-page.update-profile",
   ORG: "user-page.update-profile-org",
-};
-
-export const settingText: Record<AccountType, string> = {
-  INDIVIDUAL: "user-settings.personal-settings",
-  ORG: "user-settings.org-settings",
 };
 
 /** The order in which a search lists campaigns. */

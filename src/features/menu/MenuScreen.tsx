@@ -17,7 +17,7 @@ import IconUserEdit from "~icons/tabler/user-edit";
 import IconUserHeart from "~icons/tabler/user-heart";
 import IconUserOff from "~icons/tabler/user-off";
 import IconUsersGroup from "~icons/tabler/users-group";
-import { accountType, textDonatePage, textEditPage, textMenuAccountPage } from "../../core/enumerations.ts";
+import { accountType, type AccountType } from "../../core/enumerations.ts";
 import { useMainMenuToTopOrRefresh } from "../../core/navigation/mainMenu.ts";
 import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { settings } from "../../core/settings.ts";
@@ -27,6 +27,7 @@ import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { openTerms, openWebPage } from "../../widgets/pages/webPage.ts";
 import { openListRescueDonateTarget } from "../campaign/routes.ts";
 import { openListAccompanyDonateTarget } from "../companion/routes.ts";
+import { textDonatePage } from "../donation/enumerations.ts";
 import { openChartDonation } from "../donation/history/routes.ts";
 import { openDiscoverEvent } from "../event/routes.ts";
 import { UserHeader } from "../profile/cards/UserHeader.tsx";
@@ -36,6 +37,16 @@ import { openApplication, openBlockList, openHelp, openSavedActivity, openUserSe
 import { openSituationMenu } from "../situation/routes.ts";
 import { openUserPage } from "../userPage/routes.ts";
 import { MenuItem } from "./MenuItem.tsx";
+
+const textMenuAccountPage: Record<AccountType, string> = {
+  INDIVIDUAL: "user-menu.ind-user-page",
+  ORG: "user-menu.org-user-page",
+};
+
+const textEditPage: Record<AccountType, string> = {
+  INDIVIDUAL: "user-menu.ind-edit-page",
+  ORG: "user-menu.org-edit-page",
+};
 
 /** The signed-in user, and everything that belongs to them. Each `MenuItem` here is a row of the menu. */
 function MenuTree(): ReactNode {

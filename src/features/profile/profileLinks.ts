@@ -45,7 +45,10 @@ interface Described {
   readonly isForOrgs?: boolean;
 }
 
-/** How somebody can be reached beyond the app. User pages show them in this order, and both editors ask for them. */
+/**
+ * How somebody can be reached beyond the app. User pages show them in this order, and both editors ask for them. A new one
+ * also needs its fields in `core/records/users.ts`, and the stand-in server's `backend/people.ts` has to keep it.
+ */
 const LINKS = [
   { name: "phone", shownAs: "phone", label: "update-profile.phone", Icon: IconPhone, kind: PHONE },
   { name: "contactEmail", shownAs: "contactEmail", label: "update-profile.email", Icon: IconMail, kind: EMAIL },

@@ -8,7 +8,10 @@ import { EdgeTag } from "./StatusTag.tsx";
 const HOUR = 3600;
 const DAY = 24 * HOUR;
 
-/** The states of a campaign's time, and the colours of each wherever it shows. */
+/**
+ * The states of a campaign's time, and the colours of each wherever it shows. They are the theme's, whose red is `error`.
+ * Words on a flag are white.
+ */
 const COLORS = {
   running: { text: "", label: "bg-fill text-ink", flag: "bg-tag", stateFlag: "bg-tag" },
   ended: { text: "", label: "bg-fill text-ink", flag: "bg-tag", stateFlag: "bg-success-end" },

@@ -3,7 +3,7 @@ import IconChevronRight from "~icons/tabler/chevron-right";
 import IconHeart from "~icons/tabler/heart";
 import IconSearch from "~icons/tabler/search";
 import noDonationPicture from "../../../assets/images/empty/no_donation_yet.svg";
-import { accountType, textDonatePage } from "../../../core/enumerations.ts";
+import { accountType } from "../../../core/enumerations.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { InnerTabs } from "../../../widgets/bars/InnerTabs.tsx";
@@ -17,6 +17,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { pushedMessage } from "../../notification/NotificationService.tsx";
 import { userLogged, useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { donationChange } from "../donationChange.ts";
+import { textDonatePage } from "../enumerations.ts";
 import { donateStatusText, type DonateStatus } from "../enumerations.ts";
 import { ChartWidget } from "./ChartWidget.tsx";
 import { DONATION_SIZE, drawDonation } from "./ItemDonation.tsx";

@@ -1,10 +1,15 @@
 import type { ReactNode } from "react";
-import { accountType, settingText } from "../../../core/enumerations.ts";
+import { accountType, type AccountType } from "../../../core/enumerations.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { openAvatarPhotoFrameSetting, openQRCodeList } from "../routes.ts";
 import { SettingRow } from "../SettingRow.tsx";
+
+const settingText: Record<AccountType, string> = {
+  INDIVIDUAL: "user-settings.personal-settings",
+  ORG: "user-settings.org-settings",
+};
 
 /** How the account presents itself. */
 export default function PersonalSettingScreen(): ReactNode {
