@@ -22,7 +22,7 @@ export function drawNotification({ title, body, tapped }: { title: string; body:
   const button = document.createElement("button");
   button.className =
     "absolute inset-x-0 top-2 z-10 mx-auto flex touch-none w-[calc(100%-16px)] max-w-[464px] flex-col rounded-2xl bg-white p-4 text-left shadow-lg";
-  button.append(line(title, "text-display-small"), line(body, "text-headline-small line-clamp-2"));
+  button.append(line(title, "text-display-small truncate"), line(body, "text-headline-small line-clamp-2"));
   button.onclick = () => {
     removeNotification();
     tapped();
