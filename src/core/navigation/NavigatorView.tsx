@@ -6,14 +6,13 @@ import {
   useRef,
   useState,
   useSyncExternalStore,
-  type MouseEvent,
   type ReactNode,
   type RefObject,
 } from "react";
 import { logError } from "../log.ts";
 import { followBrowserBack } from "./browserBack.ts";
+import { ignoreStrayTaps } from "./ignoreStrayTaps.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
-import { isMeant, isStray } from "./secondTap.ts";
 import { takeFocus } from "./takeFocus.ts";
 
 type DrawFailure = (failure: unknown, reload: () => void) => ReactNode;
@@ -73,17 +72,6 @@ function LayerView({
   isFirst: boolean;
 }): ReactNode {
   const { route, isClear, leaving } = layer;
-  const ignoreSecondTap = (event: MouseEvent) => {
-    if (isMeant(layer.id, event.nativeEvent)) return;
-    event.stopPropagation();
-    event.preventDefault();
-  };
-  /** A field takes the focus, and brings the keyboard, before it is clicked. */
-  const keepFocus = (event: MouseEvent) => {
-    if (isStray(layer.id, event.nativeEvent)) event.preventDefault();
-    // A page that took it would keep the keys from scrolling what was clicked.
-    event.currentTarget.removeAttribute("tabindex");
-  };
   const Place = route.kind === "page" ? "main" : "div";
   const place = useShownAgain(!isHidden);
   useEffect(() => {
@@ -107,8 +95,8 @@ function LayerView({
       inert={!isTop}
       className={`absolute isolate inset-0 overflow-hidden outline-none ${PLACES[route.kind]}`}
       style={{ contentVisibility: isHidden ? "hidden" : undefined }}
-      onMouseDownCapture={keepFocus}
-      onClickCapture={ignoreSecondTap}
+      // A page that took the focus would keep the keys from scrolling what was clicked.
+      onMouseDownCapture={({ currentTarget }) => currentTarget.removeAttribute("tabindex")}
       onClick={(event) => {
         if (event.target === event.currentTarget && route.kind !== "page") void navigator.back();
       }}
@@ -135,6 +123,7 @@ export function NavigatorView({ drawFailure }: { drawFailure: DrawFailure }): Re
   const open = layers.filter((layer) => !layer.leaving);
   const top = open.at(-1);
   useEffect(followBrowserBack, []);
+  useEffect(ignoreStrayTaps, []);
   useEffect(leaveByEscape, []);
 
   // A new page moves in over the old one, which has to show until then; what that one covers needn't.

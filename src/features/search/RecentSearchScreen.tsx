@@ -1,4 +1,4 @@
-import { useRef, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
 import { shortened } from "../../core/formats/shortened.ts";
 import { useRoute } from "../../core/navigation/navigator.ts";
@@ -17,9 +17,6 @@ import { openFoundAccount } from "./openFoundAccount.ts";
 import { recentSearchesProvider } from "./recentSearches.ts";
 
 const LONGEST_NAME = 25;
-
-/** So many milliseconds may lie between the two taps of a double tap. */
-const DOUBLE_TAP = 300;
 
 function RecentSearch({ user, onRemove }: { user: UserSimple; onRemove: () => void }): ReactNode {
   const { username, fullname, profilePhoto, verified } = user;
@@ -58,14 +55,8 @@ export default function RecentSearchScreen(): ReactNode {
   const list = useViewModel(recentSearchesProvider);
   const hasSome = useViewState(list, ({ items = [] }) => items.length > 0);
 
-  const hasJustMoved = useRef(false);
-
   const remove = async ({ id }: UserSimple) => {
-    // A second tap hits whoever has moved up meanwhile.
-    if (hasJustMoved.current) return;
     if (!(await isDone(() => UserClient.removeSearchUser(id)))) return;
-    hasJustMoved.current = true;
-    setTimeout(() => (hasJustMoved.current = false), DOUBLE_TAP);
     list.remove(id);
     const { items, ended } = list.state;
     if (items?.length === 0 && ended) route.close();

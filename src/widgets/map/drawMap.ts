@@ -1,6 +1,5 @@
 import { latLngBounds, map as createMap, point, polyline, tileLayer } from "leaflet";
 import "leaflet/dist/leaflet.css";
-import { isSecondTap } from "../../core/navigation/secondTap.ts";
 import type { Position } from "../../core/records/Position.ts";
 import { settings } from "../../core/settings.ts";
 import type { Area, Camera, MapController, Room } from "./MapController.ts";
@@ -68,10 +67,9 @@ export function drawMap(element: HTMLElement, controller: MapController) {
   let isPulled = false;
   element.addEventListener("pointerdown", () => (isPulled = false), { capture: true });
   map.on("dragstart", () => (isPulled = true));
-  // The second tap of a double one on a marker is neither for what the first has moved there, nor to zoom.
+  // Who taps a marker twice doesn't mean to zoom.
   let isOnMarker = false;
   const tap = (event: MouseEvent) => {
-    if (isOnMarker && isSecondTap()) return event.stopPropagation();
     const meant = isPulled ? undefined : markerAt(event);
     isOnMarker = meant !== undefined;
     if (!isPulled && (!meant || meant.contains(event.target as Node))) return;

@@ -1,5 +1,4 @@
 import type { ComponentProps, ReactNode } from "react";
-import { isSecondTap } from "../../../core/navigation/secondTap.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { checkRequireLogin } from "../../../widgets/dialogs/checkRequireLogin.tsx";
@@ -34,7 +33,7 @@ export function FollowButton({ user, showMessage = false, checkGone, ...look }: 
       onPressed={() => {
         if (checkRequireLogin() || checkGone?.()) return;
         if (!followed) toggle();
-        else if (!isSecondTap()) askToUnfollow(toggle);
+        else askToUnfollow(toggle);
       }}
     />
   );

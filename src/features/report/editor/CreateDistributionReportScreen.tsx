@@ -1,6 +1,5 @@
 import { useState, type ReactNode } from "react";
 import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { isSecondTap } from "../../../core/navigation/secondTap.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
@@ -22,11 +21,6 @@ import { SpendingFields } from "../spending/SpendingFields.tsx";
 import { KindPage } from "./KindPage.tsx";
 import { ReportDraft, type ReportDraftOptions } from "./ReportDraft.ts";
 import { ReportPage } from "./ReportPage.tsx";
-
-/** The second tap of a double one lands on a button that has just taken the first one's place. */
-const unlessSecondTap = (act: () => void) => () => {
-  if (!isSecondTap()) act();
-};
 
 /** What the editor says of the report that it makes, or of the spending that it adds to one. */
 const WORDS = {
@@ -102,16 +96,11 @@ export default function CreateDistributionReportScreen(options: ReportDraftOptio
         <div className="shrink-0 px-4 pt-3 pb-safe">
           <StepIndicator currentStep={at + 1} stepCount={steps.length} marksDone={false} />
           <div className="flex gap-4 py-3">
-            {at > 0 && (
-              <SecondaryButton text={t("base.go-back")} onPressed={unlessSecondTap(() => void navigator.back())} />
-            )}
+            {at > 0 && <SecondaryButton text={t("base.go-back")} onPressed={() => void navigator.back()} />}
             {step === "THREE" ? (
-              <PrimaryButton text={t("base.save")} onPressed={unlessSecondTap(() => void save())} />
+              <PrimaryButton text={t("base.save")} onPressed={() => void save()} />
             ) : (
-              <PrimaryButton
-                text={t(step === "ONE" ? "donation.add-spending" : "base.next")}
-                onPressed={unlessSecondTap(next)}
-              />
+              <PrimaryButton text={t(step === "ONE" ? "donation.add-spending" : "base.next")} onPressed={next} />
             )}
           </div>
         </div>

@@ -1,7 +1,6 @@
 import { useEffect, useState, type ReactNode } from "react";
 import IconRemove from "~icons/tabler/trash";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { isSecondTap } from "../../../core/navigation/secondTap.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -40,11 +39,6 @@ export default function AddSituationScreen({
     <LoadedEditor situationId={situationId} begun={begun} />
   );
 }
-
-/** The second tap of a double one lands on a button that has just taken the first one's place. */
-const unlessSecondTap = (act: () => void) => () => {
-  if (!isSecondTap()) act();
-};
 
 /** What its own page has loaded can be edited at once; a list's shorter form lacks the campaigns that help. */
 function wholeSituation(id: string): WholeSituation | undefined {
@@ -128,14 +122,11 @@ function Editor({ situation, begun }: Props & { readonly situation?: WholeSituat
           <StepIndicator currentStep={step} stepCount={2} marksDone={false} />
           <div className="flex gap-4 py-3">
             {step === 1 ? (
-              <PrimaryButton
-                text={t("base.next")}
-                onPressed={unlessSecondTap(() => model.description.check() && setStep(2))}
-              />
+              <PrimaryButton text={t("base.next")} onPressed={() => model.description.check() && setStep(2)} />
             ) : (
               <>
-                <SecondaryButton text={t("base.go-back")} onPressed={unlessSecondTap(() => setStep(1))} />
-                <PrimaryButton text={t("base.finish2")} onPressed={unlessSecondTap(() => void save())} />
+                <SecondaryButton text={t("base.go-back")} onPressed={() => setStep(1)} />
+                <PrimaryButton text={t("base.finish2")} onPressed={() => void save()} />
               </>
             )}
           </div>

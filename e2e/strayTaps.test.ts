@@ -1,0 +1,291 @@
+import type { Locator, Page } from "@playwright/test";
+import { companionsOf } from "../backend/data/companions.ts";
+import { answersTo } from "../backend/data/events.ts";
+import { giftsOf } from "../backend/data/gifts.ts";
+import { openRoom, write } from "../backend/data/rooms.ts";
+import type { World } from "../backend/world.ts";
+import { expect, openApp, signIn, test } from "./app.ts";
+import { press, top } from "./steps.ts";
+import { drag } from "./touch.ts";
+
+interface Tapped {
+  readonly control: Locator;
+  /** What shows as soon as the first tap has done its work. */
+  readonly done: () => Promise<void>;
+  /** That nothing more has been done. */
+  readonly check: () => Promise<void>;
+}
+
+const named = (page: Page, name: string | RegExp) => top(page).getByRole("button", { name, exact: true });
+
+async function openPhotos(page: Page): Promise<void> {
+  await press(page, "Tạo mới");
+  await press(page, "Đăng ảnh");
+  await press(page, "Chọn nhiều ảnh");
+  for (const number of [3, 2, 1]) await named(page, new RegExp(`^Ảnh ${number} trên`)).click();
+}
+
+/** Nothing was published, and its author still writes. */
+const stillWrites = (page: Page, { content }: World) => {
+  const before = content.posts.length;
+  return async () => {
+    await expect(named(page, "Đăng")).toBeVisible();
+    expect(content.posts).toHaveLength(before);
+  };
+};
+
+interface Case {
+  readonly name: string;
+  readonly who?: string;
+  /** Whether the first tap needs an answer of the server. */
+  readonly asks?: true;
+  /** Goes to where it is tapped. */
+  readonly open: (page: Page, world: World) => Promise<Tapped>;
+}
+
+/** What people have tapped twice or three times, and what else that did. */
+const CASES: readonly Case[] = [
+  {
+    name: "one companion is accepted, not the next one",
+    who: "nangam",
+    asks: true,
+    open: async (page, world) => {
+      const campaign = world.content.campaigns.find(({ id }) => id === "c2")!;
+      const waiting = companionsOf(campaign).filter(({ decided }) => decided === 1);
+      await page.getByRole("navigation").getByRole("button").last().click();
+      await press(page, "Chiến dịch có người đồng hành");
+      await named(page, /Tà Tổng/).click();
+      return {
+        control: named(page, "Xác nhận").first(),
+        done: () => top(page).getByText(world.person(waiting[0]!.personId)!.fullname).waitFor({ state: "hidden" }),
+        check: () => expect(top(page).getByRole("tab")).toHaveText(["Chờ duyệt(199)", "Đang đồng hành(2)"]),
+      };
+    },
+  },
+  {
+    name: "chosen photos are not published",
+    who: "quan",
+    open: async (page, world) => {
+      await openPhotos(page);
+      return {
+        control: named(page, "Tiếp tục"),
+        done: () => named(page, "Đăng").waitFor(),
+        check: stillWrites(page, world),
+      };
+    },
+  },
+  {
+    name: "photos with captions are not published",
+    who: "quan",
+    open: async (page, world) => {
+      await openPhotos(page);
+      await press(page, "Tiếp tục");
+      await press(page, "Viết chú thích cho ảnh");
+      return {
+        control: named(page, "Xong"),
+        done: () => named(page, "Đăng").waitFor(),
+        check: stillWrites(page, world),
+      };
+    },
+  },
+  {
+    name: "a post with a campaign is not published",
+    who: "quan",
+    open: async (page, world) => {
+      await openPhotos(page);
+      await press(page, "Tiếp tục");
+      await press(page, "Gắn chiến dịch");
+      await top(page).getByRole("button", { name: /VND|%/ }).first().click();
+      return {
+        control: named(page, "Xong"),
+        done: () => named(page, "Đăng").waitFor(),
+        check: stillWrites(page, world),
+      };
+    },
+  },
+  {
+    name: "one photo is left out",
+    who: "quan",
+    open: async (page) => {
+      await openPhotos(page);
+      await press(page, "Tiếp tục");
+      await press(page, "Viết chú thích cho ảnh");
+      const photos = top(page).getByRole("listitem");
+      return {
+        control: named(page, "Bỏ ảnh 1"),
+        done: () => top(page).getByRole("img", { name: "Ảnh 1 trên 2" }).waitFor(),
+        check: () => expect(photos).toHaveCount(2),
+      };
+    },
+  },
+  {
+    name: "one household is left out",
+    who: "nangam",
+    open: async (page, { content }) => {
+      giftsOf(content.campaigns[0]!).length = 0; // else nothing of it can be changed
+      await page.goto("/donate-target/c1");
+      const helped = top(page)
+        .locator("section")
+        .filter({ has: page.getByRole("heading", { name: /^Hoàn cảnh/ }) });
+      await helped.getByRole("button", { name: "Sửa" }).click();
+      await named(page, "Xem tất cả").first().click();
+      const removed = named(page, /^Bỏ chọn /);
+      return {
+        control: removed.first(),
+        done: () => top(page).getByText("(5)").waitFor(),
+        check: () => expect(removed).toHaveCount(5),
+      };
+    },
+  },
+  {
+    name: "one filter is left out",
+    who: "lan",
+    open: async (page) => {
+      await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+      await press(page, "Khám phá sự kiện");
+      await press(page, "Sự kiện đã hưởng ứng");
+      await press(page, "Lọc sự kiện");
+      for (const filter of ["Đang theo dõi", "Đang diễn ra", "Sắp diễn ra"]) await top(page).getByLabel(filter).check();
+      await press(page, "Quay lại");
+      const filters = top(page).getByRole("listitem");
+      return {
+        control: named(page, /^Bỏ lọc/).first(),
+        done: () => filters.nth(1).waitFor(),
+        check: () => expect(filters).toHaveCount(2),
+      };
+    },
+  },
+  {
+    name: "an event is followed, and nothing asked",
+    who: "lan",
+    asks: true,
+    open: async (page, { content }) => {
+      const event = content.events.find(({ name }) => name === "Quầy sách 0 đồng")!;
+      await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+      await press(page, "Khám phá sự kiện");
+      const card = top(page).getByRole("article").filter({ hasText: event.name });
+      return {
+        control: card.getByRole("button", { name: "Theo dõi", exact: true }),
+        done: () => card.getByRole("button", { name: "Đang theo dõi" }).waitFor(),
+        check: async () => {
+          await expect(page.getByRole("dialog")).toHaveCount(0);
+          expect(answersTo(event).get("1")).toBe("FOLLOW");
+        },
+      };
+    },
+  },
+  {
+    name: "a deleted conversation opens no other one",
+    who: "lan",
+    asks: true,
+    open: async (page, world) => {
+      const [lan, ...others] = world.people;
+      for (const other of others.slice(5, 25)) {
+        const room = openRoom(lan!, other, 0);
+        write(room, { sender: other, created: 0, content: "Chào bạn" });
+        world.rooms.push(room);
+      }
+      await page.getByRole("button", { name: "Tin nhắn", exact: true }).click();
+      const row = top(page)
+        .getByRole("button")
+        .filter({ has: page.getByRole("time") })
+        .first();
+      const { x, y, width, height } = (await row.boundingBox())!;
+      await drag(page, [x + width - 40, y + height / 2], [x + 60, y + height / 2]);
+      await named(page, /^Xóa cuộc trò chuyện/)
+        .first()
+        .click();
+      return {
+        control: named(page, "Xóa"),
+        done: () => page.locator("[data-route='/ListMessageScreen']:not([inert])").waitFor(),
+        check: () => expect(top(page)).toHaveAttribute("data-route", "/ListMessageScreen"),
+      };
+    },
+  },
+  {
+    name: "who edits a report of somebody in need isn't asked whether to delete it",
+    who: "nangam",
+    open: async (page, { content }) => {
+      await page.getByRole("navigation").getByRole("button", { name: "Tổ chức" }).click();
+      await press(page, "Hoàn cảnh cần giúp đỡ");
+      await named(page, new RegExp(content.situations.find(({ id }) => id === "s-1")!.humanityName))
+        .first()
+        .click();
+      return {
+        control: named(page, "Sửa"),
+        done: () => named(page, "Xóa").waitFor(),
+        check: () => expect(page.getByRole("dialog")).toHaveCount(0),
+      };
+    },
+  },
+  {
+    name: "a province is chosen, and no district",
+    asks: true,
+    open: async (page) => {
+      await page.goto("/e2e/gallery.html?pickers");
+      await press(page, "Địa chỉ");
+      const chosen = top(page).locator("[aria-current]");
+      return {
+        control: named(page, "Lai Châu"),
+        done: () =>
+          named(page, /^Huyện/)
+            .first()
+            .waitFor(),
+        check: () => expect(chosen).toHaveText(["Lai Châu"]),
+      };
+    },
+  },
+  {
+    name: "who has chosen a day still chooses the time",
+    open: async (page) => {
+      await page.goto("/e2e/gallery.html?choices");
+      await page.getByLabel("Thời gian bắt đầu").click();
+      return {
+        control: named(page, "Tiếp tục"),
+        done: () => named(page, "OK").waitFor(),
+        check: () => expect(named(page, "OK")).toBeVisible(),
+      };
+    },
+  },
+];
+
+/** So many milliseconds lie between the taps of an impatient finger. */
+const PAUSE = 300;
+
+/** The page's time stands still but for what is said here, however busy the machine is. */
+async function tapOnAndOn(page: Page, { control, done }: Tapped, answer: () => Promise<void>): Promise<void> {
+  const { x, y, width, height } = (await control.boundingBox())!;
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  await page.clock.pauseAt(Date.now() + 1000);
+  await tap();
+  await answer();
+  const isDone = done().then(() => true);
+  while (!(await Promise.race([isDone, page.clock.runFor(16)])));
+  for (let taps = 1; taps < 3; taps++) {
+    await page.clock.runFor(PAUSE);
+    await tap();
+  }
+  await page.clock.resume();
+}
+
+for (const { name, who, asks, open } of CASES) {
+  for (const late of asks ? [300, 600] : [0]) {
+    test(`whoever taps on and on: ${name}${late ? `, after an answer that took ${late} ms` : ""}`, async ({
+      page,
+      world,
+    }) => {
+      await page.clock.install();
+      await openApp(page);
+      if (who) await signIn(page, who);
+      const tapped = await open(page, world);
+      await tapped.control.scrollIntoViewIfNeeded();
+      let send = () => {};
+      if (asks) world.switches.faults = [{ path: "", until: new Promise<void>((resolve) => (send = resolve)) }];
+      await tapOnAndOn(page, tapped, async () => {
+        if (late) await page.clock.runFor(late);
+        send();
+      });
+      await tapped.check();
+    });
+  }
+}

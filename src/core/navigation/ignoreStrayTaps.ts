@@ -1,0 +1,90 @@
+import { LastTap } from "./LastTap.ts";
+import { controlOf, distance, type Spot } from "./Surroundings.ts";
+
+/** So many pixels are a drag. */
+const DRAG = 15;
+
+/** A finger, or a mouse's button, that has come down. */
+interface Press extends Spot {
+  readonly time: number;
+  readonly isMouse: boolean;
+  /** The tap that this may only repeat. */
+  readonly follows: LastTap | undefined;
+  readonly isSoon: boolean;
+  isStray?: boolean;
+}
+
+/**
+ * What one taps twice is often not there any more at the second tap. Until the returned function is called, that one does
+ * nothing to what has taken its place. Keyboards, screen readers and scripts click without pressing, and always mean what
+ * they click.
+ */
+export function ignoreStrayTaps(): () => void {
+  let last: LastTap | undefined;
+  let press: Press | undefined;
+  let wasStray = false;
+
+  const forget = () => {
+    last?.forget();
+    last = press = undefined;
+  };
+
+  const begin = (event: PointerEvent) => {
+    if (!event.isPrimary) return;
+    const { clientX: x, clientY: y, timeStamp: time, pointerType } = event;
+    const follows = last?.isNear({ x, y }) ? last : undefined;
+    const isSoon = follows?.isSoonBefore(time) ?? false;
+    press = { x, y, time, isMouse: pointerType === "mouse", follows, isSoon };
+    follows?.renew(press, time);
+  };
+
+  const end = ({ clientX: x, clientY: y }: PointerEvent) => {
+    if (press && distance(press, { x, y }) > DRAG) forget();
+  };
+
+  /** A mouse's clicks are counted by its system. */
+  const repeats = ({ isMouse, isSoon, follows, time }: Press, { detail }: MouseEvent): boolean =>
+    isMouse ? detail > 1 : isSoon || follows?.hasChangedSince(time) === true;
+
+  const isStray = (event: MouseEvent): boolean => {
+    if (!press) return false;
+    if (press.isStray !== undefined) return press.isStray;
+    const control = controlOf(event.target as Element);
+    press.isStray = repeats(press, event) && press.follows?.offered(control, press) === false;
+    if (!press.isStray) {
+      last?.forget();
+      last = new LastTap(control, press, press.time);
+    }
+    return press.isStray;
+  };
+
+  /** A field takes the focus, and brings the keyboard, before it is clicked. */
+  const keepFocus = (event: MouseEvent) => {
+    if (event.isTrusted && isStray(event)) event.preventDefault();
+  };
+
+  const click = (event: MouseEvent) => {
+    if (!event.isTrusted) return;
+    if (event.type === "click") {
+      wasStray = isStray(event);
+      press = undefined; // a label clicks its field as well
+    }
+    if (!wasStray) return;
+    event.stopPropagation();
+    event.preventDefault();
+  };
+
+  const listening = new AbortController();
+  const options = { capture: true, signal: listening.signal };
+  addEventListener("pointerdown", begin, options);
+  addEventListener("pointerup", end, options);
+  addEventListener("pointercancel", forget, options);
+  addEventListener("keydown", forget, options);
+  addEventListener("mousedown", keepFocus, options);
+  addEventListener("click", click, options);
+  addEventListener("dblclick", click, options);
+  return () => {
+    forget();
+    listening.abort();
+  };
+}
