@@ -110,3 +110,33 @@ test("what is written about a shot photo waits while another is taken, and leavi
   await tell(page, "Bỏ bài viết này?", "Bỏ bài viết");
   await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
 });
+
+test("what its author opened and typed while their photos were on the way stays, and only the editor is gone", async ({
+  page,
+  world,
+}) => {
+  let letThrough = () => {};
+  const sent = new Promise<void>((resolve) => (letThrough = resolve));
+  const [mine] = world.content.posts.filter(({ owner, deleted }) => owner.username === "quan" && !deleted);
+  await openApp(page);
+  await signIn(page, "quan");
+  await expect.poll(() => world.listeners.get(mine!.owner.id)?.size).toBe(1);
+  await openEditor(page);
+  await press(page, "Tiếp tục");
+  await text(page).fill("Mạng chậm quá");
+  world.switches.faults = [{ path: "post", method: "POST", until: sent, times: 1 }];
+  await press(page, "Đăng");
+  await expect(page.getByRole("status", { name: "Đang tải" })).toBeVisible();
+
+  const told = { type: "ACTIVITY_COMMENT_POST_NOTIFICATION", postId: mine!.id, title: "Lan", body: "đã bình luận" };
+  world.notify(mine!.owner.id, told);
+  await page.getByRole("button", { name: "đã bình luận" }).click();
+  const reply = top(page).getByPlaceholder("Viết bình luận");
+  await reply.fill("Cảm ơn Lan nhé");
+  letThrough();
+  await expect(page.getByText("Đã đăng bài viết.")).toBeVisible();
+  await expect(reply).toHaveValue("Cảm ơn Lan nhé");
+  await page.goBack();
+  await expect(card(page, "Mạng chậm quá")).toBeVisible();
+  await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
+});

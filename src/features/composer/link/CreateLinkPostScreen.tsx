@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, type ReactNode } from "react";
-import { backToMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
@@ -10,6 +9,7 @@ import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
+import { closePublished } from "../closePublished.ts";
 import { confirmClose } from "../confirmClose.ts";
 import { EditorBar } from "../EditorBar.tsx";
 import { PostTextField } from "../PostTextField.tsx";
@@ -25,7 +25,7 @@ interface Props {
 }
 
 function LinkEditor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNode {
-  const route = useRoute();
+  const route = useRoute<boolean>();
   const model = useOwnViewModel(() => new CreateLinkPostViewModel(post, begun));
   const { value: link, onChanged: setLink } = useField(model, "link");
   const { value: content, onChanged: setContent } = useField(model, "content");
@@ -58,7 +58,7 @@ function LinkEditor({ post, begun }: Props & { readonly post?: PostInfo }): Reac
   const save = async () => {
     if (!(await model.save())) return;
     if (post) route.close();
-    else backToMainMenu();
+    else closePublished(route);
   };
 
   return (

@@ -1,5 +1,5 @@
-import { useEffect, type ReactNode } from "react";
-import { useMayLeave } from "../../../core/navigation/navigator.ts";
+import { useCallback, useEffect, type ReactNode } from "react";
+import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
@@ -13,17 +13,21 @@ import { NewPhotoPost } from "./NewPhotoPost.ts";
 
 /** The first step of a post of photos: which they are, and what shows of each. */
 export default function CreateImagePostScreen({ begun }: { readonly begun?: NewPhotoPost }): ReactNode {
+  const route = useRoute();
   const post = useOwnViewModel(() => new NewPhotoPost(begun));
   useMayLeave(confirmClose);
   useGoesOnAfterLogin(() => (post.state.photos.length > 0 ? () => openCreateImagePost({ begun: post }) : undefined));
+  const write = useCallback(async () => {
+    if (await openCreateImagePostStepText<boolean>({ post })) route.close();
+  }, [post, route]);
   useEffect(() => {
-    if (begun) void openCreateImagePostStepText({ post });
-  }, [begun, post]);
+    if (begun) void write();
+  }, [begun, write]);
 
   const goOn = (photos: readonly MediumFile[] | undefined) => {
     if (!photos) return;
     post.takePhotos(photos);
-    void openCreateImagePostStepText({ post });
+    void write();
   };
   return (
     <>
