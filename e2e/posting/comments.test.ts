@@ -248,3 +248,44 @@ test("whom the user blocks on their page has left the thread and the notificatio
   await expect(page.getByRole("heading", { name: "Thông báo" })).toBeVisible();
   await expect(notification).toHaveCount(0);
 });
+
+test("a half-written comment waits while its sheet is closed or an older one is edited, until it is sent", async ({
+  page,
+  world,
+}) => {
+  const situation = world.content.situations.find(({ id }) => id === "s-c1-1")!;
+  fillComments(situation, 2);
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.goto("/donate-target/c1");
+  await top(page).getByRole("button", { name: situation.humanityName }).click();
+  const sheet = page.getByRole("dialog", { name: "Bình luận" });
+  const field = sheet.getByRole("textbox");
+  const open = () => press(page, "Xem tất cả và bình luận");
+
+  await open();
+  await field.fill("Bình luận cũ");
+  await press(page, "Gửi");
+  await expect(sheet.getByRole("article").first()).toContainText("Bình luận cũ");
+  await field.fill("Mai mình ghé thăm,");
+  await page.touchscreen.tap(195, 40); // beside the sheet
+  await expect(sheet).toHaveCount(0);
+  await open();
+  await expect(field).toHaveValue("Mai mình ghé thăm,");
+  await page.goBack();
+  await expect(sheet).toHaveCount(0);
+  await open();
+  await expect(field).toHaveValue("Mai mình ghé thăm,");
+
+  await sheet.getByText("Bình luận cũ", { exact: true }).click({ force: true });
+  await press(page, "Sửa bình luận");
+  await field.fill("Bình luận mới");
+  await press(page, "Gửi");
+  await expect(sheet.getByRole("article").first()).toContainText("Bình luận mới");
+  await expect(field).toHaveValue("Mai mình ghé thăm,");
+  await press(page, "Gửi");
+  await expect(sheet.getByRole("article").first()).toContainText("Mai mình ghé thăm,");
+  await page.goBack();
+  await open();
+  await expect(field).toHaveValue("");
+});

@@ -21,6 +21,8 @@ export interface ComposerState {
   readonly replied: Comment | undefined;
   /** The comment or reply that is being changed. */
   readonly edited: Comment | undefined;
+  /** The comment that was half written when that began, and waits behind it. */
+  readonly waiting: ComposerState | undefined;
 }
 
 const EMPTY: ComposerState = {
@@ -29,11 +31,19 @@ const EMPTY: ComposerState = {
   showImageChooser: false,
   replied: undefined,
   edited: undefined,
+  waiting: undefined,
 };
 
 /** Blanks alone say nothing. */
 export const isValidShowIconSend = ({ text, image }: ComposerState): boolean =>
   image !== undefined || text.trim() !== "";
+
+/** What would be lost with it: an edit that has changed nothing is worth no more than what waits behind it. */
+export function unsent(state: ComposerState): ComposerState | undefined {
+  const { text, image, edited, waiting } = state;
+  const isUntouched = edited && text === (edited.comment ?? "") && image === (edited.photo ?? undefined);
+  return isValidShowIconSend(state) && !isUntouched ? { ...state, showImageChooser: false } : waiting;
+}
 
 /** Whether a comment is the signed-in user's, with these words. */
 const says =
@@ -47,7 +57,7 @@ const says =
 export class CommentComposer extends ViewModel<ComposerState> {
   private readonly writeOnce = makeOnce<Comment>(() => comments.ids);
 
-  /** Begins with what was being written before its author had to sign in again. */
+  /** Begins with what its author has left unsent. */
   constructor(begun = EMPTY) {
     super(begun);
   }
@@ -70,12 +80,19 @@ export class CommentComposer extends ViewModel<ComposerState> {
   }
 
   edit(edited: Comment): void {
-    this.update({ ...EMPTY, edited, text: edited.comment ?? "", image: edited.photo ?? undefined });
+    const waiting = this.state.edited ? this.state.waiting : unsent(this.state);
+    this.update({ ...EMPTY, edited, text: edited.comment ?? "", image: edited.photo ?? undefined, waiting });
   }
 
   /** Writes a new comment instead. What was typed stays, unless it was another's. */
   cancel(): void {
-    this.update(this.state.edited ? { edited: undefined, text: "", image: undefined } : { replied: undefined });
+    if (this.state.edited) this.goOn();
+    else this.update({ replied: undefined });
+  }
+
+  /** Begins the next comment, or finds the one that waits. */
+  private goOn(): void {
+    this.update(this.state.waiting ?? EMPTY);
   }
 
   /** Goes on as a new comment when what it answers or changes is there no more. */
@@ -85,10 +102,11 @@ export class CommentComposer extends ViewModel<ComposerState> {
     if (edited && isGone(edited)) this.leaveEdit();
   }
 
-  /** The text stays; a stored picture can't be sent anew. */
+  /** The text stays, unless another one waits and nothing was changed; a stored picture can't be sent anew. */
   private leaveEdit(): void {
-    const { image } = this.state;
-    this.update({ edited: undefined, image: typeof image === "string" ? undefined : image });
+    const { image, edited, waiting } = this.state;
+    if (edited && waiting && unsent(this.state) === waiting) this.goOn();
+    else this.update({ edited: undefined, image: typeof image === "string" ? undefined : image });
   }
 
   /** Sends it, and shows it in its thread. A failure leaves everything as it was. True for a comment of its own. */
@@ -116,7 +134,7 @@ export class CommentComposer extends ViewModel<ComposerState> {
         "file-size-limit-exceeded": () => showErrorMessage(t("error.oversize-image")),
       },
     );
-    if (isSent) this.update(EMPTY);
+    if (isSent) this.goOn();
     return isSent === true && !replied && !edited;
   }
 

@@ -17,14 +17,14 @@ import { newBlock } from "../profile/follows.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { InvalidComment } from "./cards/InvalidComment.tsx";
 import { CommentBar } from "./CommentBar.tsx";
-import { CommentComposer, isValidShowIconSend, type ComposerState } from "./CommentComposer.ts";
+import { CommentComposer, unsent } from "./CommentComposer.ts";
 import { CommentRow } from "./CommentRow.tsx";
 import { CommentThread, type Around } from "./CommentThread.ts";
+import { holdUnsent, leftUnsent } from "./leftUnsent.ts";
 import { MoreLink } from "./MoreLink.tsx";
 import { NotificationBanner } from "./NotificationBanner.tsx";
 import type { Comment } from "./records.ts";
 import { openCommentScreen, type ThreadOwner } from "./routes.ts";
-import { unsentComments } from "./unsentComments.ts";
 import { useIsDeleted, whatIsGone } from "./whatIsGone.ts";
 
 interface Props extends ThreadOwner, Around {
@@ -33,7 +33,6 @@ interface Props extends ThreadOwner, Around {
   readonly ownerName?: string | undefined;
   /** Part of a sheet that has its own way out, and where nobody writes. */
   readonly isReadOnly?: boolean;
-  readonly begun?: ComposerState | undefined;
 }
 
 const PLACEHOLDERS = {
@@ -50,20 +49,12 @@ export default function CommentScreen({
   isFromNotification = false,
   ownerName,
   isReadOnly = false,
-  begun,
 }: Props): ReactNode {
   const thread = useOwnViewModel(() => new CommentThread({ type, id }, { currentCommentId, parentCommentId }));
-  const composer = useOwnViewModel(() => new CommentComposer(begun));
-  useGoesOnAfterLogin(() => {
-    const { state } = composer;
-    return isValidShowIconSend(state) ? () => openCommentScreen({ type, id, begun: state }) : undefined;
-  });
-  const isWriting = useViewState(composer, isValidShowIconSend);
-  useEffect(() => {
-    if (!isWriting) return undefined;
-    unsentComments.add(composer);
-    return () => void unsentComments.delete(composer);
-  }, [composer, isWriting]);
+  const composer = useOwnViewModel(() => new CommentComposer(leftUnsent({ type, id })));
+  useGoesOnAfterLogin(() => (unsent(composer.state) ? () => openCommentScreen({ type, id }) : undefined));
+  const isWriting = useViewState(composer, (state) => unsent(state) !== undefined);
+  useEffect(() => (isWriting ? holdUnsent({ type, id }, composer) : undefined), [type, id, composer, isWriting]);
   const { items, total = 0, failure, failed } = useViewState(thread.list, (state) => state);
   const { isAround, goesOn, countBack, countNext } = useViewState(thread, (state) => state);
   const canWrite = useUserLogged() !== undefined && !isReadOnly;

@@ -169,6 +169,48 @@ test("an edit says what becomes of the picture, and changes nothing else", async
   expect(thread.list.state).toMatchObject({ items: [], total: 0 });
 });
 
+test("a half-written comment waits until an older one was edited, or the edit was given up in whichever way", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  fill(world, 1);
+  const thread = new CommentThread(CAMPAIGN);
+  await thread.list.reload();
+  const [other] = thread.list.state.items!;
+  thread.add(await CommentClient.commentPost(CAMPAIGN, { comment: "Cũ", photoBase64: null }));
+  const mine = () => comments.get(thread.list.state.items![0]!.id)!;
+
+  const composer = new CommentComposer();
+  const image = photoFile();
+  composer.reply(other!);
+  composer.write("Dở dang");
+  composer.attach(image);
+  const begun = { text: "Dở dang", image, replied: other, edited: undefined };
+
+  composer.edit(mine());
+  composer.write("Mới");
+  composer.edit(mine()); // once more
+  composer.write("Mới hơn");
+  await composer.send(thread);
+  expect(mine().comment).toBe("Mới hơn");
+  expect(composer.state).toMatchObject(begun);
+
+  composer.edit(mine());
+  composer.cancel();
+  expect(composer.state).toMatchObject(begun);
+
+  composer.edit(mine());
+  composer.reply(mine());
+  expect(composer.state).toMatchObject({ ...begun, replied: mine() });
+
+  // What the edit had become is worth as much, and goes first.
+  composer.edit(mine());
+  composer.write("Đổi ý");
+  composer.reply(other!);
+  expect(composer.state).toMatchObject({ text: "Đổi ý", replied: other });
+  await composer.send(thread);
+  expect(composer.state).toMatchObject({ text: "Dở dang", image });
+});
+
 test("a thread that is open twice stays the same, and an answer from before a comment takes it back nowhere", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
