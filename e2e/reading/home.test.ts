@@ -193,6 +193,7 @@ test("a first page that doesn't come says why and can be asked for again; after 
   await page.route(FEED, (route) => route.abort());
   await openApp(page);
   await expect(page.getByRole("heading", { name: "Không có kết nối Internet" })).toBeVisible();
+  for (const name of ["Tìm kiếm", "Đăng nhập"]) await page.getByRole("button", { name }).click({ trial: true });
   await page.unroute(FEED);
   world.switches.faults.push({ path: "feed/v2", status: 500, times: 1 });
   await page.getByRole("button", { name: "Tải lại trang" }).click();
@@ -209,9 +210,8 @@ test("a first page that doesn't come says why and can be asked for again; after 
 
   world.switches.faults.push({ path: "feed/v2", status: 500, times: 1 });
   await drag(page, [200, 300], [200, 700]);
-  await page.getByRole("button", { name: "Tải lại trang" }).click();
+  await expect(page.getByText("Không tải được.")).toBeVisible();
   await expect(page.getByText("Tin nóng buổi trưa")).toBeVisible();
-  await expect(page.getByText("Không tải được.")).toHaveCount(0, { timeout: 100 });
 });
 
 test("a like given on a post's own page shows in the feed, and a refused one goes back", async ({ page, world }) => {

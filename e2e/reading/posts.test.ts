@@ -26,21 +26,25 @@ async function choose(page: Page, entry: string | RegExp, from = postPage(page))
 
 test("a link opens a post; each failure says so and has a way out", async ({ page, world }) => {
   const post = album(world);
-  await openApp(page, `/post/${post.id}`);
-  await expect(postPage(page).getByText(post.content!)).toBeVisible();
-
-  const reload = () => drag(page, [200, 200], [200, 600]);
-  const request = `**/api/frontend/post/${post.id}`;
-  await page.route(request, (route) => route.abort());
-  await reload();
+  const path = `post/${post.id}`;
+  const text = postPage(page).getByText(post.content!);
+  const refusal = { path, status: 400, body: { code: 400, error_code: "too-many-readers" }, times: 1 };
+  await page.route("**/api/**", (route) => route.abort()); // the feed may know it as well
+  await openApp(page, `/${path}`);
   await expect(postPage(page).getByRole("heading", { name: "Không có kết nối" })).toBeVisible();
-  await page.unroute(request);
-  world.switches.faults.push({ path: `post/${post.id}`, status: 500, times: 1 });
+  await page.unroute("**/api/**");
+  world.switches.faults.push(refusal);
   await page.getByRole("button", { name: "Tải lại" }).click();
   await expect(postPage(page).getByRole("heading", { name: "Trang này đang gặp sự cố" })).toBeVisible();
   await page.getByRole("button", { name: "Tải lại" }).click();
-  await expect(postPage(page).getByText(post.content!)).toBeVisible();
+  await expect(text).toBeVisible();
 
+  // What is on screen stays until the server says that it is gone.
+  const reload = () => drag(page, [200, 200], [200, 600]);
+  world.switches.faults.push({ ...refusal });
+  await reload();
+  await expect(page.getByText("Không tải được.")).toBeVisible();
+  await expect(text).toBeVisible();
   post.deleted = true;
   await reload();
   await postPage(page).getByRole("button", { name: "Quay lại" }).click();

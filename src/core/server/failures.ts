@@ -37,6 +37,10 @@ export class BusinessException extends HttpFailure {
   }
 }
 
+/** The server has it no more, or never had it, as it says by "invalid-post-id". Any other refusal may pass. */
+export const saysGone = (failure: unknown): boolean =>
+  failure instanceof BusinessException && /^invalid-.+-id$/.test(failure.errorCode);
+
 /** The server is in trouble, or its answer makes no sense to the app. */
 export class ServerException extends HttpFailure {}
 

@@ -106,7 +106,7 @@ export default function CommentScreen({
     );
   }
   return (
-    <ErrorScreenContainer type={wrong} onReload={() => void refresh()}>
+    <ErrorScreenContainer failure={isMissing ? failure : undefined} onReload={() => void refresh()}>
       <MAppBar
         title={count > 0 ? `${formatNumber(count)} ${t("comment.comments", count)}` : t("comment.title")}
         showBack={!isReadOnly}

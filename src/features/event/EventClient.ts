@@ -1,9 +1,11 @@
 import type { Position } from "../../core/records/Position.ts";
 import { UserSimple } from "../../core/records/users.ts";
+import { BusinessException } from "../../core/server/failures.ts";
 import { http, path } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
 import { placeFields, type Place } from "../map/Place.ts";
+import { GONE } from "../things/gone.ts";
 import { EventModel } from "./records.ts";
 
 const EVENT = "/api/frontend/event";
@@ -92,8 +94,16 @@ export const EventClient = {
       }),
     ),
 
-  eventDetail: (eventId: string) =>
-    http.get(path`/api/frontend/event/${eventId}`, { query: { checkParam: true }, answer: EventModel }),
+  eventDetail: async (eventId: string): Promise<EventModel> => {
+    try {
+      return await http.get(path`/api/frontend/event/${eventId}`, { query: { checkParam: true }, answer: EventModel });
+    } catch (failure) {
+      if (!(failure instanceof BusinessException && failure.errorCode === "invalid-param")) throw failure;
+      // Only here the server has another word for an event that isn't there.
+      const { message, businessError, told } = failure;
+      throw new BusinessException(message, { ...businessError, error_code: GONE.event }, told);
+    }
+  },
 
   /** Whoever creates one tells when it fails. */
   createEvent: (event: NewEvent) =>

@@ -10,7 +10,7 @@ import { toggleLikeUnlike } from "../things/likes.ts";
 import { deleteFeedObject } from "../things/menu/deletions.ts";
 import { FeedList } from "./FeedList.ts";
 import { HomeClient } from "./HomeClient.ts";
-import { feedErrorType, HomeFeedViewModel, homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
+import { HomeFeedViewModel, homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { posts } from "./posts.ts";
 import type { FeedInfo } from "./records.ts";
 
@@ -31,7 +31,7 @@ async function openFeed(): Promise<HomeFeedViewModel> {
   return home;
 }
 
-test("a start without a connection shows the last feed; only an empty one gives way to the error", async () => {
+test("a start without a connection shows the last feed, and goes on at its end later", async () => {
   await using _world = await startBackend();
   const before = await openFeed();
   await before.feed.more();
@@ -43,7 +43,6 @@ test("a start without a connection shows the last feed; only an empty one gives 
   expect(idsOf(later.feed.state.items)).toEqual(idsOf(before.feed.state.items));
   await later.refreshData();
   expect(later.feed.state).toMatchObject({ loading: undefined, ended: false, failed: "first" });
-  expect(feedErrorType(later.feed.state)).toBeUndefined();
 
   // Who has read to the end of the kept feed goes on there.
   settings.api_server_url = address;
@@ -51,10 +50,6 @@ test("a start without a connection shows the last feed; only an empty one gives 
   const read = idsOf(before.feed.state.items)!;
   expect(idsOf(later.feed.state.items)!.slice(0, read.length)).toEqual(read);
   expect(later.feed.state.items!.length).toBeGreaterThan(read.length);
-
-  clearPreferences();
-  settings.api_server_url = NOWHERE;
-  expect(feedErrorType((await openFeed()).feed.state)).toBe("NO_INTERNET");
 });
 
 test("a refresh that fails loses neither the feed nor its next page", async () => {
@@ -63,11 +58,11 @@ test("a refresh that fails loses neither the feed nor its next page", async () =
   const first = idsOf(feed.state.items)!;
   world.switches.faults = [{ path: "feed/v2", status: 200, body: { list: "none" }, times: 1 }];
   await feed.reload();
-  expect(feedErrorType(feed.state)).toBe("SERVER_ERROR");
+  expect(feed.state).toMatchObject({ failed: "first", items: { length: first.length } });
   await feed.more();
   expect(idsOf(feed.state.items)!.slice(0, first.length)).toEqual(first);
   expect(feed.state.items!.length).toBeGreaterThan(first.length);
-  expect(feedErrorType(feed.state)).toBeUndefined();
+  expect(feed.state.failure).toBeUndefined();
 });
 
 test("one item that makes no sense takes no other with it", async () => {

@@ -2,12 +2,9 @@ import { logError } from "../../core/log.ts";
 import { preference } from "../../core/preferences.ts";
 import type { PopularUserInfo } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
-import { NetworkException } from "../../core/server/failures.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
-import type { PagedState } from "../../core/state/PagedList.ts";
 import { provider, ViewModel } from "../../core/state/ViewModel.ts";
-import type { ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { donateTargetChange } from "../campaign/donateTargetChange.ts";
 import { learnFollows, newBlock } from "../profile/follows.ts";
 import { cachedPopularUsers } from "../profile/popularUsers.ts";
@@ -130,10 +127,3 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
 }
 
 export const homeFeedViewModelProvider = provider(() => new HomeFeedViewModel());
-
-/** The error page that takes the feed's place: without a connection only where there is nothing to show. */
-export function feedErrorType({ failed, failure, items }: PagedState<FeedInfo>): ErrorScreenType | undefined {
-  if (failed !== "first") return undefined;
-  if (!(failure instanceof NetworkException)) return "SERVER_ERROR";
-  return items?.length ? undefined : "NO_INTERNET";
-}

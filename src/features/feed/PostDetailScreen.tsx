@@ -5,8 +5,8 @@ import { BackButton } from "../../widgets/bars/BackButton.tsx";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
-import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
+import { refreshPage } from "../../widgets/pages/refreshPage.ts";
 import { useLeaveDeleted } from "../../widgets/pages/useLeaveDeleted.ts";
 import { useBlocked } from "../profile/follows.ts";
 import { isSupported } from "../things/feedObjects.ts";
@@ -54,9 +54,14 @@ export default function PostDetailScreen({ postId }: { readonly postId: string }
 
   const shown = post ?? value;
   return (
-    <ErrorScreenContainer type={isBlocked ? "NOT_FOUND" : errorScreenType(failure)} onReload={() => void model.load()}>
+    <ErrorScreenContainer
+      failure={failure}
+      hasContent={shown !== undefined}
+      isGone={isBlocked}
+      onReload={() => void model.load()}
+    >
       {shown ? (
-        <Content post={shown} onReload={() => model.load()} />
+        <Content post={shown} onReload={() => refreshPage(() => model.load(), model)} />
       ) : (
         <>
           <MAppBar />

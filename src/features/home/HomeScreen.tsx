@@ -4,15 +4,16 @@ import { navigator } from "../../core/navigation/navigator.ts";
 import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { whenAtRest } from "../../core/timing/whenAtRest.ts";
 import { whenBack } from "../../platform/lifecycle.ts";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import type { RefreshAreaHandle } from "../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
-import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { HomeFeed } from "../feed/cards/HomeFeed.tsx";
-import { feedErrorType, homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
+import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import type { FeedInfo } from "../feed/records.ts";
 import { unreadCountsViewModelProvider } from "../notification/UnreadCountsViewModel.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
@@ -62,18 +63,17 @@ function whenSeen(work: () => void): () => void {
   return stop;
 }
 
-/** Somebody is signed in, but the app doesn't know yet who it is. */
-function useProfileError() {
+/** Somebody is signed in, but the app couldn't learn yet who it is. */
+function useProfileFailure(): unknown {
   const { loading, userProfile, failure } = useViewState(useViewModel(userProfileViewModelProvider), (state) => state);
-  return getTokenInfo() && !userProfile && !loading ? errorScreenType(failure) : undefined;
+  return getTokenInfo() && !userProfile && !loading ? failure : undefined;
 }
 
 /** The first tab: what people post, and the ways to everything else. */
 export function HomeScreen(): ReactNode {
   const home = useViewModel(homeFeedViewModelProvider);
   const { feed } = home;
-  const feedError = useViewState(feed, feedErrorType);
-  const profileError = useProfileError();
+  const profileFailure = useProfileFailure();
   const canChat = useViewState(useViewModel(userProfileViewModelProvider), ({ userProfile }) =>
     userProfile ? !userProfile.adminChat : false,
   );
@@ -116,12 +116,14 @@ export function HomeScreen(): ReactNode {
   };
   const startAnew = async () => {
     await whileLoading(reload);
-    area.current?.toTop();
+    const { failure } = feed.state;
+    if (failure === undefined) area.current?.toTop();
+    else showFailure(failure, t("base.fail_to_load"));
   };
 
   return (
     <div className="pt-safe relative flex grow flex-col overflow-hidden">
-      <ErrorScreenContainer type={feedError ?? profileError} onReload={() => void reload()}>
+      <ErrorScreenContainer failure={profileFailure} onReload={() => void reload()}>
         <PagedListView
           ref={area}
           head={<HomeHead hasStrips={!isFirstStart || hasFewPosts} />}

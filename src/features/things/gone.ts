@@ -16,11 +16,6 @@ export const GONE: Record<FeedKind, string> = {
 export const isGone = (kind: FeedKind, failure: unknown): boolean =>
   failure instanceof BusinessException && failure.errorCode === GONE[kind];
 
-/** The same, said to whoever reads it by its id: events then have another word for it. */
-export const isUnknown = (kind: FeedKind, failure: unknown): boolean =>
-  isGone(kind, failure) ||
-  (kind === "event" && failure instanceof BusinessException && failure.errorCode === "invalid-param");
-
 export interface Thing {
   readonly kind: FeedKind;
   readonly record: { readonly id: string };

@@ -1,6 +1,6 @@
 import { Loaded } from "../../core/state/Loaded.ts";
 import { learnAlong, leaveAllFeeds, recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
-import { isUnknown } from "./gone.ts";
+import { isGone } from "./gone.ts";
 
 /** Reads one thing for everything that shows it. What the server no longer has leaves every list. */
 export async function readObject<Kind extends FeedKind>(
@@ -14,7 +14,7 @@ export async function readObject<Kind extends FeedKind>(
     learnAlong([{ kind, record } as FeedObject]);
     return record;
   } catch (failure) {
-    if (isUnknown(kind, failure)) leaveAllFeeds(kind, id);
+    if (isGone(kind, failure)) leaveAllFeeds(kind, id);
     throw failure;
   }
 }

@@ -1,16 +1,14 @@
 import { useEffect, useEffectEvent, type ReactNode } from "react";
 import type { UserFullProfile } from "../../core/records/users.ts";
-import { BusinessException } from "../../core/server/failures.ts";
 import { Loaded } from "../../core/state/Loaded.ts";
 import { useRecord } from "../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { OverlayAppBar } from "../../widgets/bars/OverlayAppBar.tsx";
-import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { showSharePopUp } from "../../widgets/dialogs/showSharePopUp.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
-import { errorScreenType, type ErrorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
+import { refreshPage } from "../../widgets/pages/refreshPage.ts";
 import { donationChange } from "../donation/donationChange.ts";
 import { fullProfiles } from "../profile/follows.ts";
 import { loadFullProfile } from "../profile/fullProfile.ts";
@@ -25,12 +23,6 @@ interface Props {
   readonly backToMainMenu?: boolean;
   /** Asks the user to share the page. */
   readonly popUp?: boolean;
-}
-
-/** Only somebody whom the server doesn't know isn't found; any other refusal may pass. */
-function errorOf(failure: unknown): ErrorScreenType | undefined {
-  const isRefusal = failure instanceof BusinessException && failure.errorCode !== "invalid-user-id";
-  return isRefusal ? "SERVER_ERROR" : errorScreenType(failure);
 }
 
 /** Somebody's page: who they are, what they raise money for, and what became of it. */
@@ -48,10 +40,7 @@ export default function UserPageScreen({ userId, backToMainMenu = false, popUp =
   useEffect(() => void model.load(), [model]);
   useEffect(() => donationChange.sub(() => void model.load()), [model]); // the header counts donations
 
-  const refresh = async () => {
-    await model.load();
-    if (model.state.failure !== undefined) showFailure(model.state.failure, t("base.fail_to_load"));
-  };
+  const refresh = () => refreshPage(() => model.load(), model);
 
   const isKnown = profile !== undefined;
   const askToShare = useEffectEvent(() =>
@@ -68,14 +57,10 @@ export default function UserPageScreen({ userId, backToMainMenu = false, popUp =
 
   if (profile?.blocked) return openAccountBlock.element({ backToMainMenu });
 
-  const error = errorOf(failure);
   // Who begins to take donations, or to collect on another account, has other blocks.
   const blocks = JSON.stringify([profile?.id, profile?.enableDonate, profile?.defaultBankAccount?.id]);
   return (
-    <ErrorScreenContainer
-      type={profile && error !== "NOT_FOUND" ? undefined : error}
-      onReload={() => void model.load()}
-    >
+    <ErrorScreenContainer failure={failure} hasContent={isKnown} onReload={() => void model.load()}>
       {profile ? (
         <UserPageContent key={blocks} profile={profile} onRefresh={refresh} />
       ) : (

@@ -65,11 +65,7 @@ export default function DetailVideoScreen({ postId }: { readonly postId: string 
     model.see(to);
   };
   return (
-    <ErrorScreenContainer
-      type={isLost ? errorScreenType(failure) : undefined}
-      onReload={() => void model.reload()}
-      backToHome
-    >
+    <ErrorScreenContainer failure={isLost ? failure : undefined} onReload={() => void model.reload()} backToHome>
       <div className="relative grow bg-ink">
         {items.length > 0 ? (
           <VideoPages keys={keys} index={index} onTurn={turnTo}>

@@ -4,6 +4,7 @@ import type { PagedList } from "../../core/state/PagedList.ts";
 import { useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { ScrollerContext } from "./RefreshArea.tsx";
+import { SteadyPlace } from "./SteadyPlace.tsx";
 
 /** Above the rows that are there, or below them. */
 export type Side = "earlier" | "more";
@@ -62,7 +63,15 @@ export function ListEdge<Item, Cursor>({ list, side, items, offline, linkTo }: P
   const isLinked = waitsForTap && !hasFailed && loading !== side;
   return (
     <div ref={edge}>
-      {isCutOff && offline ? offline : isLinked ? link : <More failed={hasFailed} onRetry={() => void list.retry()} />}
+      <SteadyPlace hasFailed={failed === side} isLoading={loading === side}>
+        {isCutOff && offline ? (
+          offline
+        ) : isLinked ? (
+          link
+        ) : (
+          <More failed={hasFailed} onRetry={() => void list.retry()} />
+        )}
+      </SteadyPlace>
     </div>
   );
 }

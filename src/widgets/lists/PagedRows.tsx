@@ -22,6 +22,7 @@ import { ListEdge, type Side } from "./ListEdge.tsx";
 import { ListPlace } from "./ListPlace.ts";
 import { ScrollerContext, ShownContext } from "./RefreshArea.tsx";
 import { RowStatesContext } from "./rowState.ts";
+import { SteadyPlace } from "./SteadyPlace.tsx";
 import { useKeptPlace } from "./useKeptPlace.ts";
 
 export interface PagedRowsProps<Item, Cursor> {
@@ -74,7 +75,7 @@ export function PagedRows<Item, Cursor>({
   children,
 }: PagedRowsProps<Item, Cursor>): ReactNode {
   const { keyOf } = list;
-  const { items: loaded, failure, ended, hasEarlier, opensAt } = useViewState(list, (state) => state);
+  const { items: loaded, loading, failure, ended, hasEarlier, opensAt } = useViewState(list, (state) => state);
   const items = useMemo(() => (filter ? loaded?.filter(filter) : loaded), [loaded, filter]);
   const scroller = useContext(ScrollerContext)!;
   const isShown = useContext(ShownContext);
@@ -103,6 +104,7 @@ export function PagedRows<Item, Cursor>({
     if (opensAt && !fulfilled.has(opensAt) && place.open(opensAt.key)) fulfilled.add(opensAt);
   }, [place, drawn, current, keyOf, opensAt]);
 
+  const error = errorScreenType(failure);
   const edge = { list, items, linkTo, offline };
   return (
     <>
@@ -132,10 +134,10 @@ export function PagedRows<Item, Cursor>({
           {ended && (items.length === 0 ? empty : lastWords)}
           {!ended && <ListEdge side="more" {...edge} />}
         </div>
-      ) : failure === undefined ? (
-        waiting
       ) : (
-        <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={onReload} />
+        <SteadyPlace hasFailed={error !== undefined} isLoading={loading !== undefined}>
+          {error ? <ErrorContent type={error} onReload={onReload} /> : waiting}
+        </SteadyPlace>
       )}
     </>
   );

@@ -4,12 +4,14 @@ import { errorScreenType } from "./errorScreenType.ts";
 
 const offline = new NetworkException("", false);
 const inTrouble = new ServerException("", false);
-const refused = new BusinessException("", { code: 1, error_code: "not-found" }, false);
+const refusal = (code: string) => new BusinessException("", { code: 1, error_code: code }, false);
+const gone = refusal("invalid-post-id");
 
 test.each([
-  [[refused, inTrouble, offline], "NO_INTERNET"],
-  [[refused, new Error("a fault in the app"), undefined], "SERVER_ERROR"],
-  [[undefined, refused], "NOT_FOUND"],
+  [[gone, inTrouble, offline], "NO_INTERNET"],
+  [[gone, new Error("a fault in the app"), undefined], "SERVER_ERROR"],
+  [[undefined, gone], "NOT_FOUND"],
+  [[refusal("too-many-readers")], "SERVER_ERROR"], // may pass, unlike what is gone
   [[undefined], undefined],
 ])("of several failures, the one that explains most is told", (failures, type) => {
   expect(errorScreenType(...failures)).toBe(type);

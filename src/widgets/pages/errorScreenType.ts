@@ -1,11 +1,11 @@
-import { BusinessException, NetworkException } from "../../core/server/failures.ts";
+import { NetworkException, saysGone } from "../../core/server/failures.ts";
 
 export type ErrorScreenType = "NO_INTERNET" | "SERVER_ERROR" | "NOT_FOUND";
 
 function typeOf(failure: unknown): ErrorScreenType | undefined {
   if (failure === undefined) return undefined;
   if (failure instanceof NetworkException) return "NO_INTERNET";
-  return failure instanceof BusinessException ? "NOT_FOUND" : "SERVER_ERROR";
+  return saysGone(failure) ? "NOT_FOUND" : "SERVER_ERROR";
 }
 
 /** Which error page tells of what was caught. Of several, a missing connection counts most, then a server in trouble. */

@@ -1,21 +1,17 @@
 import { useDeferredValue, useEffect, useEffectEvent, useState, type ReactNode } from "react";
-import { NetworkException } from "../../../core/server/failures.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { withinTime } from "../../../core/timing/withinTime.ts";
 import { BackButton } from "../../../widgets/bars/BackButton.tsx";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showSharePopUp } from "../../../widgets/dialogs/showSharePopUp.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
-import type { ErrorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadedSection } from "../../../widgets/pages/LoadedSection.tsx";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
-import { useBackOnline } from "../../../widgets/pages/useBackOnline.ts";
+import { refreshPage } from "../../../widgets/pages/refreshPage.ts";
 import { useBlocked } from "../../profile/follows.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
-import { isGone } from "../../things/gone.ts";
 import { campaigns } from "../campaigns.ts";
 import { HeaderPart } from "../cards/HeaderPart.tsx";
 import { donateTargetProvider, type DonateTargetViewModel } from "../DonateTargetViewModel.ts";
@@ -107,9 +103,6 @@ export default function DonateTargetDetailsScreen({
     void withinTime(model.loadSections(), LONGEST_WAIT).then(show, show);
   }, [model]);
 
-  // Other pages have told enough of it to show it, but not whom it helps.
-  useBackOnline(failure instanceof NetworkException && campaign !== undefined, () => void model.retry());
-
   const permalink = campaign?.permalink;
   const askToShare = useEffectEvent((url: string) =>
     showSharePopUp({ title: t("notification.share-target"), text: t("notification.share-target-content"), url }),
@@ -118,25 +111,23 @@ export default function DonateTargetDetailsScreen({
     if (popUp && permalink) askToShare(permalink);
   }, [popUp, permalink]);
 
-  const refresh = async () => {
-    await model.load();
-    const failed = model.campaign.state.failure;
-    if (failed !== undefined && !isGone("donateTarget", failed)) showFailure(failed, t("base.fail_to_load"));
-  };
-
-  const error = (): ErrorScreenType | undefined => {
-    // Who blocks the owner on the page above comes back to what the server no longer shows them.
-    if (isGone("donateTarget", failure) || (value && !campaign) || isBlocked) return "NOT_FOUND";
-    if (campaign || failure === undefined) return undefined;
-    return failure instanceof NetworkException ? "NO_INTERNET" : "SERVER_ERROR";
-  };
-
   const isOwner = viewerId !== undefined && viewerId === campaign?.owner.id;
   const part = campaign && { campaign, isWhole: hasArrived, isOwner };
   const onRefresh = () => void model.renew();
   return (
-    <ErrorScreenContainer type={error()} onReload={onRefresh} backToHome>
-      <RefreshArea onRefresh={refresh} className="isolate grow [--ring-inset:env(safe-area-inset-top)]">
+    <ErrorScreenContainer
+      failure={failure}
+      hasContent={campaign !== undefined}
+      // Who blocks the owner on the page above comes back to what the server no longer shows them.
+      isGone={isBlocked || (value !== undefined && campaign === undefined)}
+      onReload={onRefresh}
+      onBackOnline={() => void model.retry()}
+      backToHome
+    >
+      <RefreshArea
+        onRefresh={() => refreshPage(() => model.load(), model.campaign)}
+        className="isolate grow [--ring-inset:env(safe-area-inset-top)]"
+      >
         {part ? (
           <>
             <DetailToolbar {...part} onRefresh={onRefresh} />

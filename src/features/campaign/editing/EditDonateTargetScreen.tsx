@@ -12,7 +12,6 @@ import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
-import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
@@ -123,7 +122,7 @@ export default function EditDonateTargetScreen({ donateTargetId, begun }: Props)
   };
 
   return (
-    <ErrorScreenContainer type={campaign ? undefined : errorScreenType(failure)} onReload={() => void model.load()}>
+    <ErrorScreenContainer failure={campaign ? undefined : failure} onReload={() => void model.load()}>
       <MAppBar
         title={t("donation.edit-target")}
         actions={

@@ -12,7 +12,6 @@ import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { ErrorScreen } from "../../../widgets/pages/ErrorScreen.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
-import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { DonateTargetListItemSearch } from "../../campaign/cards/DonateTargetListItemSearch.tsx";
@@ -83,7 +82,7 @@ function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
   };
 
   return (
-    <ErrorScreenContainer type={errorScreenType(failure)} onReload={() => void model.loadData()}>
+    <ErrorScreenContainer failure={failure} hasContent={donation !== undefined} onReload={() => void model.loadData()}>
       <MAppBar title={t("donation.donation-detail")} />
       {donation ? (
         <div className="flex min-h-0 grow flex-col bg-fill">

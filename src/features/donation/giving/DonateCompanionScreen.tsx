@@ -1,6 +1,7 @@
 import { useEffect, type ReactNode } from "react";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
+import { saysGone } from "../../../core/server/failures.ts";
 import { useField } from "../../../core/state/Form.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
@@ -11,7 +12,6 @@ import { CheckBox } from "../../../widgets/fields/CheckBox.tsx";
 import { MoneyField } from "../../../widgets/fields/MoneyField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
-import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { returnToCampaignAfterLogin, useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
@@ -141,10 +141,13 @@ export default function DonateCompanionScreen({ fullname = "", begun, ...to }: P
     if (isGiven !== undefined) route.close(isGiven);
   };
 
-  const type = errorScreenType(failure);
   return (
     // The server knows no such campaign any more: the button will tell, should it be so still.
-    <ErrorScreenContainer type={type === "NOT_FOUND" ? undefined : type} onReload={() => void model.campaign.load()}>
+    <ErrorScreenContainer
+      failure={saysGone(failure) ? undefined : failure}
+      hasContent={campaign !== undefined}
+      onReload={() => void model.campaign.load()}
+    >
       <div className="min-h-0 grow overflow-y-auto">
         <DonateHeader
           campaign={campaign}

@@ -9,8 +9,8 @@ import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
 import { handleTapLink } from "../../../widgets/handleTapLink.ts";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
-import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { refreshPage } from "../../../widgets/pages/refreshPage.ts";
 import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
@@ -18,7 +18,6 @@ import { Name } from "../../../widgets/texts/Name.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { useBlocked } from "../../profile/follows.ts";
 import { useAsNow } from "../../profile/useAsNow.ts";
-import { isUnknown } from "../../things/gone.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { CategoryChip } from "../cards/CategoryChip.tsx";
 import { EventButton } from "../cards/EventButton.tsx";
@@ -103,16 +102,14 @@ export default function EventDetailScreen({ eventId }: { readonly eventId: strin
 
   useLeaveDeleted(value !== undefined && event === undefined);
 
-  // Any refusal but that of an unknown event may be over the next time.
-  const error = errorScreenType(failure);
   return (
-    <ErrorScreenContainer
-      type={isBlocked ? "NOT_FOUND" : error === "NOT_FOUND" && !isUnknown("event", failure) ? "SERVER_ERROR" : error}
-      onReload={() => void refresh()}
-    >
+    <ErrorScreenContainer failure={failure} hasContent={isKnown} isGone={isBlocked} onReload={() => void refresh()}>
       {event ? (
         <div className="relative flex min-h-0 grow flex-col">
-          <RefreshArea onRefresh={refresh} className="grow [--ring-inset:env(safe-area-inset-top)]">
+          <RefreshArea
+            onRefresh={() => refreshPage(refresh, model.event)}
+            className="grow [--ring-inset:env(safe-area-inset-top)]"
+          >
             <Content event={event} related={model.related} />
           </RefreshArea>
           <div className="absolute top-0 left-0">

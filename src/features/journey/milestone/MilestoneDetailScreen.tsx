@@ -5,8 +5,8 @@ import { BackButton } from "../../../widgets/bars/BackButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
-import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { refreshPage } from "../../../widgets/pages/refreshPage.ts";
 import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
 import { PostFooter } from "../../feed/cards/PostFooter.tsx";
 import { PostHeader } from "../../feed/cards/PostHeader.tsx";
@@ -45,9 +45,14 @@ export default function MilestoneDetailScreen({ milestoneId }: { readonly milest
   useLeaveDeleted(value !== undefined && milestone === undefined);
 
   return (
-    <ErrorScreenContainer type={isBlocked ? "NOT_FOUND" : errorScreenType(failure)} onReload={() => void model.load()}>
+    <ErrorScreenContainer
+      failure={failure}
+      hasContent={milestone !== undefined}
+      isGone={isBlocked}
+      onReload={() => void model.load()}
+    >
       {milestone ? (
-        <RefreshArea onRefresh={() => model.load()} className="grow pt-safe pb-safe">
+        <RefreshArea onRefresh={() => refreshPage(() => model.load(), model)} className="grow pt-safe pb-safe">
           <Content milestone={milestone} />
         </RefreshArea>
       ) : (

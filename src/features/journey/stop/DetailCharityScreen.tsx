@@ -10,14 +10,12 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { handleTapLink } from "../../../widgets/handleTapLink.ts";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
-import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
-import { isGone } from "../../things/gone.ts";
 import { IconWithText } from "../cards/IconWithText.tsx";
 import { journeys } from "../journeys.ts";
 import type { CharityJourneyModel } from "../records.ts";
@@ -97,9 +95,8 @@ export default function DetailCharityScreen({ journeyId, index, isOwner = false 
   useLeaveDeleted(value !== undefined && stop === undefined);
 
   const isMe = isOwner || (viewerId !== undefined && stop?.owner?.id === viewerId);
-  const error = stop && !isGone("journey", failure) ? undefined : errorScreenType(failure);
   return (
-    <ErrorScreenContainer type={error} onReload={() => void model.load()}>
+    <ErrorScreenContainer failure={failure} hasContent={stop !== undefined} onReload={() => void model.load()}>
       <MAppBar
         title={t("charity-journey.detail-journey")}
         actions={

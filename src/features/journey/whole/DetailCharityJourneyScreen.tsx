@@ -8,7 +8,6 @@ import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { MapLine, MapMarker, MapView } from "../../../widgets/map/MapView.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
-import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { lineOf } from "../../map/SituationDirection.ts";
 import { StopPin } from "../cards/StopPin.tsx";
@@ -50,7 +49,7 @@ export default function DetailCharityJourneyScreen({ donateTargetId, campaignCre
   };
 
   return (
-    <ErrorScreenContainer type={errorScreenType(failure)} onReload={() => void model.load()}>
+    <ErrorScreenContainer failure={failure} hasContent={value !== undefined} onReload={() => void model.load()}>
       <MAppBar
         title={t("charity-journey.charity-journey")}
         actions={

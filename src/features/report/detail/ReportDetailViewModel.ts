@@ -1,4 +1,4 @@
-import { BusinessException } from "../../../core/server/failures.ts";
+import { saysGone } from "../../../core/server/failures.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { once } from "../../../widgets/dialogs/once.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
@@ -17,7 +17,7 @@ async function loadReport(id: string): Promise<DistributionReportModel> {
     reports.keepWhole(report);
     return report;
   } catch (failure) {
-    if (failure instanceof BusinessException) reportChange.broadcast({ reportId: id, isGone: true });
+    if (saysGone(failure)) reportChange.broadcast({ reportId: id, isGone: true });
     throw failure;
   }
 }

@@ -1,4 +1,4 @@
-import { BusinessException } from "../../../core/server/failures.ts";
+import { saysGone } from "../../../core/server/failures.ts";
 import { situations } from "../../situation/situations.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
 import type { DistributionPaid } from "../records.ts";
@@ -13,7 +13,7 @@ export async function loadSpending(reportId: string, id: string): Promise<Distri
     situations.keep(spending.circumstances);
     return spending;
   } catch (failure) {
-    if (failure instanceof BusinessException) reportChange.broadcast({ reportId });
+    if (saysGone(failure)) reportChange.broadcast({ reportId });
     throw failure;
   }
 }

@@ -1,4 +1,4 @@
-import { BusinessException } from "../../../core/server/failures.ts";
+import { BusinessException, saysGone } from "../../../core/server/failures.ts";
 import { once } from "../../../widgets/dialogs/once.ts";
 import { havePhotosArrived } from "../../media/upload/havePhotosArrived.ts";
 import { ExpenditureClient, type Spent } from "../ExpenditureClient.ts";
@@ -35,11 +35,7 @@ export async function updateSpending(
   return updated;
 }
 
-const isGone = (id: string): Promise<boolean> =>
-  ExpenditureClient.detailExpenditure(id).then(
-    () => false,
-    (failure: unknown) => failure instanceof BusinessException,
-  );
+const isGone = (id: string): Promise<boolean> => ExpenditureClient.detailExpenditure(id).then(() => false, saysGone);
 
 /** It may be gone already, as when the answer to a first try was lost. */
 export async function removeSpending(reportId: string, { id, amount }: DistributionPaid): Promise<void> {

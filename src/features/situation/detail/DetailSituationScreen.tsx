@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { EditButton } from "./EditButton.tsx";
 import { LoadedSituation } from "./LoadedSituation.tsx";
@@ -15,7 +14,7 @@ export default function DetailSituationScreen({ situationId }: { situationId: st
   const viewerId = useUserLogged()?.id;
   return (
     <LoadedSituation id={situationId}>
-      {(situation) => {
+      {(situation, missing) => {
         const isWhole = situation?.donateTargets !== undefined;
         const isOwner = viewerId !== undefined && viewerId === situation?.userId;
         return (
@@ -37,7 +36,7 @@ export default function DetailSituationScreen({ situationId }: { situationId: st
                   <SituationComments situation={situation} />
                 </>
               ) : (
-                <LoadingIndicator />
+                missing
               )}
             </div>
           </>

@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { ItemDonateTargetSituationMap } from "../cards/ItemDonateTargetSituationMap.tsx";
 import { useRunningCampaigns } from "../detailSituation.ts";
 import type { KnownSituation } from "../situations.ts";
@@ -23,10 +22,10 @@ function Campaigns({ situation }: { situation: KnownSituation }): ReactNode {
 export default function SituationFundraisingTarget({ situationId }: { situationId: string }): ReactNode {
   return (
     <LoadedSituation id={situationId}>
-      {(situation) => (
+      {(situation, missing) => (
         <>
           <MAppBar title={t("situation.calling_donation_target")} />
-          {situation?.donateTargets ? <Campaigns situation={situation} /> : <LoadingIndicator />}
+          {situation?.donateTargets ? <Campaigns situation={situation} /> : missing}
         </>
       )}
     </LoadedSituation>
