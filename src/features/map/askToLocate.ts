@@ -1,7 +1,6 @@
 import type { Position } from "../../core/records/Position.ts";
 import { t } from "../../core/texts.ts";
 import { myPosition, requestLocationPermission, type LocationPermission } from "../../platform/position/position.ts";
-import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { showGoSettingLocationPermission } from "../../widgets/dialogs/prompts.tsx";
 
@@ -17,7 +16,7 @@ export async function findUser(): Promise<Position | undefined> {
   const permission = await askToLocate();
   if (permission === "off") showErrorMessage(t("event.location-off"));
   if (permission !== "granted") return undefined;
-  const position = await whileLoading(myPosition);
+  const position = await myPosition();
   if (!position) showErrorMessage(t("event.position-not-found"));
   return position;
 }

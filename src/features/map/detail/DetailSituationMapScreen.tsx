@@ -62,7 +62,7 @@ export default function DetailSituationMapScreen({ id }: { id: string }): ReactN
               </button>
             )}
           </div>
-          <MyLocationButton onTap={() => void model.clickMyLocation()} />
+          <MyLocationButton onTap={() => model.clickMyLocation()} />
         </div>
       </div>
     </>

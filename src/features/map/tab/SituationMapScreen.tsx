@@ -47,7 +47,7 @@ export default function SituationMapScreen(): ReactNode {
             <AroundPill model={model} />
           </div>
           <div className="col-start-3 justify-self-end">
-            <MyLocationButton onTap={() => void model.clickMyLocation()} />
+            <MyLocationButton onTap={() => model.clickMyLocation()} />
           </div>
         </div>
       </div>

@@ -48,14 +48,14 @@ async function moveByHand({ map }: SituationMapViewModel, to: Camera): Promise<v
 
 const closeTop = () => navigator.top!.close();
 
-test("starts around the user, and with the whole country where their position stays unknown", async () => {
+test("starts around the user, and with the whole country where their position stays unknown or is abroad", async () => {
   await using _world = await startBackend();
   const near = await open("granted", HA_NOI);
   expect(near.map.camera).toEqual({ ...HA_NOI, zoom: 13 });
   expect(near.state.markers.length).toBeGreaterThan(30);
   expect(near.state.countAround).toBeGreaterThan(40);
-  for (const permission of ["denied", "granted"]) {
-    const far = await open(permission);
+  for (const [permission, position] of [["denied"], ["granted"], ["granted", { lat: 48.85, lng: 2.35 }]] as const) {
+    const far = await open(permission, position);
     expect(far.map.camera.zoom).toBe(5.7);
     expect(far.state.groups.length).toBeGreaterThan(30);
   }
@@ -202,6 +202,45 @@ test("what is deleted leaves the map, and a new report comes on it, wherever tha
   await theirs;
   expect(ids()).not.toContain("new");
   model.dispose();
+});
+
+test("whoever leads the map elsewhere before they are found stays there", async () => {
+  await using _world = await startBackend();
+  let find = () => {};
+  const found = new Promise<Position>((resolve) => (find = () => resolve(HA_NOI)));
+  Object.assign(device, { permission: "granted", position: found });
+  const model = new SituationMapViewModel();
+  show(model);
+  const start = model.start();
+  await vi.waitFor(() => expect(model.state.isLoading).toBe(true));
+  const there = { lat: 16, lng: 107, zoom: 8 };
+  await moveByHand(model, there);
+  expect(model.state.groups.length).toBeGreaterThan(0);
+  find();
+  await start;
+  expect(model.map.camera).toEqual(there);
+  expect(model.state.myLocation).toEqual(HA_NOI);
+});
+
+test("what another layer, category or search has brought goes at once, whatever becomes of the next answer", async () => {
+  await using world = await startBackend();
+  const model = await open("denied");
+  for (const seek of [
+    () => model.onSelectCategory("category-3"),
+    () => model.onSelectedTypeMap("CIRCUMSTANCE"),
+    () => model.onSelectedTypeMap("DONATE_TARGET"),
+    () => model.onSelectUrgent(),
+  ]) {
+    await model.load();
+    expect(model.state.groups.length).toBeGreaterThan(0);
+    world.switches.faults = [{ path: "", status: 500, times: 1 }];
+    seek();
+    expect(model.state.groups).toEqual([]);
+    await vi.waitFor(() => expect(navigator.top?.kind).toBe("dialog"));
+    world.switches.faults = [];
+    closeTop();
+    await answersUnderWay();
+  }
 });
 
 test("a failed load leaves what is there, and can be tried again", async () => {

@@ -3,10 +3,11 @@ import type { Route } from "../../../core/navigation/navigator.ts";
 import type { Position } from "../../../core/records/Position.ts";
 import { toggled } from "../../../core/state/toggled.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { myPosition } from "../../../platform/position/position.ts";
 import { showDialogSearchMapEmpty } from "../../../widgets/dialogs/dialogs.tsx";
 import { askToRetry } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MapController, type Area, type Camera } from "../../../widgets/map/MapController.ts";
 import { whenCampaignsLeave } from "../../campaign/ShortCampaignList.ts";
 import { newBlock } from "../../profile/follows.ts";
@@ -23,6 +24,11 @@ import type { SituationGroupModel } from "../SituationGroupModel.ts";
 /** The whole country. */
 const HOME: Camera = { lat: 18.266263752008584, lng: 105.69938556698891, zoom: 5.7 };
 
+/** Beyond it lies nothing that the map could show, often not even land. */
+const COUNTRY: Area = { west: 101, south: 6, east: 118, north: 24 };
+const isInCountry = ({ lat, lng }: Position): boolean =>
+  lat > COUNTRY.south && lat < COUNTRY.north && lng > COUNTRY.west && lng < COUNTRY.east;
+
 /** From these zooms on, districts take the place of provinces, and single things that of districts. */
 const DISTRICTS = 9;
 const SINGLE = 11.5;
@@ -31,6 +37,9 @@ const TO_DISTRICTS = 9.5;
 const TO_SINGLE = 12;
 /** How near the map goes to a place that is sought. */
 const NEAR = 13;
+
+/** What the map looks for, on whatever view. */
+type Sought = Pick<SituationMapState, "typeMap" | "isSelectUrgent" | "categoriesSelects" | "searchKey">;
 
 /** What came last for the view: bubbles with numbers, or single markers. */
 interface Shown {
@@ -68,7 +77,10 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   readonly map: MapController = new MapController(HOME, () => this.wasMoved());
   private loadRun = 0;
   private countRun = 0;
-  /** The map is about to go to the user: what lies on the way there isn't asked for. */
+  /**
+   * The map is about to go to the user, unless they lead it elsewhere before they are found. What lies on the way there
+   * isn't asked for.
+   */
   private isSeeking = false;
   private isTelling = false;
   /** Lasts while the list of what a search finds lies over the map. */
@@ -106,6 +118,11 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     for (const stop of this.stopListening) stop();
   }
 
+  /** Looks for something else. What the map shows, and its numbers, belong to what was looked for before. */
+  private lookFor(changes: Partial<Sought>): void {
+    this.update({ ...changes, groups: [], markers: [] });
+  }
+
   private drop(isGone: (marker: LocationMarker) => boolean): void {
     const markers = this.state.markers.filter((marker) => !isGone(marker));
     if (markers.length < this.state.markers.length) this.update({ markers });
@@ -120,25 +137,34 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   /** Goes to where the user is, if they let it. */
   async start(): Promise<void> {
     if ((await askToLocate()) !== "granted") return;
-    this.isSeeking = true;
-    const myLocation = await whileLoading(myPosition);
-    if (myLocation) this.goToUser(myLocation);
-    this.isSeeking = false;
-    void this.load();
+    this.update({ isLoading: true });
+    await this.goToUser(myPosition);
   }
 
-  private goToUser(myLocation: Position): void {
+  /** Gives where they are, also when the map stays where it is. */
+  private async goToUser(find: () => Promise<Position | undefined>): Promise<Position | undefined> {
+    this.isSeeking = true;
+    const myLocation = await find();
+    const isWanted = this.isSeeking;
+    this.isSeeking = false;
+    if (myLocation && isInCountry(myLocation)) {
+      this.update({ myLocation });
+      if (isWanted) this.showUser(myLocation);
+    }
+    if (isWanted) void this.load();
+    return myLocation;
+  }
+
+  private showUser(myLocation: Position): void {
     this.map.move(myLocation, NEAR);
-    this.update({ myLocation, isMyLocation: true });
+    this.update({ isMyLocation: true });
     if (!this.state.isSelectUrgent) void this.count();
   }
 
   async clickMyLocation(): Promise<void> {
     this.onClearSearch();
-    const myLocation = await findUser();
-    if (!myLocation) return;
-    this.goToUser(myLocation);
-    void this.load();
+    const myLocation = await this.goToUser(findUser);
+    if (myLocation && !isInCountry(myLocation)) showErrorMessage(t("map.outside-country"));
   }
 
   private wasMoved(): void {
@@ -214,6 +240,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
 
   /** What is around the user no longer matters. How many urgent campaigns there are still does. */
   private leaveMyLocation(): void {
+    this.isSeeking = false;
     if (this.state.isSelectUrgent) return;
     this.countRun++;
     this.update({ countAround: 0, isMyLocation: false });
@@ -224,32 +251,38 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   }
 
   onSelectedTypeMap(typeMap: MapType): void {
-    this.update({ typeMap, isSwitchType: false, isSelectUrgent: false });
+    this.update({ isSwitchType: false });
+    this.lookFor({ typeMap, isSelectUrgent: false });
     this.renew();
   }
 
   onSelectUrgent(): void {
-    this.update({ isSelectUrgent: !this.state.isSelectUrgent, isSwitchType: false, categoriesSelects: [] });
+    this.update({ isSwitchType: false });
+    this.lookFor({ isSelectUrgent: !this.state.isSelectUrgent, categoriesSelects: [] });
     this.renew();
   }
 
-  /** What the map showed is of another kind than what it is about to show. */
   private renew(): void {
-    this.update({ markers: [], countAround: 0 });
+    this.update({ countAround: 0 });
     void this.load();
     void this.count();
   }
 
   onSelectCategory(categoryId: string): void {
     this.map.move(HOME, HOME.zoom);
-    this.update({ categoriesSelects: toggled(this.state.categoriesSelects, categoryId) });
+    this.lookFor({ categoriesSelects: toggled(this.state.categoriesSelects, categoryId) });
     this.leaveMyLocation();
     void this.load();
   }
 
   onClearSearch(): void {
-    this.update({ searchKey: undefined, picked: undefined });
+    this.endSearch();
     void this.load();
+  }
+
+  private endSearch(picked?: LocationMarker): void {
+    if (this.state.searchKey !== undefined) this.lookFor({ searchKey: undefined });
+    this.update({ picked });
   }
 
   readonly openGroup = ({ lat, lng }: SituationGroupModel): void => {
@@ -267,7 +300,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
 
   /** Goes to what a search has found, and ends the search. */
   receiveData(marker: LocationMarker): Promise<void> {
-    this.update({ searchKey: undefined, picked: marker.place && marker });
+    this.endSearch(marker.place && marker);
     return this.openCard(marker, NEAR);
   }
 
@@ -288,12 +321,13 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     const searchKey = text.trim();
     if (!searchKey) {
       const hadSearch = this.state.searchKey !== undefined;
-      this.update({ searchKey: undefined, picked: undefined });
+      this.endSearch();
       if (hadSearch) void this.load();
       showDialogSearchMapEmpty();
       return;
     }
-    this.update({ searchKey, picked: undefined });
+    this.update({ picked: undefined });
+    this.lookFor({ searchKey });
     this.map.move(HOME, HOME.zoom);
     this.leaveMyLocation();
     void this.load();
