@@ -173,7 +173,8 @@ test("a section that doesn't answer holds up no other", async ({ page, world }) 
   world.switches.faults.push({ path: "companion/c3", delay: 40_000 });
   await openApp(page, `${LINK}/c3`);
   await expect(heading(page, "Câu chuyện")).toBeVisible();
-  await expect(heading(page, "Đồng hành gây quỹ")).toBeVisible();
+  await expect(detail(page).getByText("Đang tải…", { exact: true })).toBeVisible();
+  await expect(heading(page, /^Đồng hành/)).toHaveCount(0); // there may be none
 });
 
 test("a section that comes late pushes nothing away that somebody reads", async ({ page, world }) => {
@@ -192,7 +193,7 @@ test("a section that comes while another page covers it stands there when one is
   let letGo = () => {};
   world.switches.faults.push({ path: "expenditure/", until: new Promise<void>((resolve) => (letGo = resolve)) });
   await openApp(page, `${LINK}/c1`);
-  await expect(heading(page, "Báo cáo thu chi")).toBeAttached(); // the others no longer wait for it
+  await expect(detail(page).getByText("Đang tải…", { exact: true })).toBeAttached(); // the others no longer wait for it
   await button(page, "Tạo bởi Quỹ Nắng Ấm Vùng Cao").click();
   await expect(detail(page)).toHaveCSS("content-visibility", "hidden");
   letGo();
@@ -215,6 +216,19 @@ test("a card's campaign shows at once, also without a connection", async ({ page
   await button(page, "Thử lại").first().click();
   await expect(heading(page, "Đồng hành gây quỹ (12)")).toBeVisible();
   await expect(heading(page, "Hình ảnh và video")).toBeVisible();
+});
+
+test("a campaign that was read before has all its sections, also without a connection", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?feedCards");
+  const card = page.getByRole("button", { name: NAME, exact: true });
+  const sections = [/^Đồng hành gây quỹ \(12\)/, /^Hành trình thiện nguyện \(7\)/, "Báo cáo thu chi", "Bài viết"];
+  await card.click();
+  for (const name of sections) await expect(heading(page, name)).toBeVisible();
+  await page.goBack();
+  await page.route("**/api/**", (route) => route.abort());
+  await card.click();
+  for (const name of sections) await expect(heading(page, name)).toBeVisible();
+  await expect(button(page, "Thử lại")).toHaveCount(0);
 });
 
 test("pictures that were missed without a connection arrive with the next one", async ({ page, context }) => {

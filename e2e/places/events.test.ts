@@ -2,6 +2,7 @@ import { commentsOf } from "../../backend/data/comments.ts";
 import { answersTo } from "../../backend/data/events.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { press, top } from "../steps.ts";
+import { drag } from "../touch.ts";
 
 const BOOKS = "Quầy sách 0 đồng";
 
@@ -92,15 +93,16 @@ test("an event's page leads to who comes, and follows its comments", async ({ pa
   await page.goBack();
   await expect(top(page)).toHaveAttribute("data-route", "/event_detail");
 
-  // Deleted meanwhile, it is gone; whatever else goes wrong can be tried again.
+  // What the list has told of it stays whatever goes wrong, unless it is gone.
   world.switches.faults = [
     { path: `event/${event.id}`, status: 400, body: { code: 1, error_code: "busy" }, times: 1 },
     { path: "event/search", status: 500, times: 1 },
   ];
   await page.goBack();
   await press(page, `“${BOOKS}”`);
-  await press(page, "Tải lại trang");
   await expect(top(page)).toContainText("Giới thiệu");
+  await expect.poll(() => world.switches.faults).toEqual([]);
+  await drag(page, [200, 200], [200, 600]);
   await expect(top(page).getByRole("heading", { name: "Sự kiện liên quan" })).toBeVisible();
   await page.goBack();
   event.deleted = true;

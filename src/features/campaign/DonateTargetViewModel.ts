@@ -1,3 +1,4 @@
+import { sessionNumber } from "../../core/server/session.ts";
 import { Loaded } from "../../core/state/Loaded.ts";
 import { providerFamily } from "../../core/state/ViewModel.ts";
 import { logEvent } from "../../platform/analytics/analytics.ts";
@@ -15,6 +16,7 @@ import { campaignParameters } from "./campaignParameters.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
 import { donateTargetChange, type DonateTargetPart } from "./donateTargetChange.ts";
+import { keepLastSections, lastSections } from "./lastSections.ts";
 import type { DonateTarget } from "./records.ts";
 
 /** So many of each stand on a campaign's page; the rest have pages of their own. */
@@ -38,16 +40,22 @@ export class DonateTargetViewModel {
   /** The posts, events and milestones that belong to it. */
   readonly posts;
   private readonly id: string;
+  private readonly session = sessionNumber();
   private campaignLoading: Promise<void> | undefined;
   private readonly stopListening;
 
   constructor(id: string) {
     this.id = id;
     this.campaign = loadedObject("donateTarget", id, loadCampaign);
-    this.companions = new Loaded(() => CompanionClient.getListCompanions(id, { pageSize: COMPANIONS, pageNumber: 1 }));
-    this.journeys = new FirstStops(id, JOURNEYS);
-    this.spendings = new Loaded(() => this.loadSpendings());
+    const { companions, journeys, spendings: spent, posts } = lastSections(id);
+    this.companions = new Loaded(
+      () => CompanionClient.getListCompanions(id, { pageSize: COMPANIONS, pageNumber: 1 }),
+      companions,
+    );
+    this.journeys = new FirstStops(id, JOURNEYS, journeys);
+    this.spendings = new Loaded(() => this.loadSpendings(), spent);
     this.posts = new FeedList<number>(DonateClient.getFeedReference(id), id);
+    if (posts) this.posts.show(posts);
     const endings = [
       donateTargetChange.sub(({ donateTargetId, part, created }) => {
         if (donateTargetId !== id) return;
@@ -62,8 +70,22 @@ export class DonateTargetViewModel {
     this.stopListening = () => endings.forEach((end) => end());
   }
 
+  /** Its sections begin with what they showed when the campaign was last read. */
+  get wasRead(): boolean {
+    return this.companions.state.value !== undefined && this.journeys.state.value !== undefined;
+  }
+
   dispose(): void {
     this.stopListening();
+    // Whoever signs in next begins anew.
+    if (this.session === sessionNumber()) {
+      keepLastSections(this.id, {
+        companions: this.companions.state.value,
+        journeys: this.journeys.state.value,
+        spendings: this.spendings.state.value,
+        posts: this.posts.state.items,
+      });
+    }
     for (const part of [this.campaign, this.companions, this.journeys, this.spendings, this.posts]) part.dispose();
   }
 

@@ -6,8 +6,8 @@ import type { CharityJourneyList, CharityJourneyModel } from "./records.ts";
 
 /** The first stops of a campaign's journey, with how many it has. */
 export class FirstStops extends Loaded<CharityJourneyList> {
-  constructor(donateTargetId: string, most: number) {
-    super(() => loadJourney(donateTargetId, most));
+  constructor(donateTargetId: string, most: number, known?: CharityJourneyList) {
+    super(() => loadJourney(donateTargetId, most), known);
   }
 
   /**

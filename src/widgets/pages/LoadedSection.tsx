@@ -5,6 +5,9 @@ import { t } from "../../core/texts.ts";
 import { SectionHeading } from "../texts/SectionHeading.tsx";
 import { useBackOnline } from "./useBackOnline.ts";
 
+/** What stands in place of a section is as high in each of its states: a title's line and another one. */
+const HEIGHT = "min-h-20";
+
 interface FailureProps {
   readonly title: string;
   /** Classes for the place that it keeps, such as the page's margins. */
@@ -19,7 +22,7 @@ interface MissingProps extends FailureProps {
   readonly onBackOnline?: () => void;
 }
 
-/** Stands where a part of the page would be that didn't load. */
+/** Stands where a part of the page would be. While it is on its way, nobody knows whether there is anything under its title. */
 export function MissingSection({
   title,
   className = "",
@@ -28,27 +31,29 @@ export function MissingSection({
   onBackOnline = onRetry,
 }: MissingProps): ReactNode {
   useBackOnline(!loading, onBackOnline);
+  if (loading) {
+    return <p className={`text-headline-medium mt-4 flex ${HEIGHT} items-center ${className}`}>{t("base.loading")}</p>;
+  }
   return (
-    <section className={`mt-4 ${className}`}>
+    <section className={`mt-4 ${HEIGHT} ${className}`}>
       <SectionHeading title={title} />
       <p className="text-headline-medium flex min-h-10 items-center gap-4">
-        {t(loading ? "base.loading" : "base.fail_to_load")}
-        {!loading && (
-          <button type="button" className="text-title-small min-h-10" onClick={onRetry}>
-            {t("base.retry")}
-          </button>
-        )}
+        {t("base.fail_to_load")}
+        <button type="button" className="text-title-small min-h-10" onClick={onRetry}>
+          {t("base.retry")}
+        </button>
       </p>
     </section>
   );
 }
 
 interface LateProps extends Omit<FailureProps, "onRetry"> {
+  readonly isEmpty: boolean;
   readonly onOpen: () => void;
 }
 
-/** Stands where a part of the page has just arrived, and is as high as what told that it was missing. */
-function LateSection({ title, className = "", onOpen }: LateProps): ReactNode {
+/** Stands where a part of the page has just arrived, and is as high as what told that it was missing, also without a word. */
+function LateSection({ title, className = "", isEmpty, onOpen }: LateProps): ReactNode {
   const place = useRef<HTMLElement>(null);
   useEffect(() => {
     const openBelow = () => {
@@ -61,17 +66,23 @@ function LateSection({ title, className = "", onOpen }: LateProps): ReactNode {
     return () => observers.forEach((observer) => observer.disconnect());
   }, [onOpen]);
   return (
-    <section ref={place} className={`mt-4 ${className}`}>
-      <SectionHeading title={title} />
-      <button type="button" className="text-title-small min-h-10" onClick={onOpen}>
-        {t("base.view_detail")}
-      </button>
+    <section ref={place} className={`mt-4 ${HEIGHT} ${className}`}>
+      {!isEmpty && (
+        <>
+          <SectionHeading title={title} />
+          <button type="button" className="text-title-small min-h-10" onClick={onOpen}>
+            {t("base.view_detail")}
+          </button>
+        </>
+      )}
     </section>
   );
 }
 
 interface Props<Value> extends FailureProps {
   readonly of: Loaded<Value>;
+  /** Nothing is drawn of such a value. */
+  readonly isEmpty: (value: Value) => boolean;
   readonly children: (value: Value) => ReactNode;
 }
 
@@ -79,11 +90,12 @@ interface Props<Value> extends FailureProps {
  * A part of the page that loads, and may fail, by itself. What has loaded once stays. One that comes after the others
  * would push them away from under the eyes: it opens at once below the screen, and elsewhere when it is asked for.
  */
-export function LoadedSection<Value>({ of, children, onRetry, ...place }: Props<Value>): ReactNode {
+export function LoadedSection<Value>({ of, isEmpty, children, onRetry, ...place }: Props<Value>): ReactNode {
   const { value, failure, loading } = useViewState(of, (state) => state);
   const [isOpen, setOpen] = useState(value !== undefined);
   const open = useCallback(() => setOpen(true), []);
-  if (value !== undefined) return isOpen ? children(value) : <LateSection {...place} onOpen={open} />;
+  if (value !== undefined)
+    return isOpen ? children(value) : <LateSection {...place} isEmpty={isEmpty(value)} onOpen={open} />;
   if (!loading && failure === undefined) return null;
   const retry = () => {
     open();

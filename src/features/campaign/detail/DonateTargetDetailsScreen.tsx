@@ -44,19 +44,30 @@ function Sections({ model, ...part }: SectionsProps): ReactNode {
     <>
       <div className="px-4">
         <SituationsPart {...part} />
-        <LoadedSection of={model.companions} title={t("companion.fundraiser-companion")} onRetry={onRetry}>
+        <LoadedSection
+          of={model.companions}
+          title={t("companion.fundraiser-companion")}
+          isEmpty={({ list }) => list.length === 0}
+          onRetry={onRetry}
+        >
           {(companions) => <FundraiserCompanionWidget companions={companions} {...part} />}
         </LoadedSection>
         <StoryPart {...part} />
         {drawsRest && (
           <>
-            <LoadedSection of={model.journeys} title={t("charity-journey.charity-journey")} onRetry={onRetry}>
+            <LoadedSection
+              of={model.journeys}
+              title={t("charity-journey.charity-journey")}
+              isEmpty={({ list }) => list.length === 0 && !part.isOwner}
+              onRetry={onRetry}
+            >
               {(journeys) => <CharityJourneyPart journeys={journeys} {...part} />}
             </LoadedSection>
             <ImagePart {...part} />
             <LoadedSection
               of={model.spendings}
               title={t("distribution-report.donation-distribute-report")}
+              isEmpty={(spendings) => !spendings || (spendings.length === 0 && !part.isOwner)}
               onRetry={onRetry}
             >
               {(spendings) => spendings && <PaymentDistributeReport spendings={spendings} {...part} />}
@@ -92,9 +103,9 @@ export default function DonateTargetDetailsScreen({
   const isBlocked = useBlocked(campaign?.owner.id);
   /**
    * Each section has answered, well or badly, or keeps the others waiting for too long. Shown one by one they would push
-   * each other away from under the eyes.
+   * each other away from under the eyes. What was read before shows at once.
    */
-  const [isReady, setReady] = useState(false);
+  const [isReady, setReady] = useState(model.wasRead);
 
   useEffect(() => {
     // The same campaign may lie open beneath, where somebody has read on.

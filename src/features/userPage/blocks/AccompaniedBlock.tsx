@@ -11,6 +11,7 @@ export function AccompaniedBlock({ model, profile }: BlockProps): ReactNode {
       className="px-4"
       of={model.accompanied}
       title={t("companion.campaign-donate")}
+      isEmpty={(campaigns) => campaigns.length === 0}
       onRetry={() => void model.accompanied.load()}
     >
       {(campaigns) =>

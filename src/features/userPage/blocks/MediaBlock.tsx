@@ -11,7 +11,13 @@ export function MediaBlock({ model, profile, isMyPage }: BlockProps): ReactNode 
   if (isMyPage) return null;
   const title = t("donate-details.image-video");
   return (
-    <LoadedSection className="px-4" of={model.medias} title={title} onRetry={() => void model.medias.load()}>
+    <LoadedSection
+      className="px-4"
+      of={model.medias}
+      title={title}
+      isEmpty={(medias) => medias.length === 0}
+      onRetry={() => void model.medias.load()}
+    >
       {(medias) =>
         medias.length > 0 && (
           <section className="border-b-8 border-fill px-4 py-4">

@@ -40,6 +40,7 @@ export function ReportsBlock(props: BlockProps): ReactNode {
       className="px-4"
       of={list}
       title={t("distribution-report.list-distribution-report")}
+      isEmpty={(loaded) => loaded.length === 0}
       onRetry={() => void list.load()}
     >
       {(loaded) => <Reports {...props} loaded={loaded} />}
