@@ -127,6 +127,19 @@ test("words stand on a background that is tried behind an open sheet; others rea
   await top(reader).getByRole("button", { name: "Thích", exact: true }).click();
   await expect(top(reader).getByRole("button", { name: "Thích", exact: true })).toHaveAttribute("aria-pressed", "true");
 
+  // Its own page is where one reads all of it, however many lines there are.
+  const verses = Array.from({ length: 30 }, (_, at) => `Câu ${at + 1}`).join("\n");
+  world.content.posts[0]!.content = verses;
+  await reader.goto(link);
+  const poem = top(reader).getByText("Câu 30");
+  await expect(poem).toHaveText(verses);
+  expect(
+    await poem.evaluate((words) => {
+      const [frame, { top, bottom }] = [words.parentElement!.getBoundingClientRect(), words.getBoundingClientRect()];
+      return { hidden: words.scrollHeight - words.clientHeight, isInside: top > frame.top && bottom < frame.bottom };
+    }),
+  ).toEqual({ hidden: 0, isInside: true });
+
   await choose(page, /^Xóa bài viết/);
   await press(page, "Xóa");
   await expect(first(page)).not.toContainText("Cảm ơn cả làng!");

@@ -30,12 +30,12 @@ interface Props {
   readonly children: ReactNode;
 }
 
-/** The picture behind a few words, which take the colour that suits it. */
+/** The picture behind a few words, which take the colour that suits it. It grows with more than it has room for. */
 export function BackgroundFrame({ background, children }: Props): ReactNode {
   const color = getColorFromHex(background?.textColor);
   return (
     <div
-      className="relative flex aspect-10/7 shrink-0 items-center justify-center overflow-hidden bg-fill text-ink"
+      className="relative flex aspect-10/7 shrink-0 items-center justify-center overflow-clip bg-fill text-ink"
       // Until the picture is there, the words stand on a dark ground when they are light.
       style={{
         padding: PADDING,

@@ -17,10 +17,12 @@ interface Options {
   readonly place?: "home" | "list" | "detail";
 }
 
-function PostContent({ data, place }: Options & { data: PostInfo }): ReactNode {
+const BACKGROUND_LINES = { home: 8, list: 6, detail: "all" } as const;
+
+function PostContent({ data, place = "list" }: Options & { data: PostInfo }): ReactNode {
   switch (data.type) {
     case "BACKGROUND":
-      return <BackgroundPost data={data} mostLines={place === "home" ? 8 : 6} />;
+      return <BackgroundPost data={data} lines={BACKGROUND_LINES[place]} />;
     case "MEDIA":
       return data.subType === "VIDEO" ? (
         <ItemVideoWithContent data={data} />
