@@ -1,6 +1,6 @@
 import type { Browser, BrowserContext, Page } from "@playwright/test";
 import { sendMessage } from "../../backend/rooms.ts";
-import { expect, openApp, signIn, test } from "../app.ts";
+import { expect, openApp, openSettings, signIn, signOut, test } from "../app.ts";
 import { top } from "../steps.ts";
 import { hold } from "../touch.ts";
 
@@ -56,13 +56,16 @@ test("two people talk: with pictures, links and thanks, while one of them loses 
   await expect(messages(lan).last().getByRole("button", { name: "Xem ảnh" })).toHaveCount(2);
 
   // Those that don't arrive stay, to be sent again or not at all.
-  await lan.route("**/complete-upload", (route) => route.abort());
-  for (const answer of ["Hủy", "Thử lại"]) {
+  for (const [lost, told, answer] of [
+    ["**/complete-upload", "Chưa gửi được ảnh.", "Hủy"],
+    ["**/api/frontend/message", "Chưa gửi được tin nhắn.", "Thử lại"],
+  ] as const) {
+    await lan.route(lost, (route) => route.abort());
     await lan.getByRole("button", { name: "Gửi ảnh" }).click();
     await lan.getByRole("button", { name: "Ảnh 3 trên 5.000" }).click();
     await lan.getByRole("button", { name: "Gửi 1 ảnh" }).click();
-    await lan.getByRole("button", { name: answer }).waitFor();
-    if (answer === "Thử lại") await lan.unroute("**/complete-upload");
+    await expect(lan.getByText(told)).toBeVisible();
+    await lan.unroute(lost);
     await lan.getByRole("button", { name: answer }).click();
     await expect(lan.getByRole("button", { name: answer })).toHaveCount(0);
   }
@@ -93,6 +96,36 @@ test("two people talk: with pictures, links and thanks, while one of them loses 
   await expect(messages(lan).last()).toContainText("Cảm ơn bạn rất nhiều!");
   await expect(quan.getByRole("button", { name: /^"Cảm ơn bạn/ })).toHaveCount(0);
   await lans.close();
+});
+
+test("what hasn't left the phone when the app closes is found in the field by its writer alone", async ({
+  page,
+  world,
+}) => {
+  const field = page.getByPlaceholder("Nhập tin nhắn");
+  await openApp(page);
+  await signIn(page, "lan");
+  await writeTo(page, "quan", "Trần Minh Quân");
+  world.switches.faults = [{ path: "message", method: "POST", until: new Promise(() => {}) }];
+  await say(page, "Em tới nơi rồi");
+  await expect(field).toHaveValue("");
+  await field.fill("Anh đâu?");
+  await writeTo(page, "quan", "Trần Minh Quân"); // the app starts anew
+  await expect(field).toHaveValue("Em tới nơi rồi\nAnh đâu?");
+
+  // The server may have got it all the same.
+  const [from, to] = [world.person("lan")!, world.person("quan")!];
+  sendMessage(world, { from, to, content: "Em tới nơi rồi" });
+  await writeTo(page, "quan", "Trần Minh Quân");
+  await expect(messages(page).last()).toContainText("Em tới nơi rồi");
+  await expect(field).toHaveValue("Anh đâu?");
+
+  await page.goto("/home");
+  await openSettings(page);
+  await signOut(page);
+  await signIn(page, "ha");
+  await writeTo(page, "quan", "Trần Minh Quân");
+  await expect(field).toHaveValue("");
 });
 
 test("a conversation opens at a message from long ago, and leads back to the newest", async ({ page, world }) => {

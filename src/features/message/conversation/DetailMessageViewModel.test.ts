@@ -53,6 +53,20 @@ test("each message shows once and in its order, also one that is pushed while it
   await vi.waitUntil(() => first.room.read.get(world.person("lan")!) === first.room.messages.length);
 });
 
+test("messages of two people in the same second stand as the server has them, whichever came here first", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = await opened({ userId: "2" });
+  const { push, room, message } = write(world, "quan", "lan", "Chiều đi nhé?");
+  outboxProvider.read().sendReady("2", "Vâng");
+  await vi.waitUntil(() => lastOf(model, 1)?.[0] === "Vâng");
+  Object.assign(message, { created: room.messages.at(-1)!.created });
+  push();
+  await vi.waitUntil(() => lastOf(model, 2)?.includes("Chiều đi nhé?"));
+  await vi.waitUntil(() => model.list.state.loading === undefined && lastOf(model, 1)?.[0] === "Vâng");
+  expect(lastOf(model, 2)).toEqual(["Chiều đi nhé?", "Vâng"]);
+});
+
 test("a first message reaches the conversation that was empty; only the server's refusal means that it is", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");

@@ -18,6 +18,7 @@ import type { Conversation } from "../routes.ts";
 import { findPartner } from "./findPartner.ts";
 import { marksOf } from "./marks.ts";
 import { MessageList } from "./MessageList.ts";
+import { outboxProvider } from "./Outbox.ts";
 
 interface DetailMessageState {
   /** The other one, as soon as it is known who that is. Their id is enough to write to them. */
@@ -40,7 +41,10 @@ function asUserSimple({ id, username, fullname, profilePhoto, ...profile }: User
 
 /** What two people write to each other, while one of them looks at it. */
 export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
-  readonly list = new MessageList((place) => this.load(place));
+  readonly list = new MessageList(
+    (place) => this.load(place),
+    () => this.renew(),
+  );
   /** The message to open the conversation at, until its newest ones are asked for. */
   private messageId: string | undefined;
   /** Messages are fetched one after the other, so that they show in their order. */
@@ -137,6 +141,7 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
         this.read(roomId, place),
         userId ? null : learning,
       ]);
+      if (this.state.userId) outboxProvider.read().learnArrived(this.state.userId, list);
       return {
         items: list.toReversed(),
         next: previousId ? { previousId } : undefined,

@@ -11,9 +11,12 @@ whenSessionChanges(() => knownMessages.clear());
 export class MessageList extends PagedList<MessageDetail, HistoryPlace> {
   /** Those that came by themselves. While newer pages are missing, or the first one is on its way, they wait here. */
   private waiting: readonly MessageDetail[] = [];
+  private readonly askForOrder: () => void;
 
-  constructor(load: LoadPage<MessageDetail, HistoryPlace>) {
+  /** Has the newest ones asked for where nobody but the server knows which came first. */
+  constructor(load: LoadPage<MessageDetail, HistoryPlace>, askForOrder: () => void) {
     super(load);
+    this.askForOrder = askForOrder;
     this.store.subscribe(() => this.takeWaiting());
   }
 
@@ -35,12 +38,16 @@ export class MessageList extends PagedList<MessageDetail, HistoryPlace> {
     const added = this.waiting;
     this.waiting = [];
     const messages = [...items];
+    let isOrderKnown = true;
     for (const message of added) {
       if (messages.some(({ id }) => id === message.id)) continue;
-      // Times have whole seconds: of two messages in the same one, that which came later is the newer.
       const before = messages.findLastIndex(({ createdTime }) => createdTime <= message.createdTime);
+      // Times have whole seconds. In the same one, the messages of one person come in their order, those of two may cross.
+      const last = messages[before];
+      if (last?.createdTime === message.createdTime && last.user?.id !== message.user?.id) isOrderKnown = false;
       messages.splice(before + 1, 0, message);
     }
     if (messages.length > items.length) this.update({ items: messages });
+    if (!isOrderKnown) this.askForOrder();
   }
 }

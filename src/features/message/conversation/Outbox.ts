@@ -1,5 +1,9 @@
+import { formatServerDate } from "../../../core/formats/dates.ts";
 import { logError } from "../../../core/log.ts";
+import { preference } from "../../../core/preferences.ts";
+import * as s from "../../../core/schema.ts";
 import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
+import { sessionNumber } from "../../../core/server/session.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
@@ -37,6 +41,8 @@ interface Begun {
 
 interface QueuedText {
   readonly content: string;
+  /** When it was first sent. */
+  readonly since: number;
   /** Ready-made texts can be tapped again, typed ones would be lost. */
   readonly isTyped: boolean;
   readonly sendOnce: MakeOnce<MessageDetail>;
@@ -50,6 +56,22 @@ interface OutboxState {
   readonly sendingTo: readonly string[];
 }
 
+/** What its writer finds in the text field when the app has been closed, by whom it is for. */
+const unsentMessages = preference(
+  "unsentMessages",
+  s.record(
+    s.object({
+      text: s.string,
+      /** What it begins with may have arrived. */
+      sent: s.optional(s.object({ content: s.string, since: s.int })),
+    }),
+  ),
+  { later: true },
+);
+
+/** Clocks of phones are wrong by a little. */
+const CLOCK_ERROR = 60_000;
+
 /** The newest messages that the signed-in user and somebody have written to each other. */
 async function newestWith(userId: string): Promise<readonly MessageDetail[]> {
   try {
@@ -62,6 +84,13 @@ async function newestWith(userId: string): Promise<readonly MessageDetail[]> {
 }
 
 const sendingOnce = () => makeOnce<MessageDetail>(() => knownMessages);
+
+const newText = (content: string, isTyped: boolean): QueuedText => ({
+  content,
+  isTyped,
+  since: Date.now(),
+  sendOnce: sendingOnce(),
+});
 
 /** Shows a message that has arrived. */
 function showSent(userId: string, newMessage: MessageDetail): void {
@@ -82,17 +111,45 @@ const compressed = (file: File): Promise<File> =>
 
 /** What the signed-in user writes. It reaches the others although the conversation has been left meanwhile. */
 class Outbox extends ViewModel<OutboxState> {
+  private readonly session = sessionNumber();
   private readonly queues = new Map<string, QueuedText[]>();
   private nextId = 1;
-
-  constructor() {
-    super({ typed: {}, uploading: [], sendingTo: [] });
-  }
-
   /** What has arrived from here. */
   private readonly sent = new Set<string>();
   /** The text that failed last, by whom it is for: it may have arrived, and only the answer got lost. */
   private readonly unsure = new Map<string, QueuedText>();
+
+  constructor() {
+    const kept = Object.entries(unsentMessages.get() ?? {});
+    const typed = Object.fromEntries(kept.map(([userId, { text }]) => [userId, text]));
+    super({ typed, uploading: [], sendingTo: [] });
+    for (const [userId, { sent }] of kept)
+      if (sent) this.unsure.set(userId, { ...sent, isTyped: true, sendOnce: sendingOnce() });
+  }
+
+  /** Keeps what has yet to get there, in case the app is closed. */
+  private keep(): void {
+    if (this.session !== sessionNumber()) return; // the device is somebody else's now
+    const unsent = [...new Set([...this.queues.keys(), ...Object.keys(this.state.typed)])].flatMap((userId) => {
+      const { text } = this.begun(userId);
+      const sent = [this.queues.get(userId)?.[0], this.unsure.get(userId)].find((each) => each?.isTyped);
+      return text ? [[userId, { text, sent }] as const] : [];
+    });
+    unsentMessages.set(Object.fromEntries(unsent));
+  }
+
+  /** Takes what has arrived after all out of the text field, once the newest messages are known. */
+  learnArrived(userId: string, newest: readonly MessageDetail[]): void {
+    const text = this.state.typed[userId] ?? "";
+    const unsure = this.unsure.get(userId);
+    if (!unsure?.isTyped || !beginsWith(text, unsure)) return;
+    const { content, since } = unsure;
+    const isIt = (message: MessageDetail) =>
+      this.isNewOwn(message) &&
+      message.content === content.trim() &&
+      formatServerDate(message.createdTime).getTime() >= since - CLOCK_ERROR;
+    if (newest.some(isIt)) this.type(userId, text.slice(content.length + 1));
+  }
 
   /** What somebody was sent that hasn't got there. */
   begun(userId: string): Begun {
@@ -115,6 +172,7 @@ class Outbox extends ViewModel<OutboxState> {
     const unsure = this.unsure.get(userId);
     if (unsure && !beginsWith(text, unsure)) this.unsure.delete(userId);
     this.update({ typed: { ...this.state.typed, [userId]: text } });
+    this.keep();
   }
 
   /** Sends what was typed. Blanks alone say nothing. */
@@ -127,7 +185,7 @@ class Outbox extends ViewModel<OutboxState> {
     if (unsure) this.send(userId, unsure);
     // What was written behind it is a message of its own.
     const rest = unsure ? content.slice(unsure.content.length + 1) : content;
-    if (rest.trim() !== "") this.send(userId, { content: rest, isTyped: true, sendOnce: sendingOnce() });
+    if (rest.trim() !== "") this.send(userId, newText(rest, true));
   }
 
   /** Who taps it again while it is on its way doesn't mean to say it twice. */
@@ -136,13 +194,14 @@ class Outbox extends ViewModel<OutboxState> {
     if (isOnItsWay) return;
     const unsure = this.unsure.get(userId);
     const isUnsure = unsure?.isTyped === false && unsure.content === content;
-    this.send(userId, isUnsure ? unsure : { content, isTyped: false, sendOnce: sendingOnce() });
+    this.send(userId, isUnsure ? unsure : newText(content, false));
   }
 
   private send(userId: string, text: QueuedText): void {
     const queue = this.queues.get(userId) ?? [];
     this.queues.set(userId, queue);
     queue.push(text);
+    this.keep();
     if (queue.length === 1) void this.sendQueue(userId, queue);
   }
 
@@ -153,6 +212,7 @@ class Outbox extends ViewModel<OutboxState> {
       try {
         await this.deliverText(userId, text);
         queue.shift();
+        this.keep();
       } catch (failure) {
         if (failure instanceof OutdatedException) return; // where `begun` finds it
         // What waited behind it comes back as well, else it would arrive before it.
@@ -160,6 +220,7 @@ class Outbox extends ViewModel<OutboxState> {
         const since = this.state.typed[userId] ?? "";
         this.type(userId, [...unsent.map(({ content }) => content), since].filter(Boolean).join("\n"));
         this.unsure.set(userId, text);
+        this.keep();
         showFailure(failure, t("message.send-message-failed"));
       }
     }
@@ -203,11 +264,11 @@ class Outbox extends ViewModel<OutboxState> {
   private async deliver(message: UploadingMessageDetail): Promise<void> {
     this.update({ uploading: [...this.state.uploading, message] });
     const { userId, images, sendOnce } = message;
-    let mayHaveArrived = false;
+    let isUploaded = false;
     try {
       const send = async () => {
         const sessionId = await this.upload(images);
-        mayHaveArrived = true;
+        isUploaded = true;
         return MessageClient.sendMessage("", userId, sessionId);
       };
       const sent = await sendOnce(send, {
@@ -220,8 +281,9 @@ class Outbox extends ViewModel<OutboxState> {
     } catch (failure) {
       const failed = (each: UploadingMessageDetail) => (each === message ? { ...each, hasFailed: true } : each);
       this.update({ uploading: this.state.uploading.map(failed) });
-      const isUnsure = mayHaveArrived && isLost(failure) && this.hasTwin(message);
-      showFailure(failure, t(isUnsure ? "message.photos-may-have-arrived" : "message.upload-image_error"));
+      const isUnsure = isUploaded && isLost(failure) && this.hasTwin(message);
+      const words = isUploaded ? t("message.send-message-failed") : t("message.upload-image_error");
+      showFailure(failure, isUnsure ? t("message.photos-may-have-arrived") : words);
     }
   }
 
