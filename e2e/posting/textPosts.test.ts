@@ -135,8 +135,9 @@ test("words stand on a background that is tried behind an open sheet; others rea
   await expect(poem).toHaveText(verses);
   expect(
     await poem.evaluate((words) => {
-      const [frame, { top, bottom }] = [words.parentElement!.getBoundingClientRect(), words.getBoundingClientRect()];
-      return { hidden: words.scrollHeight - words.clientHeight, isInside: top > frame.top && bottom < frame.bottom };
+      const [frame, box] = [words.parentElement!.getBoundingClientRect(), words.getBoundingClientRect()];
+      const isInside = box.top > frame.top && box.bottom < frame.bottom;
+      return { hidden: words.scrollHeight - words.clientHeight, isInside };
     }),
   ).toEqual({ hidden: 0, isInside: true });
 
