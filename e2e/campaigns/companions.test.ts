@@ -57,6 +57,15 @@ test("somebody offers to collect for a campaign, is thanked, and offers more lat
   await press(page, "Lưu thay đổi");
   await expect(top(page).getByText("6.000.000 VND")).toBeVisible();
 
+  await press(page, "Thay đổi mục tiêu kêu gọi");
+  await field(page).fill("7000000");
+  campaign.state = "paused";
+  await press(page, "Lưu thay đổi");
+  await expect(page.getByRole("dialog")).toContainText("Chiến dịch này vừa tạm dừng hoặc đã kết thúc");
+  await tell(page, "Khoan đã", "Thoát");
+  await isOn(page, companionPage);
+  campaign.state = "running";
+
   Object.assign(companionsOf(campaign).at(-1)!, { decided: 2, accepted: Date.now() });
   await page.reload();
   await page.goto("/donate-target/c2");

@@ -24,6 +24,8 @@ const CANCELLED = 5;
 /** Nobody offers less. */
 const LEAST = 1000;
 
+const isOver = (campaign: Campaign) => isFinished(campaign) || (campaign.end !== null && campaign.end <= Date.now());
+
 interface Pair {
   readonly campaign: Campaign;
   readonly companion: Companion;
@@ -169,9 +171,8 @@ export function companions(backend: Backend): void {
     const { targetAmount, donateTargetId } = await body(call, { targetAmount: s.int, donateTargetId: s.string });
     const campaign = named(call, "donate-target", donateTargetId);
     const theirs = companionsOf(campaign);
-    const isOver = isFinished(campaign) || (campaign.end !== null && campaign.end <= Date.now());
     if (campaign.owner === me || !campaign.enableCompanion) refuse("permission-denied");
-    if (isOver) refuse("donate-target-not-on-going");
+    if (isOver(campaign)) refuse("donate-target-not-on-going");
     if (targetAmount < LEAST || targetAmount > campaign.targetAmount) refuse("invalid-target-amount");
     if (theirs.some((each) => each.personId === me.id && companionStatus(campaign, each) <= ACCOMPANYING))
       refuse("companion-existed");
@@ -199,7 +200,8 @@ export function companions(backend: Backend): void {
     const { campaign, companion } = find(call);
     if (companion.personId !== user(call).id) refuse("permission-denied");
     const { targetAmount } = await body(call, { targetAmount: s.int });
-    if (targetAmount <= companion.targetAmount || targetAmount > campaign.targetAmount) return call.json({ code: 400 });
+    const isMore = targetAmount > companion.targetAmount && targetAmount <= campaign.targetAmount;
+    if (!isMore || isOver(campaign)) return call.json({ code: 400 });
     Object.assign(companion, { targetAmount, updated: Date.now() });
     return call.json({ code: 200 });
   });

@@ -6,6 +6,7 @@ import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts"
 import { t } from "../../../core/texts.ts";
 import { MLinearAppBar } from "../../../widgets/bars/MLinearAppBar.tsx";
 import { ButtonWidget } from "../../../widgets/buttons/ButtonWidget.tsx";
+import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { AmountChips } from "../../../widgets/fields/AmountChips.tsx";
 import { MoneyField } from "../../../widgets/fields/MoneyField.tsx";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
@@ -17,7 +18,7 @@ import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { openRegisterCompanion } from "../routes.ts";
 import { showThanks } from "./DialogThankView.tsx";
-import { moneySelectorData, RegisterCompanionViewModel, shareOf } from "./RegisterCompanionViewModel.ts";
+import { RegisterCompanionViewModel, shareOf } from "./RegisterCompanionViewModel.ts";
 
 function Header({ campaign }: { campaign: DonateTarget }): ReactNode {
   const { owner, name, targetAmount } = campaign;
@@ -40,12 +41,12 @@ function Header({ campaign }: { campaign: DonateTarget }): ReactNode {
 
 interface InputProps {
   readonly campaign: DonateTarget;
-  readonly form: RegisterCompanionViewModel["form"];
+  readonly model: RegisterCompanionViewModel;
 }
 
-function InputMoney({ campaign: { targetAmount }, form }: InputProps): ReactNode {
+function InputMoney({ campaign: { targetAmount }, model: { form, shares } }: InputProps): ReactNode {
   const field = useField(form, "money");
-  const chosen = moneySelectorData.find((percent) => field.value && shareOf(targetAmount, percent) === field.value);
+  const chosen = shares.find((percent) => shareOf(targetAmount, percent) === field.value);
   return (
     <div className="px-4 py-6">
       <MoneyField
@@ -62,7 +63,7 @@ function InputMoney({ campaign: { targetAmount }, form }: InputProps): ReactNode
       />
       <div className="mt-4">
         <AmountChips
-          choices={moneySelectorData}
+          choices={shares}
           writtenAs={(percent) => `${percent} %`}
           selected={chosen}
           onSelected={(percent) => form.change({ money: shareOf(targetAmount, percent) })}
@@ -93,14 +94,22 @@ export default function RegisterCompanionScreen({ donateTargetId, companionId, m
   const hasAmount = useViewState(model.form, ({ values }) => values.money !== undefined);
   const isEdit = companionId !== undefined;
 
+  const tellStopped = async () => {
+    const dialog = { title: t("base.oops"), message: t("companion.campaign-stopped"), okText: t("base.quit") };
+    await showGeneralDialog(dialog).result;
+    route.close();
+  };
   const register = async () => {
     const companion = await model.onRegisterCompanion();
+    if (companion === "stopped") return tellStopped();
     if (!companion || !value) return;
     await showThanks({ campaign: value.campaign, companion });
     route.close(companion.id || undefined); // without an id, their page can't be opened
   };
   const save = async () => {
-    if (await model.onSaveChange()) route.close(companionId);
+    const isSaved = await model.onSaveChange();
+    if (isSaved === "stopped") await tellStopped();
+    else if (isSaved) route.close(companionId);
   };
   const error = value || loading ? undefined : errorScreenType(failure);
 
@@ -111,7 +120,7 @@ export default function RegisterCompanionScreen({ donateTargetId, companionId, m
         <>
           <div className="min-h-0 grow overflow-y-auto">
             <Header campaign={value.campaign} />
-            <InputMoney campaign={value.campaign} form={model.form} />
+            <InputMoney campaign={value.campaign} model={model} />
           </div>
           <ButtonWidget
             text={t(isEdit ? "companion.save-change" : "companion.register")}

@@ -51,6 +51,32 @@ test("who begins to collect offers between 1.000 đồng and the campaign's whol
   model.dispose();
 });
 
+test.each([
+  [1_000_000, [5, 10, 15, 20]],
+  [15_000, [10, 15, 20]],
+  [4000, []],
+])("of a goal of %i, one can choose those parts that can be offered: %j", async (goal, shares) => {
+  await using world = await startBackend();
+  world.content.campaigns[1]!.targetAmount = goal;
+  const model = await ready(new RegisterCompanionViewModel({ donateTargetId: "c2" }));
+  expect(model.shares).toEqual(shares);
+  model.dispose();
+});
+
+test("a campaign that was paused meanwhile takes no offer, and says why", async () => {
+  await using world = await startBackend();
+  const campaign = world.content.campaigns[1]!;
+  await signIn(world, "lan");
+  const first = await ready(new RegisterCompanionViewModel({ donateTargetId: campaign.id }));
+  const { id: companionId } = await CompanionClient.onRegisterCompanion(campaign.id, 200_000);
+  const more = await ready(new RegisterCompanionViewModel({ donateTargetId: campaign.id, companionId }));
+  campaign.state = "paused";
+  for (const model of [first, more]) model.form.change({ money: 300_000 });
+  expect(await first.onRegisterCompanion()).toBe("stopped");
+  expect(await more.onSaveChange()).toBe("stopped");
+  for (const model of [first, more]) model.dispose();
+});
+
 test("who collects already can only offer more", async () => {
   await using world = await startBackend();
   const campaign = world.content.campaigns[1]!;

@@ -1,13 +1,15 @@
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { Form } from "../../../core/state/Form.ts";
+import { BusinessException } from "../../../core/server/failures.ts";
+import { Form, type Check } from "../../../core/state/Form.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { once } from "../../../widgets/dialogs/once.ts";
+import { once, type Find } from "../../../widgets/dialogs/once.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
+import { hasTimeLeft, isStopped } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { whenGone } from "../../things/gone.ts";
 import { readObject } from "../../things/loadedObject.ts";
@@ -24,28 +26,24 @@ export const moneySelectorData = [5, 10, 15, 20] as const;
 /** A part of a goal in whole đồng. */
 export const shareOf = (targetAmount: number, percent: number): number => Math.round((targetAmount * percent) / 100);
 
+interface Pledge {
+  readonly money: number;
+}
+
 interface Ids {
   readonly donateTargetId: string;
   /** Whose goal is raised; without one, somebody begins to collect. */
   readonly companionId?: string | undefined;
 }
 
+const readCampaign = (id: string) => readObject("donateTarget", id, DonateClient.getDonateTarget);
+const isRunning = (campaign: DonateTarget) => !isStopped(campaign) && hasTimeLeft(campaign);
+
 /** How much a companion wants to collect for a campaign. */
 export class RegisterCompanionViewModel {
   /** Both are needed to tell which amounts are possible. */
   readonly records: Loaded<{ readonly campaign: DonateTarget; readonly companion: CompanionModel | undefined }>;
-  readonly form = new Form<{ money: number }>({
-    checks: ({ money = 0 }) => {
-      const { campaign, companion } = this.records.state.value!;
-      const current = companion?.targetAmount ?? 0;
-      const error = (key: string, amount: number) => `${t(key)} ${formatNumber(amount)}đ`;
-      return [
-        ["money", current > 0 && money <= current, error("companion.amount-target", current)],
-        ["money", money < LEAST, error("companion.amount-min", LEAST)],
-        ["money", money > campaign.targetAmount, error("companion.amount-max", campaign.targetAmount)],
-      ];
-    },
-  });
+  readonly form = new Form<Pledge>({ checks: (pledge) => this.checksOf(pledge) });
   private readonly ids: Ids;
   private readonly offerOnce = once();
 
@@ -55,7 +53,7 @@ export class RegisterCompanionViewModel {
     const { donateTargetId, companionId } = ids;
     this.records = new Loaded(async () => {
       const [campaign, companion] = await Promise.all([
-        readObject("donateTarget", donateTargetId, DonateClient.getDonateTarget),
+        readCampaign(donateTargetId),
         companionId === undefined ? undefined : CompanionClient.loadDetailCompanion(companionId),
       ]);
       return { campaign, companion };
@@ -68,19 +66,23 @@ export class RegisterCompanionViewModel {
     this.form.dispose();
   }
 
+  /** Those parts of the goal that can be offered, in per cent. */
+  get shares(): readonly number[] {
+    const goal = this.records.state.value?.campaign.targetAmount ?? 0;
+    return moneySelectorData.filter((percent) =>
+      this.checksOf({ money: shareOf(goal, percent) }).every(([, isWrong]) => !isWrong),
+    );
+  }
+
   /** Gives the new companionship once the server has taken it. */
-  onRegisterCompanion(): Promise<CompanionModel | undefined> {
+  onRegisterCompanion(): Promise<CompanionModel | "stopped" | undefined> {
     const { donateTargetId } = this.ids;
     return this.form.submit(async ({ money }) => {
-      const companion = await attempt(
-        () =>
-          this.offerOnce(
-            () => CompanionClient.onRegisterCompanion(donateTargetId, money),
-            (since) => findPledge(donateTargetId, since),
-          ),
-        whenGone({ kind: "donateTarget", record: { id: donateTargetId } }),
+      const companion = await this.offer(
+        () => CompanionClient.onRegisterCompanion(donateTargetId, money),
+        (since) => findPledge(donateTargetId, since),
       );
-      if (companion) {
+      if (companion && companion !== "stopped") {
         campaigns.change(donateTargetId, { companionStatus: companion.status });
         this.tellOthers();
       }
@@ -89,14 +91,12 @@ export class RegisterCompanionViewModel {
   }
 
   /** Whether the server has taken the higher goal. */
-  async onSaveChange(): Promise<boolean> {
+  async onSaveChange(): Promise<boolean | "stopped"> {
     const id = this.ids.companionId!;
     const isSaved = await this.form.submit(async ({ money }) => {
-      const answer = await attempt(() =>
-        this.offerOnce(
-          () => CompanionClient.onEditCompanion(id, money),
-          async () => (await CompanionClient.loadDetailCompanion(id)).targetAmount === money || undefined,
-        ),
+      const answer = await this.offer(
+        () => CompanionClient.onEditCompanion(id, money),
+        async () => (await CompanionClient.loadDetailCompanion(id)).targetAmount === money || undefined,
       );
       if (answer === false) {
         showGeneralErrorDialog();
@@ -104,8 +104,35 @@ export class RegisterCompanionViewModel {
       }
       return answer;
     });
-    if (isSaved) this.tellOthers();
-    return isSaved === true;
+    if (isSaved === true) this.tellOthers();
+    return isSaved ?? false;
+  }
+
+  private checksOf({ money = 0 }: Partial<Pledge>): readonly Check<Pledge>[] {
+    const { campaign, companion } = this.records.state.value!;
+    const current = companion?.targetAmount ?? 0;
+    const error = (key: string, amount: number) => `${t(key)} ${formatNumber(amount)}đ`;
+    return [
+      ["money", current > 0 && money <= current, error("companion.amount-target", current)],
+      ["money", money < LEAST, error("companion.amount-min", LEAST)],
+      ["money", money > campaign.targetAmount, error("companion.amount-max", campaign.targetAmount)],
+    ];
+  }
+
+  /** What the server refuses can come too late: since the form was opened, the campaign may have been paused. */
+  private offer<Answer>(change: () => Promise<Answer>, find: Find<Answer>): Promise<Answer | "stopped" | undefined> {
+    const { donateTargetId: id } = this.ids;
+    const send = async () => {
+      const answer = await this.offerOnce(change, find).catch((failure: unknown) => {
+        if (failure instanceof BusinessException) return failure;
+        throw failure;
+      });
+      const isRefused = answer === false || answer instanceof BusinessException;
+      if (isRefused && !isRunning(await readCampaign(id))) return "stopped";
+      if (answer instanceof BusinessException) throw answer;
+      return answer;
+    };
+    return attempt(send, whenGone({ kind: "donateTarget", record: { id } }));
   }
 
   private tellOthers(): void {
