@@ -137,6 +137,17 @@ test("who gives anonymously or without an account shows on no card, but counts",
   expect(seen.filter((url) => url.includes("secret"))).toEqual([]);
 });
 
+test("a campaign without a goal tells what it has, and no share of nothing", async ({ page, world }) => {
+  const campaign = world.content.campaigns.find(({ owner, state }) => owner.id === "3" && state === "running")!;
+  campaign.targetAmount = 0;
+  await page.goto("/e2e/gallery.html?campaigns");
+  const card = page.getByRole("button", { name: campaign.name }).first();
+  await expect(card).toContainText(/Đã nhận [\d.]+ VND/);
+  await expect(card).not.toContainText("%");
+  await page.getByRole("button", { name: `short: ${campaign.name}` }).click();
+  await expect(route(page, "/short_detail_dnt_sc")).toContainText("Không giới hạn số tiền");
+});
+
 test("the map's short form of a campaign offers to donate until it is over", async ({ page, world }) => {
   const campaign = world.content.campaigns.find(({ owner, state }) => owner.id === "3" && state === "running")!;
   await page.goto("/e2e/gallery.html?campaigns");

@@ -20,7 +20,7 @@ test.each([
   [150, 100, "150%"],
   [100_000_001, 100_000_000, "101%"],
   [241_200_000, 1000, "24.120.000%"],
-  [5, 0, "0%"],
+  [5, 0, ""],
 ])("%s of %d is %s", (raised, target, percent) => {
   expect(progressPercent(raised, target)).toBe(percent);
 });

@@ -13,10 +13,9 @@ interface Progress {
 
 const isReached = ({ actualAmount, targetAmount }: Progress) => (actualAmount ?? 0) >= (targetAmount ?? 0);
 
-/** The share of a campaign's goal that was raised: any amount counts, and it may pass 100%. */
+/** The share of a campaign's goal that was raised: any amount counts, and it may pass 100%. Without a goal there is none. */
 export function progressPercent(actualAmount: number | null | undefined, targetAmount: number): string {
-  const percent = targetAmount > 0 ? Math.ceil(((actualAmount ?? 0) * 100) / targetAmount) : 0;
-  return `${formatNumber(percent)}%`;
+  return targetAmount > 0 ? `${formatNumber(Math.ceil(((actualAmount ?? 0) * 100) / targetAmount))}%` : "";
 }
 
 /*

@@ -37,7 +37,7 @@ function ProgressText({ data, searchType }: Props): ReactNode {
       </span>
     );
   }
-  if (searchType === "COMING_COMPLETED") {
+  if (searchType === "COMING_COMPLETED" && targetAmount > 0) {
     if (raised >= targetAmount) return t("search.completed-target");
     return (
       <>

@@ -41,9 +41,9 @@ export function DonateTargetListItemSearch({ data, onTap, backgroundColor = "bg-
           <span className="mt-2 flex items-center gap-1">
             <span className="grow">
               <ProgressBar
-                targetAmount={100}
+                targetAmount={targetAmount && 100}
                 // Only whole parts of a hundred count, so that nothing looks full before it is.
-                actualAmount={targetAmount > 0 ? Math.floor((raised * 100) / targetAmount) : 0}
+                actualAmount={Math.floor((raised * 100) / targetAmount)}
                 isFull={isFull}
                 barHeight={6}
               />

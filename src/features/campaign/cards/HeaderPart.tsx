@@ -39,13 +39,10 @@ export function HeaderPart({
   timeText = t("donate-details.time-left"),
 }: Props): ReactNode {
   const { targetAmount } = campaign;
+  const goal = targetAmount === 0 ? t("donate-details.no-target") : `${formatNumber(targetAmount)} ${t("base.vnd")}`;
   return (
     <div className="grid grid-cols-[minmax(56%,max-content)_1fr] gap-2">
-      <Figure
-        icon={<IconTarget className="size-5" />}
-        label={targetText}
-        value={targetAmount == null ? "" : `${formatNumber(targetAmount)} ${t("base.vnd")}`}
-      />
+      <Figure icon={<IconTarget className="size-5" />} label={targetText} value={targetAmount == null ? "" : goal} />
       <Figure
         icon={<IconClock className="size-5" />}
         label={timeText}

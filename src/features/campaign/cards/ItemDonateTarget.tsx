@@ -24,8 +24,8 @@ function Raised({ data, isOwner }: Pick<Props, "data" | "isOwner">): ReactNode {
     return t(isOnGoing(data) ? "donation.become-first-donator" : "donation.no-donator-yet");
   return (
     <>
-      {t("donation.current")} <b className="font-semibold">{formatNumber(actualAmount)}</b> /{" "}
-      {formatNumber(targetAmount)} {t("base.vnd")}
+      {t("donation.current")} <b className="font-semibold">{formatNumber(actualAmount)}</b>
+      {targetAmount > 0 && ` / ${formatNumber(targetAmount)}`} {t("base.vnd")}
     </>
   );
 }

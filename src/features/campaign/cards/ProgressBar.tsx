@@ -8,9 +8,10 @@ interface Props {
   readonly barHeight: number;
 }
 
-/** How much of its goal a campaign has raised. */
+/** How much of its goal a campaign has raised. Without a goal there is nothing to show until it is over. */
 export function ProgressBar({ targetAmount, actualAmount, isFull = false, barHeight }: Props): ReactNode {
-  const ratio = targetAmount > 0 ? Math.min(1, actualAmount / targetAmount) : 0;
+  if (targetAmount <= 0 && !isFull) return null;
+  const ratio = Math.min(1, actualAmount / targetAmount);
   return (
     <div className="overflow-hidden rounded-full bg-divider" style={{ height: barHeight }}>
       <div

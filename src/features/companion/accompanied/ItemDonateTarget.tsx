@@ -35,7 +35,7 @@ export function ItemDonateTarget({ campaign }: { campaign: DonateTargetNullable 
             <b className="font-semibold whitespace-nowrap">{t("donation.currency-vnd", formatNumber(raised))}</b>
           </span>
           <b className="font-semibold text-primary">
-            {formatNumber(goal > 0 ? Math.round((raised * 100) / goal) : 0)}%
+            {goal > 0 && `${formatNumber(Math.round((raised * 100) / goal))}%`}
           </b>
         </span>
       </span>

@@ -23,8 +23,8 @@ export function AchievedAmount({
   return (
     <>
       <ProgressBar
-        targetAmount={100}
-        actualAmount={goal > 0 ? Math.floor((raised * 100) / goal) : 0}
+        targetAmount={goal && 100}
+        actualAmount={Math.floor((raised * 100) / goal)}
         isFull={isOver}
         barHeight={4}
       />
