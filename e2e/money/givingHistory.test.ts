@@ -130,8 +130,13 @@ test("sums that didn't come are not 0, and thanks that didn't come can be asked 
   await expect(top(page).getByRole("alert")).toContainText("Không tải được.");
   await expect(top(page).getByRole("button", { name: "Tổng số tiền ủng hộ" })).toContainText("--- VND");
   world.switches.faults = [];
+  const [large, small] = given(world, true).map(({ gift }) => gift);
+  Object.assign(large!, { amount: 500_000_000, created: Date.now() });
+  Object.assign(small!, { amount: 1000, created: Date.now() - 62 * 86_400_000 });
   await press(page, "Thử lại");
-  await expect(month(page)).not.toHaveCount(0);
+  // A month with little still has a column, where an empty one has but a line.
+  const heights = await month(page).evaluateAll((months) => months.map((each) => each.firstElementChild!.clientHeight));
+  expect(Math.min(...heights)).toBeGreaterThan(6);
 
   world.switches.faults = [{ path: "donate/", status: 500, times: 1 }];
   await donations(page).first().click();

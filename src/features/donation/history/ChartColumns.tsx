@@ -6,6 +6,8 @@ import type { ChartData } from "./records.ts";
 import { SERIES } from "./series.ts";
 
 const HIGHEST = 150;
+/** The smallest sum is still seen to be one: an empty month has a thin line. */
+const LOWEST = 8;
 
 const totalOf = ({ value1, value2 }: ChartData) => value1 + value2;
 
@@ -24,12 +26,12 @@ function placeOf(index: number, count: number, amount: string): string {
 /** Months side by side, what was given above what came through the user. A tap tells a month's sum. */
 export function ChartColumns({ datas, onTap }: Props): ReactNode {
   const [shown, tap] = useShownBriefly<number>();
-  const highest = Math.max(0, ...datas.map(totalOf));
+  const highest = Math.max(...datas.map(totalOf));
   return (
     <div className="flex justify-between pt-9">
       {datas.map((data, index) => {
         const total = totalOf(data);
-        const height = highest > 0 ? (total / highest) * HIGHEST : 0;
+        const height = total > 0 ? Math.max(LOWEST, (total / highest) * HIGHEST) : 0;
         return (
           <button
             key={data.label}

@@ -1,7 +1,7 @@
 import { useEffect, useRef, type ReactNode } from "react";
 import IconHeart from "~icons/tabler/heart-filled";
 import IconShare from "~icons/tabler/share-2";
-import logo from "../../../assets/images/brands/login_logo.svg";
+import logo from "../../../assets/images/brands/solvanta_logo.svg";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
@@ -136,7 +136,7 @@ export default function PaidDonateResultScreen({ donateId }: { donateId: string 
             <DonorBank transaction={donation.transaction} />
           </div>
           <div className="mt-4 flex justify-center rounded-2xl bg-white p-4">
-            <img src={logo} alt={t("base.app-name")} width={165} height={36} />
+            <img src={logo} alt="Solvanta" width={155} height={36} />
           </div>
           <div className="pb-safe" />
         </section>
