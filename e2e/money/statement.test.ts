@@ -57,6 +57,21 @@ test("a filter keeps what was chosen, and its result opens what there is to a li
   await expect(top(page).getByLabel("≥ 10.000.000")).toBeChecked();
   await press(page, "Đặt lại");
   await expect(top(page).getByLabel("≥ 10.000.000")).not.toBeChecked();
+
+  await top(page).getByPlaceholder("Nhập tên").fill("không ai tên thế");
+  await press(page, "Áp dụng");
+  await expect(shown(page)).toContainText("Không tìm thấy giao dịch phù hợp");
+});
+
+test("a balance that didn't come is no empty account, and can be asked for again", async ({ page, world }) => {
+  world.switches.faults = [{ path: "bank-account/account-2/overview", status: 500 }];
+  await openStatement(page, world.person("quan")!);
+  const card = top(page).getByRole("region", { name: "Số dư" });
+  await expect(card).toContainText("Không tải được");
+  await expect(lines(page).first()).toBeVisible();
+  world.switches.faults = [];
+  await card.getByRole("button", { name: "Thử lại" }).click();
+  await expect(card).toContainText(/Tổng tiền vào\s*\+\d/);
 });
 
 test("the owner hides what came with a transfer and notes what money was spent for; visitors read what is left", async ({

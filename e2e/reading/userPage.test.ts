@@ -90,7 +90,12 @@ test("the page shows what came, and what didn't can be asked for again", async (
   const posts = top(page).locator("section", { hasText: "Bài viết" }).last();
   await expect(photos).toContainText("Không tải được");
   await expect(posts).toContainText("Không tải được");
-  await expect(top(page).getByRole("heading", { name: "Sao kê tài khoản" })).toHaveCount(0);
+  // Nobody may think that there is no statement.
+  const statement = top(page).locator("section", { hasText: "Sao kê tài khoản" });
+  await expect(statement).toContainText("Không tải được");
+  world.switches.faults = [];
+  await statement.getByRole("button", { name: "Thử lại" }).click();
+  await expect(statement.getByRole("button", { name: "Số dư" })).toContainText(/\d/);
   await photos.getByRole("button", { name: "Thử lại" }).click();
   await expect(photos.getByRole("button", { name: "Ảnh 1 trên 10" })).toBeVisible();
   await posts.getByRole("button", { name: "Thử lại" }).click();

@@ -33,7 +33,6 @@ export default function AccountStatementScreen({
 }: StatementArguments): ReactNode {
   const model = useOwnViewModel(() => new AccountStatementViewModel(bankAccountId, isOwner, toDate));
   const { lists } = model;
-  const balance = useViewState(model.balance, (state) => state.value);
   const initial = type === "DEBIT" ? 1 : 0;
   const [tab, setTab] = useState(initial);
   useEffect(() => void model.loadHead(), [model]);
@@ -53,7 +52,7 @@ export default function AccountStatementScreen({
   return (
     <>
       <RefreshArea onRefresh={refresh} className="isolate grow [--ring-inset:env(safe-area-inset-top)]">
-        <BankCardWidget accountBalance={balance} userId={userId} />
+        <BankCardWidget balance={model.balance} userId={userId} />
         <div className="relative z-20 px-4 pb-2">
           <div className="flex items-center justify-between">
             <h2 className="text-display-large">{t("user-page.transaction-list")}</h2>

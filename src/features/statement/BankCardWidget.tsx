@@ -3,8 +3,11 @@ import background from "../../assets/images/statement_bg.svg";
 import card from "../../assets/images/statement_card.svg";
 import { formatNumber } from "../../core/formats/numbers.ts";
 import { formatReadableDateWithHour } from "../../core/formats/readableDates.ts";
+import type { Loaded } from "../../core/state/Loaded.ts";
+import { useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { BackButton } from "../../widgets/bars/BackButton.tsx";
+import { useBackOnline } from "../../widgets/pages/useBackOnline.ts";
 import { useFullProfile } from "../profile/fullProfile.ts";
 import type { AccountBalance } from "./records.ts";
 
@@ -15,7 +18,8 @@ interface TotalProps {
   readonly sign: string;
   /** The colour of the sign. */
   readonly color: string;
-  readonly amount: string;
+  /** Nothing while it isn't known. */
+  readonly amount: number | undefined;
 }
 
 function Total({ label, sign, color, amount }: TotalProps): ReactNode {
@@ -23,24 +27,69 @@ function Total({ label, sign, color, amount }: TotalProps): ReactNode {
     <div className="min-w-0 flex-1">
       <dt className="text-13 text-hint">{label}</dt>
       <dd className="mt-1 text-[min(15px,4vw)] font-medium">
-        {amount !== "0" && <span className={`mr-0.5 text-14 ${color}`}>{sign}</span>}
-        {amount}
+        {amount ? <span className={`mr-0.5 text-14 ${color}`}>{sign}</span> : null}
+        {amount === undefined ? "-" : formatNumber(amount)}
       </dd>
     </div>
   );
 }
 
+/** The figures of the card; dashes until they are known. */
+function Figures({ account }: { account: AccountBalance | undefined }): ReactNode {
+  const known = (text: (account: AccountBalance) => string) => (account ? text(account) : "-");
+  return (
+    <>
+      <p className="mt-0.5 text-xl font-bold">{known((each) => formatNumber(each.accountBalance))}</p>
+      <p className="mt-1 text-11 text-hint">
+        {t("user-page.last-update")}{" "}
+        {known(({ updatedTime }) => (updatedTime ? formatReadableDateWithHour(updatedTime) : "-"))}
+      </p>
+      <dl className="mx-2 mt-5 flex items-center gap-2">
+        <Total
+          label={t("user-page.total-credit")}
+          sign="+"
+          color="text-success"
+          amount={account && (account.totalCredit ?? 0)}
+        />
+        <div className="h-9 w-px bg-white/40" />
+        <Total
+          label={t("user-page.total-debit")}
+          sign="-"
+          color="text-error"
+          amount={account && (account.totalDebit ?? 0)}
+        />
+      </dl>
+      <p className="mt-auto flex items-baseline gap-1.5 px-4 text-xl leading-tight font-light">
+        <span className="shrink-0">{known(({ accountNo }) => accountNo)}</span>
+        <span className="min-w-0 grow truncate">{known(({ accountName }) => accountName)}</span>
+      </p>
+    </>
+  );
+}
+
+/** Stands in the place of figures that didn't come, which nobody should take for an empty account. */
+function NoFigures({ onRetry }: { onRetry: () => void }): ReactNode {
+  useBackOnline(true, onRetry);
+  return (
+    <div role="alert" className="flex grow flex-col items-center justify-center gap-2 text-14">
+      {t("base.fail_to_load")}
+      <button type="button" onClick={onRetry} className="min-h-10 px-4 font-semibold underline">
+        {t("base.retry")}
+      </button>
+    </div>
+  );
+}
+
 interface Props {
-  /** Nothing until it is known. */
-  readonly accountBalance: AccountBalance | undefined;
+  readonly balance: Loaded<AccountBalance>;
   /** Whose page the statement was opened from. */
   readonly userId?: string | undefined;
 }
 
 /** The top of a statement: whose account it is, what it holds, and what ever came in and went out. */
-export function BankCardWidget({ accountBalance, userId = "" }: Props): ReactNode {
+export function BankCardWidget({ balance, userId = "" }: Props): ReactNode {
+  const { value: account, failure } = useViewState(balance, (state) => state);
   const isOrganisation = useFullProfile(userId)?.userType === ORGANISATION;
-  const known = (text: (account: AccountBalance) => string) => (accountBalance ? text(accountBalance) : "-");
   return (
     <div className="relative shrink-0 text-white">
       <img src={background} alt="" className="absolute inset-0 size-full" />
@@ -59,30 +108,11 @@ export function BankCardWidget({ accountBalance, userId = "" }: Props): ReactNod
           </span>
         )}
         <p className="text-13 text-hint">{t("user-page.balance")}</p>
-        <p className="mt-0.5 text-xl font-bold">{known((each) => formatNumber(each.accountBalance))}</p>
-        <p className="mt-1 text-11 text-hint">
-          {t("user-page.last-update")}{" "}
-          {known(({ updatedTime }) => (updatedTime ? formatReadableDateWithHour(updatedTime) : "-"))}
-        </p>
-        <dl className="mx-2 mt-5 flex items-center gap-2">
-          <Total
-            label={t("user-page.total-credit")}
-            sign="+"
-            color="text-success"
-            amount={known(({ totalCredit }) => formatNumber(totalCredit))}
-          />
-          <div className="h-9 w-px bg-white/40" />
-          <Total
-            label={t("user-page.total-debit")}
-            sign="-"
-            color="text-error"
-            amount={known(({ totalDebit }) => formatNumber(totalDebit))}
-          />
-        </dl>
-        <p className="mt-auto flex items-baseline gap-1.5 px-4 text-xl leading-tight font-light">
-          <span className="shrink-0">{known(({ accountNo }) => accountNo)}</span>
-          <span className="min-w-0 grow truncate">{known(({ accountName }) => accountName)}</span>
-        </p>
+        {account || failure === undefined ? (
+          <Figures account={account} />
+        ) : (
+          <NoFigures onRetry={() => void balance.load()} />
+        )}
       </section>
       <div className="relative mt-8 h-6 rounded-t-2xl bg-white" />
     </div>

@@ -4,6 +4,7 @@ import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import type { ChooseDebitCreditViewModel } from "../choosing/ChooseDebitCreditViewModel.ts";
 import { DoneButton } from "../choosing/DoneButton.tsx";
 import { ItemSelectedTransaction } from "../choosing/ItemSelectedTransaction.tsx";
@@ -36,7 +37,13 @@ export default function AccountStatementResultScreen({
   choice,
 }: Props): ReactNode {
   const chosen = useChosen(choice);
-  const shared = { bankAccountId, isOwner, filter: () => filter, onTapTransaction: choice?.onClickItemTransaction };
+  const shared = {
+    bankAccountId,
+    isOwner,
+    filter: () => filter,
+    onTapTransaction: choice?.onClickItemTransaction,
+    empty: <NoDataWidget text={t("user-page.statement.nothing-found")} />,
+  };
   return (
     <>
       <MAppBar

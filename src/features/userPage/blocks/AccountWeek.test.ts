@@ -10,22 +10,23 @@ test("a week moves only together with its figures, and pulling the page down ret
   await using world = await startBackend();
   const week = new AccountWeek("account-2");
   await week.load();
-  const now = week.state.reports!;
+  const reports = () => week.figures.state.value!.reports;
+  const now = reports();
   expect(now).toHaveLength(7);
 
   world.switches.faults = [{ path: "bank-account/account-2/reports", status: 500, times: 1 }];
   await expect(week.goNextChart(-1)).rejects.toThrow();
-  expect(week.state.reports).toBe(now);
+  expect(reports()).toBe(now);
   await week.goNextChart(-1);
-  const before = week.state.reports!;
+  const before = reports();
   await week.goNextChart(1);
-  expect(week.state.reports).toEqual(now);
+  expect(reports()).toEqual(now);
   // The week before ends where this one begins: none was skipped.
   expect(Date.parse(now[0]!.date) - Date.parse(before.at(-1)!.date)).toBe(86_400_000);
 
   await week.goNextChart(-1);
   await week.load(new Date());
-  expect(week.state.reports).toEqual(now);
+  expect(reports()).toEqual(now);
   week.dispose();
 });
 

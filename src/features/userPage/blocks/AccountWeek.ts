@@ -1,46 +1,47 @@
 import { formatDateToString } from "../../../core/formats/dates.ts";
-import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { daysBefore } from "../../statement/dateRange.ts";
 import type { AccountBalance, AccountReport } from "../../statement/records.ts";
 import { StatementClient } from "../../statement/StatementClient.ts";
 
-interface AccountWeekState {
-  readonly balance: AccountBalance | undefined;
-  readonly reports: readonly AccountReport[] | undefined;
+interface Week {
+  readonly balance: AccountBalance;
+  readonly reports: readonly AccountReport[];
+  readonly lastDay: Date;
 }
 
 /** What somebody's charity account holds, and one week of what came in and went out. */
-export class AccountWeek extends ViewModel<AccountWeekState> {
-  private readonly bankAccountId: string;
-  /** The last day of the week that shows; it moves only together with the figures. */
-  private lastDay = new Date();
-  private run = 0;
+export class AccountWeek {
+  readonly figures: Loaded<Week>;
+  private wantedDay = new Date();
 
   constructor(bankAccountId: string) {
-    super({ balance: undefined, reports: undefined });
-    this.bankAccountId = bankAccountId;
+    this.figures = new Loaded(async () => {
+      const lastDay = this.wantedDay;
+      const [balance, reports] = await Promise.all([
+        StatementClient.getAccountBalance(bankAccountId),
+        StatementClient.getAccountReports(bankAccountId, formatDateToString(lastDay)),
+      ]);
+      return { balance, reports, lastDay };
+    });
   }
 
-  /** Brings both anew; on another day than the one that shows, when one is given. */
-  async load(lastDay = this.lastDay): Promise<void> {
-    const [balance] = await Promise.all([
-      this.ask(() => StatementClient.getAccountBalance(this.bankAccountId)),
-      this.show(lastDay),
-    ]);
-    this.update({ balance });
+  dispose(): void {
+    this.figures.dispose();
+  }
+
+  /** Brings all of it anew; on another day than the one that shows, when one is given. */
+  load(lastDay = this.figures.state.value?.lastDay ?? new Date()): Promise<void> {
+    this.wantedDay = lastDay;
+    return this.figures.load();
   }
 
   /** A week back, -1, or on, 1. */
-  goNextChart(direction: -1 | 1): Promise<void> {
-    return this.show(daysBefore(this.lastDay, -7 * direction));
-  }
-
-  private async show(lastDay: Date): Promise<void> {
-    const run = ++this.run;
-    const toDate = formatDateToString(lastDay);
-    const reports = await this.ask(() => StatementClient.getAccountReports(this.bankAccountId, toDate));
-    if (run !== this.run) return;
-    this.lastDay = lastDay;
-    this.update({ reports });
+  async goNextChart(direction: -1 | 1): Promise<void> {
+    const { value } = this.figures.state;
+    if (!value) return;
+    await this.load(daysBefore(value.lastDay, -7 * direction));
+    const { failure } = this.figures.state;
+    if (failure !== undefined) throw failure;
   }
 }

@@ -1,4 +1,3 @@
-import { logError } from "../../../core/log.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
@@ -117,6 +116,6 @@ export class UserPageViewModel extends ViewModel<UserPageState> {
   }
 
   async loadWeek(lastDay?: Date): Promise<void> {
-    await this.week?.load(lastDay).catch((failure: unknown) => logError("An account's week didn't come", failure));
+    await this.week?.load(lastDay);
   }
 }
