@@ -9,7 +9,7 @@ const HOUR = 3600;
 const DAY = 24 * HOUR;
 
 /**
- * The states of a campaign's time, and the colours of each wherever it shows. They are the theme's, whose red is `error`.
+ * The states of a campaign's time, and the colours of each wherever it shows. They are the theme's, whose red is `required`.
  * Words on a flag are white.
  */
 const COLORS = {
