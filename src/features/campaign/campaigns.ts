@@ -32,9 +32,22 @@ class Campaigns extends Records<DonateTarget> {
     }
   }
 
+  override keepWhole(item: DonateTarget): void {
+    super.keepWhole(this.withSetting(item));
+  }
+
+  override keepChanged(item: DonateTarget): void {
+    super.keepChanged(this.withSetting(item));
+  }
+
+  /** Even a campaign's own answer may leave out whether companions are accepted at once. Then what was known holds. */
+  private withSetting(item: DonateTarget): DonateTarget {
+    return { ...item, autoConfirm: item.autoConfirm ?? this.get(item.id)?.autoConfirm };
+  }
+
   protected override combine(sent: DonateTarget, known: DonateTarget): DonateTarget {
     const left = DETAILS.filter((key) => isBlank(sent[key])).map((key) => [key, known[key]]);
-    return { ...known, ...sent, ...Object.fromEntries(left) };
+    return { ...known, ...this.withSetting(sent), ...Object.fromEntries(left) };
   }
 }
 

@@ -76,8 +76,8 @@ export const DonateTarget = s.object({
   distributionReportId: text,
   /** How far the signed-in user's own companionship has come. */
   companionStatus: whole,
-  /** Companions are accepted without asking the owner. */
-  autoConfirm: no,
+  /** Companions are accepted without asking the owner. Not every answer tells. */
+  autoConfirm: flag,
   enableCompanion: no,
 });
 export type DonateTarget = s.Infer<typeof DonateTarget>;

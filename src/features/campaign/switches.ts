@@ -21,7 +21,12 @@ const REQUESTS = {
  * meanwhile, and its answer may get lost: what counts is what the server says afterwards.
  */
 async function turnOver(campaignId: string, name: keyof typeof REQUESTS): Promise<void> {
-  const learn = async () => campaigns.keepChanged(await DonateClient.getDonateTarget(campaignId));
+  const learn = async () => {
+    const newest = await DonateClient.getDonateTarget(campaignId);
+    campaigns.keepChanged(newest);
+    return newest[name] != null;
+  };
+  const flip = () => campaigns.change(campaignId, (campaign) => ({ [name]: !campaign[name] }));
   await isDone(async () => {
     try {
       await REQUESTS[name](campaignId);
@@ -30,11 +35,11 @@ async function turnOver(campaignId: string, name: keyof typeof REQUESTS): Promis
       throw failure;
     }
     try {
-      await learn();
+      if (!(await learn())) flip();
     } catch (failure) {
       if (!campaigns.get(campaignId)) throw failure;
       logError("The campaign didn't load after its change", failure);
-      campaigns.change(campaignId, (campaign) => ({ [name]: !campaign[name] }));
+      flip();
     }
   });
 }

@@ -32,8 +32,9 @@ export const CompanionClient = {
       http.get(path`/api/frontend/companion/${campaignId}/list`, { query: { ...page }, answer }),
     ),
 
+  /** Nothing when there is no such companion. */
   loadDetailCompanion: (companionId: string) =>
-    http.get(path`/api/frontend/companion/${companionId}/v1`, { answer: CompanionModel }),
+    http.get(path`/api/frontend/companion/${companionId}/v1`, { answer: s.nullish(CompanionModel) }),
 
   /** Raises what a companion wants to collect. Tells whether the server has taken it. */
   async onEditCompanion(companionId: string, targetAmount: number): Promise<boolean> {

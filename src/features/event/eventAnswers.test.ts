@@ -33,7 +33,10 @@ test("each answer moves the user between followers and participants, and a refus
     ["event-ended", 0],
     ["invalid-event-id", 1], // its organiser has deleted it
   ] as const) {
-    world.switches.faults = [{ path: "event/e/", status: 400, body: { code: 400, error_code } }];
+    world.switches.faults = [
+      { path: "event/e/", status: 400, body: { code: 400, error_code } },
+      { path: "event/e", status: 500 },
+    ];
     expect(await after("FOLLOW")).toEqual([null, false, [], 5, 2]);
     expect(leaving).toHaveBeenCalledTimes(leaves);
   }

@@ -3,11 +3,14 @@ import IconBellPlus from "~icons/tabler/bell-plus";
 import IconCalendarCheck from "~icons/tabler/calendar-check";
 import IconCircleX from "~icons/tabler/circle-x";
 import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
+import { logError } from "../../core/log.ts";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { Sheet } from "../../widgets/sheets/Sheet.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
+import { readObject } from "../things/loadedObject.ts";
 import { changeEvent } from "./changeEvent.ts";
 import type { EventResType } from "./enumerations.ts";
 import { EventClient } from "./EventClient.ts";
@@ -75,7 +78,14 @@ function answered(event: EventModel, eventId: string, answer: EventResType): Par
 export async function answerEvent(event: EventModel, answer: EventResType): Promise<void> {
   const { id } = event;
   const send = () => (answer === "NOT_PARTICIPATE" ? EventClient.unfollow(id) : EventClient.follow(id, answer));
-  if (!(await changeEvent(event, send))) return;
+  const refusals = {
+    "event-ended": () => {
+      showErrorMessage(t("event.has-ended"));
+      // Whatever shows it learns so as well, and offers no answer any more.
+      readObject("event", id, EventClient.eventDetail).catch((failure: unknown) => logError("An ended event", failure));
+    },
+  };
+  if (!(await changeEvent(event, send, refusals))) return;
   events.keepUnknown([event]);
   events.change(id, (newest) => answered(newest, id, answer));
 }

@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from "react";
 import IconEdit from "~icons/tabler/edit";
 import { useRoute } from "../../../core/navigation/navigator.ts";
+import { saysGone } from "../../../core/server/failures.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -97,13 +98,14 @@ export default function CompanionCampaignScreen(props: Props): ReactNode {
   // A gift can fill the goal and so end the companionship, but whoever gave it comes back to see it here.
   const [stays, setStays] = useState(!onlyWhileCollecting);
   if (!stays && companion?.status === typeCompanionValue.ACCOMPANYING) setStays(true);
-  const stepsAside = !stays && (companion !== undefined || errorScreenType(noCompanion) === "NOT_FOUND");
+  const stepsAside = !stays && (companion !== undefined || saysGone(noCompanion));
   useEffect(() => {
     if (stepsAside) route.close();
   }, [stepsAside, route]);
 
   const isShown = hasArrived && campaign && companion && !stepsAside;
-  const error = hasArrived && !campaign ? "NOT_FOUND" : errorScreenType(noCampaign, noCompanion);
+  const isGone = companion === null || (hasArrived && !campaign);
+  const error = isGone ? "NOT_FOUND" : errorScreenType(noCampaign, noCompanion);
   return (
     <>
       <MAppBar

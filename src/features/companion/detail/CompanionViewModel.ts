@@ -15,7 +15,8 @@ interface Ids {
 /** One companion of a campaign, and the campaign itself, whose owner receives what comes in through them. */
 export class CompanionViewModel {
   readonly campaign: Loaded<DonateTarget>;
-  readonly companion: Loaded<CompanionModel>;
+  /** Its value is null when there is no such companion. */
+  readonly companion: Loaded<CompanionModel | null | undefined>;
   private readonly stopListening;
 
   constructor({ donateTargetId, companionId }: Ids) {

@@ -41,7 +41,7 @@ export function CampaignHeader({ campaign, model }: Props): ReactNode {
         <div className="mt-4">
           <MSwitchListTile
             title={t("companion.automatic-accept-companion")}
-            value={campaign.autoConfirm}
+            value={campaign.autoConfirm ?? false}
             onChanged={change}
             inActiveColor="bg-primary/40"
           />

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { companionsOf } from "../../../../backend/data/companions.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { answersUnderWay } from "../../../core/timing/underWay.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { AccompaniedCampaignList, accompaniedCampaigns } from "../accompanied/accompaniedCampaigns.ts";
 import { CompanionManagementViewModel } from "./CompanionManagementViewModel.ts";
@@ -51,6 +53,7 @@ test("only the server's yes moves a companion or changes a number", async () => 
   await model.refuse(pending.state.items![0]!, REASON);
   await model.cancel(accepted.state.items![0]!, REASON);
   expect(now()).toEqual(before);
+  await answersUnderWay(); // each refusal has the lists ask anew
 
   all.switches.faults = [];
   await model.refuse(pending.state.items![0]!, REASON);
@@ -87,6 +90,25 @@ test("the switch shows what the server holds, whoever turned it last and whateve
   campaign.autoConfirm = false; // done, but its answer got lost
   await model.toggleAutomatic();
   expect(isOn()).toBe(false);
+});
+
+test("what the menu's list has told of the switch holds where the campaign's own answer doesn't tell", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  world.content.campaigns.find(({ id }) => id === ID)!.autoConfirm = true;
+  await new AccompaniedCampaignList("RUNNING").reload();
+  const read = DonateClient.getDonateTarget;
+  vi.spyOn(DonateClient, "getDonateTarget").mockImplementation(async (id) => ({
+    ...(await read(id)),
+    autoConfirm: undefined,
+  }));
+  const model = new CompanionManagementViewModel(ID);
+  await model.load();
+  expect(campaigns.get(ID)!.autoConfirm).toBe(true);
+  await model.toggleAutomatic();
+  expect(campaigns.get(ID)!.autoConfirm).toBe(false);
+  vi.restoreAllMocks();
+  model.dispose();
 });
 
 test("the menu's list learns who has come since it was loaded", async () => {

@@ -7,11 +7,18 @@ import { isFinished } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { toggleAutoConfirm } from "../../campaign/switches.ts";
 import { loadedObject } from "../../things/loadedObject.ts";
-import { updateCompanionNumber } from "../accompanied/accompaniedCampaigns.ts";
+import { accompaniedCampaigns, updateCompanionNumber } from "../accompanied/accompaniedCampaigns.ts";
 import { CompanionClient } from "../CompanionClient.ts";
 import type { AccompanionStatus } from "../enumerations.ts";
 import type { CompanionModel, CountCompanionResponse } from "../records.ts";
 import { ManagedCompanionList } from "./ManagedCompanionList.ts";
+
+/** The campaign's own answer may leave out whether companions are accepted at once, which the menu's list has told. */
+async function readManaged(id: string): Promise<DonateTarget> {
+  const campaign = await DonateClient.getDonateTarget(id);
+  const known = campaigns.get(id) ?? accompaniedCampaigns.get(id);
+  return { ...campaign, autoConfirm: campaign.autoConfirm ?? known?.autoConfirm };
+}
 
 /** The companions of one campaign, as its owner decides on them. Only what the server has accepted changes anything. */
 export class CompanionManagementViewModel {
@@ -24,7 +31,7 @@ export class CompanionManagementViewModel {
 
   constructor(id: string) {
     this.id = id;
-    this.campaign = loadedObject("donateTarget", id, DonateClient.getDonateTarget);
+    this.campaign = loadedObject("donateTarget", id, readManaged);
     this.counts = new Loaded(() => CompanionClient.countCompanion(id));
     this.lists = {
       PENDING: new ManagedCompanionList(id, "PENDING"),

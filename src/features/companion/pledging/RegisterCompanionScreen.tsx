@@ -111,12 +111,13 @@ export default function RegisterCompanionScreen({ donateTargetId, companionId, m
     if (isSaved === "stopped") await tellStopped();
     else if (isSaved) route.close(companionId);
   };
-  const error = value || loading ? undefined : errorScreenType(failure);
+  const isGone = isEdit && value !== undefined && !value.companion;
+  const error = isGone ? "NOT_FOUND" : value || loading ? undefined : errorScreenType(failure);
 
   return (
     <>
       <MLinearAppBar title={t(isEdit ? "companion.edit-register-companion" : "companion.register-companion")} />
-      {value ? (
+      {value && !isGone ? (
         <>
           <div className="min-h-0 grow overflow-y-auto">
             <Header campaign={value.campaign} />

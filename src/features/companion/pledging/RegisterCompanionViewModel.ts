@@ -42,7 +42,7 @@ const isRunning = (campaign: DonateTarget) => !isStopped(campaign) && hasTimeLef
 /** How much a companion wants to collect for a campaign. */
 export class RegisterCompanionViewModel {
   /** Both are needed to tell which amounts are possible. */
-  readonly records: Loaded<{ readonly campaign: DonateTarget; readonly companion: CompanionModel | undefined }>;
+  readonly records: Loaded<{ readonly campaign: DonateTarget; readonly companion: CompanionModel | null | undefined }>;
   readonly form = new Form<Pledge>({ checks: (pledge) => this.checksOf(pledge) });
   private readonly ids: Ids;
   private readonly offerOnce = once();
@@ -96,7 +96,7 @@ export class RegisterCompanionViewModel {
     const isSaved = await this.form.submit(async ({ money }) => {
       const answer = await this.offer(
         () => CompanionClient.onEditCompanion(id, money),
-        async () => (await CompanionClient.loadDetailCompanion(id)).targetAmount === money || undefined,
+        async () => (await CompanionClient.loadDetailCompanion(id))?.targetAmount === money || undefined,
       );
       if (answer === false) {
         showGeneralErrorDialog();

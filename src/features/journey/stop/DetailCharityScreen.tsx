@@ -47,14 +47,21 @@ function Followers({ stop }: { readonly stop: CharityJourneyModel }): ReactNode 
   );
 }
 
-function Content({ stop, number }: { readonly stop: CharityJourneyModel; readonly number: number }): ReactNode {
+function Content({
+  stop,
+  number,
+}: {
+  readonly stop: CharityJourneyModel;
+  readonly number: number | undefined;
+}): ReactNode {
   const { thumbnail, title, address, description } = stop;
   const day = stop.startDate ?? stop.createdDate;
   return (
     <div className="pb-safe">
       <TellingPicture photo={thumbnail} width={390} height={262} className="h-65.5 w-full" />
       <div className="px-4 pt-6 pb-6">
-        <p className="text-display-large text-14">
+        {/* It keeps its line until the number is known. */}
+        <p className={`text-display-large text-14 ${number ? "" : "invisible"}`}>
           {t("charity-journey.journey-number")} <span className="text-primary">{String(number).padStart(2, "0")}</span>
         </p>
         <h2 className="text-display-large mt-2 text-16 wrap-anywhere">{title}</h2>
@@ -86,7 +93,7 @@ interface Props {
 export default function DetailCharityScreen({ journeyId, index, isOwner = false }: Props): ReactNode {
   const model = useOwnViewModel(() => new DetailCharityViewModel(journeyId, index));
   const { value, failure } = useViewState(model.stop, (state) => state);
-  const number = useViewState(model.number, (state) => state.value) ?? 0;
+  const number = useViewState(model.number, (state) => state.value);
   const stop = useRecord(journeys, value);
   const viewerId = useUserLogged()?.id;
 

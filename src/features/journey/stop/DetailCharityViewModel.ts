@@ -9,10 +9,9 @@ import type { CharityJourneyModel } from "../records.ts";
 /** One stop, with its number in its campaign's journey. */
 export class DetailCharityViewModel {
   readonly stop: Loaded<CharityJourneyModel>;
-  /** 0 until it is known. */
   readonly number: Loaded<number>;
 
-  constructor(journeyId: string, index = 0) {
+  constructor(journeyId: string, index?: number) {
     this.stop = loadedObject("journey", journeyId, CharityJourneyClient.detail);
     this.number = new Loaded(async () => {
       const { list } = await loadJourney(this.donateTargetId ?? "");

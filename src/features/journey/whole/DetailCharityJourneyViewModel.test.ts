@@ -65,7 +65,7 @@ test("a stop far along a long journey knows its number", async () => {
   const last = stops.find(({ id }) => id === "j-c1-7")!;
   for (let at = 0; at < 20; at++) stops.push({ ...last, id: `more-${at}`, start: last.start - 1, created: 0 });
   const model = new DetailCharityViewModel(last.id);
-  expect(model.number.state.value).toBe(0);
+  expect(model.number.state.value).toBeUndefined();
   await model.load();
   expect(model.number.state.value).toBe(27);
   model.dispose();
