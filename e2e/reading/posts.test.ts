@@ -203,7 +203,7 @@ test("nothing is left to see of somebody who was blocked, whichever way", async 
   await expect(thanks).toBeVisible();
   await thanks.getByRole("button", { name: "Chặn" }).click();
   await expect(thanks).toHaveCount(0);
-  await expect(postPage(page).getByRole("button", { name: "Quay lại" })).toBeVisible();
+  await expect(page.getByText("Nội dung này không hiển thị")).toBeVisible();
   expect(world.reports.at(-1)?.reasonCode).toBe("BULYING_OR_HARASSMENT");
 
   const { id, owner } = world.content.campaigns.find(

@@ -35,8 +35,7 @@ function Content({ post, onReload }: { post: PostInfo; onReload: () => Promise<v
             Feed chưa được hỗ trợ. Vui lòng thử lại sau
           </p>
         )}
-        {/* Who blocks the owner stays: this page then says that there is nothing. */}
-        <PostFooter object={object} detailMode onBlockUserConfirmed={() => {}} />
+        <PostFooter object={object} detailMode />
       </div>
     </RefreshArea>
   );

@@ -28,8 +28,7 @@ function Content({ milestone }: { readonly milestone: MilestoneModel }): ReactNo
         <PostHeader object={object} />
       </div>
       <MilestoneContent data={milestone} />
-      {/* Who blocks the owner stays: this page then says that there is nothing. */}
-      <PostFooter object={object} detailMode onBlockUserConfirmed={() => {}} />
+      <PostFooter object={object} detailMode />
     </div>
   );
 }

@@ -15,9 +15,13 @@ import type { PostMenuHost } from "./postMenu.ts";
 import { postMenuEntries, type PostMenuAction } from "./postMenuEntries.tsx";
 import { showMenuReportPost, showMenuReportUser } from "./reportMenus.tsx";
 
+/** What the viewer was looking at comes from somebody whom they have just blocked. */
+function leaveBlocked({ detailMode, inUserPage }: PostMenuHost): void {
+  if (detailMode && !inUserPage) void openAccountBlock({ backToMainMenu: true });
+}
+
 async function askToBlock(user: { id: string; fullname?: string | null }, host: PostMenuHost): Promise<void> {
-  const isBlocked = await confirmBlock(user.fullname ?? "", () => blockUser(user));
-  if (isBlocked && host.detailMode && !host.inUserPage) void openAccountBlock({ backToMainMenu: true });
+  if (await confirmBlock(user.fullname ?? "", () => blockUser(user))) leaveBlocked(host);
 }
 
 async function askToDelete(object: PostedObject): Promise<void> {
@@ -50,7 +54,7 @@ async function run(action: PostMenuAction, object: PostedObject, host: PostMenuH
     case "block-user":
       return askToBlock(owner, host);
     case "report-user":
-      return showMenuReportUser(owner, host.inUserPage ? () => {} : host.onBlockUserConfirmed);
+      return showMenuReportUser(owner, () => leaveBlocked(host));
   }
 }
 

@@ -9,7 +9,6 @@ import { ownerOf, type PostedObject } from "../feedObjects.ts";
 export interface PostMenuHost {
   /** Outside the home feed, nothing is left to see of somebody who was blocked. */
   readonly detailMode?: boolean | undefined;
-  readonly onBlockUserConfirmed?: (() => void) | undefined;
   /** Among the posts of their author, whose page tells by itself that they are blocked. */
   readonly inUserPage?: boolean | undefined;
   /** False where the menu leaves out the way to a chat with the owner. */

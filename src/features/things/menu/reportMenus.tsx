@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { backToMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
@@ -87,11 +86,8 @@ interface ReportedUser {
   readonly fullname?: string | null | undefined;
 }
 
-/** Lets the user complain about somebody, and then block them. Back in the main frame afterwards, unless told otherwise. */
-export async function showMenuReportUser(
-  user: ReportedUser,
-  onBlockUserConfirmed: () => void = backToMainMenu,
-): Promise<void> {
+/** Lets the user complain about somebody, and then block them. */
+export async function showMenuReportUser(user: ReportedUser, onBlockUserConfirmed?: () => void): Promise<void> {
   const report = await chooseReason(t("account-report.account-report"), USER_REASONS, t("account-report.report"));
   if (report && (await reportUser(user.id, report))) offerToBlock(user, onBlockUserConfirmed);
 }

@@ -23,5 +23,5 @@ export async function showUserMenu(user: UserFullProfile): Promise<void> {
     ],
   });
   if (action === "block-account") await confirmBlock(fullname, () => blockUser(user));
-  if (action === "report-user") await showMenuReportUser(user, () => {});
+  if (action === "report-user") await showMenuReportUser(user);
 }

@@ -21,7 +21,7 @@ export function ListRightAction({ post }: { post: PostInfo }): ReactNode {
   };
   const openMenu = () => {
     // Who blocks the owner after a report goes on watching.
-    if (!checkRequireLogin()) void showPostMenu(object, { hasMessages: false, onBlockUserConfirmed: () => {} });
+    if (!checkRequireLogin()) void showPostMenu(object, { hasMessages: false });
   };
   return (
     <div className="mr-4 mb-20 flex w-10.5 shrink-0 flex-col gap-4 text-[20px] *:pointer-events-auto">
