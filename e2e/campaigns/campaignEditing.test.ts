@@ -130,7 +130,7 @@ test("who gives to a person picks one of their campaigns, found by name without 
   await expect(chooser.getByRole("button", { name: /Giếng khoan số 29/ })).toBeVisible();
   const search = chooser.getByPlaceholder("Tìm theo tên chiến dịch");
   await search.fill("không có đâu");
-  await expect(chooser.getByText("Chưa có dữ liệu")).toBeVisible();
+  await expect(chooser.getByText("Không tìm thấy kết quả")).toBeVisible();
   await chooser.getByRole("button", { name: "Xóa", exact: true }).click();
   await expect(chooser.getByRole("button", { name: /Giếng khoan số 29/ })).toBeVisible();
   // It lies on the second page, which the search goes on to by itself.

@@ -37,7 +37,7 @@ test("an owner accepts one, refuses another with a reason and ends with a third,
   await expect(row(page, nameOf(120))).toBeVisible();
   await expect(search).toBeInViewport();
   await search.fill("không ai tên thế này");
-  await expect(top(page).getByText("Chưa có dữ liệu")).toBeVisible();
+  await expect(top(page).getByText("Không tìm thấy kết quả")).toBeVisible();
   await search.fill("");
   await expect(row(page, nameOf(0))).toBeVisible();
 

@@ -56,7 +56,7 @@ test("who gave in secret leaves no trace, wherever donors are listed, named or l
   await expect(top(page).getByRole("tab", { name: "Người ủng hộ", selected: true })).toBeVisible();
   await expect(top(page).getByText("Nhập tên người ủng hộ cần tìm").last()).toBeVisible();
   await top(page).getByRole("textbox").fill("kin dao");
-  await expect(top(page).getByText("Chưa có dữ liệu")).toBeVisible();
+  await expect(top(page).getByText("Không tìm thấy kết quả")).toBeVisible();
   await expect(hidden).toHaveCount(0);
 });
 

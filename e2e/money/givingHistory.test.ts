@@ -113,10 +113,17 @@ test("one's own donations are found by name, from the tab on which one was", asy
   await expect(top(page).getByRole("tab", { name: "Chưa thanh toán" })).toHaveAttribute("aria-selected", "true");
   await expect(top(page)).toContainText("để tìm lại khoản ủng hộ của bạn");
   await top(page).getByRole("textbox").fill(campaign!.name);
-  await expect(donations(page).filter({ hasText: gift.code })).toBeVisible();
+  const found = donations(page).filter({ hasText: gift.code });
+  await expect(found).toBeVisible();
+  await top(page).getByRole("tab", { name: "Đã thanh toán" }).click();
+  await expect(found).not.toBeInViewport();
+  await page.route("**/my-donation?*", (route) => route.abort());
+  await top(page).getByRole("tab", { name: "Chưa thanh toán" }).click();
+  await expect(found).toBeInViewport();
+  await page.unroute("**/my-donation?*");
   await top(page).getByRole("textbox").fill("không có gì như thế");
   await expect(donations(page)).toHaveCount(0);
-  await expect(top(page)).toContainText("Chưa có dữ liệu");
+  await expect(top(page)).toContainText("Không tìm thấy kết quả");
 });
 
 test("sums that didn't come are not 0, and thanks that didn't come can be asked for again", async ({ page, world }) => {

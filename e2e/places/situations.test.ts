@@ -31,7 +31,9 @@ test("people in need are narrowed down by name, area, day and cause, and the fil
 
   await press(page, "Bộ lọc");
   await top(page).getByPlaceholder("Chọn khu vực").click();
+  await top(page).getByRole("textbox").last().fill("lai chau");
   await top(page).getByText("Lai Châu", { exact: true }).click();
+  await expect(top(page).getByText("Huyện Sìn Hồ")).toBeVisible(); // which that search wouldn't find
   await press(page, "Lưu");
   await expect(top(page).getByPlaceholder("Chọn khu vực")).toHaveValue("Lai Châu");
   await top(page).getByRole("checkbox", { name: "Giáo dục" }).check();
@@ -43,7 +45,7 @@ test("people in need are narrowed down by name, area, day and cause, and the fil
   await expect(top(page).getByRole("checkbox", { name: "Giáo dục" })).toBeChecked();
   await top(page).getByPlaceholder("Tên người hoặc gia đình").fill("không ai tên này");
   await press(page, "Áp dụng");
-  await expect(top(page).getByText("Chưa có dữ liệu")).toBeVisible();
+  await expect(top(page).getByText("Không tìm thấy kết quả")).toBeVisible();
   await page.goBack();
   await press(page, "Đặt lại");
   await expect(top(page).getByPlaceholder("Chọn khu vực")).toHaveValue("");

@@ -51,7 +51,10 @@ test("accounts that were found and opened stand there next time, until they are 
   await press(page, "Xóa tất cả");
   await tell(page, "Xóa tất cả tìm kiếm gần đây?", "Hủy");
   await press(page, "Xóa tất cả");
-  await tell(page, "Xóa tất cả tìm kiếm gần đây?", "Xóa");
+  world.switches.faults = [{ path: "user", method: "DELETE", status: 500, times: 1 }];
+  await press(page, "Xóa");
+  await press(page, "Để sau");
+  await tell(page, "Xóa tất cả tìm kiếm gần đây?", "Xóa"); // still asked
   await expect(shown(page).getByText("Bạn chưa tìm tài khoản nào gần đây")).toBeVisible();
   expect(world.lookUps.of("1")).toEqual([]);
 });
@@ -77,7 +80,7 @@ test("campaigns are found at every key, and no late answer replaces a newer one"
   await expect(campaign(page, "Áo ấm cho em đến trường Sín Chéng")).toBeVisible();
 
   await field(page).fill("không có chiến dịch này");
-  await expect(shown(page).getByText("Chưa có dữ liệu")).toBeVisible();
+  await expect(shown(page).getByText("Không tìm thấy kết quả")).toBeVisible();
   await top(page).getByRole("tab", { name: "Tài khoản" }).click();
   await expect(shown(page).getByText("Không tìm thấy kết quả")).toBeVisible();
 });

@@ -76,7 +76,7 @@ test("owners find a campaign far down their list by its name, and see what they 
   await top(page).getByRole("tab", { name: "Tạm dừng" }).click();
   await expect(found).toHaveAccessibleName("Đường lên Mường Lống");
   await top(page).getByRole("tab", { name: "Đã kết thúc" }).click();
-  await expect(top(page)).toContainText("Chưa có dữ liệu");
+  await expect(top(page)).toContainText("Không tìm thấy kết quả");
 });
 
 test("from a post to those who like it, to one of them, who is then blocked", async ({ page, world }) => {

@@ -35,6 +35,11 @@ function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props):
   const level = LEVELS.indexOf(actionSearch);
   const isTyping = useIsKeyboardOpen(); // which leaves room for the list alone
 
+  /** What was typed looked for something of the level that showed. */
+  const goOn = (change: () => void) => {
+    setText("");
+    change();
+  };
   const save = () => {
     const address = model.takeAddress();
     if (address) route.close(address);
@@ -72,7 +77,7 @@ function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props):
               key={id}
               type="button"
               aria-current={at === level}
-              onClick={() => model.setActionSearch(LEVELS[at]!)}
+              onClick={() => goOn(() => model.setActionSearch(LEVELS[at]!))}
               className="text-body block min-h-10 w-full text-left aria-current:font-semibold aria-current:text-primary"
             >
               {name}
@@ -96,7 +101,7 @@ function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props):
                   key={unit.id}
                   type="button"
                   aria-pressed={unit.id === chosen[level]?.id}
-                  onClick={() => model.selectAddress(unit)}
+                  onClick={() => goOn(() => model.selectAddress(unit))}
                   className="text-body group flex min-h-11 shrink-0 items-center gap-2 border-b border-divider text-left active:bg-fill"
                 >
                   <span className="min-w-0 grow truncate">{unit.name}</span>

@@ -7,7 +7,7 @@ import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
-import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
@@ -62,17 +62,21 @@ export default function RecentSearchScreen(): ReactNode {
     if (items?.length === 0 && ended) route.close();
   };
 
-  const removeAll = async () => {
-    const isSure = await ask({
+  /** The question stays until they are deleted. */
+  const removeAll = () => {
+    showGeneralDialog({
       newStyle: true,
       title: t("search.delete-all-search"),
       message: t("search.content-popup-delete-all-search"),
       okText: t("search.delete"),
+      onOk: async (close) => {
+        if (!(await isDone(() => UserClient.removeAllSearchUser()))) return;
+        close();
+        list.clear();
+        route.close();
+      },
       cancelText: t("block-account.cancel"),
     });
-    if (!isSure || !(await isDone(() => UserClient.removeAllSearchUser()))) return;
-    list.clear();
-    route.close();
   };
 
   return (

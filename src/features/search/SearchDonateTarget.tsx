@@ -4,7 +4,7 @@ import noCampaignPicture from "../../assets/images/empty/no_donate_target.svg";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
-import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { NoDataWidget, NothingFound } from "../../widgets/pages/NoDataWidget.tsx";
 import { FilterSelectionBox } from "../../widgets/sheets/FilterSelectionBox.tsx";
 import { SortSelectionBox } from "../../widgets/sheets/SortSelectionBox.tsx";
 import { AddressSelectionBox } from "../address/AddressSelectionBox.tsx";
@@ -85,7 +85,7 @@ export function SearchDonateTarget({ controller }: { controller: SearchControlle
         asksForNothing ? (
           <NoDataWidget image={noCampaignPicture} text={t("search.no-result-found")} />
         ) : (
-          <NoDataWidget />
+          <NothingFound />
         )
       }
     >

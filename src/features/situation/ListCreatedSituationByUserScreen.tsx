@@ -3,7 +3,7 @@ import noAddressPicture from "../../assets/images/empty/empty_list_address.svg";
 import { useOwnViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { NothingFound } from "../../widgets/pages/NoDataWidget.tsx";
 import { situationMenuTitle } from "./enumerations.ts";
 import type { SituationFilter } from "./SituationClient.ts";
 import { SituationRows } from "./SituationRows.tsx";
@@ -17,7 +17,7 @@ export default function ListCreatedSituationByUserScreen({ filter }: { filter: S
     <>
       <MAppBar title={t(situationMenuTitle.OWNER)} />
       <SituationSearchField list={list} />
-      <SituationRows list={list} head={null} empty={<NoDataWidget image={noAddressPicture} />} />
+      <SituationRows list={list} head={null} empty={<NothingFound image={noAddressPicture} />} />
     </>
   );
 }

@@ -5,7 +5,7 @@ import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { SearchField } from "../../widgets/fields/SearchField.tsx";
-import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { NoDataWidget, NothingFound } from "../../widgets/pages/NoDataWidget.tsx";
 import { campaigns } from "../campaign/campaigns.ts";
 import { donateTargetProvider } from "../campaign/DonateTargetViewModel.ts";
 import { ListSituationWidget } from "./cards/ListSituationWidget.tsx";
@@ -52,7 +52,7 @@ function People({ situations }: Helped): ReactNode {
         <ListSituationWidget
           situations={newest.filter(isFound)}
           onTap={({ id }) => void openDetailSituation({ situationId: id })}
-          empty={<NoDataWidget />}
+          empty={keyword.trim() ? <NothingFound /> : <NoDataWidget />}
         />
       </div>
     </>

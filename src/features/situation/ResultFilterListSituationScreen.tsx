@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { useOwnViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { NothingFound } from "../../widgets/pages/NoDataWidget.tsx";
 import type { SituationFilter } from "./SituationClient.ts";
 import { SituationRows } from "./SituationRows.tsx";
 import { situationsOf } from "./situationsOf.ts";
@@ -13,7 +13,7 @@ export default function ResultFilterListSituationScreen({ filter }: { filter: Si
   return (
     <>
       <MAppBar title={t("user-page.statement.result")} />
-      <SituationRows list={list} empty={<NoDataWidget />} />
+      <SituationRows list={list} empty={<NothingFound />} />
     </>
   );
 }

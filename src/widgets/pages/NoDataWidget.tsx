@@ -7,6 +7,11 @@ interface Props {
   readonly text?: string | undefined;
 }
 
+/** What a search without a match shows: there may well be something. */
+export const NothingFound = ({ image }: Pick<Props, "image">): ReactNode => (
+  <NoDataWidget image={image} text={t("search.no-result-found")} />
+);
+
 /** What an empty list shows. */
 export function NoDataWidget({ image = noResultPicture, text = t("base.no-data") }: Props): ReactNode {
   return (

@@ -6,7 +6,7 @@ import type { Provider } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { campaigns as newest } from "../campaigns.ts";
 import type { DonateTarget } from "../records.ts";
 import { openEditDonateTarget } from "../routes.ts";
@@ -31,7 +31,7 @@ export function DonateTargetTabSortByStatus({ campaigns, keyword }: Props): Reac
     await list.renew();
   };
   const empty = keyword ? (
-    <NoDataWidget />
+    <NothingFound />
   ) : (
     <NoDataWidget image={noCampaignPicture} text={t("donation.no-donate-target")} />
   );

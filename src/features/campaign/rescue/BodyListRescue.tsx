@@ -16,12 +16,14 @@ const drawCampaign = (campaign: DonateTargetNullable) => (
 
 interface Props {
   readonly list: RescueList;
+  /** Only some of them are looked for. */
+  readonly isSearch?: boolean;
   readonly order: RescueStatus;
   readonly onOrder: (order: RescueStatus) => void;
 }
 
 /** The campaigns that may be urgent, in an order that the user can change. */
-export function BodyListRescue({ list, order, onOrder }: Props): ReactNode {
+export function BodyListRescue({ list, isSearch = false, order, onOrder }: Props): ReactNode {
   const change = async () => {
     const chosen = await chooseOrder(order);
     if (!chosen) return;
@@ -33,7 +35,11 @@ export function BodyListRescue({ list, order, onOrder }: Props): ReactNode {
       <div className="flex shrink-0 px-4 py-3">
         <SelectionBox text={t(rescueStatusText[order])} onTap={() => void change()} />
       </div>
-      <CampaignRows list={list} itemSize={210} emptyText={t("post.dont-have-any-target")}>
+      <CampaignRows
+        list={list}
+        itemSize={210}
+        emptyText={t(isSearch ? "search.no-result-found" : "post.dont-have-any-target")}
+      >
         {drawCampaign}
       </CampaignRows>
     </>

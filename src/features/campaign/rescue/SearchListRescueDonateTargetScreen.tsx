@@ -22,7 +22,7 @@ export default function SearchListRescueDonateTargetScreen({ order: first }: Pro
   return (
     <>
       <SearchAppBar keyword={keyword} onChangeKeyword={type} autofocus />
-      <BodyListRescue list={list} order={order} onOrder={setOrder} />
+      <BodyListRescue list={list} isSearch={keyword.trim() !== ""} order={order} onOrder={setOrder} />
     </>
   );
 }

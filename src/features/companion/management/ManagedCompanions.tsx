@@ -7,7 +7,7 @@ import { InnerTabs } from "../../../widgets/bars/InnerTabs.tsx";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { ScrollerContext } from "../../../widgets/lists/RefreshArea.tsx";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { isFinished } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { accompanionStatusText, type AccompanionStatus } from "../enumerations.ts";
@@ -38,7 +38,8 @@ function CompanionSearch({ list }: { list: ManagedCompanionList }): ReactNode {
 }
 
 function Nobody({ status, list }: { status: AccompanionStatus; list: ManagedCompanionList }): ReactNode {
-  return <NoDataWidget image={noCompanionPicture} text={t(list.keyword ? "base.no-data" : NOBODY[status])} />;
+  if (list.keyword) return <NothingFound image={noCompanionPicture} />;
+  return <NoDataWidget image={noCompanionPicture} text={t(NOBODY[status])} />;
 }
 
 interface RowsProps {

@@ -4,6 +4,7 @@ import type { Broadcast } from "../../../core/state/Broadcast.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
+import { NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { UserDonationWidget } from "../cards/UserDonationWidget.tsx";
 import type { UserDonation } from "../records.ts";
 import { showDonationOptions } from "./BottomSheetDetailDonation.tsx";
@@ -55,7 +56,13 @@ export function UserDonationListWidget({ receiver, keyword, again, isMyDonation 
   const list = useOwnViewModel(() => new DonationList(receiver, keyword));
   useSearchAgain(list, again);
   return (
-    <PagedListView list={list} itemSize={84} className="grow bg-fill" lastWords={<div className="h-4 pb-safe" />}>
+    <PagedListView
+      list={list}
+      itemSize={84}
+      className="grow bg-fill"
+      empty={keyword ? <NothingFound /> : undefined}
+      lastWords={<div className="h-4 pb-safe" />}
+    >
       {isMyDonation ? drawOwnDonation : drawDonation}
     </PagedListView>
   );

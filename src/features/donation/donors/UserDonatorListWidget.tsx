@@ -5,6 +5,7 @@ import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts"
 import { t } from "../../../core/texts.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { LoadedContent } from "../../../widgets/pages/LoadedContent.tsx";
+import { NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { ItemUserDonatorWidget } from "../cards/ItemUserDonatorWidget.tsx";
 import type { TopDonator } from "../records.ts";
 import { DonatorList } from "./DonatorList.ts";
@@ -79,6 +80,7 @@ export function UserDonatorListWidget({ receiver, keyword, again }: Props): Reac
       itemSize={72}
       className="grow bg-fill"
       head={<Head list={list} />}
+      empty={keyword ? <NothingFound /> : undefined}
       lastWords={<div className="h-4 pb-safe" />}
     >
       {drawDonator}

@@ -6,7 +6,7 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { donateTargetListProvider } from "../../campaign/CampaignList.ts";
 import { DonateTargetListItem } from "../../campaign/cards/DonateTargetListItem.tsx";
 import type { DonateTarget } from "../../campaign/records.ts";
@@ -39,11 +39,7 @@ export default function ChooseDonateTargetScreen({ userId }: { readonly userId: 
         filter={keyword?.trim() ? filter : undefined}
         itemSize={136}
         lastWords={<div className="h-2 pb-safe" />}
-        empty={
-          <div className="pt-12">
-            <NoDataWidget />
-          </div>
-        }
+        empty={<div className="pt-12">{keyword?.trim() ? <NothingFound /> : <NoDataWidget />}</div>}
       >
         {(campaign) => (
           <div className="px-4">

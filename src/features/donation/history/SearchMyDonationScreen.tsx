@@ -1,11 +1,13 @@
 import { useState, type ReactNode } from "react";
 import searchPicture from "../../../assets/images/search_donation.svg";
+import { Broadcast } from "../../../core/state/Broadcast.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
+import { useSearchAgain } from "../donors/useSearchAgain.ts";
 import { donateStatusText, type DonateStatus } from "../enumerations.ts";
 import { DONATION_SIZE, drawDonation } from "./ItemDonation.tsx";
 import { DonationHistory } from "./ownDonations.ts";
@@ -13,15 +15,19 @@ import { DonationHistory } from "./ownDonations.ts";
 interface SearchProps {
   readonly status: DonateStatus;
   readonly keyword: string;
+  /** Tells that one of the tabs has come into sight. */
+  readonly again: Broadcast<void>;
 }
 
-function FoundDonations({ status, keyword }: SearchProps): ReactNode {
+function FoundDonations({ status, keyword, again }: SearchProps): ReactNode {
   const list = useOwnViewModel(() => new DonationHistory(status, keyword));
+  useSearchAgain(list, again);
   return (
     <PagedListView
       list={list}
       itemSize={DONATION_SIZE}
       className="grow bg-fill"
+      empty={<NothingFound />}
       lastWords={<div className="h-4 pb-safe" />}
     >
       {drawDonation[status]}
@@ -29,8 +35,8 @@ function FoundDonations({ status, keyword }: SearchProps): ReactNode {
   );
 }
 
-function Search({ status, keyword }: SearchProps): ReactNode {
-  if (keyword.trim()) return <FoundDonations key={keyword} status={status} keyword={keyword} />;
+function Search({ keyword, ...search }: SearchProps): ReactNode {
+  if (keyword.trim()) return <FoundDonations key={keyword} keyword={keyword} {...search} />;
   return (
     <div className="grow overflow-y-auto pt-8">
       <NoDataWidget image={searchPicture} text={t("my-donation.find-guide")} />
@@ -43,12 +49,17 @@ const TABS: readonly DonateStatus[] = ["COMPLETED", "PENDING"];
 /** Looks for one of the user's own donations, from the tab on which they were. */
 export default function SearchMyDonationScreen({ tab }: { tab: number }): ReactNode {
   const [keyword, setKeyword] = useState<string>();
+  const [again] = useState(() => new Broadcast<void>());
   return (
     <>
       <SearchAppBar keyword={keyword} onChangeKeyword={setKeyword} autofocus />
-      <TabPages titles={TABS.map((status) => t(donateStatusText[status]))} initial={tab} keepsPages={false}>
+      <TabPages
+        titles={TABS.map((status) => t(donateStatusText[status]))}
+        initial={tab}
+        onTurn={() => again.broadcast()}
+      >
         {TABS.map((status) => (
-          <Search key={status} status={status} keyword={keyword ?? ""} />
+          <Search key={status} status={status} keyword={keyword ?? ""} again={again} />
         ))}
       </TabPages>
     </>

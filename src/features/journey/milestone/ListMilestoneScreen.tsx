@@ -7,7 +7,7 @@ import { SearchCover } from "../../../widgets/bars/SearchCover.tsx";
 import { usePaced } from "../../../widgets/bars/usePaced.ts";
 import { useSearchMode } from "../../../widgets/bars/useSearchMode.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import type { MilestoneFilter } from "../MilestoneClient.ts";
 import { MilestoneItem } from "./MilestoneItem.tsx";
 import { MilestoneList } from "./MilestoneList.ts";
@@ -21,7 +21,11 @@ function Milestones(filter: MilestoneFilter): ReactNode {
       lastWords={<div className="pb-safe" />}
       empty={
         <div className="pt-12">
-          <NoDataWidget image={emptyPicture} text={t("post.do-not-have-milestone")} />
+          {filter.keyword ? (
+            <NothingFound />
+          ) : (
+            <NoDataWidget image={emptyPicture} text={t("post.do-not-have-milestone")} />
+          )}
         </div>
       }
     >

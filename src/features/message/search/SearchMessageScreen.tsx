@@ -9,7 +9,7 @@ import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { closeKeyboard } from "../../../widgets/fields/closeKeyboard.ts";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import type { MessageDetail, MessageModel } from "../records.ts";
 import { ItemMessage } from "../rows/ItemMessage.tsx";
 import { SearchMessageViewModel } from "./SearchMessageViewModel.ts";
@@ -85,7 +85,7 @@ function Found<Item>({ model, list, onTap, draw }: FoundProps<Item>): ReactNode 
       list={list}
       itemSize={64}
       lastWords={<div className="h-4 pb-safe" />}
-      empty={<NoDataWidget image={emptyPicture} text={t("base.no-data")} />}
+      empty={<NothingFound image={emptyPicture} />}
     >
       {drawRow}
     </PagedListView>

@@ -6,7 +6,7 @@ import type { PagedList } from "../../../core/state/PagedList.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { askToUnblock } from "./askToUnblock.ts";
@@ -16,11 +16,13 @@ const LONGEST_NAME = 17;
 interface Props {
   readonly list: PagedList<UserSimple>;
   readonly head?: ReactNode;
+  /** Only some of them are looked for. */
+  readonly isSearch?: boolean;
   readonly onUnblocked?: () => void;
 }
 
 /** People whom the user has blocked, to unblock them. */
-export function BlockedPeople({ list, head, onUnblocked }: Props): ReactNode {
+export function BlockedPeople({ list, head, isSearch = false, onUnblocked }: Props): ReactNode {
   const unblock = async (user: UserSimple) => {
     if (await askToUnblock(user)) onUnblocked?.();
   };
@@ -29,7 +31,7 @@ export function BlockedPeople({ list, head, onUnblocked }: Props): ReactNode {
       list={list}
       itemSize={60}
       head={head}
-      empty={<NoDataWidget image={nobodyPicture} text={t("block-list.no-one-block")} />}
+      empty={isSearch ? <NothingFound /> : <NoDataWidget image={nobodyPicture} text={t("block-list.no-one-block")} />}
     >
       {(user) => (
         <div role="group" aria-label={user.fullname} className="flex items-center gap-3 px-4 py-2">

@@ -10,7 +10,7 @@ import { BlockedPeople } from "./BlockedPeople.tsx";
 function Found({ keyword, onUnblocked }: { keyword: string; onUnblocked: () => void }): ReactNode {
   const search = useOwnViewModel(() => new BlockedSearch(keyword));
   useEffect(() => search.find(keyword), [search, keyword]);
-  return <BlockedPeople list={search.list} onUnblocked={onUnblocked} />;
+  return <BlockedPeople list={search.list} isSearch onUnblocked={onUnblocked} />;
 }
 
 /** Looks for somebody among those whom the signed-in user has blocked. */

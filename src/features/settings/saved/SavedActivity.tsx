@@ -5,7 +5,7 @@ import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts"
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { showActionSheet } from "../../../widgets/sheets/ActionSheet.tsx";
 import { SavedList, type Filter } from "./SavedList.ts";
 import { SavedRow } from "./SavedRow.tsx";
@@ -66,7 +66,7 @@ export default function SavedActivity(): ReactNode {
         list={list}
         itemSize={112}
         empty={
-          isFiltered ? <NoDataWidget /> : <NoDataWidget image={emptyPicture} text={t("saved-activity.no-one-block")} />
+          isFiltered ? <NothingFound /> : <NoDataWidget image={emptyPicture} text={t("saved-activity.no-one-block")} />
         }
       >
         {(item) => <SavedRow item={item} />}

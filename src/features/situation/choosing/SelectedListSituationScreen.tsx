@@ -9,7 +9,7 @@ import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showSuccessMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
@@ -105,7 +105,7 @@ export default function SelectedListSituationScreen({ selectedSituations, donate
         list={list}
         selected={selected}
         onTap={selection.toggle}
-        empty={<NoDataWidget image={noAddressPicture} />}
+        empty={list.keyword ? <NothingFound image={noAddressPicture} /> : <NoDataWidget image={noAddressPicture} />}
         head={
           <div className="shrink-0 px-4">
             <SectionHeading

@@ -4,6 +4,7 @@ import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts"
 import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
+import { NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import type { Bank } from "./BankClient.ts";
 import { ListBankViewModel } from "./ListBankViewModel.ts";
@@ -38,6 +39,7 @@ export default function ListBankScreen({ onSelectOwnBank }: Props): ReactNode {
         className="grow px-2"
         head={<h1 className="text-display-large px-2 pt-4 pb-2">{t("base.common-bank")}</h1>}
         lastWords={<div className="h-4 pb-safe" />}
+        empty={keyword ? <NothingFound /> : undefined}
       >
         {(bank) => (
           <div className="p-2">

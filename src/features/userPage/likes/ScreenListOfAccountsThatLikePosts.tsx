@@ -6,7 +6,7 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { SearchField } from "../../../widgets/fields/SearchField.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
-import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { openUserPage } from "../routes.ts";
@@ -52,7 +52,7 @@ export default function ScreenListOfAccountsThatLikePosts({ postId }: { postId: 
         itemSize={77}
         empty={
           <div className="pt-7">
-            <NoDataWidget text={t("base.no-likes-yet")} />
+            {keyword?.trim() ? <NothingFound /> : <NoDataWidget text={t("base.no-likes-yet")} />}
           </div>
         }
         lastWords={<div className="h-4 pb-safe" />}
