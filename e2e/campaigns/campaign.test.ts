@@ -3,6 +3,7 @@ import { reportOn } from "../../backend/data/spendings.ts";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { scrollTo } from "../scroll.ts";
+import { drag } from "../touch.ts";
 
 const LINK = "/donate-target";
 const NAME = "Áo ấm cho em đến trường Sín Chéng";
@@ -22,11 +23,10 @@ test("a link opens a campaign, which tells who raises money for what and leads o
   await expect(heading(page, "Câu chuyện")).toBeVisible(); // there is something to scroll to
   await page.mouse.move(200, 500);
   const share = button(page, "Chia sẻ");
-  await expect(heading(page, "Câu chuyện")).toBeAttached(); // until then there is nothing to scroll to
   await page.mouse.wheel(0, 600);
   await expect(share).toBeHidden();
   await expect(button(page, "Quay lại")).toBeVisible();
-  await page.mouse.wheel(0, -100);
+  await drag(page, [200, 400], [200, 500]);
   await expect(share).toBeVisible();
 
   await expect(async () => {

@@ -1,30 +1,16 @@
-import { useContext, useEffect, useState, type ReactNode } from "react";
+import { useContext, useEffect, type ReactNode } from "react";
 import { ScrollerContext } from "../lists/RefreshArea.tsx";
-import { scrolledBy } from "../lists/scrolledBy.ts";
+import { useReadsOn } from "./useReadsOn.ts";
 
 const HEIGHT = 56;
 
 /** The first thing in a `RefreshArea`: a bar that makes room as one reads on, and comes back as soon as one scrolls up. */
 export function FloatingBar({ children }: { children: ReactNode }): ReactNode {
   const scroller = useContext(ScrollerContext)!;
-  const [isAway, setAway] = useState(false);
+  const isAway = useReadsOn(HEIGHT);
 
   useEffect(() => {
-    const element = scroller.current!;
-    let last = 0;
-    let wentDown = true;
-    const follow = () => {
-      const top = scrolledBy(element);
-      const goesDown = top > last;
-      if (top <= HEIGHT) setAway(false);
-      // Rows that turn out higher than thought move the list as well, but never twice in a row.
-      else if (top !== last && goesDown === wentDown) setAway(goesDown);
-      wentDown = goesDown;
-      last = top;
-    };
-    element.addEventListener("scroll", follow, { passive: true });
-    element.style.setProperty("scroll-padding-top", `${HEIGHT}px`); // what one came for isn't brought beneath it
-    return () => element.removeEventListener("scroll", follow);
+    scroller.current!.style.setProperty("scroll-padding-top", `${HEIGHT}px`); // what one came for isn't brought beneath it
   }, [scroller]);
 
   return (
