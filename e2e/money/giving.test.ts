@@ -102,8 +102,7 @@ test("a lost connection and a campaign that has stopped cost nothing of what was
   await expect(top(page).getByRole("button", { name: "Ủng hộ", exact: true })).toBeVisible();
   await page.waitForLoadState("networkidle");
   world.switches.faults.push({ path: "donate-target/c8", status: 500, times: 1 });
-  await press(page, "Ủng hộ");
-  await press(page, "Tải lại trang");
+  await press(page, "Ủng hộ"); // what is known of the campaign will do
   await form(page).getByRole("button", { name: "100.000", exact: true }).click();
 
   await page.context().setOffline(true);

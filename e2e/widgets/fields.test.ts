@@ -69,7 +69,7 @@ test("the first digit of an amount can be corrected, and what waits for it is no
   await money.press("ArrowRight");
   await money.press("Backspace");
   await expect(money).toHaveValue("000.000");
-  await money.blur();
+  await field(page, "Email").focus();
   await expect(money).toHaveValue("");
 });
 
