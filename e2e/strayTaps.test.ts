@@ -6,7 +6,7 @@ import { openRoom, write } from "../backend/data/rooms.ts";
 import type { World } from "../backend/world.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
 import { press, top } from "./steps.ts";
-import { drag } from "./touch.ts";
+import { drag, tapTwice } from "./touch.ts";
 
 interface Tapped {
   readonly control: Locator;
@@ -289,3 +289,31 @@ for (const { name, who, asks, open } of CASES) {
     });
   }
 }
+
+test("quick taps that are meant all count", async ({ page }) => {
+  await page.clock.install();
+  await page.goto("/e2e/gallery.html?choices");
+  const isOn = page.getByRole("switch", { name: /Nhận thông báo/ });
+  await page.clock.pauseAt(Date.now() + 1000);
+  await isOn.tap();
+  await expect(isOn).toBeChecked();
+  await page.clock.runFor(650); // who takes it back has seen it
+  await isOn.tap();
+  await expect(isOn).not.toBeChecked();
+  await page.clock.resume();
+
+  await page.getByLabel("Ngày kết thúc").click();
+  for (let months = 0; months < 5; months++) await named(page, "Tháng sau").tap();
+  await expect(named(page, /^tháng 7 năm 2024/)).toBeVisible();
+
+  await page.goto("/e2e/gallery.html?likeButtons");
+  for (let claps = 0; claps < 3; claps++) await named(page, "Vỗ tay").tap();
+  await expect(page.locator("output")).toHaveText("1 2 3");
+
+  await page.goto("/e2e/gallery.html?maps");
+  const map = page.getByLabel("Việt Nam");
+  await map.scrollIntoViewIfNeeded();
+  const { x, y } = (await map.boundingBox())!;
+  await tapTwice(page, [x + 100, y + 100]);
+  await expect(page.getByRole("list", { name: "rests" })).toContainText(/ 6\.7$/);
+});

@@ -103,7 +103,7 @@ test.describe("around the user", () => {
       await tapTwice(page, [x + width / 2 + side * 15, y + height / 2]);
       const card = page.getByRole("dialog", { name });
       await expect(card).toBeInViewport({ ratio: 1 });
-      for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(195, 100); // beside the card
+      await tapTwice(page, [195, 100]); // beside the card
       await expect(card).toHaveCount(0);
     }
   });
