@@ -19,6 +19,15 @@ test("a page whose code doesn't arrive loads again on request, or can be left", 
   await expect(page.getByRole("heading", { name: "arrived" })).toBeVisible();
 });
 
+test("whoever doesn't want to wait for a page's code goes back", async ({ page }) => {
+  await page.goto(open);
+  await page.route(/LateScreen.*js/, () => {}); // it never comes
+  await page.getByRole("button", { name: "loaded later" }).click();
+  await expect(page.getByRole("status", { name: "Đang tải" })).toBeVisible();
+  await page.getByRole("button", { name: "Quay lại" }).click();
+  await page.getByRole("button", { name: "loaded later" }).click({ trial: true });
+});
+
 test("a link opened with a weak signal leads to its page as soon as there is a connection, without a tap", async ({
   page,
 }) => {

@@ -180,8 +180,12 @@ test("without a connection the app opens with the last feed; the next page waits
 
   const alert = page.getByRole("alert");
   await scrollTo(page, alert.getByRole("heading", { name: "Không có kết nối Internet" }));
+  const again = alert.getByRole("button", { name: "Tải lại trang" });
+  const place = await again.boundingBox();
+  await again.click(); // in vain, and it doesn't run away from the finger
+  await expect.poll(() => again.boundingBox()).toEqual(place);
   await page.unroute("**/api/**");
-  await alert.getByRole("button", { name: "Tải lại trang" }).click();
+  await again.click();
   await expect(alert).toHaveCount(0);
   await scrollTo(page, page.getByText(farAway(world)).first());
 });

@@ -4,9 +4,9 @@ import { showWhileWaiting } from "../core/navigation/page.tsx";
 import { MessagesHost } from "../widgets/dialogs/messages.tsx";
 import { ErrorScreen } from "../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../widgets/pages/errorScreenType.ts";
-import { LoadingIndicator } from "../widgets/pages/LoadingIndicator.tsx";
+import { WaitingPage } from "../widgets/pages/WaitingPage.tsx";
 
-showWhileWaiting(LoadingIndicator);
+showWhileWaiting(WaitingPage);
 
 const drawFailure = (failure: unknown, reload: () => void) => (
   <ErrorScreen type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={reload} />

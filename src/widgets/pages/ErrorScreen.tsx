@@ -1,16 +1,17 @@
-import { useSyncExternalStore, type ReactNode } from "react";
+import type { ReactNode } from "react";
 // Within the code, since it shows when nothing can be loaded.
 import noInternetPicture from "../../assets/images/empty/no_internet.svg?inline";
 import notFoundPicture from "../../assets/images/empty/not_found.svg";
 import serverErrorPicture from "../../assets/images/empty/server_error.svg";
 import { openMainMenu } from "../../core/navigation/mainMenu.ts";
-import { navigator, useRoute } from "../../core/navigation/navigator.ts";
+import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { CloseButton } from "../bars/CloseButton.tsx";
 import { MAppBar } from "../bars/MAppBar.tsx";
 import { PrimaryButton } from "../buttons/PrimaryButton.tsx";
 import type { ErrorScreenType } from "./errorScreenType.ts";
 import { useBackOnline } from "./useBackOnline.ts";
+import { useCanLeave } from "./useCanLeave.ts";
 
 interface Props {
   readonly type: ErrorScreenType;
@@ -42,15 +43,6 @@ const describe = (): Record<ErrorScreenType, Description> => ({
     description: t("error.page-not-found-description"),
   },
 });
-
-/** Whether leaving this route shows what lies beneath it. */
-function useCanLeave(): boolean {
-  const route = useRoute();
-  return useSyncExternalStore(
-    navigator.watch,
-    () => navigator.snapshot().find((layer) => !layer.leaving)?.route !== route,
-  );
-}
 
 /** What went wrong and what to do next, for a place in a screen that has a bar of its own. */
 export function ErrorContent({ type, onReload, backToHome = false }: Props): ReactNode {
