@@ -9,6 +9,7 @@ import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
+import { refreshPage } from "../../widgets/pages/refreshPage.ts";
 import { NO_PICTURE, Picture } from "../../widgets/pictures/Picture.tsx";
 import { OrderClient } from "./OrderClient.ts";
 import type { OrderModel } from "./records.ts";
@@ -81,7 +82,7 @@ export default function InfoCartScreen({ id }: { id: string }): ReactNode {
     <div className="flex min-h-0 grow flex-col bg-[#f9f3ee]">
       <MLinearAppBar title={t("s2s.info-cart")} />
       {value ? (
-        <RefreshArea onRefresh={() => model.load()} className="grow">
+        <RefreshArea onRefresh={() => refreshPage(() => model.load(), model)} className="grow">
           <OrderCard order={value} />
         </RefreshArea>
       ) : failure !== undefined && !loading ? (
