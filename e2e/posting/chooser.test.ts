@@ -22,6 +22,15 @@ async function give(page: Page, button: string, file: { name: string; mimeType: 
   await picker.setFiles(file);
 }
 
+/** Puts the app out of sight for a moment. */
+async function leaveAndReturn(page: Page): Promise<void> {
+  for (const state of ["hidden", "visible"])
+    await page.evaluate((now) => {
+      Object.defineProperty(document, "hidden", { value: now === "hidden", configurable: true });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }, state);
+}
+
 /** Wide, but to be looked at upright. */
 const turned = async () => ({
   name: "turned.jpg",
@@ -160,13 +169,39 @@ test("photos that were deleted while the app was away are no longer chosen", asy
   await photo(page, 1).click();
   await photo(page, 2).click();
   await page.route("**/server/library/media/recent-0", (route) => route.fulfill({ status: 404 }));
-  for (const state of ["hidden", "visible"])
-    await page.evaluate((now) => {
-      Object.defineProperty(document, "hidden", { value: now === "hidden", configurable: true });
-      document.dispatchEvent(new Event("visibilitychange"));
-    }, state);
+  await leaveAndReturn(page);
   await expect(page.getByRole("button", { name: "Thêm 1 ảnh" })).toBeVisible();
   await expect(photo(page, 2)).toHaveText("1");
+});
+
+test("where a new photo takes the place of another, the former one doesn't show until its picture is there", async ({
+  page,
+}) => {
+  const asset = { fileName: "a.jpg", type: "image", width: 40, height: 30, mimeType: "image/jpeg" };
+  const library = (...ids: string[]) => ({
+    assets: ids.map((id) => ({ ...asset, id })),
+    totalCount: ids.length,
+    hasMore: false,
+  });
+  await becomePhone(page, {
+    answers: {
+      "PhotoLibrary.requestAuthorization": { state: "authorized" },
+      "PhotoLibrary.getLibrary": library("image:7"),
+    },
+    late: ["PhotoThumbnails.get"],
+  });
+  await openApp(page, GALLERY);
+  await page.getByRole("button", { name: "several" }).click();
+  const picture = photo(page, 1).locator("img");
+  await expect.poll(() => page.evaluate(() => shell.calls["PhotoThumbnails.get"]?.length)).toBe(1);
+  const url = "/server/library/media/recent-0/thumbnail?size=128";
+  await page.evaluate((answer) => shell.tell("PhotoThumbnails.get", answer), { url });
+  await expect(picture).toHaveAttribute("src", url);
+
+  await page.evaluate((now) => (shell.answers["PhotoLibrary.getLibrary"] = now), library("image:8", "image:7"));
+  await leaveAndReturn(page);
+  await expect(photo(page, 2)).toBeVisible();
+  await expect(picture).not.toHaveAttribute("src");
 });
 
 test("a phone's own photos are asked for by the page, and their albums once somebody looks for them", async ({

@@ -97,9 +97,15 @@ test("what is written about a shot photo waits while another is taken, and leavi
     const picture = sharp({ create: { width: 900, height: 1200, channels: 3, background: "teal" } }).jpeg();
     await (await shot).setFiles({ name: "1.jpg", mimeType: "image/jpeg", buffer: await picture.toBuffer() });
   };
+  await press(page, "Chọn nhiều ảnh");
   await shoot();
   await text(page).fill("Vừa chụp xong");
   await press(page, "Quay lại");
+
+  // The shot photo counts alone, so none is marked, until the chosen one is brought back.
+  await expect(tile(page, 1)).toHaveAttribute("aria-pressed", "false");
+  await tile(page, 1).click();
+  await expect(tile(page, 1)).toHaveAttribute("aria-pressed", "true");
   await shoot();
   await expect(text(page)).toHaveValue("Vừa chụp xong");
   await expect(top(page).getByRole("img", { name: "Ảnh 1 trên 1" })).toBeVisible();

@@ -33,6 +33,8 @@ interface Props {
   readonly autoSelect?: boolean;
   /** With it, the first tap on one of several chosen photos only shows it. */
   readonly onChangeViewingImage?: (medium: Medium) => void;
+  /** Another photo counts in the place of those that are chosen: none is marked until one of them is tapped. */
+  readonly isSetAside?: boolean;
   /** Puts a close button into the header. */
   readonly onClose?: () => void;
   readonly isAlbumNameCentred?: boolean;
@@ -51,6 +53,7 @@ export function ImageChooser({
   multiChoiceCanUnselectLastItem: canUnselectLastItem = true,
   autoSelect = true,
   onChangeViewingImage,
+  isSetAside = false,
   onClose,
   isAlbumNameCentred = true,
 }: Props): ReactNode {
@@ -63,14 +66,16 @@ export function ImageChooser({
   const [lastTapped, setLastTapped] = useState<string>();
 
   const rules = { isMultiChoice, maxChooseImage, canUnselectLastItem };
+  const isChosen = (medium: Medium) => selectedMedia.some(({ id }) => id === medium.id);
   const toggle = (medium: Medium) => {
+    if (isSetAside && isChosen(medium)) return onChangeViewingImage?.(medium);
     const media = toggledMedium(selectedMedia, medium, rules);
     if (media !== selectedMedia) onChangeSelectedImage(media);
   };
   const tap = (medium: Medium) => {
-    const isChosen = selectedMedia.some(({ id }) => id === medium.id);
     setLastTapped(medium.id);
-    if (onChangeViewingImage && isMultiChoice && isChosen && medium.id !== lastTapped) onChangeViewingImage(medium);
+    if (onChangeViewingImage && isMultiChoice && isChosen(medium) && medium.id !== lastTapped)
+      onChangeViewingImage(medium);
     else toggle(medium);
   };
 
@@ -116,7 +121,7 @@ export function ImageChooser({
 
   const choosing: Choosing = {
     isVideo: mediumType === "video",
-    selectedMedia,
+    selectedMedia: isSetAside ? [] : selectedMedia,
     isMultiChoice,
     total: open?.total ?? 0,
     onTap: tap,

@@ -28,6 +28,7 @@ export function Thumbnail({ medium, size, className = "" }: Props): ReactNode {
 
   return (
     <img
+      key={medium.id} // else the former one would show until this one is there
       ref={picture}
       alt=""
       decoding="async"

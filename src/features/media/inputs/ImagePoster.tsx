@@ -44,6 +44,7 @@ export function ImagePoster({ model, onPhotoTaken }: Props): ReactNode {
         selectedMedia={selectedMedia}
         onChangeSelectedImage={(media) => model.select(media)}
         onChangeViewingImage={(medium) => void model.view(medium)}
+        isSetAside={viewing?.medium === SHOT}
         onPhotoTaken={(shot) => void take(shot)}
         multiChoiceCanUnselectLastItem={false}
       />
