@@ -18,6 +18,9 @@ class FileReader {
 }
 Object.assign(globalThis, { FileReader });
 
+/** Node unpacks no pictures: to tests, whatever begins like one is sound. */
+Object.assign(globalThis, { createImageBitmap: async () => ({ close() {} }) });
+
 // What still goes on when a file's tests have ended may log no more: its worker is about to close, which would count as an
 // error.
 afterAll(async () => {

@@ -104,6 +104,10 @@ test("a form takes each photo once, leaves out what it can't use, and gives phot
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await expect(removals).toHaveCount(7 + 2);
 
+  await choose(ofNew!, "Tải xuống", [3]); // damaged
+  await expect(page.getByText("Ảnh này không đọc được")).toBeVisible();
+  await expect(removals).toHaveCount(7 + 2);
+
   await choose(ofEdited!, "Tải xuống", [2, 4]);
   await expect(page.getByText("Mỗi ảnh chỉ được tối đa 15 MB.")).toBeVisible();
   await expect(removals).toHaveCount(7 + 2);

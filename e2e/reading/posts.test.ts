@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import sharp from "sharp";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { becomePhone } from "../phoneShell.ts";
@@ -216,6 +217,21 @@ test("nothing is left to see of somebody who was blocked, whichever way", async 
   await page.getByRole("dialog").getByRole("button", { name: "Chặn" }).click();
   await page.getByRole("button", { name: "Quay lại" }).last().click();
   await expect(campaign.getByRole("alert")).toContainText("Không tìm thấy");
+});
+
+test("what a picture leaves clear is white on the black page, and only there", async ({ page, world }) => {
+  const create = { width: 400, height: 300, channels: 4, background: "transparent" } as const;
+  const body = await sharp({ create }).png().toBuffer();
+  await page.route("**/server/pictures/**", (route) => route.fulfill({ contentType: "image/png", body }));
+  await openApp(page, `/post/${album(world).id}`);
+  await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().click();
+  await expect(page.locator('[data-route="/media_view"] [role=status]')).toHaveCount(0);
+  const colorAt = async (y: number) => {
+    const dot = await page.screenshot({ clip: { x: 195, y, width: 1, height: 1 } });
+    return [...(await sharp(dot).removeAlpha().raw().toBuffer())].slice(0, 3);
+  };
+  await expect.poll(() => colorAt(422)).toEqual([255, 255, 255]);
+  expect(await colorAt(422 - 160)).toEqual([0, 0, 0]);
 });
 
 test("an owner deletes a photo, and with the last one or from the menu the post", async ({ page, world }) => {

@@ -3,7 +3,7 @@ import { attemptAgain } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { once } from "../../widgets/dialogs/once.ts";
 import { showMultiChoiceImageBottomSheet } from "../media/chooser/sheets.tsx";
-import { hasOverSizeImage } from "../media/pictures/pictureFormat.ts";
+import { hasOverSizeImage } from "../media/pictures/pictures.ts";
 import { havePhotosArrived } from "../media/upload/havePhotosArrived.ts";
 import { sendMedia } from "../media/upload/uploadMedia.ts";
 import { whenGone } from "../things/gone.ts";
@@ -14,7 +14,7 @@ import { DonateClient } from "./DonateClient.ts";
 export async function addPhotos(campaignId: string): Promise<boolean> {
   const photos = await showMultiChoiceImageBottomSheet();
   if (!photos?.length) return false;
-  if (hasOverSizeImage(photos)) {
+  if (await hasOverSizeImage(photos)) {
     showErrorMessage(t("error.oversize-image"));
     return false;
   }

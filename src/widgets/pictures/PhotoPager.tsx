@@ -1,4 +1,12 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type ReactNode } from "react";
+import {
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ComponentProps,
+  type ReactNode,
+} from "react";
 import pictureFailed from "../../assets/images/picture_failed.svg";
 import { photoUrl, type Photo } from "../../core/records/media.ts";
 import { t } from "../../core/texts.ts";
@@ -6,23 +14,38 @@ import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
 import { missPicture } from "./missedPictures.ts";
 import { GAP, PhotoGestures } from "./PhotoGestures.ts";
 
+/** A picture as large as it fits into its place. What it leaves clear is white there, and black around it. */
+function FittedPicture({ onLoad, ...picture }: ComponentProps<"img">): ReactNode {
+  const [ratio, setRatio] = useState<number>();
+  return (
+    <img
+      {...picture}
+      alt=""
+      draggable={false}
+      className={`absolute inset-0 m-auto size-full object-contain ${ratio ? "bg-white" : ""}`}
+      style={ratio ? { width: `min(100cqw, 100cqh * ${ratio})`, height: `min(100cqh, 100cqw / ${ratio})` } : undefined}
+      onLoad={(event) => {
+        const { naturalWidth, naturalHeight, src } = event.currentTarget;
+        setRatio(src.endsWith(pictureFailed) ? undefined : naturalWidth / naturalHeight);
+        onLoad?.(event);
+      }}
+    />
+  );
+}
+
 /** One photo in its best size. As long as that isn't there, the size that a card has just shown stands in for it. */
 function LargePhoto({ photo }: { photo: Photo | null | undefined }): ReactNode {
   const [isThere, setThere] = useState(false);
   const preview = photo && photoUrl(photo, innerWidth, 0);
-  const look = "absolute inset-0 size-full object-contain";
   const miss = (image: HTMLImageElement) =>
     missPicture(image, preview && image.getAttribute("src") !== preview ? preview : pictureFailed);
   return (
     <>
       {/* It stays beneath: a large photo that has arrived is still to be unpacked. */}
-      {preview && preview !== photo.large?.url && <img src={preview} alt="" draggable={false} className={look} />}
-      <img
+      {preview && preview !== photo.large?.url && <FittedPicture src={preview} />}
+      <FittedPicture
         src={photo?.large?.url || pictureFailed}
-        alt=""
         decoding="async"
-        draggable={false}
-        className={look}
         onLoad={() => setThere(true)}
         onError={({ currentTarget }) => miss(currentTarget)}
       />
@@ -102,7 +125,7 @@ export function PhotoPager({ photos, index, ...on }: Props): ReactNode {
                     if (element) slides.current.set(at, element);
                     return () => void slides.current.delete(at);
                   }}
-                  className="relative size-full"
+                  className="relative size-full [container-type:size]"
                 >
                   <LargePhoto photo={photo.urls} />
                 </div>

@@ -7,7 +7,7 @@ import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { once } from "../../../widgets/dialogs/once.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
-import { hasOverSizeImage } from "../../media/pictures/pictureFormat.ts";
+import { hasOverSizeImage } from "../../media/pictures/pictures.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { Situation } from "../../situation/records.ts";
@@ -65,7 +65,7 @@ export class CampaignDraft {
   /** Whether the first step is complete. Its user is told what isn't, one thing at a time. */
   async checkInformation(): Promise<boolean> {
     const { banner, endDate } = this.information.state.values;
-    if (banner && hasOverSizeImage(this.beginning.state.values.images ?? [])) {
+    if (banner && (await hasOverSizeImage(this.beginning.state.values.images ?? []))) {
       showErrorMessage(t("error.oversize-image"));
       return false;
     }

@@ -1,6 +1,8 @@
-import type { ReactNode } from "react";
+import { useEffect, useEffectEvent, type ReactNode } from "react";
 import IconRemove from "~icons/tabler/x";
+import { NetworkException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { tileOf } from "../pictures/pictures.ts";
 import { useMadeOf } from "../pictures/useMadeOf.ts";
@@ -40,12 +42,20 @@ export function ImageTile({ index, count, onRemove, children }: Place & { readon
 
 const shrink = (file: File, signal: AbortSignal) => tileOf(file, SMALL, signal);
 
-/** A photo of the device that is not on the server yet. */
+/** A photo of the device that is not on the server yet. One that turns out to be damaged goes, and its user is told. */
 export function FileTile({ file, ...place }: Place & { readonly file: File }): ReactNode {
-  const { url, hasFailed } = useMadeOf(file, shrink);
+  const { url, failure } = useMadeOf(file, shrink);
+  const isDamaged = failure !== undefined && !(failure instanceof NetworkException);
+  const refuse = useEffectEvent(() => {
+    place.onRemove?.();
+    showErrorMessage(t("error.invalid-image-format"));
+  });
+  useEffect(() => {
+    if (isDamaged) refuse();
+  }, [isDamaged]);
   return (
     <ImageTile {...place}>
-      {url || hasFailed ? (
+      {url || failure !== undefined ? (
         <Picture photo={url} width={TILE} height={TILE} className="size-full rounded-lg" />
       ) : (
         <div className="size-full rounded-lg bg-fill" />

@@ -1,7 +1,8 @@
 import { t } from "../../../core/texts.ts";
 import { showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { showMultiChoiceImageBottomSheet } from "../chooser/sheets.tsx";
-import { hasOverSizeImage, isValidImageFormat } from "../pictures/pictureFormat.ts";
+import { isValidImageFormat } from "../pictures/pictureFormat.ts";
+import { hasOverSizeImage } from "../pictures/pictures.ts";
 
 /** So many bytes are compared at a time, which holds up nobody. */
 const PIECE = 2 ** 20;
@@ -31,7 +32,7 @@ export async function addChosenImages(
 ): Promise<readonly File[] | undefined> {
   const chosen = await showMultiChoiceImageBottomSheet(options);
   if (!chosen) return undefined;
-  if (checksSize && hasOverSizeImage(chosen)) {
+  if (checksSize && (await hasOverSizeImage(chosen))) {
     showToastErrorMessage(t("error.oversize-image"));
     return undefined;
   }

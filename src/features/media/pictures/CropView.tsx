@@ -25,9 +25,9 @@ interface Props {
 export function CropView({ file, ratio, area, onCrop }: Props): ReactNode {
   const frame = useRef<HTMLDivElement>(null);
   const picture = useRef<HTMLImageElement>(null);
-  const { url, hasFailed } = useMadeOf(file, previewOf);
+  const { url, failure } = useMadeOf(file, previewOf);
   const [state, setState] = useState<"loading" | "ready" | "failed">("loading");
-  const isMissing = hasFailed || state === "failed";
+  const isMissing = failure !== undefined || state === "failed";
   const crop = useEffectEvent(onCrop);
   const last = useEffectEvent(() => area);
 

@@ -1,6 +1,6 @@
 import { readFile } from "node:fs/promises";
 import { expect, test } from "vitest";
-import { hasOverSizeImage, pictureFormat } from "./pictureFormat.ts";
+import { isImageOversize, pictureFormat } from "./pictureFormat.ts";
 
 test("a picture is what it holds, whatever it is called", async () => {
   const heic = await readFile("backend/data/photos/cau-moi.heic");
@@ -18,6 +18,6 @@ test("a picture is what it holds, whatever it is called", async () => {
 
 test("exactly 15 MiB are not too many", () => {
   const file = (size: number) => new File([new Uint8Array(size)], "1.jpg");
-  expect(hasOverSizeImage([file(1), file(15_728_640)])).toBe(false);
-  expect(hasOverSizeImage([file(1), file(15_728_641)])).toBe(true);
+  expect(isImageOversize(file(15_728_640))).toBe(false);
+  expect(isImageOversize(file(15_728_641))).toBe(true);
 });

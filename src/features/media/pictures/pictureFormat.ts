@@ -25,5 +25,3 @@ export const isValidImageFormat = (file: Blob): Promise<boolean> =>
 export const LARGEST_PICTURE = 15;
 
 export const isImageOversize = ({ size }: Blob): boolean => size > LARGEST_PICTURE * 2 ** 20;
-
-export const hasOverSizeImage = (files: readonly Blob[]): boolean => files.some(isImageOversize);

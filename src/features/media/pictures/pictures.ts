@@ -2,9 +2,10 @@ import { logError } from "../../../core/log.ts";
 import { NetworkException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { CropArea, Drawing } from "./drawPicture.ts";
-import { pictureFormat } from "./pictureFormat.ts";
+import { isImageOversize, pictureFormat } from "./pictureFormat.ts";
 import { draw } from "./pictureThread.ts";
 
 /** What the server shows as a campaign's, post's or milestone's picture. */
@@ -40,6 +41,26 @@ export async function toJpeg(file: File): Promise<File> {
 export async function previewOf(file: File, signal: AbortSignal): Promise<Blob> {
   const drawing: Drawing = { type: "image/jpeg", quality: 0.8, least: { width: 2000, height: 1400 } };
   return draw(await toJpeg(file), drawing, signal);
+}
+
+/**
+ * A photo as the server takes it. Fails when it is damaged, which shows only when it is unpacked: the server would keep it,
+ * and show half of it grey. What is no photo at all is left to the server.
+ */
+export async function soundPhoto(file: File): Promise<File> {
+  const photo = await toJpeg(file);
+  if (await pictureFormat(photo)) (await createImageBitmap(photo)).close();
+  return photo;
+}
+
+/** Whether the server will find one of them too large. A HEIC is measured as the JPEG that is sent in its place. */
+export async function hasOverSizeImage(files: readonly File[]): Promise<boolean> {
+  for (const file of files) {
+    if (!isImageOversize(file)) continue;
+    const sent = await whileLoading(() => toJpeg(file)).catch(() => undefined); // who sends it is told why
+    if (sent && isImageOversize(sent)) return true;
+  }
+  return false;
 }
 
 /** The middle of a picture, for a grid, in which twenty whole ones would fill a phone's memory. */

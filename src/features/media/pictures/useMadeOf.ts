@@ -4,7 +4,7 @@ import { logError } from "../../../core/log.ts";
 interface Made {
   /** Where it lies, as soon as it is made. */
   readonly url?: string;
-  readonly hasFailed?: boolean;
+  readonly failure?: unknown;
 }
 
 /** Makes a picture of a file, to show it as long as the component stands. Another file needs another key. */
@@ -21,7 +21,7 @@ export function useMadeOf(file: File, make: (file: File, signal: AbortSignal) =>
       (failure: unknown) => {
         if (signal.aborted) return;
         logError("Image error", failure);
-        setMade({ hasFailed: true });
+        setMade({ failure });
       },
     );
     return () => {

@@ -78,15 +78,21 @@ test.each([
   expect([...world.uploadSessions.values()]).toMatchObject([{ isComplete: false, medias: { length: 1 } }]);
 });
 
-test("a photo that can't be converted is left out, which shows; without any other the upload fails", async () => {
+test.each([
+  ["can't be converted", new File(["\0\0\0\x18ftypheic"], "anh.jpg")], // here nothing reads it
+  ["is damaged", photoFile(4)],
+])("a photo that %s is left out, which shows; without any other the upload fails", async (_, photo) => {
+  vi.stubGlobal("createImageBitmap", async (file: File) => {
+    if (file === photo) throw new Error("It can't be unpacked");
+    return { close() {} };
+  });
   await using world = await startBackend();
   await signIn(world, "quan");
-  const heic = new File(["\0\0\0\x18ftypheic"], "anh.jpg"); // here nothing reads it
-  const id = await uploadMedia([heic, photoFile()], "POST");
+  const id = await uploadMedia([photo, photoFile()], "POST");
   expect(world.uploadSessions.get(id!)).toMatchObject({ isComplete: true, medias: { length: 1 } });
   expect(showToastErrorMessage).toHaveBeenCalledExactlyOnceWith(t("error.invalid-image"));
 
-  expect(await uploadMedia([heic], "POST")).toBeUndefined();
+  expect(await uploadMedia([photo], "POST")).toBeUndefined();
   expect(showToastErrorMessage).toHaveBeenCalledTimes(2);
   expect(isPublishable(world)).toEqual([true, false]);
 });

@@ -6,7 +6,7 @@ import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { MediaSessionType } from "../enumerations.ts";
 import { MediaClient } from "../MediaClient.ts";
-import { toJpeg } from "../pictures/pictures.ts";
+import { soundPhoto } from "../pictures/pictures.ts";
 
 interface Way {
   readonly type: MediaSessionType;
@@ -18,7 +18,7 @@ interface Way {
 /** A file as the server takes it. Nothing when it can't be read, or is gone from the device. */
 async function readable(file: File): Promise<File | undefined> {
   try {
-    return await toJpeg(file);
+    return await soundPhoto(file);
   } catch (failure) {
     if (failure instanceof NetworkException) throw failure; // what reads it is still to be loaded
     logError("A photo is left out", failure);
