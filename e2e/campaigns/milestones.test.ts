@@ -17,7 +17,7 @@ test("milestones are searched, changed and deleted", async ({ page, world }) => 
   await top(page).getByRole("button", { name: "Tìm kiếm" }).click();
   await expect(rows).toHaveCount(2);
   await top(page).getByRole("textbox").fill("không có");
-  await expect(top(page).getByText("Chưa có cột mốc nào")).toBeVisible();
+  await expect(top(page).getByText("Không tìm thấy kết quả")).toBeVisible();
   await top(page).getByRole("textbox").fill("diem truong");
   await expect(rows.last()).toContainText("Tà Tổng");
   await page.goBack();

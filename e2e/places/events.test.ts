@@ -104,6 +104,10 @@ test("an event's page leads to who comes, and follows its comments", async ({ pa
   await expect.poll(() => world.switches.faults).toEqual([]);
   await drag(page, [200, 200], [200, 600]);
   await expect(top(page).getByRole("heading", { name: "Sự kiện liên quan" })).toBeVisible();
+  event.end = Date.now() - 1000;
+  await press(page, "Theo dõi");
+  await expect(page.getByText("Sự kiện đã kết thúc rồi.")).toBeVisible();
+  await expect(top(page).getByRole("button", { name: "Theo dõi", exact: true })).toHaveCount(0);
   await page.goBack();
   event.deleted = true;
   await press(page, `“${BOOKS}”`);

@@ -61,8 +61,13 @@ function Content({
       <TellingPicture photo={thumbnail} width={390} height={262} className="h-65.5 w-full" />
       <div className="px-4 pt-6 pb-6">
         {/* It keeps its line until the number is known. */}
-        <p className={`text-display-large text-14 ${number ? "" : "invisible"}`}>
-          {t("charity-journey.journey-number")} <span className="text-primary">{String(number).padStart(2, "0")}</span>
+        <p className="text-display-large min-h-[1lh] text-14">
+          {number !== undefined && (
+            <>
+              {t("charity-journey.journey-number")}{" "}
+              <span className="text-primary">{String(number).padStart(2, "0")}</span>
+            </>
+          )}
         </p>
         <h2 className="text-display-large mt-2 text-16 wrap-anywhere">{title}</h2>
         <div className="mt-2 space-y-2">
