@@ -40,10 +40,12 @@ test("the best videos stand after the fifteenth post, and lead to the player, th
   await field.pressSequentially(" các em HAT ", { delay: 20 });
   const search = "?pageSize=20&pageNumber=1&keyword=c%C3%A1c%20em%20HAT";
   await expect.poll(() => asked.map((url) => new URL(url).search)).toEqual([search]);
+  const uncovered = page.locator(":not([inert] *)"); // the whole list lies beneath
   await list
     .getByRole("button", { name: /Các em hát/ })
-    .last()
-    .click({ trial: true }); // the whole list lies beneath
+    .and(uncovered)
+    .first()
+    .click({ trial: true });
   await field.fill("không có video này");
   await expect(list.getByText("Không tìm thấy kết quả")).toBeVisible();
   await page.goBack();
