@@ -1,18 +1,18 @@
 import { expect, openApp, test } from "../app.ts";
 
-const LINE = 19.5;
-
 test.beforeEach(({ page }) => openApp(page, "/e2e/gallery.html?expandableText"));
 
 test("the label stands inside the last allowed line at every width", async ({ page }) => {
   const story = page.getByRole("region", { name: "story" });
+  const line = (await page.getByRole("region", { name: "short" }).boundingBox())!.height; // some browsers round it
   for (const width of [320, 333, 360, 375, 390, 412, 430, 480]) {
     await page.setViewportSize({ width, height: 844 });
     for (const name of ["story", "address", "faces", "families", "comment"]) {
       const text = page.getByRole("region", { name }).locator("div");
       const lines = name === "comment" ? 2 : 3;
       await expect(text.getByRole("button", { name: "Xem thêm" })).toBeVisible();
-      expect((await text.boundingBox())?.height, `${name} at ${width}`).toBeCloseTo(lines * LINE, 0);
+      const height = async () => (await text.boundingBox())?.height;
+      await expect.poll(height, `${name} at ${width}`).toBeCloseTo(lines * line, 0);
     }
   }
   await expect(story.getByRole("button")).toHaveText("… Xem thêm");

@@ -34,8 +34,10 @@ test("accounts stay chosen through searches, in the order of choosing", async ({
   const told = page.getByRole("status");
   const open = () => page.getByRole("button", { name: "Đang theo dõi" }).click();
   const search = page.getByPlaceholder("Tìm theo tên");
+  const name = page.getByText("Đỗ Quyên", { exact: true });
+  const box = page.getByRole("checkbox", { name: "Đỗ Quyên", exact: true });
   await open();
-  await page.getByRole("checkbox", { name: "Đỗ Quyên" }).check();
+  await name.click();
   await search.fill("không có ai");
   await expect(page.getByRole("button", { name: "Áp dụng" })).toBeDisabled();
   await search.fill("Bình 18");
@@ -44,10 +46,10 @@ test("accounts stay chosen through searches, in the order of choosing", async ({
   await expect(told).toContainText('filter 3 18; search ""');
 
   await open();
-  await page.getByRole("checkbox", { name: "Đỗ Quyên" }).uncheck();
+  await name.click();
   await page.getByRole("button", { name: "Hủy" }).click();
   await open();
-  await expect(page.getByRole("checkbox", { name: "Đỗ Quyên" })).toBeChecked();
+  await expect(box).toBeChecked();
   await expect(told).toHaveText(/search ""; search ""$/);
 });
 

@@ -80,6 +80,7 @@ test("each tap that opens something gives the browser an entry to take back, and
     };
   });
   const added = async () => /\+*$/.exec(await page.title())![0].length;
+  await page.goto("about:blank");
   await openApp(page, "/donate-target/c1");
   const campaign = page.locator("[data-route='/donate_target_detail']");
   await expect(campaign.getByRole("heading", { level: 1 })).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "../app.ts";
-import { scrollTo } from "../scroll.ts";
+import { drawn, scrollTo } from "../scroll.ts";
 import { drag } from "../touch.ts";
 
 const open = "/e2e/gallery.html?pagedList";
@@ -130,7 +130,9 @@ test("a conversation begins at its end and stays there, unless one reads on abov
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, -1500);
   await expect(message(5001)).not.toBeInViewport();
-  const read = page.getByRole("article").nth(3);
+  await drawn(page);
+  const text = await page.evaluate(() => document.elementFromPoint(200, 500)!.textContent);
+  const read = page.getByText(text, { exact: true });
   const place = await read.boundingBox();
   await tap("write");
   expect(await read.boundingBox()).toEqual(place);

@@ -31,19 +31,33 @@ async function browserStore(): Promise<SecureStore> {
   const opening = indexedDB.open("secrets", 1);
   opening.onupgradeneeded = () => opening.result.createObjectStore("secrets");
   const database = await whenDone(opening);
-  const secrets = (mode: IDBTransactionMode) => database.transaction("secrets", mode).objectStore("secrets");
+
+  /**
+   * iPhones keep a page that was left, as it is, for the way back. What it hasn't finished would shut every later page out,
+   * so it is broken off. Whoever comes back to the page tries once more.
+   */
+  async function ask<Value>(mode: IDBTransactionMode, question: (secrets: IDBObjectStore) => IDBRequest<Value>) {
+    const transaction = database.transaction("secrets", mode);
+    const breakOff = () => transaction.abort();
+    addEventListener("pagehide", breakOff);
+    try {
+      return await whenDone(question(transaction.objectStore("secrets")));
+    } finally {
+      removeEventListener("pagehide", breakOff);
+    }
+  }
 
   async function sealingKey(): Promise<CryptoKey> {
-    const known = (await whenDone(secrets("readonly").get("key"))) as CryptoKey | undefined;
+    const known = (await ask("readonly", (secrets) => secrets.get("key"))) as CryptoKey | undefined;
     if (known) return known;
     const made = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
-    await whenDone(secrets("readwrite").put(made, "key"));
+    await ask("readwrite", (secrets) => secrets.put(made, "key"));
     return made;
   }
 
   return {
     async read(key) {
-      const sealed = (await whenDone(secrets("readonly").get(`text:${key}`))) as Sealed | undefined;
+      const sealed = (await ask("readonly", (secrets) => secrets.get(`text:${key}`))) as Sealed | undefined;
       if (!sealed) return undefined;
       const { iv, data } = sealed;
       return new TextDecoder().decode(await crypto.subtle.decrypt({ name: "AES-GCM", iv }, await sealingKey(), data));
@@ -52,10 +66,10 @@ async function browserStore(): Promise<SecureStore> {
       const iv = crypto.getRandomValues(new Uint8Array(12));
       const encoded = new TextEncoder().encode(text);
       const data = await crypto.subtle.encrypt({ name: "AES-GCM", iv }, await sealingKey(), encoded);
-      await whenDone(secrets("readwrite").put({ iv, data } satisfies Sealed, `text:${key}`));
+      await ask("readwrite", (secrets) => secrets.put({ iv, data } satisfies Sealed, `text:${key}`));
     },
     async clear() {
-      await whenDone(secrets("readwrite").clear());
+      await ask("readwrite", (secrets) => secrets.clear());
     },
   };
 }

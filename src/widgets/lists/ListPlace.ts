@@ -81,6 +81,14 @@ export class ListPlace {
     return this.rows[rows.findItemIndex(top)]?.first;
   }
 
+  /**
+   * The first rows are there, perhaps once more from another source. A browser that has scrolled up in between, since
+   * nothing was left, looks like somebody who reads further up.
+   */
+  fill(): void {
+    if (this.fromEnd) this.hold("end");
+  }
+
   /** Goes to where one begins to read. What lies on a hidden tab moves nothing on the one that is read. */
   begin(): void {
     if (this.fromEnd) this.hold("end");

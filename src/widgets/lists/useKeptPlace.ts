@@ -66,6 +66,7 @@ export function useKeptPlace<Item>(place: ListPlace, { items, hasEarlier, keyOf 
   useLayoutEffect(() => {
     const shown = before.current;
     before.current = items;
+    if (items && !shown) place.fill();
     if (!items || !shown || items[0] === shown[0]) return;
     const known = new Set(shown.map(keyOf));
     if (known.size > 0 && !items.some((item) => known.has(keyOf(item)))) place.begin();
