@@ -38,7 +38,7 @@ test.each([
   ["ended 23 hours ago", { endTime: fromNow(-23 * HOUR) }, { ...open, companions: false }],
   ["ended a day ago", { endTime: fromNow(-DAY) }, over],
   ["with its goal reached", { actualAmount: 100 }, { ...over, over: false }],
-  ["without a goal", { targetAmount: 0, actualAmount: null }, { ...over, over: false }],
+  ["without a goal", { targetAmount: 0, actualAmount: null }, { ...open, companions: false }],
   ["paused", { status: "PAUSE", paused: true }, { ...over, stopped: true }],
   ["completed early", { status: "COMPLETED" }, { ...over, stopped: true, companions: true }],
   ["of an unknown status", { status: "completed" }, open],

@@ -52,9 +52,9 @@ export function isOver(campaign: Progress): boolean {
   return isStopped(campaign) || (getDaysLeft(campaign) ?? 0) < 0;
 }
 
-/** Over, or with its goal reached. */
+/** Over, or with its goal reached, if it has one. */
 export function isFinished(campaign: Progress): boolean {
-  return isOver(campaign) || isReached(campaign);
+  return isOver(campaign) || (!!campaign.targetAmount && isReached(campaign));
 }
 
 /** Whether somebody can still begin to collect for it. */

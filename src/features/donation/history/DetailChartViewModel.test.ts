@@ -40,6 +40,7 @@ test("a chart goes back and forth by six months, and says so when they don't com
   const until = new Promise<void>((resolve) => (answer = resolve));
   world.switches.faults = [{ path: "user/donate/statistic", until, times: 1 }];
   const late = chart.substractDate();
+  await vi.waitFor(() => expect(world.switches.faults).toEqual([])); // it has arrived at the server
   await chart.minusDate();
   const shown = chart.state.datas;
   answer();

@@ -20,8 +20,11 @@ test("the blocks show from the top on, and one that fails holds up nothing", asy
     { path: "companion/companions-user-page", until },
     { path: "user/3/medias", status: 500 },
   ];
-  const loading = model.load();
-  await vi.waitFor(() => expect(model.posts.state.items).toHaveLength(5), 9000);
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const loading = model.load(); // its patience never ends, however slow the machine is
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(model.posts.state.items).toHaveLength(5));
+  await vi.waitFor(() => expect(model.state.shown).toBeGreaterThan(0));
   expect(model.state.shown).toBe(1); // the campaigns; what lies below would be pushed away
   answer();
   await loading;
@@ -31,7 +34,7 @@ test("the blocks show from the top on, and one that fails holds up nothing", asy
   // What was given elsewhere changes what the campaigns have raised.
   const before = model.runningCampaigns.state.items;
   donationChange.broadcast({ donateTargetIds: [] });
-  await vi.waitFor(() => expect(model.runningCampaigns.state.items).not.toBe(before), 9000);
+  await vi.waitFor(() => expect(model.runningCampaigns.state.items).not.toBe(before));
 
   const accompanied = model.accompanied.state.value;
   donateTargetChange.broadcast({ donateTargetId: "c1", part: "companions" });
