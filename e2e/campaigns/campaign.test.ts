@@ -43,21 +43,21 @@ test("a link opens a campaign, which tells who raises money for what and leads o
 });
 
 const STATES = [
-  { id: "c5", what: "nothing given yet", left: "59 ngày", percent: "0%", donate: true },
-  { id: "c3", what: "more than its goal, and no end", left: "Không giới hạn thời gian", percent: "134%", donate: true },
-  { id: "c18", what: "ended today", left: "Đã kết thúc", percent: "79%", donate: true },
-  { id: "c9", what: "paused", left: "Tạm dừng", percent: "37%", donate: false },
-  { id: "c4", what: "completed", left: "Đã kết thúc", percent: "100%", donate: false },
-  { id: "c11", what: "no goal", left: "Không giới hạn thời gian", percent: "0%", donate: true },
+  { id: "c5", what: "nothing given yet", left: "59 ngày", figure: "0%", donate: true },
+  { id: "c3", what: "more than its goal, and no end", left: "Không giới hạn thời gian", figure: "134%", donate: true },
+  { id: "c18", what: "ended today", left: "Đã kết thúc", figure: "79%", donate: true },
+  { id: "c9", what: "paused", left: "Tạm dừng", figure: "37%", donate: false },
+  { id: "c4", what: "completed", left: "Đã kết thúc", figure: "100%", donate: false },
+  { id: "c11", what: "no goal", left: "Không giới hạn thời gian", figure: "3.200.000 VND", donate: true },
 ];
 
 test("each state of a campaign shows in its figures, and in whether it takes money", async ({ page }) => {
   await openApp(page);
-  for (const { id, what, left, percent, donate } of STATES) {
+  for (const { id, what, left, figure, donate } of STATES) {
     await test.step(what, async () => {
       await page.goto(`${LINK}/${id}`);
       await expect(detail(page).getByText(left, { exact: true })).toBeVisible();
-      await expect(detail(page).getByText(percent, { exact: true })).toBeVisible();
+      await expect(detail(page).getByText(figure, { exact: true })).toBeVisible();
       await expect(button(page, "Ủng hộ")).toHaveCount(donate ? 1 : 0);
     });
   }
