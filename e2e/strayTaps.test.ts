@@ -156,6 +156,21 @@ const CASES: readonly Case[] = [
     },
   },
   {
+    name: "a search is ended, and its page stays",
+    who: "lan",
+    open: async (page) => {
+      await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+      await press(page, "Khám phá sự kiện");
+      const events = await top(page).getAttribute("data-route");
+      await press(page, "Tìm kiếm");
+      return {
+        control: named(page, "Quay lại"),
+        done: () => named(page, "Tìm kiếm").waitFor(),
+        check: () => expect(top(page)).toHaveAttribute("data-route", events!),
+      };
+    },
+  },
+  {
     name: "an event is followed, and nothing asked",
     who: "lan",
     asks: true,
@@ -305,6 +320,16 @@ test("quick taps that are meant all count", async ({ page }) => {
   await page.getByLabel("Ngày kết thúc").click();
   for (let months = 0; months < 5; months++) await named(page, "Tháng sau").tap();
   await expect(named(page, /^tháng 7 năm 2024/)).toBeVisible();
+
+  await page.goto("/e2e/gallery.html?choices");
+  await page.getByLabel("Thời gian bắt đầu").click();
+  await press(page, "Tiếp tục");
+  const hours = top(page).getByRole("group", { name: "giờ" });
+  const next = (await hours.getByRole("button", { name: "09" }).boundingBox())!;
+  for (const hour of ["09", "10", "11"]) {
+    await page.touchscreen.tap(next.x + next.width / 2, next.y + next.height / 2);
+    await expect(hours.locator("[aria-pressed=true]")).toHaveText(hour);
+  }
 
   await page.goto("/e2e/gallery.html?likeButtons");
   for (let claps = 0; claps < 3; claps++) await named(page, "Vỗ tay").tap();

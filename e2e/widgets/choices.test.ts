@@ -66,7 +66,7 @@ test("a time of day is chosen after the day, and none that is over", async ({ pa
   await expect(hour.getByRole("button").first()).toHaveText("14");
   await expect(minute.getByRole("button").first()).toHaveText("31");
   const { x, y } = (await hour.boundingBox())!;
-  await drag(page, [x + 30, y + 150], [x + 30, y + 100]);
+  await drag(page, [x + 30, y + 150], [x + 30, y + 120]);
   await expect(chosen(hour)).toHaveText("15");
   await expect(minute.getByRole("button").first()).toHaveText("00");
   await expect(calendar.getByText("15:31")).toBeVisible();

@@ -6,6 +6,14 @@ export interface Spot {
 const CONTROLS = "a, button, input, select, textarea, label";
 const STATES = ["aria-pressed", "aria-checked", "aria-selected", "aria-expanded"];
 
+/**
+ * What `data-taps` says where nothing on screen tells what a quick second tap is for. A button that goes back ends a search
+ * first and leaves the page next, which nobody means "once" they have tapped. On a wheel "each" tap turns on, whatever
+ * has come under the finger.
+ */
+const ONCE = "[data-taps=once]";
+const EACH = "[data-taps=each]";
+
 /** So many pixels apart, whatever is as large as a thumb is found. */
 const STEP = 20;
 const STEPS = [-2, -1, 0, 1, 2].map((step) => step * STEP);
@@ -17,7 +25,7 @@ export const distance = (one: Spot, other: Spot): number => Math.hypot(one.x - o
 
 /** What a tap on an element is for: the control that it belongs to, else the ground of the layer that it lies on. */
 export function controlOf(target: Element): Element {
-  const control = target.closest(CONTROLS);
+  const control = target.closest(EACH) ?? target.closest(CONTROLS);
   const labelled = control instanceof HTMLLabelElement && control.control;
   return labelled || control || target.closest("[data-route]") || document.documentElement;
 }
@@ -67,7 +75,7 @@ export class Surroundings {
   offered(control: Element, spot: Spot): boolean {
     const then = this.seen.get(control);
     if (!then || then.name !== nameOf(control)) return false;
-    if (control === this.tapped) return then.state === stateOf(control);
+    if (control === this.tapped) return then.state === stateOf(control) && !control.matches(ONCE);
     const hasStayed = distance(then.box, control.getBoundingClientRect()) < SLACK;
     return hasStayed && this.isUncovered(spot);
   }

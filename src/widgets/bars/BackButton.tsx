@@ -10,7 +10,7 @@ interface Props {
 
 export function BackButton({ onTap = () => void navigator.back() }: Props): ReactNode {
   return (
-    <button type="button" aria-label={t("base.back")} onClick={onTap} className="thumb">
+    <button type="button" data-taps="once" aria-label={t("base.back")} onClick={onTap} className="thumb">
       <IconBack className="size-5" />
     </button>
   );

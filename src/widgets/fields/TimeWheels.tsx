@@ -62,6 +62,7 @@ function Wheel({ name, chosen, first, last, onChoose }: Props & { readonly name:
       ref={wheel}
       role="group"
       aria-label={name}
+      data-taps="each"
       onScroll={follow}
       className="relative h-55 w-16 snap-y snap-mandatory no-scrollbar overflow-y-auto overscroll-contain py-22"
     >

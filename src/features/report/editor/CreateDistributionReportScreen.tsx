@@ -96,7 +96,7 @@ export default function CreateDistributionReportScreen(options: ReportDraftOptio
         <div className="shrink-0 px-4 pt-3 pb-safe">
           <StepIndicator currentStep={at + 1} stepCount={steps.length} marksDone={false} />
           <div className="flex gap-4 py-3">
-            {at > 0 && <SecondaryButton text={t("base.go-back")} onPressed={() => void navigator.back()} />}
+            {at > 0 && <SecondaryButton key={at} text={t("base.go-back")} onPressed={() => void navigator.back()} />}
             {step === "THREE" ? (
               <PrimaryButton text={t("base.save")} onPressed={() => void save()} />
             ) : (
