@@ -55,6 +55,17 @@ test.describe("where the position stays unknown", () => {
     await expect(searchBox(page, "Tìm chiến dịch, địa điểm")).toBeVisible();
   });
 
+  test("what didn't come for lack of a connection comes by itself once there is one", async ({ page }) => {
+    await openMap(page);
+    await rest(bubble(page, "Lai Châu"));
+    await page.context().setOffline(true);
+    await press(page, "Giáo dục");
+    await press(page, "Hủy"); // doesn't want to try again now
+    await expect(bubble(page, "Lai Châu")).toHaveCount(0);
+    await page.context().setOffline(false);
+    await expect(bubble(page, "Lai Châu")).toBeVisible();
+  });
+
   test("two fingers bring the markers that belong to where they leave the map", async ({ page }) => {
     await openMap(page);
     await tap(bubble(page, "Nghệ An"));

@@ -4,6 +4,7 @@ import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts"
 import { t } from "../../../core/texts.ts";
 import { ClearButton } from "../../../widgets/fields/ClearButton.tsx";
 import { MapView } from "../../../widgets/map/MapView.tsx";
+import { useBackOnline } from "../../../widgets/pages/useBackOnline.ts";
 import { MyLocationButton } from "../MyLocationButton.tsx";
 import { openSearchDonateTargetMap } from "../routes.ts";
 import type { MapFound } from "../search/MapTextSearch.ts";
@@ -16,8 +17,9 @@ import { searchText, SituationMapViewModel } from "./SituationMapViewModel.ts";
 /** The map of the country, with who needs help and who collects for them. */
 export default function SituationMapScreen(): ReactNode {
   const model = useOwnViewModel(() => new SituationMapViewModel());
-  const { isSelectUrgent, isLoading, categoriesSelects } = useViewState(model, (state) => state);
+  const { isSelectUrgent, isLoading, hasFailed, categoriesSelects } = useViewState(model, (state) => state);
   useEffect(() => void model.start(), [model]);
+  useBackOnline(hasFailed, () => void model.loadAgain({ isAwaited: false }));
   return (
     <div className="relative grow">
       <MapView controller={model.map} label={t("base.map")}>

@@ -65,6 +65,8 @@ export interface SituationMapState extends Shown {
   /** How many there are around the user, or how many urgent campaigns in all. */
   readonly countAround: number;
   readonly isLoading: boolean;
+  /** What belongs to the view didn't come. */
+  readonly hasFailed: boolean;
   readonly isSwitchType: boolean;
 }
 
@@ -107,6 +109,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
       isMyLocation: false,
       countAround: 0,
       isLoading: false,
+      hasFailed: false,
       isSwitchType: false,
       groups: [],
       markers: [],
@@ -184,13 +187,13 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     if (!categories.state.value && !categories.state.loading) void categories.load();
 
     const run = ++this.loadRun;
-    this.update({ isLoading: true });
+    this.update({ isLoading: true, hasFailed: false });
     try {
       const shown = await this.ask(() => this.find(zoom, box));
       if (run === this.loadRun) this.update({ ...shown, isLoading: false });
     } catch (failure) {
       if (run !== this.loadRun) return;
-      this.update({ isLoading: false });
+      this.update({ isLoading: false, hasFailed: true });
       if (!isAwaited) return;
       await this.results; // that list tells what it lacks itself
       if (run === this.loadRun) await this.tell(failure);
@@ -217,9 +220,12 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     this.isTelling = true;
     const again = await askToRetry(failure);
     this.isTelling = false;
-    if (!again) return;
+    if (again) await this.loadAgain();
+  }
+
+  async loadAgain({ isAwaited = true } = {}): Promise<void> {
     void this.count();
-    await this.load();
+    await this.load({ isAwaited });
   }
 
   /** Counts the urgent campaigns, or what lies around the user. Without an answer there is no number. */
