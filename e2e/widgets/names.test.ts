@@ -4,6 +4,7 @@ test("a name fills one line at most, and turns no other words around", async ({ 
   await openApp(page, "/e2e/gallery.html?names");
   const names = page.locator("bdi");
   await expect(names).toHaveCount(6);
+  await expect(names.nth(1)).toHaveText("Mai oàl"); // as sentences have it
   const heights = await names.evaluateAll((all) =>
     all.map((name) => Math.round(name.clientHeight / parseFloat(getComputedStyle(name).lineHeight))),
   );

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { isolated } from "../../core/formats/isolated.ts";
 import type { UserFullProfile } from "../../core/records/users.ts";
 import { t } from "../../core/texts.ts";
 import { BottomButtonShadow } from "../../widgets/buttons/BottomButtonShadow.tsx";
@@ -16,5 +17,5 @@ export function GivingBar({ model, profile }: Props): ReactNode {
   const donate = () => {
     if (!checkUserDeletedAndAction(profile)) void donateTo(profile, model.runningCampaigns.state.items);
   };
-  return <BottomButtonShadow text={`${t("donation.donate-with")} ${profile.fullname}`} onPressed={donate} />;
+  return <BottomButtonShadow text={`${t("donation.donate-with")} ${isolated(profile.fullname)}`} onPressed={donate} />;
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { withoutTurns } from "../../core/formats/isolated.ts";
 import { VerifiedMark } from "../VerifiedMark.tsx";
 
 interface Props {
@@ -15,13 +16,15 @@ interface Props {
 
 /**
  * Somebody's name, alone or among other words. People call themselves what they like: it is cut where its room ends,
- * and its marks for another direction of writing turn nothing else around.
+ * and another direction of writing turns nothing else around.
  */
 export function Name({ children, verified, markColor, lines = 1, className = "" }: Props): ReactNode {
   return (
     // A grid, since the words around a name in a flex box would take its whole length for what they need at least.
     <span className="inline-grid max-w-full min-w-0 grid-flow-col grid-cols-[minmax(0,auto)] items-center justify-start gap-1">
-      <bdi className={`${lines === 1 ? "truncate" : "line-clamp-2 wrap-anywhere"} ${className}`}>{children}</bdi>
+      <bdi className={`${lines === 1 ? "truncate" : "line-clamp-2 wrap-anywhere"} ${className}`}>
+        {withoutTurns(children ?? "")}
+      </bdi>
       {verified && <VerifiedMark color={markColor} />}
     </span>
   );

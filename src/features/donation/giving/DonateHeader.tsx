@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import defaultBanner from "../../../assets/images/default_donate_banner.svg";
+import { isolated } from "../../../core/formats/isolated.ts";
 import { t } from "../../../core/texts.ts";
 import { OverlayAppBar } from "../../../widgets/bars/OverlayAppBar.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
@@ -15,7 +16,7 @@ interface Props {
 
 /** Whom or what a donation helps. */
 export function DonateHeader({ campaign, receiverFullName, isWaiting }: Props): ReactNode {
-  const title = campaign?.name ?? `${t("donation.donate-with")} ${receiverFullName}`;
+  const title = campaign?.name ?? `${t("donation.donate-with")} ${isolated(receiverFullName)}`;
   return (
     <div className="relative flex h-65.5 shrink-0 flex-col justify-between bg-fill">
       {!isWaiting && (

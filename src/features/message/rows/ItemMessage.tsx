@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { formatServerDate } from "../../../core/formats/dates.ts";
+import { withoutTurns } from "../../../core/formats/isolated.ts";
 import { format } from "../../../core/formats/timeago.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
@@ -45,7 +46,7 @@ export function ItemMessage({
       <ImageAvatarMessage photo={user?.profilePhoto} size={40} padding={2} borderWidth={2} />
       <span className="min-w-0 grow">
         <bdi className="block truncate text-13 font-semibold text-black">
-          <TextHighlight text={user?.fullname ?? ""} words={[highLightUser.trim()]} />
+          <TextHighlight text={withoutTurns(user?.fullname ?? "")} words={[highLightUser.trim()]} />
         </bdi>
         {(pictures || message?.content) && (
           <span
