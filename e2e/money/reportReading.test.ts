@@ -1,5 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, openApp, signIn, test } from "../app.ts";
+import { drawn } from "../scroll.ts";
 import { press, tell, top } from "../steps.ts";
 
 const REPORT = /Quà Tết cho bà con Kông Chro/;
@@ -114,4 +115,22 @@ test("spendings are found by a filter, and changed or removed by who wrote them 
   await page.goBack();
   await expect(top(page).getByRole("button", { name: /Thuê xe/ })).toHaveCount(1);
   await expect(top(page).getByText("12.000.000 VND").first()).toBeVisible();
+});
+
+test("what somebody reads without a connection is brought up to date once there is one", async ({ page, world }) => {
+  const { spendings } = world.content.spendingReports.find(({ campaign }) => campaign?.id === "c1")!;
+  await openApp(page, "/donate-target/c1");
+  const details = top(page).getByRole("button", { name: spendings[0]!.content! });
+  await details.click();
+  await expect(top(page).getByText("Chi tiết khoản chi")).toBeVisible();
+  await page.goBack();
+  await page.context().setOffline(true);
+  const lost = page.waitForEvent("requestfailed", (request) => request.url().includes(spendings[0]!.id));
+  await details.click();
+  await lost;
+  await expect(top(page).getByText("Chi tiết khoản chi")).toBeVisible();
+  await drawn(page);
+  spendings[0]!.content = "Ủng len, kèm hoá đơn";
+  await page.context().setOffline(false);
+  await expect(top(page).getByText("Ủng len, kèm hoá đơn")).toBeVisible();
 });

@@ -5,6 +5,7 @@ import { useViewState } from "../../core/state/ViewModel.ts";
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
+import { useBackOnline } from "../../widgets/pages/useBackOnline.ts";
 
 interface Props<Item extends { readonly id: string }> {
   readonly of: Loaded<Item>;
@@ -23,7 +24,9 @@ export function LoadedRecord<Item extends { readonly id: string }>({
   const { value, failure } = useViewState(of, (state) => state);
   const newest = useRecord(records, value);
   const error = value && !newest ? "NOT_FOUND" : errorScreenType(failure);
-  if (newest && error !== "NOT_FOUND") return children(newest);
+  const stays = newest !== undefined && error !== "NOT_FOUND";
+  useBackOnline(stays && error === "NO_INTERNET", onReload);
+  if (stays) return children(newest);
   if (!error) return <LoadingIndicator />;
   return (
     <div className="min-h-0 grow overflow-y-auto">
