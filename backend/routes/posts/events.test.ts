@@ -30,7 +30,7 @@ test("an event is made, kept right and taken away by its owner alone", async () 
   await expect(EventClient.delete(made.id)).rejects.toThrow();
   await signIn(world, "quan");
   await EventClient.delete(made.id);
-  await expect(EventClient.eventDetail(made.id)).rejects.toMatchObject({ errorCode: "invalid-param" });
+  await expect(EventClient.eventDetail(made.id)).rejects.toMatchObject({ errorCode: "invalid-event-id" });
 });
 
 test("events are found by their time, place and answers", async () => {
