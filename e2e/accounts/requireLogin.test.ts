@@ -1,4 +1,6 @@
+import type { Locator, Page } from "@playwright/test";
 import { expect, giveLogin, openApp, test } from "../app.ts";
+import { scrollTo } from "../scroll.ts";
 import { press, top } from "../steps.ts";
 
 test("what needs an account offers to sign in, and works once somebody is signed in", async ({ page }) => {
@@ -28,4 +30,37 @@ test("a visitor who signs in to follow somebody is back on their page, and with 
   await expect(top(page).getByRole("heading", { name: "Trần Minh Quân" })).toBeVisible();
   await page.goBack();
   await expect(page.getByRole("navigation")).toBeVisible();
+});
+
+/** Does what needs an account, and signs in for it. */
+async function signInFor(page: Page, act: Locator): Promise<void> {
+  await page.context().grantPermissions(["notifications"]);
+  await act.click();
+  await page.getByRole("dialog").getByRole("button", { name: "Đăng nhập hoặc đăng ký" }).click();
+  await giveLogin(page, "lan");
+}
+
+for (const [far, place] of [
+  ["that the device has kept", 12],
+  ["far down", 40],
+] as const)
+  test(`a visitor who signs in to like a post ${far} goes on there`, async ({ page, world }) => {
+    const posts = world.content.posts.filter(({ deleted, owner }) => !deleted && owner.username !== "lan");
+    const post = posts.toSorted((a, b) => b.created - a.created)[place]!;
+    post.content = "Đọc đến đây rồi";
+    await openApp(page);
+    const card = top(page).getByRole("article").filter({ hasText: post.content });
+    const like = card.getByRole("button", { name: "Thích", exact: true });
+    await scrollTo(page, like);
+    await signInFor(page, like);
+    await expect(like).toBeInViewport();
+  });
+
+test("a visitor who signs in on a campaign's page goes on where they were reading", async ({ page }) => {
+  await openApp(page, "/donate-target/c1");
+  const heading = top(page).getByRole("heading", { name: "Hành trình" }).first();
+  await scrollTo(page, heading);
+  await signInFor(page, top(page).getByRole("button", { name: "Đồng hành", exact: true }));
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
+  await expect(heading).toBeInViewport();
 });

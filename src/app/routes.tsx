@@ -3,6 +3,7 @@ import { navigator } from "../core/navigation/navigator.ts";
 import { whenSignedOut, whenSignInIsFound } from "../core/server/session.ts";
 import { returnAfterLogin } from "../features/account/afterLogin.ts";
 import { openLogin } from "../features/account/routes.ts";
+import { homeFeedViewModelProvider } from "../features/feed/HomeFeedViewModel.ts";
 import { prepareLogin } from "../widgets/dialogs/checkRequireLogin.tsx";
 import { MainMenu } from "./MainMenu.tsx";
 
@@ -14,9 +15,20 @@ whenSignInIsFound(() => {
   openMainMenu();
   open?.();
 });
+
+/** Who signs in goes on where they were: on the page that they were on, and in the feed beneath it. */
+function wayBack(): (() => void) | undefined {
+  const page = navigator.wayBackToPage;
+  if (!page && navigator.canGoBack) return undefined;
+  const feed = homeFeedViewModelProvider.read().wayBack;
+  return () => {
+    feed?.();
+    page?.();
+  };
+}
 prepareLogin({
   open: () => openLogin(),
-  openFromPage: () => returnAfterLogin(navigator.wayBackToPage, () => openLogin()),
+  openFromPage: () => returnAfterLogin(wayBack(), () => openLogin()),
 });
 
 export { openMainMenu };

@@ -17,6 +17,17 @@ export interface Route<Result = unknown> {
    * highest number is asked first.
    */
   guard(mayLeave: MayLeave, number: number): () => void;
+  readonly place: PagePlace;
+}
+
+/** How far down a page somebody has read, in pixels, so that they go on there when it is opened once more. */
+interface PagePlace {
+  /** Where it is to begin. */
+  readonly begin: number;
+  /** Where they are now. */
+  read(): number;
+  /** Takes what knows that, until the returned function is called. */
+  tell(read: () => number): () => void;
 }
 
 type MayLeave = () => boolean | Promise<boolean>;
@@ -27,6 +38,8 @@ export interface OpenOptions {
   readonly mayLeave?: MayLeave;
   /** A page that draws its own ground, which can give way to what lies beneath. */
   readonly isClear?: boolean | undefined;
+  /** So many pixels down its user has read it before. */
+  readonly begin?: number;
 }
 
 export interface Layer {
@@ -50,6 +63,22 @@ function focusToReturnTo(): HTMLElement | undefined {
   if (!focused || focused === document.body) return undefined;
   return focused.matches("input, textarea") && matchMedia("(pointer: coarse)").matches ? undefined : focused;
 }
+
+function placeFrom(begin = 0): PagePlace {
+  let read = () => 0;
+  return {
+    begin,
+    read: () => read(),
+    tell(now) {
+      read = now;
+      return () => (read = () => 0);
+    },
+  };
+}
+
+type Given = Readonly<Record<string, unknown>>;
+
+const propsOf = ({ element }: Layer): Given => (isValidElement<Given>(element) ? element.props : {});
 
 /** One stack of pages, dialogs and sheets. Whoever opens something closes exactly that, by its route. */
 class Navigator {
@@ -84,13 +113,28 @@ class Navigator {
     return this.routes.filter((route) => route.kind === "page").length > 1;
   }
 
-  /** What opens the page that the user is on once more: nothing for the first one, or one that was handed more than ids. */
+  /**
+   * What opens the page that the user is on once more, at the place that they have read to: nothing for the first one, or
+   * one that was handed more than ids.
+   */
   get wayBackToPage(): (() => void) | undefined {
-    const page = this.layers.find(({ route }) => route === this.topPage);
-    if (!page || !this.canGoBack || !isValidElement<object>(page.element)) return undefined;
+    return this.wayBack(({ route }) => route === this.topPage);
+  }
+
+  /** The same for the nearest page of a name that was handed these ids. */
+  wayBackTo(name: string, ids: Readonly<Record<string, string>>): (() => void) | undefined {
+    return this.wayBack(({ route }, given) => {
+      return route.name === name && Object.entries(ids).every(([key, id]) => given[key] === id);
+    });
+  }
+
+  private wayBack(isIt: (layer: Layer, given: Given) => boolean): (() => void) | undefined {
+    const page = this.layers.findLast((layer) => isIt(layer, propsOf(layer)));
+    if (!page || page === this.layers[0] || !isValidElement(page.element)) return undefined;
+    if (Object.values(propsOf(page)).some((given) => ["object", "function"].includes(typeof given))) return undefined;
     const { element, isClear, route } = page;
-    const isPlain = Object.values(page.element.props).every((given) => !["object", "function"].includes(typeof given));
-    return isPlain ? () => void this.open(element, { name: route.name, isClear }) : undefined;
+    const begin = route.place.read();
+    return () => void this.open(element, { name: route.name, isClear, begin });
   }
 
   open<Result = void>(element: ReactNode, options: OpenOptions = {}): Route<Result> {
@@ -155,6 +199,7 @@ class Navigator {
         guards.set(number, agrees);
         return () => guards.delete(number);
       },
+      place: placeFrom(options.begin),
       close: (value) => {
         resolve(value);
         if (this.closeLayer(id)) queueMicrotask(() => returnTo?.focus({ preventScroll: true }));

@@ -21,6 +21,12 @@ export type LoadPage<Item, Cursor> = (cursor: Cursor | undefined, left: number) 
 /** The whole list, or the rows below or above those that are there. */
 type Part = "first" | "more" | "earlier";
 
+/** An item by its key, and so many pixels past its beginning. */
+export interface ReadPlace {
+  readonly key: string;
+  readonly past: number;
+}
+
 export interface PagedState<Item> {
   /** Nothing until the first page has arrived. */
   readonly items: readonly Item[] | undefined;
@@ -33,8 +39,8 @@ export interface PagedState<Item> {
   /** Further rows stand above. */
   readonly hasEarlier: boolean;
   readonly total: number | undefined;
-  /** The item that the reader came for, by its key. Each wish is an object of its own. */
-  readonly opensAt: { readonly key: string } | undefined;
+  /** What the reader came for. Each wish is an object of its own. */
+  readonly opensAt: ReadPlace | undefined;
 }
 
 interface Asked<Cursor> {
@@ -173,9 +179,22 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     return failed === "first" ? this.reload() : this.fetch(failed);
   }
 
+  private read: () => ReadPlace | undefined = () => undefined;
+
+  /** Where somebody is reading. Nothing at the top. */
+  get readAt(): ReadPlace | undefined {
+    return this.read();
+  }
+
+  /** Takes what knows that, from whoever draws the list, until the returned function is called. */
+  tellReadAt(read: () => ReadPlace | undefined): () => void {
+    this.read = read;
+    return () => (this.read = () => undefined);
+  }
+
   /** Brings an item into sight, at once or as soon as it has arrived. */
-  openAt(key: string): void {
-    this.update({ opensAt: { key } });
+  openAt(key: string, past = 0): void {
+    this.update({ opensAt: { key, past } });
   }
 
   /** Puts an item first, whether it is new or stood elsewhere. A list that has yet to be asked for will bring it along. */

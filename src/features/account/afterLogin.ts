@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from "react";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { getTokenInfo, sessionNumber, whenSignedOut } from "../../core/server/session.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
@@ -40,8 +41,9 @@ export function returnAfterNewLogin(way: () => Promise<unknown>): Promise<void> 
 }
 
 /** The same for the campaign that a visitor is about to help. */
-export function returnToCampaignAfterLogin(donatingDonateTargetId: string, way: () => Promise<unknown>): Promise<void> {
-  return returnAfterLogin(() => openDonateTargetDetail({ donateTargetId: donatingDonateTargetId }), way);
+export function returnToCampaignAfterLogin(donateTargetId: string, way: () => Promise<unknown>): Promise<void> {
+  const wayBack = navigator.wayBackTo(openDonateTargetDetail.routeName, { donateTargetId });
+  return returnAfterLogin(wayBack ?? (() => openDonateTargetDetail({ donateTargetId })), way);
 }
 
 /**

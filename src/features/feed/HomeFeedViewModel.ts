@@ -4,6 +4,7 @@ import type { PopularUserInfo } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
+import type { Page, ReadPlace } from "../../core/state/PagedList.ts";
 import { provider, ViewModel } from "../../core/state/ViewModel.ts";
 import { donateTargetChange } from "../campaign/donateTargetChange.ts";
 import { learnFollows, newBlock } from "../profile/follows.ts";
@@ -21,6 +22,18 @@ const cachedSuggestion = preference("suggestsCreatePost", s.boolean);
 /** So many items are kept for the next start. More would only make that start slow. */
 const KEPT_ITEMS = 30;
 
+type FeedPage = Page<FeedInfo, string>;
+
+async function readPage(cursor: string | undefined): Promise<FeedPage> {
+  const { list, nextPageId } = await HomeClient.getFeeds(cursor);
+  return { items: list, next: nextPageId };
+}
+
+/** What somebody was reading, and how much of the feed they had read. */
+interface Sought extends ReadPlace {
+  readonly most: number;
+}
+
 export interface HomeFeedState {
   /** The home screen suggests to create a first post. */
   readonly isCheckSuggestCreatePost: boolean;
@@ -30,9 +43,10 @@ export interface HomeFeedState {
 /** The home feed, with the last run's until the server answers, and what stands above it. */
 export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
   readonly feed = new FeedList(async (cursor) => {
-    const { list, nextPageId } = await HomeClient.getFeeds(cursor);
-    return { items: list, next: nextPageId };
+    const first = await readPage(cursor);
+    return cursor === undefined && this.sought ? this.readOn(first, this.sought) : first;
   });
+  private sought: Sought | undefined;
 
   private preloaded: Promise<void> | undefined;
   private readonly stopListening = newBlock.sub(() => void this.refreshData());
@@ -63,6 +77,38 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
     const loading = this.preloaded ?? this.feed.renew();
     this.preloaded = undefined;
     return loading;
+  }
+
+  /** What leads somebody back to where they are reading, once they have signed in and the feed has begun anew. */
+  get wayBack(): (() => void) | undefined {
+    const { readAt, state } = this.feed;
+    const sought = readAt && { ...readAt, most: state.items?.length ?? 0 };
+    return sought ? () => void homeFeedViewModelProvider.read().seek(sought) : undefined;
+  }
+
+  /** Loads the feed as far as that, and goes there, unless its reader has begun to look around. */
+  async seek(sought: Sought): Promise<void> {
+    const { feed } = this;
+    const go = () => {
+      if (feed.state.items?.some(({ id }) => id === sought.key)) feed.openAt(sought.key, sought.past);
+    };
+    go(); // in what the device has kept
+    this.sought = sought;
+    await feed.reload();
+    this.sought = undefined;
+    if (!feed.readAt) go();
+  }
+
+  /** Reads as far as that item, so that nothing moves once it shows. It may not be for the one who is signed in now. */
+  private async readOn(first: FeedPage, { key, most }: Sought): Promise<FeedPage> {
+    let { items, next } = first;
+    while (!items.some((item) => item.id === key)) {
+      const page = next && items.length < most ? await readPage(next).catch(() => undefined) : undefined;
+      if (!page) return first;
+      items = [...items, ...page.items];
+      ({ next } = page);
+    }
+    return { items, next };
   }
 
   /** Brings everything up to date, without taking away what the user is reading. */

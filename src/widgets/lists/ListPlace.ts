@@ -1,12 +1,13 @@
 import { createRef, type RefObject } from "react";
 import type { VirtualizerHandle } from "virtua";
+import type { ReadPlace } from "../../core/state/PagedList.ts";
 import type { DrawnRow } from "./drawRows.tsx";
 
 /** So many pixels before its end a list counts as read to the end. */
 const NEARLY = 4;
 
 /** What stays in sight while rows arrive and get their heights. */
-type Held = "end" | { readonly key: string };
+type Held = "end" | ReadPlace;
 
 /** Owns where somebody is in a list: whatever moves that place does it here. */
 export class ListPlace {
@@ -89,16 +90,22 @@ export class ListPlace {
     if (this.fromEnd) this.hold("end");
   }
 
+  /** The first item in sight, and how far its beginning has gone out of it. Nothing at the top. */
+  read(): { readonly item: number; readonly past: number } | undefined {
+    const item = this.firstInSight(false);
+    return item === undefined ? undefined : { item, past: this.scrollerAt.current!.scrollTop - this.placeOf(item) };
+  }
+
   /** Goes to where one begins to read. What lies on a hidden tab moves nothing on the one that is read. */
   begin(): void {
     if (this.fromEnd) this.hold("end");
     else if (this.virtualizer.current) this.scrollerAt.current!.scrollTo({ top: 0, behavior: "instant" });
   }
 
-  /** Brings an item to the top of what shows; false while it isn't there. */
-  open(key: string): boolean {
-    const isThere = this.indexOf(key) >= 0;
-    if (isThere) this.hold({ key });
+  /** Brings an item to the top of what shows, or so far past it; false while it isn't there. */
+  open(place: ReadPlace): boolean {
+    const isThere = this.indexOf(place.key) >= 0;
+    if (isThere) this.hold(place);
     return isThere;
   }
 
@@ -133,10 +140,14 @@ export class ListPlace {
     const end = scroller.scrollHeight - scroller.clientHeight;
     if (!this.held || this.held === "end") return end;
     const item = this.indexOf(this.held.key);
+    return item < 0 ? scroller.scrollTop : Math.min(end, this.placeOf(item) + this.held.past);
+  }
+
+  /** How far down an item stands at the top of what shows. */
+  private placeOf(item: number): number {
     const row = this.rows.findLastIndex(({ first }) => first <= item);
-    if (row < 0) return scroller.scrollTop;
-    const covered = Number.parseFloat(getComputedStyle(scroller).scrollPaddingTop) || 0;
-    return Math.min(end, this.start + this.virtualizer.current!.getItemOffset(row) - covered);
+    const covered = Number.parseFloat(getComputedStyle(this.scrollerAt.current!).scrollPaddingTop) || 0;
+    return this.start + this.virtualizer.current!.getItemOffset(row) - covered;
   }
 
   private goTo(top: number, scroller: HTMLElement): void {

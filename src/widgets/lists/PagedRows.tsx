@@ -3,6 +3,7 @@ import {
   useContext,
   useDeferredValue,
   useEffect,
+  useEffectEvent,
   useLayoutEffect,
   useMemo,
   useState,
@@ -101,8 +102,15 @@ export function PagedRows<Item, Cursor>({
   const drawn = useMemo(() => drawer.draw(current ?? []), [drawer, current]);
   useLayoutEffect(() => {
     place.draws(drawn, (key) => (current ?? []).findIndex((item) => keyOf(item) === key));
-    if (opensAt && !fulfilled.has(opensAt) && place.open(opensAt.key)) fulfilled.add(opensAt);
+    if (opensAt && !fulfilled.has(opensAt) && place.open(opensAt)) fulfilled.add(opensAt);
   }, [place, drawn, current, keyOf, opensAt]);
+
+  const readAt = useEffectEvent(() => {
+    const read = place.read();
+    const item = read && current?.[read.item];
+    return item && { key: keyOf(item), past: read.past };
+  });
+  useEffect(() => list.tellReadAt(() => readAt()), [list]);
 
   const error = errorScreenType(failure);
   const edge = { list, items, linkTo, offline };

@@ -11,6 +11,7 @@ import {
 } from "react";
 import { t } from "../../core/texts.ts";
 import { watchPull } from "../gestures/watchPull.ts";
+import { usePagePlace } from "./usePagePlace.ts";
 
 /** The element that scrolls, for what is drawn in it. */
 export const ScrollerContext = createContext<RefObject<HTMLElement | null> | undefined>(undefined);
@@ -31,6 +32,8 @@ interface Props {
   readonly onRefresh?: (() => Promise<unknown>) | undefined;
   /** Where it begins under the notch, "[--ring-inset:env(safe-area-inset-top)]" keeps the ring below that. */
   readonly className?: string | undefined;
+  /** The whole page scrolls in it: who has to sign in there finds their place again. */
+  readonly isPage?: boolean;
   readonly children: ReactNode;
 }
 
@@ -39,10 +42,11 @@ const REFRESHES_AT = 56;
 const LOWEST = 72;
 
 /** A part of a page that scrolls, and loads anew when it is pulled down at its top. */
-export function RefreshArea({ ref, onRefresh, className = "", children }: Props): ReactNode {
+export function RefreshArea({ ref, onRefresh, className = "", isPage = false, children }: Props): ReactNode {
   const scroller = useRef<HTMLDivElement>(null);
   const ring = useRef<HTMLDivElement>(null);
   const [isRefreshing, setRefreshing] = useState(false);
+  usePagePlace(scroller, isPage);
 
   const refresh = async () => {
     if (isRefreshing || !onRefresh) return;

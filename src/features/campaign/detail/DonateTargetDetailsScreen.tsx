@@ -138,6 +138,7 @@ export default function DonateTargetDetailsScreen({
       <RefreshArea
         onRefresh={() => refreshPage(() => model.load(), model.campaign)}
         className="isolate grow [--ring-inset:env(safe-area-inset-top)]"
+        isPage
       >
         {part ? (
           <>

@@ -53,7 +53,7 @@ test("what somebody has just published stands first on their own page alone, as 
   const record = await PostClient.getPostById(world.content.posts.find(({ owner }) => owner.id === "1")!.id);
   published.broadcast({ object: { kind: "post", record: { ...record, id: "new" } }, isScrollOnTop: true });
   expect(own!.posts.state).toMatchObject({ items: [{ post: { id: "new" } }, ...own!.posts.state.items!.slice(1)] });
-  expect(own!.posts.state.opensAt).toEqual({ key: own!.posts.state.items![0]!.id });
+  expect(own!.posts.state.opensAt).toMatchObject({ key: own!.posts.state.items![0]!.id });
   expect(other!.posts.state.items).toBe(theirs);
   expect(unopened!.posts.state.items).toBeUndefined();
   for (const model of [own, other, unopened]) model!.dispose();
