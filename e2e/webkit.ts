@@ -5,6 +5,8 @@ import { type AddressInfo, createServer } from "node:net";
 import { setTimeout as wait } from "node:timers/promises";
 import { expect, test as base } from "./app.ts";
 
+export { expect } from "./app.ts";
+
 const ELEMENT = "element-6066-11e4-a52e-4f735466cecf"; // how the protocol marks a reference to one
 type Element = Record<typeof ELEMENT, string>;
 
@@ -13,16 +15,19 @@ function find(selector: string, name: string): HTMLElement | undefined {
   const layers = document.querySelectorAll("[data-route]:not([inert])");
   const candidates = (layers[layers.length - 1] ?? document).querySelectorAll<HTMLInputElement>(selector);
   const found = [...candidates].find((element) =>
-    [element.ariaLabel, element.alt, element.labels?.[0]?.innerText, element.innerText].some(
-      (text) => text?.replaceAll(/\s+/g, " ").trim() === name,
+    [element.ariaLabel, element.alt, element.placeholder, element.labels?.[0]?.innerText, element.innerText].some(
+      (text) => text?.replaceAll(/\s+/g, " ").replace(/ \*$/, "").trim() === name, // a star marks what has to be filled in
     ),
   );
   found?.scrollIntoView({ block: "center" }); // out from under the bars
-  return found;
+  // A tap on what is on its way meets something else.
+  const isMoving = ({ playState, effect }: Animation) =>
+    playState === "running" && found && (effect as KeyframeEffect).target?.contains(found);
+  return found?.matches(":disabled") || document.getAnimations().some(isMoving) ? undefined : found;
 }
 
 /** A page in WebKit, the engine of every browser on an iPhone, steered over its driver's own interface. */
-class WebKitPage {
+export class WebKitPage {
   private readonly session: string;
 
   private constructor(session: string) {
@@ -45,15 +50,15 @@ class WebKitPage {
   }
 
   see(text: string): Promise<void> {
-    return this.reach("h1, h2, p", text, "displayed");
+    return this.reach("h1, h2, p, span", text, "displayed");
   }
 
   press(name: string): Promise<void> {
-    return this.reach("button, a", name, "click", {});
+    return this.reach("button, a, label", name, "click", {});
   }
 
   fill(name: string, text: string): Promise<void> {
-    return this.reach("input", name, "value", { text });
+    return this.reach("input, textarea", name, "value", { text });
   }
 
   /** Waits until something of that name can be had, for as long as Playwright waits for things in Chromium. */
