@@ -117,7 +117,7 @@ test("who gives to a person picks one of their campaigns, found by name without 
   await page.goto("/e2e/gallery.html?rankings");
   const people = page.getByRole("region", { name: "Cá nhân gây quỹ nổi bật" });
   const donate = people.getByRole("button", { name: "Ủng hộ" }).first();
-  const name = await people.getByRole("button").nth(1).innerText();
+  const name = await people.getByRole("button").nth(1).textContent();
   const owner = world.people.find(({ fullname }) => fullname === name)!;
   const { campaigns } = world.content;
   const template = { ...campaigns[0]!, owner, end: null };

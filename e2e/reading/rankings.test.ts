@@ -69,7 +69,7 @@ test("a donation to a fundraiser goes to the only running campaign, to the one c
   await page.goto("/e2e/gallery.html?rankings");
   const people = strip(page, "Cá nhân gây quỹ nổi bật");
   const first = people.getByRole("button", { name: "Ủng hộ" }).first();
-  const name = await people.getByRole("button").nth(1).innerText();
+  const name = await people.getByRole("button").nth(1).textContent();
   const owner = world.people.find(({ fullname }) => fullname === name)!;
   const theirs = world.content.campaigns.filter((each) => each.owner === owner);
   for (const [running, opened] of [

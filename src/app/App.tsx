@@ -1,11 +1,13 @@
 import type { ReactNode } from "react";
 import { NavigatorView } from "../core/navigation/NavigatorView.tsx";
 import { showWhileWaiting } from "../core/navigation/page.tsx";
+import { forgetLostCode } from "../platform/forgetLostCode.ts";
 import { MessagesHost } from "../widgets/dialogs/messages.tsx";
 import { ErrorScreen } from "../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../widgets/pages/errorScreenType.ts";
 import { WaitingPage } from "../widgets/pages/WaitingPage.tsx";
 
+forgetLostCode();
 showWhileWaiting(WaitingPage);
 
 const drawFailure = (failure: unknown, reload: () => void) => (
