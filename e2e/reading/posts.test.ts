@@ -227,8 +227,8 @@ test("what a picture leaves clear is white on the black page, and only there", a
   await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().click();
   await expect(page.locator('[data-route="/media_view"] [role=status]')).toHaveCount(0);
   const colorAt = async (y: number) => {
-    const dot = await page.screenshot({ clip: { x: 195, y, width: 1, height: 1 } });
-    return [...(await sharp(dot).removeAlpha().raw().toBuffer())].slice(0, 3);
+    const dot = sharp(await page.screenshot()).extract({ left: 195, top: y, width: 1, height: 1 });
+    return [...(await dot.removeAlpha().raw().toBuffer())];
   };
   await expect.poll(() => colorAt(422)).toEqual([255, 255, 255]);
   expect(await colorAt(422 - 160)).toEqual([0, 0, 0]);
