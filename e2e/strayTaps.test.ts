@@ -234,6 +234,22 @@ const CASES: readonly Case[] = [
     },
   },
   {
+    name: "a photo opens as large as it fits",
+    open: async (page, { content }) => {
+      const { id } = content.posts.find(({ type, medias }) => type === "MEDIA" && medias[0]?.type === "PHOTO")!;
+      await page.goto(`/post/${id}`);
+      const photo = page
+        .getByRole("img", { name: /^Ảnh 1 trên/ })
+        .locator("img")
+        .last();
+      return {
+        control: named(page, /^Xem ảnh/).first(),
+        done: () => photo.waitFor(),
+        check: async () => expect((await photo.boundingBox())!.width).toBeLessThanOrEqual(390),
+      };
+    },
+  },
+  {
     name: "a province is chosen, and no district",
     asks: true,
     open: async (page) => {
