@@ -358,3 +358,21 @@ test("quick taps that are meant all count", async ({ page }) => {
   await tapTwice(page, [x + 100, y + 100]);
   await expect(page.getByRole("list", { name: "rests" })).toContainText(/ 6\.7$/);
 });
+
+test("what a tap has begun isn't begun again by the one that meets its end", async ({ page }) => {
+  await page.clock.install();
+  await page.goto("/e2e/gallery.html?form");
+  await press(page, "Mở");
+  await top(page).getByLabel("Email").fill("lan@example.vn"); // which is refused
+  await top(page).getByLabel("Mật khẩu", { exact: true }).fill("matkhau123");
+  const { x, y, width, height } = (await named(page, "Tiếp tục").boundingBox())!;
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  await page.clock.pauseAt(Date.now() + 1000);
+  await tap();
+  await page.clock.runFor(300);
+  await tap();
+  await page.clock.runFor(650); // who tries again has seen what came of it
+  await expect(page.locator("output")).toHaveText("Đã gửi 1 lần");
+  await tap();
+  await expect(page.locator("output")).toHaveText("Đã gửi 2 lần");
+});

@@ -15,6 +15,8 @@ export class LastTap {
   /** Since when the finger has rested, and finds the same. */
   private since: number;
   private shown: readonly unknown[] = [];
+  /** What the tap has asked for has lain over it, as the app's wait does. When that has gone, the tap has been heard. */
+  private wasCovered = false;
   private frame = 0;
 
   constructor(control: Element, spot: Spot, time: number) {
@@ -40,7 +42,7 @@ export class LastTap {
 
   /** Whether somebody who taps a control now can have meant it when they began to tap. */
   offered(control: Element, spot: Spot): boolean {
-    return this.around.offered(control, spot);
+    return !(this.wasCovered && this.around.isTapped(control)) && this.around.offered(control, spot);
   }
 
   /** The finger has tapped once more. */
@@ -48,6 +50,7 @@ export class LastTap {
     this.spot = spot;
     this.time = this.since = time;
     this.shown = lookAt(spot);
+    this.wasCovered ||= this.around.isCovered(spot);
     this.watch();
   }
 
@@ -57,7 +60,10 @@ export class LastTap {
 
   private look(): void {
     const now = lookAt(this.spot);
-    if (now.some((each, index) => each !== this.shown[index])) this.since = performance.now();
+    if (now.some((each, index) => each !== this.shown[index])) {
+      this.since = performance.now();
+      this.wasCovered ||= this.around.isCovered(this.spot);
+    }
     this.shown = now;
   }
 

@@ -71,6 +71,16 @@ export class Surroundings {
     }
   }
 
+  isTapped(control: Element): boolean {
+    return control === this.tapped;
+  }
+
+  /** Whether another layer lies over the one that was tapped. */
+  isCovered(spot: Spot): boolean {
+    const layer = controlAt(spot).closest("[data-route]");
+    return layer !== null && layer !== this.tapped.closest("[data-route]");
+  }
+
   /** Whether who taps a control now can have meant it then: it still says the same, or has long been at that very spot. */
   offered(control: Element, spot: Spot): boolean {
     const then = this.seen.get(control);
