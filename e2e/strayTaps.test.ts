@@ -281,7 +281,7 @@ const CASES: readonly Case[] = [
 ];
 
 /** So many milliseconds lie between the taps of an impatient finger. */
-const PAUSE = 300;
+const PAUSE = 250;
 
 /** The page's time stands still but for what is said here, however busy the machine is. */
 async function tapOnAndOn(page: Page, { control, done }: Tapped, answer: () => Promise<void>): Promise<void> {

@@ -15,6 +15,9 @@ import {
   type Range,
 } from "../gestures/place.ts";
 
+/** So soon after each other, in milliseconds, taps belong to the one before them. */
+const TAPS_ON = 500;
+
 /** The room between two photos, in pixels. */
 export const GAP = 16;
 
@@ -53,6 +56,8 @@ export class PhotoGestures {
   /** The middle of the fingers when they last moved. */
   private held: Spot = { x: 0, y: 0 };
   private readonly doubleTap = new DoubleTap();
+  /** Who has opened the photo by a tap may tap on and on, and doesn't mean to enlarge it. */
+  private opensUntil = performance.now() + TAPS_ON;
 
   constructor(stage: HTMLElement, row: HTMLElement, hooks: Hooks, index: number) {
     this.stage = stage;
@@ -141,6 +146,7 @@ export class PhotoGestures {
 
   private begin({ moved }: Hand): boolean {
     const isAside = Math.abs(moved.x) > Math.abs(moved.y) || this.shift !== 0 || moved.y < 0;
+    this.opensUntil = 0; // who moves it has seen it
     this.way = this.place.scale > 1.01 ? "free" : isAside ? "aside" : "down";
     return true;
   }
@@ -182,7 +188,8 @@ export class PhotoGestures {
   }
 
   private tap(spot: Spot, time: number): void {
-    if (this.doubleTap.endsWith(spot, time)) this.place = zoom(this.place, spot);
+    if (time < this.opensUntil) this.opensUntil = time + TAPS_ON;
+    else if (this.doubleTap.endsWith(spot, time)) this.place = zoom(this.place, spot);
     this.settle();
   }
 
