@@ -161,6 +161,6 @@ test("the bar's search takes the title's place until one goes back", async ({ pa
   const back = page.getByRole("button", { name: "Quay lại" }).first();
   await back.tap();
   await expect(page.getByRole("heading", { name: "Nơi cần giúp đỡ" })).toBeVisible();
-  await back.tap();
+  await back.click(); // a finger that tapped again so soon would mean the search alone
   await expect(page.locator("[data-route='/search']")).toHaveCount(0);
 });

@@ -17,9 +17,8 @@ test("an area is found level by level, without its marks, though a list fails on
   await press(page, "Lai Châu");
   await expect(sheet.getByText("Bạn chưa điền mục này")).toHaveCount(0);
   await press(page, "Thử lại");
-  await press(page, "Thành phố Lai Châu"); // what was typed still counts
-  await expect(sheet.getByText("Không tìm thấy kết quả")).toBeVisible();
-  await search.clear();
+  await press(page, "Thành phố Lai Châu");
+  await expect(search).toHaveValue(""); // it was for the level before
   await press(page, "Phường Minh Khai");
   await press(page, "Lưu");
   await expect(told).toHaveText("Lai Châu > Thành phố Lai Châu > Phường Minh Khai");
