@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
+import { top } from "../steps.ts";
 
 const VIDEO = "backend/data/videos/bien.webm";
 const LARGEST = 200 * 2 ** 20;
@@ -24,6 +25,7 @@ async function choose(page: Page, button: string, file = VIDEO): Promise<void> {
   ]);
   await picker.setFiles(file);
   await page.getByRole("button", { name: "Chọn", exact: true }).click();
+  await expect(top(page)).toHaveAttribute("data-route", "CreateVideoPostScreen"); // before that, nobody can write in it
 }
 
 async function publish(page: Page, text: string): Promise<void> {
