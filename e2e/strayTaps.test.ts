@@ -291,7 +291,9 @@ async function tapOnAndOn(page: Page, { control, done }: Tapped, answer: () => P
   await tap();
   await answer();
   const isDone = done().then(() => true);
-  while (!(await Promise.race([isDone, page.clock.runFor(16)])));
+  // So slowly that hardly any time has passed on the page when the test notices that it is done.
+  const passABit = () => Promise.all([page.clock.runFor(4), new Promise((resolve) => setTimeout(resolve, 20))]);
+  while ((await Promise.race([isDone, passABit()])) !== true);
   for (let taps = 1; taps < 3; taps++) {
     await page.clock.runFor(PAUSE);
     await tap();

@@ -143,7 +143,11 @@ test("who is unblocked leaves the search and the list beneath it, and is back on
 
   await press(page, "Tìm kiếm");
   await expect(page.getByText("Nhập tên để tìm tài khoản bạn đã chặn")).toBeVisible();
+  await top(page).getByRole("textbox").fill("không ai tên này");
+  await expect(top(page)).toContainText("Không tìm thấy kết quả");
+  world.switches.faults.push({ path: "user/my-block", status: 500, times: 1 });
   await top(page).getByRole("textbox").fill(second!.username);
+  await press(page, "Tải lại trang"); // what failed hasn't found nobody
   await expect(top(page).getByRole("group")).toHaveCount(1);
   await unblock(second!.fullname);
   await answer(page, "Bỏ chặn");

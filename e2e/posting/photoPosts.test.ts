@@ -128,6 +128,7 @@ test("what its author opened and typed while their photos were on the way stays,
   await signIn(page, "quan");
   await expect.poll(() => world.listeners.get(mine!.owner.id)?.size).toBe(1);
   await openEditor(page);
+  await expect(tile(page, 1)).toHaveAttribute("aria-pressed", "true");
   await press(page, "Tiếp tục");
   await text(page).fill("Mạng chậm quá");
   world.switches.faults = [{ path: "post", method: "POST", until: sent, times: 1 }];

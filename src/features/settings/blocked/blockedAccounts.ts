@@ -11,19 +11,20 @@ async function blockedPage(keyword: string, nextPageId: string | undefined): Pro
 /** Whom the signed-in user has blocked. */
 export const blockedAccountsProvider = provider(() => new PagedList<UserSimple>((cursor) => blockedPage("", cursor)));
 
-/** Those among them whom a keyword names. What it found stays until the next keyword has found something. */
+/** Those among them whom a keyword names. */
 export class BlockedSearch {
   private keyword: string;
-  readonly list = new PagedList<UserSimple>((cursor) => blockedPage(this.keyword, cursor));
+  readonly list: PagedList<UserSimple>;
 
   constructor(keyword: string) {
     this.keyword = keyword;
+    this.list = new PagedList((cursor) => blockedPage(keyword, cursor));
   }
 
   find(keyword: string): void {
     if (keyword === this.keyword) return;
     this.keyword = keyword;
-    void this.list.reload();
+    void this.list.reload((cursor) => blockedPage(keyword, cursor));
   }
 
   dispose(): void {
