@@ -122,6 +122,13 @@ test("publishing with a share sends the same, and ends whatever comes of it; a d
   context,
 }) => {
   await context.route(/^https:/, (route) => route.fulfill({ body: "" }));
+  await page.addInitScript(() => {
+    const open = Object.getOwnPropertyDescriptor(window, "open")!;
+    window.open = () => {
+      Object.defineProperty(window, "open", open);
+      return null; // blocked, as no tap has asked for it
+    };
+  });
   await openApp(page);
   await signIn(page, "quan");
   await begin(page);
@@ -136,7 +143,6 @@ test("publishing with a share sends the same, and ends whatever comes of it; a d
   await top(page).getByRole("textbox").fill(STORY);
   await press(page, "Tiếp tục");
   await press(page, "Tiếp tục");
-  const network = context.waitForEvent("page");
   await press(page, "Đăng và chia sẻ lên Facebook");
   await expect(page.getByRole("dialog", { name: "Chiến dịch đã được đăng" })).toBeVisible();
   await page.goBack();
@@ -144,6 +150,10 @@ test("publishing with a share sends the same, and ends whatever comes of it; a d
   await expect(page.getByRole("dialog", { name: "Chiến dịch đã được đăng" })).toBeVisible();
   const created = world.content.campaigns.at(-1)!;
   expect(created).toMatchObject({ name: "Lớp học trên mây", category: "EDUCATION", syntax: "", end: null });
+  const sharing = page.getByRole("dialog", { name: "Chia sẻ chiến dịch của bạn" });
+  await expect(sharing).toBeVisible({ timeout: 10_000 });
+  const network = context.waitForEvent("page");
+  await sharing.getByRole("button", { name: "Facebook" }).click();
   expect(decodeURIComponent((await network).url())).toContain(`/donate-target/${created.id}&`);
   await expect(page.locator("[data-route]")).toHaveCount(1);
 

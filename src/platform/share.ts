@@ -20,8 +20,15 @@ export async function share({ url, text = "" }: Shared): Promise<boolean> {
   return true;
 }
 
-/** Opens the network's own page, which asks what to say about the address. False when nothing could open it. */
+/**
+ * Opens the network's own page, which asks what to say about the address. False when nothing could open it, as in a
+ * browser some time after the last tap.
+ */
 export async function shareToFacebook({ url, text = "" }: Shared): Promise<boolean> {
   const query = new URLSearchParams({ u: url, quote: text });
-  return openOutside(`https://www.facebook.com/sharer/sharer.php?${query}`);
+  const page = `https://www.facebook.com/sharer/sharer.php?${query}`;
+  if (isPhone) return openOutside(page);
+  const opened = window.open(page); // a link wouldn't tell whether it was blocked
+  if (opened) opened.opener = null;
+  return opened !== null;
 }

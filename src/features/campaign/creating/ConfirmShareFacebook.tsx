@@ -5,6 +5,7 @@ import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navig
 import { t } from "../../../core/texts.ts";
 import { shareToFacebook } from "../../../platform/share.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showSharePopUp } from "../../../widgets/dialogs/showSharePopUp.tsx";
 import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 
@@ -41,8 +42,16 @@ export default function ConfirmShareFacebook({ link, message }: Props): ReactNod
     } catch (failure) {
       logError("share fb logger error: ", failure);
     }
-    if (!isOpen) showErrorMessage(t("donation.create-and-share-on-fb-error"));
     route.close();
+    if (isOpen) return;
+    showErrorMessage(t("donation.create-and-share-on-fb-error"));
+    // Browsers open another site only during a tap.
+    if (link)
+      showSharePopUp({
+        title: t("notification.share-target"),
+        text: message,
+        url: link,
+      });
   });
 
   useEffect(() => {
