@@ -7,8 +7,9 @@ test("a post's address goes where the user chose", async ({ page, context }) => 
   await page.addInitScript(() => {
     const shared: unknown[] = [];
     navigator.share = async (data) => void shared.push(data);
-    HTMLAnchorElement.prototype.click = function () {
-      shared.push(this.href);
+    window.open = (url) => {
+      shared.push(url);
+      return window;
     };
     Object.assign(globalThis, { shared });
   });
