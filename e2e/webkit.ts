@@ -11,7 +11,7 @@ const ELEMENT = "element-6066-11e4-a52e-4f735466cecf"; // how the protocol marks
 type Element = Record<typeof ELEMENT, string>;
 
 /** Runs in the page: what bears a name, on the page or dialog that the user is on. */
-function find(selector: string, name: string): HTMLElement | undefined {
+async function find(selector: string, name: string): Promise<HTMLElement | undefined> {
   const layers = document.querySelectorAll("[data-route]:not([inert])");
   const candidates = (layers[layers.length - 1] ?? document).querySelectorAll<HTMLInputElement>(selector);
   const found = [...candidates].find((element) =>
@@ -19,11 +19,13 @@ function find(selector: string, name: string): HTMLElement | undefined {
       (text) => text?.replaceAll(/\s+/g, " ").replace(/ \*$/, "").trim() === name, // a star marks what has to be filled in
     ),
   );
-  found?.scrollIntoView({ block: "center" }); // out from under the bars
+  if (!found || found.matches(":disabled")) return undefined;
+  found.scrollIntoView({ block: "center" }); // out from under the bars
   // A tap on what is on its way meets something else.
-  const isMoving = ({ playState, effect }: Animation) =>
-    playState === "running" && found && (effect as KeyframeEffect).target?.contains(found);
-  return found?.matches(":disabled") || document.getAnimations().some(isMoving) ? undefined : found;
+  const place = () => JSON.stringify(found.getBoundingClientRect());
+  const before = place();
+  await new Promise((resolve) => setTimeout(() => requestAnimationFrame(() => setTimeout(resolve)), 100));
+  return place() === before ? found : undefined;
 }
 
 /** A page in WebKit, the engine of every browser on an iPhone, steered over its driver's own interface. */

@@ -58,6 +58,10 @@ test("a time of day is chosen after the day, and none that is over", async ({ pa
   await expect(chosen(minute)).toHaveText("05");
   await minute.getByRole("button", { name: "07" }).tap();
   await expect(calendar.getByText("08:07")).toBeVisible();
+  await calendar.evaluate((dialog) => {
+    for (const wheel of dialog.querySelectorAll("[role=group]")) wheel.scrollTo({ top: 88, behavior: "instant" });
+  });
+  await expect(calendar.getByText("02:02")).toBeVisible();
 
   await tap("Quay lại");
   await tap("Tháng trước");

@@ -74,7 +74,12 @@ export default function CalendarDialog({ initialDate, firstDate, lastDate, hasTi
       </p>
       {choosesTime ? (
         <div className="h-78">
-          <TimeWheels chosen={heldMinute} first={firstMinute} last={lastMinute} onChoose={setMinute} />
+          <TimeWheels
+            chosen={heldMinute}
+            first={firstMinute}
+            last={lastMinute}
+            onTurn={(turn) => setMinute((held) => turn(hold(held, firstMinute, lastMinute)))}
+          />
         </div>
       ) : (
         <>

@@ -7,11 +7,12 @@ interface Props {
   readonly chosen: number;
   readonly first: number;
   readonly last: number;
-  readonly onChoose: (minute: number) => void;
+  /** Both wheels can turn at once, and each changes only its own part. */
+  readonly onTurn: (turn: (minute: number) => number) => void;
 }
 
 /** A time of day: hours and minutes to scroll through, of which only the possible ones are there. */
-export function TimeWheels({ chosen, first, last, onChoose }: Props): ReactNode {
+export function TimeWheels({ chosen, first, last, onTurn }: Props): ReactNode {
   const hour = Math.floor(chosen / 60);
   const start = hour * 60;
   const firstMinute = Math.max(0, first - start);
@@ -24,7 +25,7 @@ export function TimeWheels({ chosen, first, last, onChoose }: Props): ReactNode 
         chosen={hour}
         first={Math.floor(first / 60)}
         last={Math.floor(last / 60)}
-        onChoose={(to) => onChoose(to * 60 + chosen - start)}
+        onChoose={(to) => onTurn((minute) => to * 60 + (minute % 60))}
       />
       <span className="relative text-[20px] font-semibold text-ink">:</span>
       <Wheel
@@ -33,7 +34,7 @@ export function TimeWheels({ chosen, first, last, onChoose }: Props): ReactNode 
         chosen={chosen - start}
         first={firstMinute}
         last={lastMinute}
-        onChoose={(to) => onChoose(start + to)}
+        onChoose={(to) => onTurn((minute) => minute - (minute % 60) + to)}
       />
     </div>
   );
@@ -42,8 +43,16 @@ export function TimeWheels({ chosen, first, last, onChoose }: Props): ReactNode 
 /** How high a row is, in pixels. */
 const ROW = 44;
 
+interface WheelProps {
+  readonly name: string;
+  readonly chosen: number;
+  readonly first: number;
+  readonly last: number;
+  readonly onChoose: (value: number) => void;
+}
+
 /** Numbers that scroll; the one in the middle is chosen. */
-function Wheel({ name, chosen, first, last, onChoose }: Props & { readonly name: string }): ReactNode {
+function Wheel({ name, chosen, first, last, onChoose }: WheelProps): ReactNode {
   const wheel = useRef<HTMLDivElement>(null);
   const turnTo = (value: number, behavior: ScrollBehavior) => {
     wheel.current!.scrollTo({ top: (value - first) * ROW, behavior });
@@ -52,10 +61,7 @@ function Wheel({ name, chosen, first, last, onChoose }: Props & { readonly name:
   const show = useEffectEvent(() => turnTo(chosen, "instant"));
   useLayoutEffect(() => show(), []);
 
-  const follow = () => {
-    const value = first + Math.round(scrolledBy(wheel.current!) / ROW);
-    if (value !== chosen) onChoose(value);
-  };
+  const follow = () => onChoose(first + Math.round(scrolledBy(wheel.current!) / ROW));
 
   return (
     <div
