@@ -20,8 +20,8 @@ export const DETAILS = [
 ] as const;
 export type Detail = (typeof DETAILS)[number];
 
-/** A drawn portrait, the service's stock picture, none at all, or an uploaded one. */
-export type Picture = "drawn" | "default" | "none" | PhotoRecord;
+/** A drawn portrait, one of the service's stock pictures, or an uploaded one. */
+export type Picture = "drawn" | "default" | PhotoRecord;
 
 /** An account as the server knows it. */
 export interface Person {
@@ -130,7 +130,7 @@ export function people(): Person[] {
       bankAccounts: [account("2", "TRAN MINH QUAN")],
       enableDonate: true,
       hasFrame: true,
-      biography: "Kỹ sư xây dựng, cuối tuần đi sửa trường học vùng cao. Mỗi chuyến đi đều có ảnh và hoá đơn.",
+      biography: "Kỹ sư xây dựng, cuối tuần đi sửa trường học vùng cao. Mỗi chuyến đi đều có ảnh và hóa đơn.",
       details: { facebook: "https://example.org/tranminhquan", contactEmail: "quan@example.com", gender: "MALE" },
       likes: 318,
     }),
@@ -164,7 +164,7 @@ export function people(): Person[] {
       status: "locked",
       logins: { FACEBOOK: "khoa", ZALO: "khoa", APPLE: "khoa", TAVREK: "khoa" },
     }),
-    member("6", "thuy", "Đỗ Bích Thuỷ", { about: "has deleted the account", status: "deleted" }),
+    member("6", "thuy", "Đỗ Bích Thủy", { about: "has deleted the account", status: "deleted" }),
     member("7", "mamnon", "Nhóm Mầm Non Bản Xa", {
       about: "an organisation that isn't verified, with a new user name",
       userType: 2,

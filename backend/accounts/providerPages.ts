@@ -24,7 +24,7 @@ export function providerPage(world: World, provider: Provider) {
     const message = JSON.stringify(HANDOVERS[provider](world.vouchers.issue(provider, identity.id), identity));
     const name = [identity.familyName, identity.givenName].filter(Boolean).join(" ") || identity.id;
     const person = world.linked(provider, identity.id);
-    const about = person ? (person.status === "locked" ? "tài khoản bị khoá" : "đã có tài khoản") : identity.about;
+    const about = person ? (person.status === "locked" ? "tài khoản bị khóa" : "đã có tài khoản") : identity.about;
     return html`<button data-message="${message}"><b>${name}</b><br />${identity.email ?? ""} <i>${about}</i></button>`;
   });
   return html`<!doctype html>

@@ -287,7 +287,7 @@ export const CAMPAIGNS: readonly CampaignRow[] = [
   ],
   [
     "Câu lạc bộ Hiến máu Lào Cai",
-    "Tim khoẻ cho em Sùng A Páo",
+    "Tim khỏe cho em Sùng A Páo",
     "hospital",
     "Y Tý",
     85,

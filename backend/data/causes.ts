@@ -54,7 +54,7 @@ export const CAUSES = {
     ],
     plan: [
       "Cầu dân sinh dài 24 m, rộng 2,2 m, bê tông cốt thép, chịu tải 2,5 tấn, do một đội kỹ sư tình nguyện thiết kế và giám sát. Dự kiến thi công 75 ngày, tránh mùa lũ.",
-      "Xã đã đồng ý mặt bằng và góp 10% kinh phí. Phần còn lại dùng cho thép, xi măng, máy thi công và lan can. Mọi hoá đơn sẽ được đăng ở mục chi tiêu của chiến dịch.",
+      "Xã đã đồng ý mặt bằng và góp 10% kinh phí. Phần còn lại dùng cho thép, xi măng, máy thi công và lan can. Mọi hóa đơn sẽ được đăng ở mục chi tiêu của chiến dịch.",
     ],
     posts: [
       "Hai mố cầu ở {} đã xong trước mùa mưa. Nhìn đơn giản vậy thôi chứ là gần một tháng dầm mình dưới suối của anh em đấy ạ.",
@@ -109,7 +109,7 @@ export const CAUSES = {
       "Ca mổ có tỉ lệ thành công trên 95% nếu làm đúng lúc. Điều duy nhất đứng giữa em và một cuộc sống bình thường là tiền.",
     ],
     plan: [
-      "Toàn bộ số tiền được chuyển thẳng cho bệnh viện theo viện phí thực tế; nếu còn dư sẽ dành cho em bé tiếp theo trong danh sách chờ. Giấy ra viện và hoá đơn được đăng công khai, đã che thông tin riêng.",
+      "Toàn bộ số tiền được chuyển thẳng cho bệnh viện theo viện phí thực tế; nếu còn dư sẽ dành cho em bé tiếp theo trong danh sách chờ. Giấy ra viện và hóa đơn được đăng công khai, đã che thông tin riêng.",
     ],
     posts: [
       "Ca mổ kéo dài năm tiếng và đã thành công! Con vẫn đang ngủ, nhưng môi đã hồng rồi mọi người ơi.",
@@ -160,7 +160,7 @@ export const CAUSES = {
       "Một suất ăn đủ thịt, đủ rau chỉ 15.000 đồng. Nhưng giá gạo và giá ga đều tăng, quỹ bếp hiện chỉ đủ cho ba tuần nữa. Chúng tôi không muốn phải treo biển nghỉ.",
     ],
     plan: [
-      "Số tiền quyên góp đủ nấu trong sáu tháng. Thực đơn, hoá đơn chợ và số suất mỗi ngày được ghi vào sổ, chụp lại và đăng hằng tuần. Ai ghé qua cũng có thể vào bếp phụ một tay.",
+      "Số tiền quyên góp đủ nấu trong sáu tháng. Thực đơn, hóa đơn chợ và số suất mỗi ngày được ghi vào sổ, chụp lại và đăng hằng tuần. Ai ghé qua cũng có thể vào bếp phụ một tay.",
     ],
     posts: [
       "Thực đơn hôm nay: thịt kho trứng, canh bí đỏ, rau muống xào. 420 suất, hết sạch trong 35 phút.",
@@ -262,7 +262,7 @@ export const CAUSES = {
     posts: [
       'Xuân gửi tấm ảnh đầu tiên ở giảng đường, kèm tin nhắn: "Em đi học rồi cô ơi!"',
       "36 suất học bổng đã trao xong tại {}. Có một bạn xin nhận một nửa, nửa còn lại nhường cho bạn cùng lớp.",
-      "Ba khoá học bổng đầu tiên đã ra trường. Bốn bạn trong số đó vừa trở lại làm người đồng hành cho các em khoá này.",
+      "Ba khóa học bổng đầu tiên đã ra trường. Bốn bạn trong số đó vừa trở lại làm người đồng hành cho các em khóa này.",
     ],
     spendings: [
       ["Suất học bổng", "suất", 10_000_000],
@@ -324,6 +324,6 @@ export type CauseName = keyof typeof CAUSES;
 export const CLOSINGS = [
   "Sao kê tài khoản của chiến dịch luôn mở cho tất cả mọi người. Nếu có điều gì chưa rõ, xin hãy để lại bình luận, chúng tôi trả lời trong ngày.",
   "Không có khoản ủng hộ nào là nhỏ. Chia sẻ câu chuyện này cũng là một cách giúp đỡ. Chúng tôi xin cảm ơn!",
-  "Mọi khoản chi đều có hoá đơn và ảnh. Xem thêm những việc nhóm đã làm tại https://example.org/nhat-ky và gọi cho chúng tôi bất cứ lúc nào.",
+  "Mọi khoản chi đều có hóa đơn và ảnh. Xem thêm những việc nhóm đã làm tại https://example.org/nhat-ky và gọi cho chúng tôi bất cứ lúc nào.",
   "Nếu chiến dịch nhận nhiều hơn dự kiến, phần dư sẽ được chuyển cho chiến dịch tiếp theo cùng mục đích, có thông báo trước đến mọi người ủng hộ.",
 ];

@@ -21,11 +21,11 @@ export interface Thing {
 
 const TEXTS = [
   "Thương các con quá!",
-  "Cảm ơn cả đoàn. Giữ sức khoẻ nhé mọi người.",
+  "Cảm ơn cả đoàn. Giữ sức khỏe nhé mọi người.",
   "Mình vừa gửi một chút, mong các em ấm hơn.",
   "Cho mình hỏi nhóm có nhận sách cũ không ạ?",
   "Tuyệt vời quá 👏👏👏",
-  "Chúc con mau khoẻ!",
+  "Chúc con mau khỏe!",
   "Năm ngoái mình có đi cùng, đường khó thật sự.",
   "Sao kê đăng ở đâu vậy ad?",
   "Ở xa không góp công được, xin góp chút tiền xăng.",
@@ -35,7 +35,7 @@ const TEXTS = [
   "Nhìn các cụ cười là vui cả ngày.",
   "Ảnh số 3 đẹp quá, xin phép chia sẻ nhé.",
   "Nhà mình ở ngay thị trấn, đoàn đi qua cứ ghé nghỉ, có chỗ ngủ cho 10 người.",
-  "Mình thấy làm bài bản như vậy mới bền. Có hoá đơn, có ảnh, có danh sách ký nhận, ai cũng kiểm tra được. Ủng hộ nhóm dài lâu!",
+  "Mình thấy làm bài bản như vậy mới bền. Có hóa đơn, có ảnh, có danh sách ký nhận, ai cũng kiểm tra được. Ủng hộ nhóm dài lâu!",
   "Con gái mình đập heo được 320 nghìn, nhờ cô chú chuyển tới các bạn.",
   "Hóng cập nhật.",
   "Mình gửi 5 thùng sữa ra bến xe Mỹ Đình rồi nhé, nhờ đoàn nhận giúp.",

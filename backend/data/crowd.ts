@@ -62,7 +62,7 @@ function organisations(random: () => number): Person[] {
         verified: number % 5 !== 4,
         enableDonate: number % 3 !== 2,
         likes: Math.floor(random() * 4000),
-        profilePhoto: number % 9 === 8 ? "none" : "drawn",
+        profilePhoto: number % 9 === 8 ? "default" : "drawn",
       });
     }),
   );
@@ -82,7 +82,7 @@ function persons(random: () => number): Person[] {
       verified,
       enableDonate: number % 24 === 0,
       likes: verified ? Math.floor(random() * 900) : 0,
-      profilePhoto: number % 4 === 3 ? "none" : "drawn",
+      profilePhoto: number % 4 === 3 ? "default" : "drawn",
       details: { gender: isWoman ? "FEMALE" : "MALE" },
     });
   });

@@ -90,7 +90,7 @@ const EVENTS: readonly EventRow[] = [
   ],
   [
     "Trồng 5.000 cây đước",
-    "Thuỷ triều xuống lúc 6 giờ, vì vậy xin đến đúng giờ. Lấm hoàn toàn, vui hoàn toàn.",
+    "Thủy triều xuống lúc 6 giờ, vì vậy xin đến đúng giờ. Lấm hoàn toàn, vui hoàn toàn.",
     "forest",
     "Đất Mũi",
     16,

@@ -32,7 +32,7 @@ const USUAL = 720_000;
 const MOST_GIFTS = 600;
 
 const MESSAGES = [
-  "Chúc các con luôn khoẻ mạnh và học giỏi.",
+  "Chúc các con luôn khỏe mạnh và học giỏi.",
   "Góp một viên gạch nhỏ.",
   "Ủng hộ thay mẹ, mẹ rất thích việc mọi người làm.",
   "Cố lên nhé!",

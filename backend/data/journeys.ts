@@ -31,7 +31,7 @@ const STOPS = [
   ["Đến {}", "Bà con đã chờ sẵn. Bắt đầu chuyển hàng vào bản bằng gùi."],
   ["Trao tận tay", "Mỗi phần có danh sách ký nhận, ảnh chụp được đăng trong ngày."],
   ["Ghé thăm trạm y tế", "Bàn giao tủ thuốc và hướng dẫn sử dụng."],
-  ["Trở về và tổng kết", "Đối chiếu hoá đơn, công bố số dư."],
+  ["Trở về và tổng kết", "Đối chiếu hóa đơn, công bố số dư."],
 ] as const;
 
 export function makeStops(campaigns: readonly FirstCampaign[], now: number): Stop[] {

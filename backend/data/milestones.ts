@@ -59,7 +59,7 @@ const MILESTONES: readonly (readonly [
     17,
     "c25",
   ],
-  ["Hội Khuyến học Nghệ An", "Khoá đầu tiên tốt nghiệp", "Bốn bạn trở về quê dạy học.", "graduation", 28, "c44"],
+  ["Hội Khuyến học Nghệ An", "Khóa đầu tiên tốt nghiệp", "Bốn bạn trở về quê dạy học.", "graduation", 28, "c44"],
   [
     "Mái ấm Hướng Dương Bến Tre",
     "Sinh nhật 97 của cụ Sáu",

@@ -12,7 +12,7 @@ export const SAYINGS = [
   "Từng khoản nhỏ của cả nhà đều đã đến nơi. Xin cúi đầu cảm ơn.",
   "Ai ở gần bệnh viện tỉnh có nhóm máu O- không? Nhắn mình với!",
   "Chủ nhật này nghỉ một hôm. Ôm con đi chơi rồi thứ hai mình lại đi tiếp.",
-  "Một năm nhìn lại: 31 thư viện, 4 cây cầu, 19 mái nhà, và rất nhiều lần lạc đường. Cảm ơn những người đã đi cùng, những người đứng phía sau, những người chưa từng gặp mặt mà vẫn gửi về từng khoản nhỏ đều đặn mỗi tháng. Chúc cả nhà năm mới khoẻ mạnh, bình an và luôn còn chỗ trong tim cho một người lạ.",
+  "Một năm nhìn lại: 31 thư viện, 4 cây cầu, 19 mái nhà, và rất nhiều lần lạc đường. Cảm ơn những người đã đi cùng, những người đứng phía sau, những người chưa từng gặp mặt mà vẫn gửi về từng khoản nhỏ đều đặn mỗi tháng. Chúc cả nhà năm mới khỏe mạnh, bình an và luôn còn chỗ trong tim cho một người lạ.",
   "Xin một lời chúc cho em.",
   "Hẹn gặp lại ở bản!",
 ];
@@ -48,14 +48,14 @@ export const LINKS = [
   {
     text: null,
     title: "Cẩm nang sơ cứu khi trẻ bị đuối nước",
-    description: "Sáu bước cần nhớ, có hình minh hoạ, in ra được để dán ở lớp học.",
+    description: "Sáu bước cần nhớ, có hình minh họa, in ra được để dán ở lớp học.",
     page: "so-cuu-duoi-nuoc",
     scene: "water",
   },
   {
     text: "Sao kê tháng này của nhóm đây ạ. Ai thấy dòng nào khó hiểu thì hỏi ngay dưới bài.",
     title: "Báo cáo thu chi tháng của Quỹ",
-    description: "Toàn bộ 1.204 giao dịch, kèm ảnh hoá đơn.",
+    description: "Toàn bộ 1.204 giao dịch, kèm ảnh hóa đơn.",
     page: "bao-cao-thu-chi",
     scene: "books",
   },
@@ -105,11 +105,11 @@ export const LONG_STORIES = [
 
 Trưa, cô hiệu trưởng nấu cơm. Có gà, có rau cải, có bát nước chấm cay đến chảy nước mắt. Cô kể hồi mới lên đây, lớp có chín em, giờ là bốn mươi ba. Có em đi học phải dậy từ bốn giờ. Mình hỏi các em có mệt không, một bạn trả lời: "Đi học không mệt, ở nhà gùi củi mới mệt".
 
-Lúc trao áo, mình để ý một cậu bé cứ đứng mãi cuối hàng. Hỏi ra mới biết em không có tên trong danh sách, vì em chưa đến tuổi đi học, chỉ theo chị đến chơi. May là bao giờ nhóm cũng mang dư mười chiếc. Chiếc áo rộng thùng thình, em kéo khoá lên tận mũi rồi chạy biến, chắc sợ bị đòi lại.
+Lúc trao áo, mình để ý một cậu bé cứ đứng mãi cuối hàng. Hỏi ra mới biết em không có tên trong danh sách, vì em chưa đến tuổi đi học, chỉ theo chị đến chơi. May là bao giờ nhóm cũng mang dư mười chiếc. Chiếc áo rộng thùng thình, em kéo khóa lên tận mũi rồi chạy biến, chắc sợ bị đòi lại.
 
 Chiều về, xe nhẹ tênh mà chẳng ai nói câu nào. Đến thị trấn, anh Tình mới bảo: "Năm sau mình làm cái cầu nhé". Cả xe cười. Nhưng mình biết anh nói thật, vì cây cầu năm ngoái cũng bắt đầu bằng đúng câu ấy.
 
-Danh sách ký nhận, hoá đơn xe, hoá đơn áo đều đã đăng trong mục chi tiêu. Tổng chi 240.800.000 đồng, còn dư 12.450.000 đồng chuyển sang chuyến tháng sau. Ai có câu hỏi, xin cứ để lại bình luận, hoặc đọc thêm ở https://example.org/nhat-ky/chuyen-di-dem-thu-sau-ba-xe-tai-va-mot-con-ngua
+Danh sách ký nhận, hóa đơn xe, hóa đơn áo đều đã đăng trong mục chi tiêu. Tổng chi 240.800.000 đồng, còn dư 12.450.000 đồng chuyển sang chuyến tháng sau. Ai có câu hỏi, xin cứ để lại bình luận, hoặc đọc thêm ở https://example.org/nhat-ky/chuyen-di-dem-thu-sau-ba-xe-tai-va-mot-con-ngua
 
 Cảm ơn cả nhà đã cho chúng mình được đi.`,
   `Gửi những người đã giúp con tôi,

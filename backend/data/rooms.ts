@@ -37,7 +37,7 @@ const CHAT = [
   "Ok bạn 👍",
   "Mình vừa xem bài này, bạn đọc thử: https://example.org/bao/giu-rung",
   "Hay quá! Để mình gửi cho cả nhóm.",
-  "Bao giờ có hoá đơn thì mình chụp gửi bạn luôn.",
+  "Bao giờ có hóa đơn thì mình chụp gửi bạn luôn.",
   "Cảm ơn bạn nhiều ❤️",
   "Tối nay họp lúc 8 giờ nhé, ai bận thì nhắn trước.",
   "Mình tới muộn chút, đón con xong mới qua được.",

@@ -57,7 +57,7 @@ const PEOPLE = [
   ],
   [
     "Cụ Trần Văn Mười",
-    "Mù loà, không người thân",
+    "Mù lòa, không người thân",
     "Cụ Mười bán vé số đến năm 79 tuổi thì mắt mờ hẳn. Hàng xóm thay phiên nấu cơm cho cụ.",
   ],
   [

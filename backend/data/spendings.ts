@@ -112,7 +112,7 @@ export function reportOn(campaign: Campaign): SpendingReport {
     created,
     updated,
     name: null,
-    description: `Thu chi của chiến dịch “${name}”, kèm ảnh và hoá đơn.`,
+    description: `Thu chi của chiến dịch “${name}”, kèm ảnh và hóa đơn.`,
     intendAmount: firstGifts,
     status: "ACTIVE",
     spendings: makeSpendings(spent),

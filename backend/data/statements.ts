@@ -40,7 +40,7 @@ const SPENDINGS = [
   [
     "CTY TNHH VAT LIEU HONG PHAT",
     "Thanh toan vat lieu xay dung dot 2",
-    "Xi măng và tôn cho hai phòng học. Hoá đơn số 118.",
+    "Xi măng và tôn cho hai phòng học. Hóa đơn số 118.",
   ],
   ["HO KD GAO BA TU", "Mua 500kg gao", "Gạo cho bếp ăn bán trú, giao ngày 5 hằng tháng."],
   ["NHA XE THANH BUOI SOM", "Cuoc xe cho hang", null],

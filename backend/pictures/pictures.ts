@@ -1,6 +1,7 @@
 import { WOMEN } from "../data/crowd.ts";
 import { Dice } from "../data/random.ts";
 import { drawScene, isScene } from "./scenes.ts";
+import { stockPortrait } from "./stockPortraits.ts";
 
 const SKINS = ["#e9b68f", "#d9a07a", "#f0c6a0", "#e2a883"];
 const HAIRS = ["#2e2320", "#3f2d26", "#1f1c1e", "#5a4035"];
@@ -38,12 +39,6 @@ function poster(text: string): string {
     .join("");
 }
 
-/** The stock picture of who has none: a bust in the colours of one of a few names. */
-function stock(name: string): string {
-  const hue = new Dice(name).between(0, 359);
-  return `<rect width="100" height="100" fill="hsl(${hue} 50% 84%)"/><g fill="hsl(${hue} 35% 60%)"><circle cx="50" cy="42" r="17"/><path d="M16 100q0 -34 34 -34t34 34Z"/></g>`;
-}
-
 /** A bank's sign: the initials of its name on its colour. */
 function sign(name: string): string {
   const initials = name.split(" ").map((word) => word[0]);
@@ -53,7 +48,8 @@ function sign(name: string): string {
 /** Draws a picture from its name: somebody's portrait, a bank's sign, an announcement, or a scene of charity work. */
 export function drawPicture(name: string, width: number, height: number): string {
   const [, id, fullname] = /^avatar-([^-]+)-(.+)$/.exec(name) ?? [];
-  const bust = id && fullname ? portrait(id, fullname) : name.startsWith("default-") ? stock(name) : undefined;
+  const stock = name.startsWith("default-") ? stockPortrait(name.slice(8)) : undefined;
+  const bust = id && fullname ? portrait(id, fullname) : stock;
   const drawn = name.startsWith("bank-") ? sign(name.slice(5)) : bust;
   if (drawn)
     return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 100 100" preserveAspectRatio="xMidYMid slice">${drawn}</svg>`;

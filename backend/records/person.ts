@@ -1,19 +1,21 @@
+import { Dice } from "../data/random.ts";
 import { OPERATOR } from "../operator.ts";
 import { NETWORKS, type Person, type Picture } from "../people.ts";
+import { STOCK_NAMES } from "../pictures/stockPortraits.ts";
 import type { Reader } from "../reader.ts";
 import type { World } from "../world.ts";
 import { photo, type PhotoRecord } from "./photo.ts";
 import { vietQrCode } from "./vietQrCode.ts";
 
-function chosen(picture: Picture, drawn: () => PhotoRecord, stock: () => PhotoRecord): PhotoRecord | null {
-  if (picture === "none") return null;
+function chosen(picture: Picture, drawn: () => PhotoRecord, stock: () => PhotoRecord): PhotoRecord {
   if (picture === "drawn") return drawn();
   return picture === "default" ? stock() : picture;
 }
 
-export function avatar(person: Person): PhotoRecord | null {
-  const drawn = () => photo(`avatar-${person.id}-${person.fullname}`, 400, 400);
-  return chosen(person.profilePhoto, drawn, () => photo("default-sen", 400, 400));
+export function avatar({ id, fullname, profilePhoto }: Person): PhotoRecord {
+  const drawn = () => photo(`avatar-${id}-${fullname}`, 400, 400);
+  const stock = () => photo(`default-${new Dice(`stock of ${id}`).pick(STOCK_NAMES)}`, 400, 400);
+  return chosen(profilePhoto, drawn, stock);
 }
 
 /** A wreath that the service lays around the portraits of some. */

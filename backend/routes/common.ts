@@ -1,3 +1,4 @@
+import { STOCK_NAMES } from "../pictures/stockPortraits.ts";
 import { photo } from "../records/photo.ts";
 import type { Backend } from "../server.ts";
 
@@ -18,6 +19,6 @@ export function common(backend: Backend): void {
   });
 
   backend.get("/api/frontend/common/default-avatars", (call) =>
-    call.json(["sen", "tre", "nón", "diều"].map((name) => photo(`default-${name}`, 200, 200).large)),
+    call.json(STOCK_NAMES.map((name) => photo(`default-${name}`, 200, 200).large)),
   );
 }

@@ -20,7 +20,7 @@ const LONGEST_TEXT = 3000;
 const SUGGESTIONS = [
   "Cảm ơn bạn rất nhiều! Khoản ủng hộ của bạn đã đến nơi.",
   "Thay mặt các em, mình xin cảm ơn tấm lòng của bạn ❤️",
-  "Cảm ơn bạn. Mình sẽ gửi báo cáo thu chi ngay khi có hoá đơn nhé.",
+  "Cảm ơn bạn. Mình sẽ gửi báo cáo thu chi ngay khi có hóa đơn nhé.",
 ];
 
 const lastTime = (room: Room, reader: Person) => messagesFor(room, reader).at(-1)?.created ?? room.created;

@@ -130,7 +130,7 @@ test("what somebody reads without a connection is brought up to date once there 
   await lost;
   await expect(top(page).getByText("Chi tiết khoản chi")).toBeVisible();
   await drawn(page);
-  spendings[0]!.content = "Ủng len, kèm hoá đơn";
+  spendings[0]!.content = "Ủng len, kèm hóa đơn";
   await page.context().setOffline(false);
-  await expect(top(page).getByText("Ủng len, kèm hoá đơn")).toBeVisible();
+  await expect(top(page).getByText("Ủng len, kèm hóa đơn")).toBeVisible();
 });

@@ -151,7 +151,7 @@ test("applause counts each time, and a deleted account answers every wish with a
   await expect(top(page).getByRole("definition").nth(1)).toHaveText(String(likes + 2));
 
   await page.goto("/user/thuy");
-  for (const wish of ["Theo dõi", "Thích trang này", "Nhắn tin cho Đỗ Bích Thuỷ", "Chia sẻ"]) {
+  for (const wish of ["Theo dõi", "Thích trang này", "Nhắn tin cho Đỗ Bích Thủy", "Chia sẻ"]) {
     await press(page, wish);
     await tell(page, "Tài khoản không còn tồn tại", "OK");
   }

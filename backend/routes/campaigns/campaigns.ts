@@ -23,7 +23,7 @@ const URGENT = "/api/frontend/urgent";
 const STRIP = 12;
 
 const WISHES = [
-  "Chúc các con luôn khoẻ mạnh!",
+  "Chúc các con luôn khỏe mạnh!",
   "Góp một chút yêu thương.",
   "Mong chiến dịch sớm đạt mục tiêu.",
   "Cảm ơn mọi người đã vất vả.",

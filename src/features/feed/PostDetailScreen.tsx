@@ -1,6 +1,7 @@
 import { useEffect, type ReactNode } from "react";
 import { useRecord } from "../../core/state/Records.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { BackButton } from "../../widgets/bars/BackButton.tsx";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
@@ -32,7 +33,7 @@ function Content({ post, onReload }: { post: PostInfo; onReload: () => Promise<v
           <FeedContent object={object} place="detail" />
         ) : (
           <p className="text-headline-medium flex h-75 items-center justify-center px-8 text-center">
-            Feed chưa được hỗ trợ. Vui lòng thử lại sau
+            {t("post.not-supported")}
           </p>
         )}
         <PostFooter object={object} detailMode />

@@ -19,13 +19,13 @@ test.each([
 });
 
 test("a hidden message never shows", () => {
-  const donateMessage = "Mong bé mau khoẻ";
+  const donateMessage = "Mong bé mau khỏe";
   const line = (hiddenDonateMessage?: boolean) => ({ donate: { id: "1", donateMessage, hiddenDonateMessage } });
-  expect(getTransactionDonationMessage(line())).toBe('"Mong bé mau khoẻ"');
+  expect(getTransactionDonationMessage(line())).toBe('"Mong bé mau khỏe"');
   expect(getTransactionDonationMessage(line(true))).toBe("Lời nhắn đã được ẩn");
   expect(getTransactionDonationMessage({ donate: { id: "1" } })).toBeUndefined();
 
-  expect(getUserDonationMessage({ message: donateMessage })).toBe('"Mong bé mau khoẻ"');
+  expect(getUserDonationMessage({ message: donateMessage })).toBe('"Mong bé mau khỏe"');
   expect(getUserDonationMessage({ message: donateMessage, hiddenDonateMessage: true })).toBe("Lời nhắn đã được ẩn");
   expect(
     getUserDonationMessage({ message: donateMessage, hiddenDonateMessage: true, donateMessageHiddenConfig: "Cảm ơn" }),

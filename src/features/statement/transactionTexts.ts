@@ -34,14 +34,13 @@ export function getTransactionNarrative({
   return narrativeHiddenConfig ?? t("user-page.statement.hidden-narrative");
 }
 
-/** What the server sends visitors in the place of a hidden text, and what they read then, whatever their language. */
+/** What the server sends visitors in the place of a hidden text. */
 const HIDDEN = "Đã ẩn nội dung chuyển khoản";
-const HIDDEN_BY_OWNER = "Nội dung chuyển khoản đã được ẩn bởi chủ tài khoản";
 
 /** The same for whoever doesn't own the account: the server has hidden from them what they shouldn't read. */
 export function getVisibleNarrative({ narrative }: Transaction<"narrative">): string {
   if (!narrative?.trim()) return t("user-page.statement.no-narrative");
-  return narrative === HIDDEN ? HIDDEN_BY_OWNER : narrative;
+  return narrative === HIDDEN ? t("user-page.statement.hidden-by-owner") : narrative;
 }
 
 /** The words that came with a donation, when it had some. */

@@ -19,7 +19,7 @@ export function BackgroundTile({ model, background }: Props): ReactNode {
   return (
     <button
       type="button"
-      aria-label={t("base.photo-of", all.indexOf(background) + 1, all.length)}
+      aria-label={t("post.background-of", all.indexOf(background) + 1, all.length)}
       aria-pressed={isChosen}
       onMouseDown={(event) => event.preventDefault()} // the focus, and with it the keyboard, stays in the text
       onClick={() => choose(background)}

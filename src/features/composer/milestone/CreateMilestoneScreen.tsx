@@ -50,7 +50,7 @@ function Fields({ model }: { readonly model: MilestonePostEditorViewModel }): Re
       <Help text={t("base.example-milestone")} />
       <MDatePickerField
         {...useField(model, "milestoneTime")}
-        labelText={t("post.milestone-remember")}
+        labelText={t("base.date")}
         hintText={t("base.date-picker-placeholder")}
         showClose={false}
       />

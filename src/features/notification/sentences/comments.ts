@@ -1,6 +1,6 @@
 import { t } from "../../../core/texts.ts";
 import type { UserNotification } from "../records.ts";
-import { counted, filled, marked, type Piece } from "./pieces.ts";
+import { filled, marked, type Piece } from "./pieces.ts";
 
 /** What is told of comments, where the first gap is for who wrote or liked one. */
 const TEXTS: Readonly<Record<string, () => string>> = {
@@ -25,7 +25,7 @@ export function commentSentence(told: UserNotification): readonly Piece[] | unde
     return filled(t("notification.reply-comment-by-other-user"), who, marked(otherActor?.fullname));
   if (type === "ACTIVITY_COMMENT_LIKE_MANY_NOTIFICATION") {
     if (!others) return filled(t("notification.comment-like"), who);
-    return filled(t("notification.comment-like-by-other-user"), who, t("notification.other", counted(others)));
+    return filled(t("notification.comment-like-by-other-user"), who, t("notification.other", others));
   }
   const text = TEXTS[type]?.();
   return text === undefined ? undefined : filled(text, who);

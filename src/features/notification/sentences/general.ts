@@ -2,7 +2,7 @@ import { formatNumber } from "../../../core/formats/numbers.ts";
 import { shortened } from "../../../core/formats/shortened.ts";
 import { t } from "../../../core/texts.ts";
 import type { UserNotification } from "../records.ts";
-import { andOthers, counted, inQuotes, marked, shortName, shortTitle, type Piece } from "./pieces.ts";
+import { andOthers, inQuotes, marked, shortName, shortTitle, type Piece } from "./pieces.ts";
 
 type Sentence = (told: UserNotification) => readonly Piece[];
 
@@ -69,7 +69,7 @@ const renamed: Sentence = (told) => {
 };
 
 const added: Sentence = (told) => {
-  const count = counted(told.multimediaNumber ?? 1);
+  const count = told.multimediaNumber ?? 1;
   const isVideo = told.post?.subType === "VIDEO";
   const words = isVideo
     ? t("notification.user-follow-add-video", count)
@@ -130,14 +130,14 @@ export const GENERAL: Readonly<Record<string, Sentence>> = {
   USER_BECOME_ORGANIZATION: deed(() => t("notification.personal-account-to-organizational-account")),
   OWNER_DONATE_TARGET_COMPLETE_BEFORE: reachedGoal,
   DONEE_USER_DONATION_COUNT_PENDING: ({ donationNumber }) => [
-    t("notification.donee-user-donation-count-pending", counted(donationNumber ?? 0)),
+    t("notification.donee-user-donation-count-pending", donationNumber ?? 0),
   ],
   GENERIC: ({ genericNotification }) => [genericNotification?.message ?? ""],
   GET_DONATE_WEEK_DONATE_TARGET: ({ donateTarget, donationNumber, donatedAmount }) => [
     t(
       "notification.get-donate-week-donate-target",
       inQuotes(donateTarget?.name),
-      String(donationNumber ?? 0),
+      donationNumber ?? 0,
       formatNumber(donatedAmount),
     ),
   ],

@@ -11,7 +11,7 @@ const order =
     { text: "Zirevavarud" },
     ` ${t("s2s.order").toLowerCase()} `,
     { text: `#${bought?.orderId ?? ""}` },
-    ` ${t("s2s.value-2")} ${formatNumber(bought?.value)}${t("base.vnđ")} `,
+    ` ${t("s2s.value-2")} ${formatNumber(bought?.value)} ${t("base.vnđ")} `,
     words(),
   ];
 

@@ -27,12 +27,9 @@ export const shortTitle = (title: Text): string => shortened(title ?? "", 44, 45
 
 export const inQuotes = (text: Text): string => (text ? `“${text}”` : "");
 
-/** A plain number: only those that stand for money have their digits grouped. One thing may be told in other words. */
-export const counted = (count: number): string | number => (count === 1 ? 1 : String(count));
-
 /** " and 3 others", or nothing when there are none. */
 export function andOthers(count: number | null | undefined): string {
-  return count && count > 0 ? ` ${t("notification.and")} ${t("notification.other", counted(count))}` : "";
+  return count && count > 0 ? ` ${t("notification.and")} ${t("notification.other", count)}` : "";
 }
 
 /** A text whose gaps, written {}, are filled with pieces in their order. */
@@ -40,7 +37,13 @@ export function filled(text: string, ...values: readonly Piece[]): Piece[] {
   return text.split("{}").flatMap((part, index) => (index > 0 ? [values[index - 1] ?? "", part] : [part]));
 }
 
-/** Closes what the name of something that is gone has left open: no blank before a full stop, a capital to begin with. */
+/** A name that was shortened, or an abbreviation. */
+const endsWithDot = (piece: Piece | undefined) => typeof piece === "object" && /\.\u2069?$/.test(piece.text);
+
+/**
+ * Closes what the name of something that is gone has left open: no blank before a full stop, a capital to begin with. A
+ * full stop behind a name that has its own falls away.
+ */
 export function withoutGaps(pieces: readonly Piece[]): Piece[] {
   const joined: Piece[] = [];
   for (const piece of pieces) {
@@ -50,7 +53,8 @@ export function withoutGaps(pieces: readonly Piece[]): Piece[] {
   }
   return joined.map((piece, index) => {
     if (typeof piece !== "string") return piece;
-    const text = piece.replaceAll(/\s+(?=[.,])/g, "");
+    const closed = piece.replaceAll(/\s+(?=[.,])/g, "");
+    const text = endsWithDot(joined[index - 1]) ? closed.replace(/^\./, "") : closed;
     return index > 0 ? text : text.trimStart().replace(/^./u, (letter) => letter.toUpperCase());
   });
 }

@@ -51,6 +51,7 @@ test.each([
   ["USER_FOLLOW_CHANGE_FULLNAME", lan, "*Lan* đã đổi tên."],
   ["DONATE_TARGET_THANKS", { donateTarget: campaign("Áo ấm") }, "Cảm ơn bạn đã ủng hộ chiến dịch *“Áo ấm”*."],
   ["OWNER_THANKS", { user: person("Quân") }, "Cảm ơn bạn đã ủng hộ *Quân*."],
+  ["OWNER_THANKS", { user: person(long) }, `Cảm ơn bạn đã ủng hộ *${long}...*`],
   [
     "OWNER_DONATE_TARGET_DONATE",
     { donatorNumber: 1, donateTarget: campaign("Áo ấm") },
@@ -84,13 +85,13 @@ test.each([
   ],
   [
     "ACTIVITY_COMMENT_LIKE_MANY_NOTIFICATION",
-    { ...lan, countOtherPeopleLike: 2 },
-    "*Lan* và 2 người khác đã thích bình luận của bạn.",
+    { ...lan, countOtherPeopleLike: 1174 },
+    "*Lan* và 1.174 người khác đã thích bình luận của bạn.",
   ],
   [
     "NEW_TRANSACTION_AT",
     { zivu2ZirizOrder: { orderId: "HG1", value: 150_000 } },
-    "*Zirevavarud* đơn hàng *#HG1* trị giá 150.000VNĐ đã được ghi nhận.",
+    "*Zirevavarud* đơn hàng *#HG1* trị giá 150.000 VNĐ đã được ghi nhận.",
   ],
   [
     "COMPANION_REQUEST",

@@ -134,7 +134,7 @@ test("all that is missing is marked at once, in the order of each kind's form", 
   expect(draft.isChanged).toBe(false);
   draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
   expect(draft.isChanged).toBe(false);
-  draft.spending.change({ note: "Có hoá đơn" });
+  draft.spending.change({ note: "Có hóa đơn" });
   expect(draft.isChanged).toBe(true);
 });
 

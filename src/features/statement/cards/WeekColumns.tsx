@@ -1,9 +1,10 @@
 import type { ReactNode } from "react";
+import { formatServerDate } from "../../../core/formats/dates.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
+import { dateParts } from "../../../core/formats/readableDates.ts";
 import { t } from "../../../core/texts.ts";
 import { useShownBriefly } from "../../../widgets/useShownBriefly.ts";
 import type { AccountReport } from "../records.ts";
-import { dayLabel } from "./dayLabel.ts";
 
 const SIDES = {
   totalCredit: { text: "user-page.credit-on-day", color: "bg-success", hangs: false },
@@ -31,13 +32,14 @@ export function WeekColumns({ reports, side, height }: Props): ReactNode {
       <div className="absolute inset-0 flex">
         {reports.map((report) => {
           const amount = report[side];
+          const [day, month] = dateParts(formatServerDate(report.date));
           // The smallest amount can still be seen.
           const share = amount > 0 ? Math.max(4, (amount / highest) * 92) : 0;
           return (
             <button
               key={report.date}
               type="button"
-              aria-label={t(text, dayLabel(report.date), formatNumber(amount))}
+              aria-label={t(text, day, month, formatNumber(amount))}
               onClick={() => tap(report.date)}
               className={`relative flex min-w-0 flex-1 justify-center ${hangs ? "items-start" : "items-end"}`}
             >
