@@ -1,5 +1,6 @@
 import type { MarkerType } from "../../src/features/situation/enumerations.ts";
 import type { BankAccount, Person } from "../people.ts";
+import { ON_THE_WAY } from "../pictures/scenes.ts";
 import { photo, type PhotoRecord } from "../records/photo.ts";
 import { CAMPAIGNS, type CampaignRow } from "./campaignList.ts";
 import { CAUSES, CLOSINGS, type Cause, type CauseName } from "./causes.ts";
@@ -78,6 +79,12 @@ export function photographed(id: string, scene: string, dice: Dice, caption: str
   };
 }
 
+/** What photos of a cause show, one after the other: first itself, then where the help goes and how it gets there. */
+export function sceneAt(cause: CauseName, place: number): string {
+  const scenes = [cause, ...ON_THE_WAY];
+  return scenes[place % scenes.length]!;
+}
+
 /** Puts the place into a text. */
 export const told = (text: string, place: string) => text.replaceAll("{}", place);
 
@@ -138,7 +145,7 @@ export function campaign(
     end: endsToday ?? (left === undefined ? null : now + left * DAY),
     state: special.state ?? "running",
     photo: photo(`${cause}-${id}`, 1200, 840),
-    medias: Array.from({ length: photos }, (_, at) => photographed(`${id}-photo-${at + 1}`, cause, dice)),
+    medias: Array.from({ length: photos }, (_, at) => photographed(`${id}-photo-${at + 1}`, sceneAt(cause, at), dice)),
     situationIds: Array.from({ length: situations }, (_, at) => `s-${id}-${at + 1}`),
     syntax: `UH${String(index + 1).padStart(3, "0")}`,
     account: accountOf(owner),

@@ -1,11 +1,12 @@
 import { situationCategories } from "../../src/features/situation/enumerations.ts";
 import { degreesOf } from "../maps/earth.ts";
+import { isInVietnam, isWet } from "../maps/land.ts";
 import { TOWNS } from "../maps/towns.ts";
 import type { Person } from "../people.ts";
 import { campaign, type Campaign } from "./campaigns.ts";
 import type { CauseName } from "./causes.ts";
 import { addressOf, type Place } from "./places.ts";
-import { Dice } from "./random.ts";
+import { Dice, onDemand } from "./random.ts";
 import { situation, type Situation } from "./situations.ts";
 import { DAY } from "./times.ts";
 
@@ -74,6 +75,8 @@ const DISTRICTS: readonly District[] = [
   }),
 ];
 
+type Spot = Pick<Place, "lat" | "lng">;
+
 const WARDS = ["Trần Phú", "Quang Trung", "Minh Khai", "Tân An", "Hòa Bình", "Phú Xuân", "An Khánh", "Vĩnh Hưng"];
 
 /** What campaigns are called; {} is the ward. */
@@ -91,17 +94,34 @@ const NAMES: readonly (readonly [name: string, cause: CauseName])[] = [
   ["Trồng lại hàng cây {}", "forest"],
 ];
 
-const inside = ({ name, province, lat, lng }: District, dice: Dice): Place => ({
+/** How far from the middle of a district people live, in degrees. */
+const REACH = 0.04;
+
+/** Looking at the whole coast for each of thousands would take seconds. */
+const isByTheSea = onDemand(({ lat, lng }: District) =>
+  [-REACH, REACH].some((north) => [-REACH, REACH].some((east) => !isInVietnam(lat + north, lng + east))),
+);
+
+/** Somewhere on dry land around the middle of a district. */
+function inside(district: District, dice: Dice): Spot {
+  const near = (degrees: number) => degrees + (dice.between(-40, 40) / 40) * REACH;
+  const isLand = ({ lat, lng }: Spot) => !isWet(lat, lng) && (!isByTheSea(district) || isInVietnam(lat, lng));
+  let spot: Spot;
+  let tries = 0;
+  do spot = { lat: near(district.lat), lng: near(district.lng) };
+  while (!isLand(spot) && ++tries < 20);
+  return spot;
+}
+
+const wardOf = ({ name, province }: District, dice: Dice) => ({
   ward: `${name.startsWith("huyện") ? "xã" : "phường"} ${dice.pick(WARDS)}`,
   district: name,
   province,
-  lat: lat + dice.between(-40, 40) / 1000,
-  lng: lng + dice.between(-40, 40) / 1000,
 });
 
 function campaignIn(district: District, number: number, owners: readonly Person[], now: number): Campaign {
   const dice = new Dice(`campaign ${number}`);
-  const place = inside(district, dice);
+  const place = { ...wardOf(district, dice), ...inside(district, dice) };
   const isUrgent = district.isFlooded === true && dice.chance(0.8);
   const [name, cause] = isUrgent ? (["Tiếp tế cho {} sau lũ", "flood"] as const) : dice.pick(NAMES);
   const target = dice.between(2, 12) * 10;
@@ -120,7 +140,9 @@ function campaignIn(district: District, number: number, owners: readonly Person[
 
 function situationIn(district: District, number: number, owners: readonly Person[], now: number): Situation {
   const dice = new Dice(`need ${number}`);
-  const place = inside(district, dice);
+  const isOnMap = !district.isFlooded || dice.chance(0.12);
+  const { lat, lng } = district;
+  const place = { ...wardOf(district, dice), lat, lng };
   const made = situation(
     {
       id: `s-map-${number}`,
@@ -133,8 +155,7 @@ function situationIn(district: District, number: number, owners: readonly Person
     },
     number,
   );
-  const isOnMap = !district.isFlooded || dice.chance(0.12);
-  return isOnMap ? made : { ...made, place: { ...place, lat: null, lng: null } };
+  return { ...made, place: { ...place, ...(isOnMap ? inside(district, dice) : { lat: null, lng: null }) } };
 }
 
 /** Thousands of them, so that the map has something to show wherever one looks. */

@@ -1,6 +1,6 @@
 import type { Person } from "../people.ts";
 import { photo } from "../records/photo.ts";
-import { photographed, told, type Campaign, type Medium } from "./campaigns.ts";
+import { photographed, sceneAt, told, type Campaign, type Medium } from "./campaigns.ts";
 import { CAUSES, type Cause, type CauseName } from "./causes.ts";
 import { PLACES, type PlaceName } from "./places.ts";
 import { CHATTER, CLIPS, LINKS, LONG_STORIES, SAYINGS, UNBROKEN } from "./postTexts.ts";
@@ -87,11 +87,11 @@ function videoOf(id: string, dice: Dice): Medium {
 }
 
 /** One picture in sixty is lost on its way. */
-function photos(id: string, scene: string, dice: Dice): Medium[] {
+function photos(id: string, cause: CauseName, dice: Dice): Medium[] {
   const count = dice.chance(0.45) ? 1 : dice.chance(0.75) ? dice.between(2, 5) : dice.between(6, 12);
   return Array.from({ length: count }, (_, at) => {
     const caption = dice.chance(0.12) ? "Ảnh: nhóm tình nguyện" : null;
-    return photographed(`${id}-${at + 1}`, dice.chance(1 / 60) ? "lost" : scene, dice, caption);
+    return photographed(`${id}-${at + 1}`, dice.chance(1 / 60) ? "lost" : sceneAt(cause, at), dice, caption);
   });
 }
 

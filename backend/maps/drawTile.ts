@@ -112,17 +112,17 @@ function label(sheet: Sheet, { text, at, size, color, style, hasDot }: Label): s
 }
 
 /** Draws one square of the map of Vietnam, as SVG. */
-export async function drawTile(zoom: number, x: number, y: number): Promise<string> {
+export function drawTile(zoom: number, x: number, y: number): string {
   const sheet = new Sheet(zoom, x, y);
   const { kilometre } = sheet;
-  const { vietnam, others } = await outlines();
+  const { vietnam, others } = outlines();
   const [land, abroad] = [sheet.areas(vietnam), sheet.areas(others)];
   const mountains = sheet.lines(MOUNTAINS, SIZE / 4 + 45 * kilometre);
   const towns = zoom < 8 ? [] : TOWNS.filter(({ centre, radius }) => sheet.isNear(centre, radius * kilometre + 60));
   const ofTowns = (draw: (sheet: Sheet, town: Town) => string) => towns.map((town) => draw(sheet, town)).join("");
   const streets = ofTowns(streetLines);
   const built = towns.map((town) => stroke(streetLines(sheet, town), "#ece5dc", town.spacing * 1.4 * kilometre));
-  const highway = zoom < 6 ? "" : sheet.lines(await highways());
+  const highway = zoom < 6 ? "" : sheet.lines(highways());
 
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${SIZE}" height="${SIZE}" stroke-linecap="round" stroke-linejoin="round">
 <rect width="${SIZE}" height="${SIZE}" fill="#f8f5ec"/>

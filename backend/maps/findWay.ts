@@ -33,8 +33,8 @@ function withinTown(town: Town, from: Point, to: Point): Leg[] {
 }
 
 /** The shortest way by highways. Nothing when there is none. */
-async function betweenTowns(from: Town, to: Town): Promise<Leg[] | undefined> {
-  const roads = await highways();
+function betweenTowns(from: Town, to: Town): Leg[] | undefined {
+  const roads = highways();
   const ways = new Map<Town, { length: number; legs: Leg[] }>([[from, { length: 0, legs: [] }]]);
   const done = new Set<Town>();
   for (;;) {
@@ -59,10 +59,10 @@ async function betweenTowns(from: Town, to: Town): Promise<Leg[] | undefined> {
 const nearestTown = (point: Point) =>
   TOWNS.reduce((best, town) => (distance(town.centre, point) < distance(best.centre, point) ? town : best));
 
-async function between(from: Point, to: Point): Promise<Leg[] | undefined> {
+function between(from: Point, to: Point): Leg[] | undefined {
   const [start, end] = [nearestTown(from), nearestTown(to)];
   if (start === end) return withinTown(start, from, to);
-  const far = await betweenTowns(start, end);
+  const far = betweenTowns(start, end);
   return far && [...withinTown(start, from, start.centre), ...far, ...withinTown(end, end.centre, to)];
 }
 
@@ -77,8 +77,8 @@ function turn(before: Leg | undefined, { road, points }: Leg): string {
 }
 
 /** The way through all of the places, as the maps service answers it: none, or one. */
-export async function findWay(places: readonly Point[], vehicle: Vehicle): Promise<object[]> {
-  const found = await Promise.all(places.slice(1).map((to, index) => between(places[index]!, to)));
+export function findWay(places: readonly Point[], vehicle: Vehicle): object[] {
+  const found = places.slice(1).map((to, index) => between(places[index]!, to));
   if (found.includes(undefined)) return [];
   const legs = found.flatMap((each) => each!);
   const length = lengthOf(legs.flatMap(({ points }) => points));

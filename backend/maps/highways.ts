@@ -1,5 +1,5 @@
 import { bend, distance, kilometres, type Point } from "./earth.ts";
-import { outlines, shape, type Shape } from "./nature.ts";
+import { isWithin, outlines, shape, type Shape } from "./nature.ts";
 import { TOWNS, type Town } from "./towns.ts";
 
 export interface Highway extends Shape {
@@ -10,22 +10,12 @@ export interface Highway extends Shape {
   readonly length: number;
 }
 
-function isWithin([x, y]: Point, { points, west, east, north, south }: Shape): boolean {
-  if (x < west || x > east || y < north || y > south) return false;
-  let isInside = false;
-  for (let at = 0, before = points.length - 1; at < points.length; before = at++) {
-    const [[ax, ay], [bx, by]] = [points[at]!, points[before]!];
-    if (ay > y !== by > y && x < ((bx - ax) * (y - ay)) / (by - ay) + ax) isInside = !isInside;
-  }
-  return isInside;
-}
-
 export const lengthOf = (points: readonly Point[]): number =>
   points.reduce((sum, point, index) => (index === 0 ? 0 : sum + kilometres(points[index - 1]!, point)), 0);
 
 /** Two towns have a road when no third lies between them, nor the sea or another country; and each to the next one. */
-async function build(): Promise<Highway[]> {
-  const { vietnam } = await outlines();
+function build(): Highway[] {
+  const { vietnam } = outlines();
   const [mainland] = vietnam.toSorted((one, other) => other.points.length - one.points.length);
   const isOnLand = (from: Point, to: Point) => {
     const steps = Array.from({ length: 9 }, (_, index) => (index + 1) / 10);
@@ -60,5 +50,5 @@ async function build(): Promise<Highway[]> {
   );
 }
 
-let built: Promise<Highway[]> | undefined;
-export const highways = (): Promise<Highway[]> => (built ??= build());
+let built: Highway[] | undefined;
+export const highways = (): Highway[] => (built ??= build());

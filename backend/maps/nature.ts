@@ -1,4 +1,4 @@
-import { readFile } from "node:fs/promises";
+import { readFileSync } from "node:fs";
 import { feature } from "topojson-client";
 import { bend, pointAt, type Point } from "./earth.ts";
 
@@ -18,6 +18,16 @@ export function shape(points: readonly Point[]): Shape {
   return { points, west: least(xs), north: least(ys), east: most(xs), south: most(ys) };
 }
 
+export function isWithin([x, y]: Point, { points, west, east, north, south }: Shape): boolean {
+  if (x < west || x > east || y < north || y > south) return false;
+  let isInside = false;
+  for (let at = 0, before = points.length - 1; at < points.length; before = at++) {
+    const [[ax, ay], [bx, by]] = [points[at]!, points[before]!];
+    if (ay > y !== by > y && x < ((bx - ax) * (y - ay)) / (by - ay) + ax) isInside = !isInside;
+  }
+  return isInside;
+}
+
 type World = Parameters<typeof feature>[0];
 type Countries = Extract<Parameters<typeof feature>[1], { type: "GeometryCollection" }>;
 
@@ -26,9 +36,9 @@ const VIETNAM = "704";
 const OTHERS = new Set(["156", "418", "116", "764", "104", "458", "360", "096", "608", "158", "050", "356"]);
 
 /** The outlines of Vietnam, and of the countries that come into sight around it. */
-async function readCountries(): Promise<{ vietnam: Shape[]; others: Shape[] }> {
+function readCountries(): { vietnam: Shape[]; others: Shape[] } {
   const file = new URL(import.meta.resolve("world-atlas/countries-10m.json"));
-  const world = JSON.parse(await readFile(file, "utf8")) as World & { objects: { countries: Countries } };
+  const world = JSON.parse(readFileSync(file, "utf8")) as World & { objects: { countries: Countries } };
   const vietnam: Shape[] = [];
   const others: Shape[] = [];
   const { countries } = world.objects;

@@ -80,7 +80,15 @@ const house = (wall: string, roof: string) =>
 
 const tree = (crown: string) => box(-1.2, -12, 2.4, 12, "#70513c") + `<circle cy="-17" r="8" fill="${crown}"/>`;
 
-const SCENES: Record<CauseName, (ground: Ground) => string> = {
+/** What every campaign has photos of, whatever its cause: where it helps, and how the help gets there. */
+export const ON_THE_WAY = ["village", "parcels", "lorry", "meeting", "children"] as const;
+
+type Scene = CauseName | (typeof ON_THE_WAY)[number];
+
+const parcel = (x: number, y: number) =>
+  box(x, y, 11, 9, "#c99a63") + box(x + 4.5, y, 2, 9, "#e8cf9f") + box(x, y, 11, 1, "#a97b48");
+
+const SCENES: Record<Scene, (ground: Ground) => string> = {
   school: (ground) => {
     const flag =
       box(0, -32, 0.9, 32, "#8a8a8a") +
@@ -197,18 +205,78 @@ const SCENES: Record<CauseName, (ground: Ground) => string> = {
       box(x + 17, y - 3, 2.5, 9, "#7d5435");
     return at(x + 34, y, 1.8, tree("#6fa36b")) + row(ground, 3, "old") + bench;
   },
+  village: (ground) => {
+    const { x, y, dice } = ground;
+    const homes = [-34, -6, 24].map((off, index) =>
+      at(x + off, y - 22 + index * 7, 0.55 + index * 0.15, house("#e9d3ad", dice.pick(["#8d6a4c", "#a4533c"]))),
+    );
+    const trees = [-20, 10, 42].map((off) => at(x + off, y - dice.between(4, 16), 0.9, tree("#5c9a5f")));
+    return (
+      trees.join("") +
+      homes.join("") +
+      shape(
+        `M${x - 6} ${y + 90}V${y + 30}Q${x + 4} ${y} ${x - 14} ${y - 14}L${x - 11} ${y - 14}Q${x + 16} ${y} ${x + 12} ${y + 30}V${y + 90}Z`,
+        "#e3cfa2",
+      )
+    );
+  },
+  parcels: (ground) => {
+    const { x, y, dice } = ground;
+    const pile = [
+      [0, 0],
+      [1, 0],
+      [2, 0],
+      [0.5, 1],
+      [1.5, 1],
+      [1, 2],
+    ].map(([place = 0, level = 0]) => parcel(x - 17 + place * 11.5, y - 7 - level * 9.5));
+    return (
+      pile.join("") +
+      figure(dice, x - 27, y + 3, 1.3) +
+      figure(dice, x + 28, y + 3, 1.3, "hat") +
+      parcel(x + 32, y - 12)
+    );
+  },
+  lorry: ({ x, y, width }) => {
+    const wheel = (at: number) =>
+      `<circle cx="${x + at}" cy="${y + 4}" r="5.5" fill="#33363b"/><circle cx="${x + at}" cy="${y + 4}" r="2.2" fill="#b9bec4"/>`;
+    return (
+      box(0, y + 4, width, 9, "#9b9a94") +
+      box(0, y + 8, width, 0.8, "#e9e6da") +
+      [0, 1, 2].map((each) => parcel(x - 30 + each * 12, y - 23)).join("") +
+      box(x - 33, y - 14, 40, 16, "#3f7f93") +
+      shape(`M${x + 9} ${y + 2}V${y - 22}H${x + 23}L${x + 31} ${y - 10}V${y + 2}Z`, "#ef8a45") +
+      shape(`M${x + 13} ${y - 19}H${x + 22}L${x + 27} ${y - 10}H${x + 13}Z`, "#cfe9f1") +
+      wheel(-22) +
+      wheel(20)
+    );
+  },
+  meeting: (ground) => {
+    const { x, y } = ground;
+    const banner =
+      box(x - 38, y - 48, 2, 48, "#8a8a8a") +
+      box(x + 36, y - 48, 2, 48, "#8a8a8a") +
+      box(x - 37, y - 47, 74, 15, "#d94f3d") +
+      box(x - 27, y - 42, 54, 1.8, "#ffe7a3") +
+      box(x - 19, y - 38, 38, 1.8, "#ffe7a3");
+    return banner + row({ ...ground, y: y - 4 }, 4) + row({ ...ground, y: y + 8 }, 5);
+  },
+  children: (ground) => {
+    const { x, y, dice } = ground;
+    const kite =
+      shape(`M${x + 24} ${y - 58}L${x + 33} ${y - 46}L${x + 20} ${y - 36}L${x + 14} ${y - 49}Z`, "#e4574f") +
+      `<path d="M${x + 20} ${y - 36}Q${x + 6} ${y - 26} ${x - 8} ${y - 10}" fill="none" stroke="#fff" stroke-width=".7"/>`;
+    const ball = `<circle cx="${x + 16}" cy="${y + 6}" r="3.4" fill="#f2b134"/>`;
+    return (
+      kite + figure(dice, x - 12, y, 1) + figure(dice, x + 7, y + 5, 0.85) + figure(dice, x + 27, y + 4, 0.9) + ball
+    );
+  },
 };
 
-export const isScene = (word: string): word is CauseName => word in SCENES;
+export const isScene = (word: string): word is Scene => word in SCENES;
 
 /** People and what they do, before hills and sky. One name always gives the same picture. */
-export function drawScene(
-  scene: CauseName | undefined,
-  name: string,
-  width: number,
-  height: number,
-  words = "",
-): string {
+export function drawScene(scene: Scene | undefined, name: string, width: number, height: number, words = ""): string {
   const dice = new Dice(name);
   const wide = 100 * Math.max(1, width / height);
   const high = 100 * Math.max(1, height / width);

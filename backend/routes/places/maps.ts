@@ -24,7 +24,7 @@ const place = s.converted(s.string, (text) => {
 
 async function paint(zoom: number, x: number, y: number): Promise<Uint8Array<ArrayBuffer>> {
   const { default: sharp } = await import("sharp");
-  const drawing = Buffer.from(await drawTile(zoom, x, y));
+  const drawing = Buffer.from(drawTile(zoom, x, y));
   return new Uint8Array(await sharp(drawing).png({ compressionLevel: 3 }).toBuffer());
 }
 
@@ -46,7 +46,7 @@ export function maps(backend: Backend): void {
       point: several(place),
     });
     if (point.length < 2) return refuse("invalid-param");
-    return call.json({ paths: await findWay(point, vehicle) });
+    return call.json({ paths: findWay(point, vehicle) });
   });
 
   backend.get("/api/tm/:zoom/:x/:y{\\d+\\.png}", async (call) => {
