@@ -238,8 +238,8 @@ const SCENES: Record<Scene, (ground: Ground) => string> = {
     );
   },
   lorry: ({ x, y, width }) => {
-    const wheel = (at: number) =>
-      `<circle cx="${x + at}" cy="${y + 4}" r="5.5" fill="#33363b"/><circle cx="${x + at}" cy="${y + 4}" r="2.2" fill="#b9bec4"/>`;
+    const wheel = (off: number) =>
+      `<circle cx="${x + off}" cy="${y + 4}" r="5.5" fill="#33363b"/><circle cx="${x + off}" cy="${y + 4}" r="2.2" fill="#b9bec4"/>`;
     return (
       box(0, y + 4, width, 9, "#9b9a94") +
       box(0, y + 8, width, 0.8, "#e9e6da") +

@@ -6,7 +6,7 @@ test("a later run shows the avatars of the last one, also when the server fails"
   await using world = await startBackend();
   const first = new DefaultAvatarsViewModel();
   await first.fetchDefaultAvatars();
-  expect(first.state.avatars).toHaveLength(4);
+  expect(first.state.avatars).toHaveLength(8);
 
   world.switches.faults.push({ path: "/api/frontend/common/default-avatars", status: 500 });
   const later = new DefaultAvatarsViewModel();
