@@ -1,4 +1,5 @@
 import { setTimeout as wait } from "node:timers/promises";
+import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
 import { Hono } from "hono";
 import { compress } from "hono/compress";
 import { campaignEditing } from "./routes/campaigns/campaignEditing.ts";
@@ -38,7 +39,7 @@ import { switchesPage } from "./routes/switchesPage.ts";
 import { tools } from "./routes/tools.ts";
 import { web } from "./routes/web.ts";
 import { refuseUnasked } from "./sent.ts";
-import type { Backend } from "./server.ts";
+import type { Backend, Call } from "./server.ts";
 import { World } from "./world.ts";
 
 /** Fixed paths stand before those that hold an id. */
@@ -81,6 +82,14 @@ const AREAS = [
   web,
 ];
 
+/** Cuts the connection within the answer: where none has begun, browsers send their request once more by themselves. */
+function loseAnswer(call: Call): void {
+  const { outgoing } = call.env;
+  outgoing.write(" ", () => outgoing.destroy());
+  call.res = undefined;
+  call.res = RESPONSE_ALREADY_SENT;
+}
+
 /** The whole server interface of the app, from memory. A development tool: each one starts with the same data. */
 export function createBackend(world = new World()): { fetch: Backend["fetch"]; world: World } {
   const backend: Backend = new Hono();
@@ -99,8 +108,7 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
     if (fault?.status) return Response.json(fault.body ?? {}, { status: fault.status });
     await next();
     await refuseUnasked(call);
-    if (fault?.losesAnswer)
-      call.res = new Response(new ReadableStream({ start: (body) => body.error(new Error("lost")) }));
+    if (fault?.losesAnswer) return loseAnswer(call);
     // An app that let the browser answer in the server's place would show what is old.
     if (!isTool && call.res.headers.get("Content-Type")?.startsWith("application/json"))
       call.header("Cache-Control", "max-age=60");

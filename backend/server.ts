@@ -1,3 +1,4 @@
+import type { HttpBindings } from "@hono/node-server";
 import type { Context, Hono } from "hono";
 import { HTTPException } from "hono/http-exception";
 import type { Person, World } from "./world.ts";
@@ -8,8 +9,13 @@ interface Variables {
   readonly asked: Set<string>;
 }
 
-export type Backend = Hono<{ Variables: Variables }>;
-export type Call = Context<{ Variables: Variables }>;
+interface Surroundings {
+  readonly Variables: Variables;
+  readonly Bindings: HttpBindings;
+}
+
+export type Backend = Hono<Surroundings>;
+export type Call = Context<Surroundings>;
 
 /** A refusal that the app must understand. */
 export function refuse(error_code: string, error_data: unknown = null, code = 1): never {

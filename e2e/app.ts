@@ -1,5 +1,5 @@
 import type { AddressInfo } from "node:net";
-import { serve } from "@hono/node-server";
+import { serve, type HttpBindings } from "@hono/node-server";
 import { serveStatic } from "@hono/node-server/serve-static";
 import { test as base, type Page } from "@playwright/test";
 import { Hono } from "hono";
@@ -26,8 +26,8 @@ async function repairNotificationPermission(): Promise<void> {
 export const test = base.extend<Fixtures & { server: { world: World; url: string } }>({
   server: async ({}, use) => {
     const backend = createBackend();
-    const site = new Hono()
-      .all("/:area{api|authentication|server|sso}/*", (call) => backend.fetch(call.req.raw))
+    const site = new Hono<{ Bindings: HttpBindings }>()
+      .all("/:area{api|authentication|server|sso}/*", (call) => backend.fetch(call.req.raw, call.env))
       .use(serveStatic({ root: SITE }))
       .get("*", serveStatic({ path: `${SITE}/index.html` }));
     const server = serve({ fetch: site.fetch, port: 0, hostname: "127.0.0.1" });
