@@ -31,3 +31,12 @@ export const photoFile = (size = 3): File =>
   new File([new Uint8Array([0xff, 0xd8, 0xff]), new Uint8Array(size - 3)], "anh.jpg", { type: "image/jpeg" });
 export const videoFile = (): File =>
   new File([new Uint8Array([0x1a, 0x45, 0xdf, 0xa3])], "phim.webm", { type: "video/webm" });
+
+/** As somebody has chosen it on the map or by its address. */
+export const place = {
+  label: "Bản Tà Tổng, Xã Tà Tổng, Huyện Mường Tè, Lai Châu",
+  region: "Lai Châu",
+  county: "Huyện Mường Tè",
+  locality: "Xã Tà Tổng",
+  position: { lat: 22.302, lng: 102.604 },
+};

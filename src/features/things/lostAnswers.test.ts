@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { commentsOf } from "../../../backend/data/comments.ts";
-import { photoFile, signIn, startBackend, videoFile } from "../../../backend/testing.ts";
+import { photoFile, place, signIn, startBackend, videoFile } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { clearPreferences } from "../../core/preferences.ts";
 import { t } from "../../core/texts.ts";
@@ -34,13 +34,6 @@ beforeEach(() => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
 
-const place = {
-  label: "Bản Tà Tổng, Xã Tà Tổng, Huyện Mường Tè, Lai Châu",
-  region: "Lai Châu",
-  county: "Huyện Mường Tè",
-  locality: "Xã Tà Tổng",
-  position: { lat: 22.302, lng: 102.604 },
-};
 const category = { id: "category-1", name: "Xóa nghèo" };
 const tomorrow = () => new Date(Date.now() + 86_400_000);
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
+import { photoFile, place, signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { t } from "../../../core/texts.ts";
@@ -16,14 +16,6 @@ beforeEach(() => {
   vi.clearAllMocks();
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
-
-const place = {
-  label: "Bản Tà Tổng, Xã Tà Tổng, Huyện Mường Tè, Lai Châu",
-  region: "Lai Châu",
-  county: "Huyện Mường Tè",
-  locality: "Xã Tà Tổng",
-  position: { lat: 22.302, lng: 102.604 },
-};
 
 const stored = (world: World, id: string) => world.content.stops.find((stop) => stop.id === id)!;
 const marked = ({ form }: AddCharityJourneyViewModel) => Object.keys(form.state.errors);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
+import { photoFile, place, signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { SituationClient } from "../SituationClient.ts";
@@ -14,14 +14,6 @@ beforeEach(() => {
   vi.mocked(showGeneralDialog).mockReturnValue({ result: Promise.resolve() } as ReturnType<typeof showGeneralDialog>);
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
-
-const place = {
-  label: "Bản Tà Tổng, Xã Tà Tổng, Huyện Mường Tè, Lai Châu",
-  region: "Lai Châu",
-  county: "Huyện Mường Tè",
-  locality: "Xã Tà Tổng",
-  position: { lat: 22.302, lng: 102.604 },
-};
 
 /** Somebody in need, as their reporter has written it down. */
 function filledIn(): AddSituationViewModel {
