@@ -52,7 +52,7 @@ export default function AccountStatementScreen({
   return (
     <>
       <RefreshArea onRefresh={refresh} className="isolate grow [--ring-inset:env(safe-area-inset-top)]">
-        <BankCardWidget balance={model.balance} userId={userId} />
+        <BankCardWidget balance={model.balance} userId={userId} onRetry={() => model.retry()} />
         <div className="relative z-20 px-4 pb-2">
           <div className="flex items-center justify-between">
             <h2 className="text-display-large">{t("user-page.transaction-list")}</h2>
@@ -92,6 +92,7 @@ export default function AccountStatementScreen({
               itemSize={LINE_HEIGHT}
               empty={<NoTransaction />}
               lastWords={<div className="h-8 pb-safe" />}
+              onReload={() => model.retry()}
             >
               {drawRow}
             </PagedRows>

@@ -48,13 +48,20 @@ test("both tabs and all their pages keep to the same 90 days, until the statemen
   expect(asked()).toEqual([`DEBIT ${now}`, `CREDIT ${now}`]);
 });
 
-test("trying the lines again brings a balance that was missing, and neither stops the other", async () => {
+test("whoever tries again gets the balance and both lists, as far as they failed, each once", async () => {
   await using world = await startBackend();
   const model = new AccountStatementViewModel("account-2", false);
-  world.switches.faults = [{ path: "bank-account/account-2/overview", status: 500, times: 1 }];
-  await model.loadHead();
-  expect(model.balance.state.value).toBeUndefined();
-  await model.lists.DEBIT.reload();
-  expect(model.lists.DEBIT.state.items).not.toHaveLength(0);
+  const { CREDIT, DEBIT } = model.lists;
+  world.switches.faults = [{ path: "bank-account/account-2", status: 500 }];
+  await Promise.all([model.loadHead(), CREDIT.reload()]);
+  expect([model.balance.state.value, CREDIT.state.items]).toEqual([undefined, undefined]);
+
+  world.switches.faults = [];
+  ask.mockClear();
+  model.retry();
+  model.retry();
+  await vi.waitFor(() => expect(CREDIT.state.items).not.toHaveLength(0));
   await vi.waitFor(() => expect(model.balance.state.value?.accountNo).toBe("0700333332"));
+  expect(ask).toHaveBeenCalledOnce();
+  expect(DEBIT.state.items).toBeUndefined(); // nobody has opened it
 });

@@ -26,8 +26,6 @@ export class AccountStatementViewModel extends ViewModel<State> {
     this.isOwner = isOwner;
     this.balance = new Loaded(() => StatementClient.getAccountBalance(bankAccountId));
     const range = () => {
-      // Who tries again to load the lines wants the balance too.
-      if (this.balance.state.failure !== undefined) void this.balance.load();
       const { toDate: last } = this.state;
       return { fromDate: daysBefore(last, LONGEST_RANGE), toDate: last };
     };
@@ -41,6 +39,12 @@ export class AccountStatementViewModel extends ViewModel<State> {
   async loadHead(): Promise<void> {
     const profile = this.isOwner ? userProfileViewModelProvider.read().loadProfile() : undefined;
     await Promise.all([this.balance.load(), profile]);
+  }
+
+  /** Loads all again that failed, wherever its user asks for it. */
+  retry(): void {
+    if (this.balance.state.failure !== undefined) void this.loadHead();
+    for (const list of Object.values(this.lists)) if (list.state.failure !== undefined) void list.retry();
   }
 
   /** Brings everything up to today, of the lines those that are looked at. */

@@ -84,10 +84,11 @@ interface Props {
   readonly balance: Loaded<AccountBalance>;
   /** Whose page the statement was opened from. */
   readonly userId?: string | undefined;
+  readonly onRetry: () => void;
 }
 
 /** The top of a statement: whose account it is, what it holds, and what ever came in and went out. */
-export function BankCardWidget({ balance, userId = "" }: Props): ReactNode {
+export function BankCardWidget({ balance, userId = "", onRetry }: Props): ReactNode {
   const { value: account, failure } = useViewState(balance, (state) => state);
   const isOrganisation = useFullProfile(userId)?.userType === ORGANISATION;
   return (
@@ -108,11 +109,7 @@ export function BankCardWidget({ balance, userId = "" }: Props): ReactNode {
           </span>
         )}
         <p className="text-13 text-hint">{t("user-page.balance")}</p>
-        {account || failure === undefined ? (
-          <Figures account={account} />
-        ) : (
-          <NoFigures onRetry={() => void balance.load()} />
-        )}
+        {account || failure === undefined ? <Figures account={account} /> : <NoFigures onRetry={onRetry} />}
       </section>
       <div className="relative mt-8 h-6 rounded-t-2xl bg-white" />
     </div>
