@@ -81,6 +81,8 @@ test("two people talk: with pictures, links and thanks, while one of them loses 
     await expect(messages(lan).last()).toContainText(`Còn đó không, ${round}`);
     await lan.getByRole("button", { name: "Gửi", exact: true }).click();
     await expect(messages(quan).last()).toContainText(`Đây, ${round}`);
+    // Who reads it there needs no notification.
+    expect(await quan.getByRole("button", { name: /^Nguyễn Thị Lan.*Đây/ }).count()).toBe(0);
   }
   for (const page of [lan, quan])
     await expect(messages(page).filter({ hasText: "Còn đó không, lần một" })).toHaveCount(1);

@@ -26,6 +26,20 @@ export const CHAT_MESSAGE = "ACTIVITY_FOR_NOTIFICATION_MESSAGE";
 
 export const chatEvents = new Broadcast<ChatEvent>();
 
+/** What a push about a new message names. */
+export interface Written {
+  readonly roomId?: string | undefined;
+  /** Who wrote it. */
+  readonly userId?: string | undefined;
+}
+
+/** For each open conversation, whether its user sees there what somebody has just written. */
+export const conversations = new Set<(written: Written) => boolean>();
+
+/** Whether the data of a pushed message tell what the user sees anyway. */
+export const isSeen = (data: Readonly<Record<string, string>>): boolean =>
+  data.type === CHAT_MESSAGE && [...conversations].some((shows) => shows(data));
+
 /** Takes the data of every message that was pushed to this device, each once. Most are about something else. */
 export function onReceiveRemoteMessage({ type, roomId, messageId, userId }: Readonly<Record<string, string>>): void {
   if (type !== CHAT_MESSAGE || !roomId || !messageId) return;

@@ -17,7 +17,7 @@ import {
   type PushPermission,
 } from "../../platform/push/push.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
-import { onReceiveRemoteMessage } from "../message/chatEvents.ts";
+import { isSeen, onReceiveRemoteMessage } from "../message/chatEvents.ts";
 import { NotificationClient } from "./NotificationClient.ts";
 import { unreadCountsViewModelProvider } from "./UnreadCountsViewModel.ts";
 
@@ -144,6 +144,7 @@ export async function startListener(launched?: PushMessage): Promise<void> {
       received.add(keyOf(message));
       handOn(message);
     },
+    isSeen: ({ data }) => isSeen(data),
     tapped: (message) => void openTapped(message),
   });
 }

@@ -74,7 +74,7 @@ async function readMessages(accessToken: string, signal: AbortSignal, listener: 
         continue;
       }
       listener.received(message);
-      void show(message, () => listener.tapped(message));
+      if (!listener.isSeen?.(message)) void show(message, () => listener.tapped(message));
     }
   }
 }

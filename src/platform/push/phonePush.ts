@@ -100,6 +100,7 @@ async function startListening(): Promise<void> {
   await FirebaseMessaging.addListener("notificationReceived", ({ notification: { title, body, data } }) => {
     const message = { title, body, data: texts(data) };
     listener.received(message);
+    if (listener.isSeen?.(message)) return;
     show(message).catch((failure: unknown) => logError("No notification", failure));
   });
   await FirebaseMessaging.addListener("notificationActionPerformed", ({ actionId, notification }) => {

@@ -13,8 +13,10 @@ export interface PushMessage {
 }
 
 export interface PushListener {
-  /** It came while the app was in use; its notification is shown already. */
+  /** It came while the app was in use. */
   received(message: PushMessage): void;
+  /** Whether the user sees already what it tells, and needs no notification. An iPhone shows one all the same. */
+  isSeen?(message: PushMessage): boolean;
   /** The user tapped its notification. */
   tapped(message: PushMessage): void;
 }

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState, type ReactNode } from "react";
 import emptyPicture from "../../../assets/images/empty/ic_message_detail_empty.svg";
-import { useRoute } from "../../../core/navigation/navigator.ts";
+import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { useOwnViewModel, useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
@@ -42,6 +42,7 @@ function Partner({ model }: { model: DetailMessageViewModel }): ReactNode {
 
 /** What two people write to each other. */
 export default function DetailMessageScreen(conversation: Conversation): ReactNode {
+  const route = useRoute();
   const model = useOwnViewModel(() => new DetailMessageViewModel(conversation));
   const { userId, suggestMessages } = useViewState(model, (state) => state);
   useLeaveBlocked(userId);
@@ -54,8 +55,8 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
   const [showsImageChooser, showImageChooser] = useState(false);
   useEffect(() => {
     void model.loadSuggestMessage();
-    return model.listen();
-  }, [model]);
+    return model.listen(() => navigator.topPage === route && !document.hidden);
+  }, [model, route]);
 
   useGoesOnAfterLogin(() => {
     if (userId === undefined) return undefined;

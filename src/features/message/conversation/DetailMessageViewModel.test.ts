@@ -18,7 +18,7 @@ beforeEach(() => {
 
 async function opened(conversation: Conversation) {
   const model = new DetailMessageViewModel(conversation);
-  model.listen();
+  model.listen(() => true);
   await model.list.reload();
   return model;
 }
@@ -39,7 +39,7 @@ test("each message shows once and in its order, also one that is pushed while it
   await using world = await startBackend();
   await signIn(world, "lan");
   const model = new DetailMessageViewModel({ userId: "2" });
-  model.listen();
+  model.listen(() => true);
   const first = write(world, "quan", "lan", "một");
   const loading = model.list.reload();
   first.push();

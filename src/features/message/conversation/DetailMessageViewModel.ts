@@ -10,7 +10,7 @@ import { pushedMessage } from "../../notification/NotificationService.tsx";
 import { fullProfiles } from "../../profile/follows.ts";
 import { loadFullProfile } from "../../profile/fullProfile.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
-import { CHAT_MESSAGE, chatEvents, type ChatEvent } from "../chatEvents.ts";
+import { CHAT_MESSAGE, chatEvents, conversations, type ChatEvent, type Written } from "../chatEvents.ts";
 import { markRead } from "../markRead.ts";
 import { MessageClient, type HistoryPlace } from "../MessageClient.ts";
 import { rooms, type MessageDetail, type SuggestMessage } from "../records.ts";
@@ -71,8 +71,10 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     this.list.dispose();
   }
 
-  /** Follows what happens while the conversation is open. */
-  listen(): () => void {
+  /** Follows what happens while the conversation is open, whether or not its user looks at it. */
+  listen(isLookedAt: () => boolean): () => void {
+    const shows = (written: Written) => isLookedAt() && this.list.state.ended && this.isHere(written);
+    conversations.add(shows);
     const stops = [
       chatEvents.sub((event) => this.onMessage(event)),
       whenBack(() => this.renew()),
@@ -82,6 +84,7 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     const listening = new AbortController();
     addEventListener("online", () => this.renew(), { signal: listening.signal });
     return () => {
+      conversations.delete(shows);
       listening.abort();
       for (const stop of stops) stop();
     };
@@ -196,15 +199,19 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     }
   }
 
+  /** The server may have given the two another room, after all their messages were deleted. */
+  private isHere({ roomId, userId }: Written): boolean {
+    const { state } = this;
+    return (roomId !== undefined && roomId === state.roomId) || (userId !== undefined && userId === state.userId);
+  }
+
   private onMessage(event: ChatEvent): void {
-    const { userId, roomId } = this.state;
+    const { roomId } = this.state;
     // What is deleted in a conversation may show once more beneath it, with the other's profile in between.
     if (event.type === "ON_MESSAGE_DELETED") this.list.remove(event.id);
     if (event.type === "ON_ROOM_DELETED" && roomId && event.roomIds.includes(roomId)) void this.list.reload();
     if (event.type !== "ON_MESSAGE" && event.type !== "ON_MESSAGE_SENT") return;
-    // The server may have given the two another room, after all their messages were deleted.
-    const isHere = (roomId && event.roomId === roomId) || (userId !== undefined && event.userId === userId);
-    if (!isHere) return;
+    if (!this.isHere(event)) return;
     if (event.roomId && event.roomId !== roomId) this.update({ roomId: event.roomId });
     if (event.type === "ON_MESSAGE_SENT") {
       this.list.add(event.newMessage);
@@ -223,6 +230,7 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
       this.list.add(await this.ask(() => MessageClient.getMessageById(messageId)));
     } catch (failure) {
       logError("A new message didn't arrive", failure);
+      if (!(failure instanceof BusinessException)) this.renew(); // nothing else tells of it
     }
   }
 

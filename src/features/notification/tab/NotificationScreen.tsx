@@ -86,7 +86,7 @@ export default function NotificationScreen(): ReactNode {
   }, [model]);
   useEffect(() => {
     const stopListening = pushedMessage.sub(({ type = "" }) => {
-      if (!CHATS.includes(type)) void model.renew();
+      if (!CHATS.includes(type)) void model.renewList();
     });
     const stopWaiting = whenBack(() => void model.renew());
     return () => {

@@ -24,6 +24,12 @@ export class NotificationTabViewModel extends ViewModel<NotificationTabState> {
     this.list.dispose();
   }
 
+  /** Brings what others have just done. The unread ones are counted wherever that is told. */
+  async renewList(): Promise<void> {
+    await this.list.renew();
+    this.lookAgain();
+  }
+
   /** Brings what is new, and takes nothing away that somebody reads. */
   async renew(): Promise<void> {
     await Promise.all([this.list.renew(), this.loadSurroundings()]);
