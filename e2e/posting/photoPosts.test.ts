@@ -110,11 +110,31 @@ test("what is written about a shot photo waits while another is taken, and leavi
   await expect(text(page)).toHaveValue("Vừa chụp xong");
   await expect(top(page).getByRole("img", { name: "Ảnh 1 trên 1" })).toBeVisible();
   await page.goBack();
+  // Another one is chosen alone, not with the one that was marked at the start.
+  await tile(page, 3).click();
+  await expect(tile(page, 3)).toHaveAttribute("aria-pressed", "true");
+  await expect(tile(page, 1)).toHaveAttribute("aria-pressed", "false");
   await press(page, "Đóng");
   await tell(page, "Bỏ bài viết này?", "Ở lại");
   await page.goBack();
   await tell(page, "Bỏ bài viết này?", "Bỏ bài viết");
   await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
+});
+
+test("nobody goes on without a photo", async ({ page }) => {
+  let letThrough = () => {};
+  const arrived = new Promise<void>((resolve) => (letThrough = resolve));
+  await page.route("**/server/library/**", async (route) => {
+    await arrived;
+    await route.continue();
+  });
+  await openApp(page);
+  await signIn(page, "ha");
+  await openEditor(page);
+  const goOn = top(page).getByRole("button", { name: "Tiếp tục" });
+  await expect(goOn).toBeDisabled();
+  letThrough();
+  await expect(goOn).toBeEnabled();
 });
 
 test("what its author opened and typed while their photos were on the way stays, and only the editor is gone", async ({

@@ -6,7 +6,8 @@ interface Props {
   readonly title?: string | undefined;
   /** What the button on the right says, which ends the work on the page. */
   readonly action?: string | undefined;
-  readonly onAction: () => void;
+  /** Nothing while there is nothing to do it with. */
+  readonly onAction: (() => void) | undefined;
   /** The way back, when it isn't the plain one. */
   readonly backButton?: ReactNode;
 }
@@ -23,7 +24,12 @@ export function EditorBar({
       title={title}
       backButton={backButton}
       actions={
-        <button type="button" onClick={onAction} className="text-title-small min-h-10 px-4 text-14">
+        <button
+          type="button"
+          disabled={!onAction}
+          onClick={onAction}
+          className="text-title-small min-h-10 px-4 text-14 disabled:opacity-40"
+        >
           {action}
         </button>
       }

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, type ReactNode } from "react";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
@@ -15,6 +15,7 @@ import { NewPhotoPost } from "./NewPhotoPost.ts";
 export default function CreateImagePostScreen({ begun }: { readonly begun?: NewPhotoPost }): ReactNode {
   const route = useRoute();
   const post = useOwnViewModel(() => new NewPhotoPost(begun));
+  const hasPhoto = useViewState(post.poster, ({ viewing }) => viewing !== undefined);
   useMayLeave(confirmClose);
   useGoesOnAfterLogin(() => (post.state.photos.length > 0 ? () => openCreateImagePost({ begun: post }) : undefined));
   const write = useCallback(async () => {
@@ -33,7 +34,7 @@ export default function CreateImagePostScreen({ begun }: { readonly begun?: NewP
     <>
       <EditorBar
         action={t("base.next")}
-        onAction={() => void post.poster.getImage().then(goOn)}
+        onAction={hasPhoto ? () => void post.poster.getImage().then(goOn) : undefined}
         backButton={<CloseButton />}
       />
       <ImagePoster model={post.poster} onPhotoTaken={(photo) => goOn([photo])} />

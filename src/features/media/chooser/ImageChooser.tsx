@@ -66,11 +66,13 @@ export function ImageChooser({
   const [lastTapped, setLastTapped] = useState<string>();
 
   const rules = { isMultiChoice, maxChooseImage, canUnselectLastItem };
+  /** What further ones are added to. A single one that gave way to another may have been chosen by itself. */
+  const kept = isSetAside && selectedMedia.length === 1 ? [] : selectedMedia;
   const isChosen = (medium: Medium) => selectedMedia.some(({ id }) => id === medium.id);
   const toggle = (medium: Medium) => {
     if (isSetAside && isChosen(medium)) return onChangeViewingImage?.(medium);
-    const media = toggledMedium(selectedMedia, medium, rules);
-    if (media !== selectedMedia) onChangeSelectedImage(media);
+    const media = toggledMedium(kept, medium, rules);
+    if (media !== kept) onChangeSelectedImage(media);
   };
   const tap = (medium: Medium) => {
     setLastTapped(medium.id);
@@ -80,7 +82,7 @@ export function ImageChooser({
   };
 
   const choose = useEffectEvent((medium: Medium) => {
-    if (autoSelect && selectedMedia.length === 0) toggle(medium);
+    if (autoSelect && !isSetAside && selectedMedia.length === 0) toggle(medium);
   });
   useEffect(() => {
     if (newest) choose(newest);
@@ -115,8 +117,8 @@ export function ImageChooser({
   };
   const pickFiles = async () => {
     const added = await gallery.addFiles(isMultiChoice);
-    const all = added.reduce((media, medium) => toggledMedium(media, medium, rules), selectedMedia);
-    if (all !== selectedMedia) onChangeSelectedImage(all);
+    const all = added.reduce((media, medium) => toggledMedium(media, medium, rules), kept);
+    if (all !== kept) onChangeSelectedImage(all);
   };
 
   const choosing: Choosing = {
@@ -174,7 +176,7 @@ export function ImageChooser({
         )}
         <ChoosingContext value={choosing}>
           {failure === undefined ? (
-            <MediaGrid key={open?.album.id} open={open} needsFiles={PhotoGallery.needsFiles || isRefused(access)} />
+            <MediaGrid open={open} needsFiles={PhotoGallery.needsFiles || isRefused(access)} />
           ) : (
             <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void gallery.load()} />
           )}

@@ -1,4 +1,4 @@
-import { memo, useRef, type ReactNode } from "react";
+import { memo, useLayoutEffect, useRef, type ReactNode } from "react";
 import { Virtualizer } from "virtua";
 import { getBottomPadding } from "../../../widgets/buttons/BottomButtonShadow.tsx";
 import { Row, Rows } from "../../../widgets/lists/drawRows.tsx";
@@ -32,6 +32,11 @@ const MediaRow = memo(function MediaRow({ row, open, needsFiles }: Props & { rea
 export function MediaGrid({ open, needsFiles }: Props): ReactNode {
   const scroller = useRef<HTMLDivElement>(null);
   const rowHeight = useAppWidth() / COLUMNS;
+  const album = open?.album.id;
+  useLayoutEffect(() => {
+    // Drawn anew instead, it would lose the tap of who doesn't wait for the first album.
+    if (album !== undefined) scroller.current!.scrollTo(0, 0);
+  }, [album]);
   return (
     <div
       ref={scroller}
