@@ -80,6 +80,9 @@ export function ignoreStrayTaps(): () => void {
   addEventListener("pointerup", end, options);
   addEventListener("pointercancel", forget, options);
   addEventListener("keydown", forget, options);
+  // The browser's way back, and Android's: whoever takes it has seen what came of the last tap.
+  addEventListener("popstate", forget, options);
+  document.addEventListener("backbutton", forget, options);
   addEventListener("mousedown", keepFocus, options);
   addEventListener("click", click, options);
   addEventListener("dblclick", click, options);
