@@ -30,8 +30,12 @@ function Summary({ donators, nbDonator }: Props): ReactNode {
     <>
       {names.map((name, index) => (
         <Fragment key={index}>
-          {index > 0 && ", "}
-          <Name className="font-semibold">{name}</Name>
+          {index > 0 && " "}
+          {/* A long name leaves its comma room. */}
+          <span className="inline-flex max-w-full">
+            <Name className="font-semibold">{name}</Name>
+            {index < names.length - 1 && ","}
+          </span>
         </Fragment>
       ))}{" "}
       {others > 0 && (
