@@ -6,6 +6,7 @@ import type { Person } from "../people.ts";
 import { campaign, type Campaign } from "./campaigns.ts";
 import type { CauseName } from "./causes.ts";
 import { addressOf, type Place } from "./places.ts";
+import { PROVINCES } from "./provinces.ts";
 import { Dice, onDemand } from "./random.ts";
 import { situation, type Situation } from "./situations.ts";
 import { DAY } from "./times.ts";
@@ -31,11 +32,11 @@ interface District {
 const HA_NOI: readonly (readonly [name: string, lat: number, lng: number])[] = [
   ["quận Hoàn Kiếm", 21.029, 105.852],
   ["quận Ba Đình", 21.036, 105.826],
-  ["quận Tây Hồ", 21.07, 105.82],
+  ["huyện Sóc Sơn", 21.26, 105.85],
   ["quận Cầu Giấy", 21.033, 105.793],
   ["quận Hai Bà Trưng", 21.006, 105.858],
   ["quận Hoàng Mai", 20.975, 105.856],
-  ["quận Long Biên", 21.047, 105.888],
+  ["quận Long Biên", 21.035, 105.905],
   ["quận Hà Đông", 20.965, 105.775],
   ["huyện Thanh Trì", 20.92, 105.84],
   ["huyện Đông Anh", 21.14, 105.85],
@@ -102,14 +103,22 @@ const isByTheSea = onDemand(({ lat, lng }: District) =>
   [-REACH, REACH].some((north) => [-REACH, REACH].some((east) => !isInVietnam(lat + north, lng + east))),
 );
 
+/** The name of a city stands on the map in its middle, and should be read. */
+const coversName = (province: string) => {
+  const capital = PROVINCES.find(({ name }) => name === province);
+  return ({ lat, lng }: Spot) =>
+    capital !== undefined && Math.abs(lat - capital.lat) < 0.008 && Math.abs(lng - capital.lng) < 0.016;
+};
+
 /** Somewhere on dry land around the middle of a district. */
 function inside(district: District, dice: Dice): Spot {
+  const isUnderName = coversName(district.province);
   const near = (degrees: number) => degrees + (dice.between(-40, 40) / 40) * REACH;
   const isLand = ({ lat, lng }: Spot) => !isWet(lat, lng) && (!isByTheSea(district) || isInVietnam(lat, lng));
   let spot: Spot;
   let tries = 0;
   do spot = { lat: near(district.lat), lng: near(district.lng) };
-  while (!isLand(spot) && ++tries < 20);
+  while ((isUnderName(spot) || !isLand(spot)) && ++tries < 20);
   return spot;
 }
 

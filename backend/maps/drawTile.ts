@@ -104,10 +104,13 @@ function streetNames(sheet: Sheet, { streets, spacing, angle, on }: Town): strin
   return names.join("");
 }
 
+/** The app covers a town's dot with the number of campaigns there, under which nobody could read the name. */
+const ABOVE_NUMBER = 36;
+
 function label(sheet: Sheet, { text, at, size, color, style, hasDot }: Label): string {
   const [x, y] = sheet.dot(at).map((each) => each.toFixed(1));
   const dot = hasDot ? '<circle r="5" stroke="#3f3a36" stroke-width="3" fill="#fff"/>' : "";
-  const name = `<text y="${hasDot ? -12 : size / 3}" font-size="${size}" fill="${color}" ${style}>${text}</text>`;
+  const name = `<text y="${hasDot ? -ABOVE_NUMBER : size / 3}" font-size="${size}" fill="${color}" ${style}>${text}</text>`;
   return `<g transform="translate(${x} ${y})">${dot}${name}</g>`;
 }
 

@@ -38,7 +38,7 @@ function choose(zoom: number): Label[] {
     .map(({ name, centre, rank }): Label => {
       const size = [30, 26, 23, 21][rank]! + (zoom > 10 ? 4 : 0);
       const style = rank < 2 ? "font-weight='700'" : "";
-      return { text: name, at: centre, size, color: "#3f3a36", style, hasDot: zoom < 11 };
+      return { text: name, at: centre, size, color: "#3f3a36", style, hasDot: zoom < 12 };
     });
   const kept: Label[] = [];
   const dots = SIZE * 2 ** zoom;

@@ -64,7 +64,7 @@ function Summary({ campaign }: Props): ReactNode {
         {address}
       </p>
       <p className="text-headline-small mt-1">
-        {t("situation.created-by")}{" "}
+        {t("donate-details.created-by")}{" "}
         <Name lines={2} verified={owner?.verified}>
           {owner?.fullname}
         </Name>
