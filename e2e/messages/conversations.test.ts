@@ -78,8 +78,8 @@ test("when all that had come are deleted, the others follow", async ({ page, wor
 });
 
 test("a message is found, opens its conversation at its place, and the search is remembered", async ({ page }) => {
+  await press(page, "Tìm kiếm");
   const field = top(page).getByPlaceholder("Tìm kiếm");
-  await field.click();
   await expect(field).toBeFocused();
   await field.fill("vở ô");
   await top(page).getByRole("tab", { name: "Tin nhắn" }).click();

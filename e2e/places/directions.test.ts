@@ -6,7 +6,7 @@ import { press, refusePosition, top } from "../steps.ts";
 
 const HA_NOI = { latitude: 21.02, longitude: 105.84 };
 
-const start = (page: Page) => top(page).getByRole("textbox", { name: "Nhập địa chỉ" });
+const start = (page: Page) => top(page).getByRole("button", { name: "Nhập địa chỉ" });
 const length = (page: Page) => top(page).getByRole("status").filter({ hasText: / k?m$/ });
 
 /** Opens a situation on a map of its own. */
@@ -55,7 +55,7 @@ test("a situation's own map tells what people say, and leads to those nearby and
   await expect(top(page).getByRole("button", { name: /bình luận/ })).toHaveCount(0);
 
   await press(page, "Chỉ đường");
-  await expect(start(page)).toHaveValue("Vị trí của bạn");
+  await expect(start(page)).toHaveText("Vị trí của bạn");
   await expect(length(page)).toBeVisible();
   await start(page).click();
   await expect(top(page).getByRole("button", { name: "Vị trí của tôi" })).toBeVisible();

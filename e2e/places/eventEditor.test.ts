@@ -67,7 +67,7 @@ test("an event is created in spite of refusals, stands first in the feed, and is
     .click();
   await expect(field(page, "Tên sự kiện")).toHaveCount(0);
   await top(page).getByRole("button", { name: "Tải lại" }).click();
-  await expect(field(page, "Địa chỉ")).toHaveValue(/^Xã Tà Tổng/);
+  await expect(field(page, "Địa chỉ")).toHaveText(/^Xã Tà Tổng/);
   await field(page, "Tên sự kiện").fill("Hội sách vùng cao");
   await page.goBack();
   await tell(page, "Dừng chỉnh sửa?", "Ở lại");

@@ -50,10 +50,10 @@ test("somebody in need is reported on two pages, which keep everything through r
   await top(page)
     .getByRole("button", { name: /^Xã Tà Tổng/ })
     .dblclick(); // which brings no keyboard for the field beneath
-  await expect(field(page, "Địa chỉ")).toHaveValue(/^Xã Tà Tổng/);
+  await expect(field(page, "Địa chỉ")).toHaveText(/^Xã Tà Tổng/);
   await expect(page.locator("input:focus")).toHaveCount(0);
 
-  known.address = await field(page, "Địa chỉ").inputValue();
+  known.address = await field(page, "Địa chỉ").innerText();
   await press(page, "Hoàn tất");
   await tell(page, "Hoàn cảnh này đã được báo", "Đồng ý");
   await expect(top(page).getByText(/^Đã có hoàn cảnh trùng/)).toHaveCount(3);

@@ -30,12 +30,12 @@ test("people in need are narrowed down by name, area, day and cause, and the fil
   await top(page).getByRole("tab", { name: "Tất cả" }).click();
 
   await press(page, "Bộ lọc");
-  await top(page).getByPlaceholder("Chọn khu vực").click();
+  await top(page).getByRole("button", { name: "Chọn khu vực" }).click();
   await top(page).getByRole("textbox").last().fill("lai chau");
   await top(page).getByText("Lai Châu", { exact: true }).click();
   await expect(top(page).getByText("Huyện Sìn Hồ")).toBeVisible(); // which that search wouldn't find
   await press(page, "Lưu");
-  await expect(top(page).getByPlaceholder("Chọn khu vực")).toHaveValue("Lai Châu");
+  await expect(top(page).getByRole("button", { name: "Chọn khu vực" })).toHaveText("Lai Châu");
   await top(page).getByRole("checkbox", { name: "Giáo dục" }).check();
   await press(page, "Áp dụng");
   const wanted = situations.filter(({ place, category }) => place.province === "Lai Châu" && category === "EDUCATION");
@@ -48,7 +48,7 @@ test("people in need are narrowed down by name, area, day and cause, and the fil
   await expect(top(page).getByText("Không tìm thấy kết quả")).toBeVisible();
   await page.goBack();
   await press(page, "Đặt lại");
-  await expect(top(page).getByPlaceholder("Chọn khu vực")).toHaveValue("");
+  await expect(top(page).getByRole("button", { name: "Chọn khu vực" })).toHaveText("Chọn khu vực");
   await expect(top(page).getByRole("checkbox", { checked: true })).toHaveCount(0);
 });
 

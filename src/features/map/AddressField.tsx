@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from "react";
 import type { FieldTexts } from "../../widgets/fields/FieldFrame.tsx";
-import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+import { PickerField } from "../../widgets/fields/PickerField.tsx";
 import type { Place } from "./Place.ts";
 import { openSearchAddressSituation } from "./routes.ts";
 import type { ChosenPlace } from "./SearchAddressSituationScreen.tsx";
@@ -21,14 +21,5 @@ export function AddressField({ value, onChanged, search, ...field }: Props): Rea
     const chosen = await openSearchAddressSituation<ChosenPlace>({ address: value?.label, ...search });
     if (chosen?.place) onChanged(chosen.place);
   };
-  return (
-    <MTextFormField
-      {...field}
-      readOnly
-      value={value?.label}
-      onTapTextField={() => void find()}
-      maxLines={3}
-      minLines={1}
-    />
-  );
+  return <PickerField {...field} value={value?.label} onTap={() => void find()} maxLines={3} />;
 }

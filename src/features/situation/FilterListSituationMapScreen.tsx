@@ -6,6 +6,7 @@ import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { ClearButton } from "../../widgets/fields/ClearButton.tsx";
 import { MDatePickerField } from "../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
+import { PickerField } from "../../widgets/fields/PickerField.tsx";
 import { SimpleGroupedCheckbox } from "../../widgets/fields/SimpleGroupedCheckbox.tsx";
 import { FilterGroup, FilterPage } from "../../widgets/pages/FilterPage.tsx";
 import { chooseAddress } from "../address/chooseAddress.tsx";
@@ -93,19 +94,18 @@ export default function FilterListSituationMapScreen({ menu, showOnMap = false }
         />
       </FilterGroup>
       <FilterGroup title={t("situation.quenara-zone")}>
-        <MTextFormField
-          readOnly
-          value={area ? areaText(area) : ""}
+        <PickerField
+          value={area && areaText(area)}
           hintText={t("situation.choose-quenara-zone")}
-          onTapTextField={() => void chooseArea()}
-          suffixIcon={
-            area ? (
+          onTap={() => void chooseArea()}
+          suffixIcon={<IconDown className={`size-5 text-ink ${area ? "invisible" : ""}`} />}
+        >
+          {area && (
+            <span className="absolute inset-y-0 right-0 flex w-12 items-center justify-center">
               <ClearButton onTap={() => change({ area: undefined })} />
-            ) : (
-              <IconDown className="pointer-events-none size-5 text-ink" />
-            )
-          }
-        />
+            </span>
+          )}
+        </PickerField>
       </FilterGroup>
       <FilterGroup title={t("situation.quenara-created-date")}>
         <div className="flex gap-3">

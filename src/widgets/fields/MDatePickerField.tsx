@@ -1,11 +1,12 @@
-import { useId, type ReactNode, type Ref } from "react";
+import type { ReactNode, Ref } from "react";
 import IconCalendar from "~icons/tabler/calendar-event";
 import IconClear from "~icons/tabler/x";
 import { formatDate, formatServerDate } from "../../core/formats/dates.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { page } from "../../core/navigation/page.tsx";
 import { t } from "../../core/texts.ts";
-import { boxLook, errorId, FieldFrame, hasError, labelId, type FieldTexts } from "./FieldFrame.tsx";
+import type { FieldTexts } from "./FieldFrame.tsx";
+import { PickerField } from "./PickerField.tsx";
 
 interface Props extends FieldTexts {
   readonly hintText: string;
@@ -30,7 +31,6 @@ interface Props extends FieldTexts {
 const calendar = page("/calendar", () => import("./CalendarDialog.tsx"));
 
 export function MDatePickerField({
-  hintText,
   value,
   onChanged,
   enabled = true,
@@ -41,12 +41,8 @@ export function MDatePickerField({
   hasTime = false,
   dateFormat = hasTime ? "dd/MM/yyyy HH:mm" : "dd/MM/yyyy",
   handleTapDatePicker,
-  focusNode,
-  ...texts
+  ...field
 }: Props): ReactNode {
-  const id = useId();
-  const isWrong = hasError(texts);
-
   const openCalendar = async () => {
     const initialDate = value ?? initDate ?? new Date();
     const dialog = calendar.element({ initialDate, firstDate, lastDate, hasTime });
@@ -55,36 +51,25 @@ export function MDatePickerField({
   };
 
   return (
-    <FieldFrame id={id} {...texts}>
-      <div className="@container relative">
-        <button
-          type="button"
-          id={id}
-          ref={focusNode as Ref<HTMLButtonElement>}
-          disabled={!enabled}
-          onClick={handleTapDatePicker ?? openCalendar}
-          aria-labelledby={`${labelId(id)} ${id}`}
-          aria-describedby={isWrong ? errorId(id) : undefined}
-          className={`flex min-h-12 w-full items-center gap-1 px-[min(1rem,10cqw)] text-14 ${boxLook({ isWrong, enabled })}`}
-        >
-          <span className={`flex-1 truncate text-start ${value ? "text-ink" : "text-hint"}`}>
-            {value ? formatDate(value, dateFormat) : hintText}
-          </span>
-          <IconCalendar className="size-5 text-ink" />
-        </button>
-        {value && showClose && enabled && (
-          <div className="absolute inset-y-0 right-13 flex items-center">
-            <button
-              type="button"
-              aria-label={t("base.clear")}
-              onClick={() => onChanged(undefined)}
-              className="thumb text-error"
-            >
-              <IconClear className="size-5" />
-            </button>
-          </div>
-        )}
-      </div>
-    </FieldFrame>
+    <PickerField
+      {...field}
+      value={value && formatDate(value, dateFormat)}
+      enabled={enabled}
+      onTap={handleTapDatePicker ?? (() => void openCalendar())}
+      suffixIcon={<IconCalendar className="size-5 text-ink" />}
+    >
+      {value && showClose && enabled && (
+        <div className="absolute inset-y-0 right-13 flex items-center">
+          <button
+            type="button"
+            aria-label={t("base.clear")}
+            onClick={() => onChanged(undefined)}
+            className="thumb text-error"
+          >
+            <IconClear className="size-5" />
+          </button>
+        </div>
+      )}
+    </PickerField>
   );
 }

@@ -45,7 +45,6 @@ interface Props extends FieldTexts {
   readonly maxLines?: number;
   readonly minLines?: number;
   readonly onFieldSubmitted?: ((text: string) => void) | undefined;
-  readonly onTapTextField?: () => void;
   readonly focusNode?: Ref<HTMLElement> | undefined;
   /** False makes the box as low as its text. */
   readonly useDefaultHeight?: boolean;
@@ -80,7 +79,6 @@ export function MTextFormField({
   maxLines = 1,
   minLines = maxLines === Infinity ? 1 : maxLines,
   onFieldSubmitted,
-  onTapTextField,
   focusNode,
   useDefaultHeight = true,
   borderRadius,
@@ -107,10 +105,6 @@ export function MTextFormField({
     if (event.key !== "Enter" || event.nativeEvent.isComposing) return;
     if (maxLines > 1 && !textInputAction) return;
     event.preventDefault();
-    if (readOnly) {
-      onTapTextField?.();
-      return;
-    }
     const field = event.currentTarget;
     if (textInputAction === "next") focusNext(field);
     else field.blur();
@@ -154,7 +148,6 @@ export function MTextFormField({
     "aria-describedby": isWrong ? errorId(id) : undefined,
     "aria-required": texts.showRequired,
     onKeyDown: submitByKey,
-    onClick: onTapTextField,
   };
 
   return (

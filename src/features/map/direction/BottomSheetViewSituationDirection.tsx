@@ -12,6 +12,7 @@ import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { DashedLineVertical } from "../../../widgets/DashedLineVertical.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { PickerField } from "../../../widgets/fields/PickerField.tsx";
 import type { SituationVehicle } from "../enumerations.ts";
 import { showDirectionDetail } from "./showDirectionDetail.tsx";
 import { wayOf, type SituationDirectionViewModel } from "./SituationDirectionViewModel.ts";
@@ -63,13 +64,11 @@ export function BottomSheetViewSituationDirection({ model, address, showMyLocati
           <IconFinish className="size-5 shrink-0 text-primary" />
         </div>
         <div className="flex min-w-0 grow flex-col gap-2">
-          <MTextFormField
-            readOnly
-            value={start ?? ""}
+          <PickerField
+            value={start || undefined}
             hintText={t("base.type-address")}
-            textInputStyle={ADDRESS}
             errorText={isStartMissing ? t("situation.error-start-location-not-empty") : undefined}
-            onTapTextField={() => void model.clickStartLocation(showMyLocationChoice)}
+            onTap={() => void model.clickStartLocation(showMyLocationChoice)}
           />
           <MTextFormField
             readOnly

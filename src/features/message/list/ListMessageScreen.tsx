@@ -5,7 +5,7 @@ import { useMayLeave } from "../../../core/navigation/navigator.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { PickerField } from "../../../widgets/fields/PickerField.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import type { MessageModel } from "../records.ts";
@@ -61,11 +61,10 @@ export default function ListMessageScreen(): ReactNode {
         }
       />
       <div className="shrink-0 px-4 pt-2 pb-1">
-        <MTextFormField
-          readOnly
-          value=""
+        <PickerField
+          value={undefined}
           hintText={t("base.search")}
-          onTapTextField={() => void openSearchMessage()}
+          onTap={() => void openSearchMessage()}
           useDefaultHeight={false}
           prefixIcon={<IconSearch className="size-4 text-grey-light" />}
         />

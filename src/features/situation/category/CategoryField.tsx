@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from "react";
 import IconDown from "~icons/tabler/chevron-down";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import type { FieldTexts } from "../../../widgets/fields/FieldFrame.tsx";
-import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { PickerField } from "../../../widgets/fields/PickerField.tsx";
 import type { CategorySituation } from "../records.ts";
 import { useCategories } from "./categories.ts";
 import { chooseCategory } from "./chooseCategory.tsx";
@@ -24,11 +24,10 @@ export function CategoryField({ value, onChanged, title, ...field }: Props): Rea
     if (chosen) onChanged(chosen);
   };
   return (
-    <MTextFormField
+    <PickerField
       {...field}
-      readOnly
       value={value?.name ?? categories?.find(({ id }) => id === value?.id)?.name}
-      onTapTextField={() => void choose()}
+      onTap={() => void choose()}
       suffixIcon={<IconDown className={`size-5 ${categories ? "text-ink" : "text-hint"}`} />}
     />
   );
