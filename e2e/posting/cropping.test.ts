@@ -50,7 +50,7 @@ test("photos come out upright, as they lay in the frame; what can't be read is t
     { name: "4.heic", mimeType: "image/heic", buffer: heic.subarray(0, 400) },
     { name: "5.jpg", mimeType: "image/jpeg", buffer },
   ]);
-  const frame = page.getByRole("img", { name: "Cắt ảnh" });
+  const frame = page.getByRole("application", { name: "Cắt ảnh" });
   const isThere = () => expect(frame.locator("img:not(.invisible)")).toBeVisible();
 
   await isThere();

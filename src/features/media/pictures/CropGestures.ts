@@ -16,7 +16,18 @@ import {
 } from "../../../widgets/gestures/place.ts";
 import type { CropArea } from "./drawPicture.ts";
 
-/** Moves a picture beneath a frame, which it always fills: one finger moves it, two or a double tap enlarge it. */
+/** What a key does to the picture: how many pixels it moves, and how many times as large it gets. */
+const KEYS: Readonly<Record<string, readonly [x: number, y: number, growth: number]>> = {
+  ArrowLeft: [-16, 0, 1],
+  ArrowRight: [16, 0, 1],
+  ArrowUp: [0, -16, 1],
+  ArrowDown: [0, 16, 1],
+  "+": [0, 0, 1.2],
+  "=": [0, 0, 1.2], // the same key, on most keyboards
+  "-": [0, 0, 1 / 1.2],
+};
+
+/** Moves a picture beneath a frame, which it always fills: one finger moves it, two or a double tap enlarge it. Keys do both. */
 export class CropGestures {
   private readonly frame: HTMLElement;
   private readonly picture: HTMLImageElement;
@@ -73,10 +84,13 @@ export class CropGestures {
         this.rest();
       },
     });
+    const pressing = new AbortController();
+    this.frame.addEventListener("keydown", (event) => this.press(event), { signal: pressing.signal });
     // The same part stays in a frame that gets wider.
     const resizing = new ResizeObserver(() => this.show(this.area()));
     return () => {
       stop();
+      pressing.abort();
       resizing.disconnect();
     };
   }
@@ -108,6 +122,17 @@ export class CropGestures {
     const { start } = this;
     const room = this.room(start.scale);
     return { x: resist(start.x, x, room.x), y: resist(start.y, y, room.y), scale: start.scale };
+  }
+
+  private press(event: KeyboardEvent): void {
+    const change = KEYS[event.key];
+    if (!change || event.ctrlKey || event.metaKey || event.altKey) return; // the browser's own
+    event.preventDefault();
+    const [x, y, growth] = change;
+    const { place } = this;
+    this.held = { x: 0, y: 0 };
+    this.place = { x: (place.x + x) * growth, y: (place.y + y) * growth, scale: place.scale * growth };
+    this.rest();
   }
 
   private rest(pace: Spot = { x: 0, y: 0 }): void {

@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState, type ReactNode } from "react";
+import { useEffectEvent, useId, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import pictureFailed from "../../../assets/images/picture_failed.svg";
 import { t } from "../../../core/texts.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
@@ -23,6 +23,7 @@ interface Props {
  * shows several in turn keeps the area of each, and cuts them out with `cropImage`.
  */
 export function CropView({ file, ratio, area, onCrop }: Props): ReactNode {
+  const help = useId();
   const frame = useRef<HTMLDivElement>(null);
   const picture = useRef<HTMLImageElement>(null);
   const { url, failure } = useMadeOf(file, previewOf);
@@ -42,11 +43,17 @@ export function CropView({ file, ratio, area, onCrop }: Props): ReactNode {
   return (
     <div
       ref={frame}
-      role="img"
+      role="application" // so that screen readers leave it the keys
       aria-label={t("base.crop-image")}
-      className="group relative flex w-full touch-none overflow-hidden select-none"
+      aria-describedby={help}
+      // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- it takes keys, see CropGestures
+      tabIndex={0}
+      className="group relative -outline-offset-2 flex w-full touch-none overflow-hidden select-none"
       style={{ aspectRatio: ratio }}
     >
+      <span id={help} hidden>
+        {t("base.crop-by-keys")}
+      </span>
       {isMissing ? (
         <img src={pictureFailed} alt="" className="size-full bg-fill object-contain" />
       ) : (

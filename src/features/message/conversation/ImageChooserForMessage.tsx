@@ -27,6 +27,9 @@ export function ImageChooserForMessage({ maxImages, onConfirm }: Props): ReactNo
   };
   return (
     <div className="relative flex h-75 flex-col motion-safe:animate-unfold">
+      {selectedImages.length > 0 && (
+        <ConfirmButton text={t("base.send-xxx-image", selectedImages.length)} onPressed={() => void confirm()} />
+      )}
       <ImageChooser
         selectedMedia={selectedImages}
         onChangeSelectedImage={select}
@@ -36,9 +39,6 @@ export function ImageChooserForMessage({ maxImages, onConfirm }: Props): ReactNo
         maxChooseImage={maxImages}
         autoSelect={false}
       />
-      {selectedImages.length > 0 && (
-        <ConfirmButton text={t("base.send-xxx-image", selectedImages.length)} onPressed={() => void confirm()} />
-      )}
     </div>
   );
 }
