@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from "react";
+import { useEffect, useRef, useState, type KeyboardEvent, type ReactNode } from "react";
 import IconDown from "~icons/tabler/chevron-down";
 import IconLeft from "~icons/tabler/chevron-left";
 import IconRight from "~icons/tabler/chevron-right";
@@ -56,6 +56,12 @@ export default function CalendarDialog({ initialDate, firstDate, lastDate, hasTi
   const chosenTime = new Date(startOfDay(chosen).getTime() + (hasTime ? heldMinute * MINUTE : 0));
 
   const turnTo = (to: number) => setMonth(hold(to, monthOf(first), monthOf(last)));
+
+  const chooseDay = (wanted: number) => {
+    const day = hold(wanted, first, last);
+    setChosen(day);
+    setMonth(monthOf(day));
+  };
 
   const chooseYear = (year: number) => {
     const inYear = year * 12 + (month % 12);
@@ -119,7 +125,7 @@ export default function CalendarDialog({ initialDate, firstDate, lastDate, hasTi
                 onChoose={chooseYear}
               />
             ) : (
-              <Month month={month} chosen={chosen} first={first} last={last} onChoose={setChosen} onTurn={turnTo} />
+              <Month month={month} chosen={chosen} first={first} last={last} onChoose={chooseDay} onTurn={turnTo} />
             )}
           </div>
         </>
@@ -147,7 +153,10 @@ interface Choice {
   readonly onChoose: (value: number) => void;
 }
 
-/** The days of a month, always in the room of six weeks. A swipe turns the page. */
+/** How many days a key goes on. */
+const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7, ArrowDown: 7 };
+
+/** The days of a month, always in the room of six weeks. A swipe turns the page, and so does an arrow key at its end. */
 function Month({
   month,
   chosen,
@@ -163,11 +172,27 @@ function Month({
     end: ({ moved }) => onTurn(month - Math.sign(moved.x)),
   });
   const [today] = useState(() => dayNumber(new Date()));
+  const walks = useRef(false);
+  const walk = (event: KeyboardEvent) => {
+    const step = STEPS[event.key];
+    if (step === undefined) return;
+    event.preventDefault(); // it would scroll
+    walks.current = true;
+    onChoose(chosen + step);
+  };
+  useEffect(() => {
+    if (walks.current) grid.current!.querySelector<HTMLElement>("[aria-pressed=true]")?.focus();
+    walks.current = false;
+  });
+
   const start = firstDayOf(month);
   const days = Array.from({ length: firstDayOf(month + 1) - start }, (_, index) => start + index);
+  /** The others are reached from it by the arrow keys. */
+  const stop = monthOf(chosen) === month ? chosen : Math.max(start, first);
   const column = new Date(start * DAY).getUTCDay() || 7; // weeks begin on Monday
   return (
-    <div ref={grid} className="grid grid-cols-7 justify-items-center">
+    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- the keys come from the days in it
+    <div ref={grid} onKeyDown={walk} className="grid grid-cols-7 justify-items-center">
       {[4, 5, 6, 7, 8, 9, 10].map((monday) => (
         <span key={monday} aria-hidden className="flex h-6 items-center text-12 text-grey">
           {write(monday, { weekday: "narrow" })}
@@ -178,6 +203,7 @@ function Month({
           key={day}
           type="button"
           disabled={day < first || day > last}
+          tabIndex={day === stop ? 0 : -1}
           aria-pressed={day === chosen}
           aria-label={write(day, { dateStyle: "full" })}
           onClick={() => onChoose(day)}

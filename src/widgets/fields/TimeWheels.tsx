@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useRef, type ReactNode } from "react";
+import { useEffectEvent, useLayoutEffect, useRef, type KeyboardEvent, type ReactNode } from "react";
 import { t } from "../../core/texts.ts";
 import { scrolledBy } from "../lists/scrolledBy.ts";
 
@@ -63,13 +63,24 @@ function Wheel({ name, chosen, first, last, onChoose }: WheelProps): ReactNode {
 
   const follow = () => onChoose(first + Math.round(scrolledBy(wheel.current!) / ROW));
 
+  const walk = (event: KeyboardEvent) => {
+    const { previousElementSibling: before, nextElementSibling: after } = event.target as HTMLElement;
+    const next = event.key === "ArrowUp" ? before : event.key === "ArrowDown" ? after : null;
+    if (!(next instanceof HTMLElement)) return;
+    event.preventDefault();
+    next.focus({ preventScroll: true });
+    next.click();
+  };
+
   return (
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- the keys come from the numbers in it
     <div
       ref={wheel}
       role="group"
       aria-label={name}
       data-taps="each"
       onScroll={follow}
+      onKeyDown={walk}
       className="relative h-55 w-16 snap-y snap-mandatory no-scrollbar overflow-y-auto overscroll-contain py-22"
     >
       {Array.from({ length: last - first + 1 }, (_, index) => first + index).map((value) => (
