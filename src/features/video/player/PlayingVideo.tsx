@@ -42,7 +42,7 @@ export function PlayingVideo({
   /** By the user or the device, or because it is over. */
   const [isPaused, setPaused] = useState(false);
   const [isMuted, setMuted] = useState(false);
-  const controls = useControls();
+  const controls = useControls(video);
   const goesOn = useIsInSight() && plays && !isPaused;
 
   const tellGone = useEffectEvent(() => on.onReady(undefined));
@@ -129,7 +129,7 @@ export function PlayingVideo({
         aria-label={t("top-video.show-controls")}
         aria-expanded={controls.areShown}
         onClick={controls.areShown ? controls.hide : showControls}
-        className="absolute inset-0 outline-none"
+        className="absolute inset-0 -outline-offset-4"
       />
       {isHeldUp && !hasButton && (
         <div className="pointer-events-none absolute inset-0 flex">

@@ -1,14 +1,23 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useRef, useState, type RefObject } from "react";
 
 /** How long they stay by themselves. */
 const SHOWN = 1000;
 
-/** Whether a player's buttons show. */
-export function useControls() {
+/**
+ * Whether the buttons that lie around a video show. Who uses a keyboard has them until its focus has gone on; by a tap
+ * they have no such focus.
+ */
+export function useControls(video: RefObject<HTMLVideoElement | null>) {
   const [areShown, setShown] = useState(false);
   const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(hiding.current), []);
 
+  const hideSoon = () => {
+    hiding.current = setTimeout(() => {
+      if (video.current?.parentElement?.querySelector(":focus-visible")) hideSoon();
+      else setShown(false);
+    }, SHOWN);
+  };
   const change = (shown: boolean) => {
     clearTimeout(hiding.current);
     setShown(shown);
@@ -20,7 +29,7 @@ export function useControls() {
     keep: () => change(true),
     showBriefly: () => {
       change(true);
-      hiding.current = setTimeout(() => setShown(false), SHOWN);
+      hideSoon();
     },
   };
 }
