@@ -4,7 +4,7 @@ import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { makeOnce } from "../../widgets/dialogs/makeOnce.ts";
-import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { announce, showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { tellPictureFailure, toJpeg } from "../media/pictures/pictures.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { CommentClient, type Words } from "./CommentClient.ts";
@@ -134,7 +134,10 @@ export class CommentComposer extends ViewModel<ComposerState> {
         "file-size-limit-exceeded": () => showErrorMessage(t("error.oversize-image")),
       },
     );
-    if (isSent) this.goOn();
+    if (isSent) {
+      this.goOn();
+      announce(t(edited ? "comment.changed" : "comment.sent"));
+    }
     return isSent === true && !replied && !edited;
   }
 

@@ -69,7 +69,7 @@ export function HomeAppBar(): ReactNode {
       </BarButton>
       {isSignedIn && (
         <>
-          <BarButton name={`${t("s2s.view-s2s")} (${t("s2s.new")})`} onTap={openPartnerShop}>
+          <BarButton name={`${t("s2s.view-s2s")}, ${t("s2s.new")}`} onTap={openPartnerShop}>
             <IconShop />
             <span className="absolute -bottom-1 rounded-full bg-primary px-1 text-[8px]/3 font-bold text-white">
               {t("s2s.new")}

@@ -83,7 +83,8 @@ export function TabPages({
             role="tabpanel"
             aria-label={title}
             inert={index !== current}
-            className="flex w-full shrink-0 snap-start snap-always flex-col"
+            tabIndex={0} // a page may have nothing else for the keyboard to stand on
+            className="flex -outline-offset-2 w-full shrink-0 snap-start snap-always flex-col"
           >
             {opened.includes(index) && children[index]}
           </div>

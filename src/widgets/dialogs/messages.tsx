@@ -18,6 +18,8 @@ interface Message extends MessageOptions {
   readonly id: number;
   readonly kind: "success" | "error" | "warning";
   readonly isToast: boolean;
+  /** Shows elsewhere on the screen, and is told to screen readers alone. */
+  readonly isOnlyHeard?: boolean;
   readonly text: string;
   /** Milliseconds for which it can be undone, and stays beside whatever comes next. */
   readonly undoTime?: number;
@@ -65,6 +67,11 @@ export const showToastSuccessMessage = (text: string): void => show("success", t
 export const showToastErrorMessage = (text: string): void => show("error", true, text);
 export const showToastWarningMessage = (text: string): void => show("warning", true, text);
 
+/** Tells screen readers of what others see happen. */
+export function announce(text: string): void {
+  messagesProvider.read().show({ kind: "success", isToast: true, isOnlyHeard: true, text });
+}
+
 /** Tells what was done for as long as it can be undone. The returned function takes the message away before. */
 export function showUndoMessage(text: string, undoTime: number, undo: () => void): () => void {
   const model = messagesProvider.read();
@@ -94,6 +101,7 @@ function MessageBox({ message }: { message: Message }): ReactNode {
     return () => clearTimeout(timer);
   }, [id, isLeaving, leaves, stays]);
 
+  if (message.isOnlyHeard) return <p className="sr-only">{text}</p>;
   return (
     <div
       className={`flex items-center gap-4 rounded-lg p-4 shadow-lg transition-transform ${isToast ? "absolute inset-x-0 top-0 z-1" : "relative"} ${color} ${look}`}

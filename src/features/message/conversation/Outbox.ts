@@ -8,6 +8,7 @@ import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { makeOnce, type MakeOnce } from "../../../widgets/dialogs/makeOnce.ts";
+import { announce } from "../../../widgets/dialogs/messages.tsx";
 import { isLost } from "../../../widgets/dialogs/once.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { compressImage, getRatioImage } from "../../media/pictures/pictures.ts";
@@ -98,6 +99,7 @@ function showSent(userId: string, newMessage: MessageDetail): void {
   knownMessages.add(newMessage.id);
   rooms.change(roomId, { lastMessage: newMessage });
   chatEvents.broadcast({ type: "ON_MESSAGE_SENT", userId, roomId, newMessage });
+  announce(t("message.sent"));
 }
 
 const beginsWith = (text: string, { content }: QueuedText) => text === content || text.startsWith(`${content}\n`);
