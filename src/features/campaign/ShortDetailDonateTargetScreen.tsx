@@ -13,6 +13,7 @@ import { useLeaveDeleted } from "../../widgets/pages/useLeaveDeleted.ts";
 import { Picture } from "../../widgets/pictures/Picture.tsx";
 import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../widgets/texts/Name.tsx";
+import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
 import { openDonateCompanion } from "../donation/routes.ts";
 import { campaignMarker } from "../map/LocationMarker.ts";
 import { openSituationDirection } from "../map/routes.ts";
@@ -110,7 +111,7 @@ export default function ShortDetailDonateTargetScreen({ campaign: picked }: Prop
           {whole && companions && (
             <FundraiserCompanionWidget companions={companions} campaign={whole} isWhole={hasArrived} isOwner={false} />
           )}
-          <h3 className="text-display-large mt-6 mb-2 text-16">{t("donate-details.story")}</h3>
+          <SectionHeading title={t("donate-details.story")} />
           <ExpandableText
             text={campaign.description ?? ""}
             collapsedMaxLines={5}

@@ -14,7 +14,7 @@ interface MenuItemProps {
 export function MenuItem({ title, subtitle, icon, trailing, onTap }: MenuItemProps): ReactNode {
   return (
     <li>
-      <button type="button" onClick={onTap} className="flex w-full items-start gap-3 px-1 py-3.5 text-left">
+      <button type="button" onClick={onTap} className="flex w-full items-start gap-3 py-3.5 text-left">
         {icon && <span className="text-primary *:size-5">{icon}</span>}
         <span className="flex min-w-0 grow flex-col gap-2">
           <span className="text-body flex items-center text-14 leading-[1.4]">
@@ -25,7 +25,7 @@ export function MenuItem({ title, subtitle, icon, trailing, onTap }: MenuItemPro
           {subtitle && <span className="text-13 text-grey-light">{subtitle}</span>}
         </span>
       </button>
-      <div className={`h-px bg-divider ${icon ? "ml-9" : ""}`} />
+      <div className={`h-px bg-divider ${icon ? "ml-8" : ""}`} />
     </li>
   );
 }

@@ -59,7 +59,7 @@ function MenuTree(): ReactNode {
   return (
     <>
       <UserHeader profile={profile} />
-      <ul className="mt-8">
+      <ul className="mt-6">
         <MenuItem
           title={t(textMenuAccountPage[type])}
           icon={type === "ORG" ? <IconBuildingCommunity /> : <IconUser />}

@@ -21,7 +21,7 @@ const LONGEST_NAME = 25;
 function RecentSearch({ user, onRemove }: { user: UserSimple; onRemove: () => void }): ReactNode {
   const { username, fullname, profilePhoto, verified } = user;
   return (
-    <div role="group" aria-label={fullname} className="mx-6 flex items-center border-b border-divider py-3">
+    <div role="group" aria-label={fullname} className="mx-4 flex items-center border-b border-divider py-3">
       <button
         type="button"
         onClick={() => openFoundAccount(user)}

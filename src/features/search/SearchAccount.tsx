@@ -24,7 +24,7 @@ function open(user: UserSimple): void {
 }
 
 const drawAccount = (user: UserSimple) => (
-  <div className="flex justify-center py-2">
+  <div className="flex justify-center pb-4">
     <UserPortrait photo={user.profilePhoto} size={60} name={user.fullname} onTap={() => open(user)} />
   </div>
 );
@@ -45,7 +45,7 @@ function RecentAccounts(): ReactNode {
       linkTo={() => BOTTOM}
       lastWords={BOTTOM}
       head={
-        <div className="px-4 pt-6 pb-3">
+        <div className="px-4">
           <SectionHeading
             title={t("search.recent-search")}
             link={items?.length ? t("base.edit") : undefined}
@@ -63,7 +63,7 @@ function FoundAccounts({ list }: { list: PagedList<UserSimple> }): ReactNode {
     <PagedListView
       {...GRID}
       list={list}
-      head={<div className="h-3 shrink-0" />}
+      head={<div className="h-5 shrink-0" />}
       lastWords={BOTTOM}
       empty={<NoDataWidget text={t("ranking.no-result-found")} />}
     />

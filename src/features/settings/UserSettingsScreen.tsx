@@ -10,6 +10,7 @@ import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { RowInfoItem } from "../../widgets/RowInfoItem.tsx";
+import { SectionHeading } from "../../widgets/texts/SectionHeading.tsx";
 import { openLoginMethod } from "../account/routes.ts";
 import { UserHeader } from "../profile/cards/UserHeader.tsx";
 import { userProfileViewModelProvider, useUserLogged } from "../profile/UserProfileViewModel.ts";
@@ -92,8 +93,8 @@ export default function UserSettingsScreen(): ReactNode {
               </li>
             ))}
           </ul>
-          <h2 className="text-display-large mt-6">{t("base.setting")}</h2>
-          <ul>
+          <SectionHeading title={t("base.setting")} />
+          <ul className="-mt-3">
             {profile?.verified && profile.enableDonate && (
               <>
                 <SettingRow title={t(accountTypeText[type])} onTap={() => openPersonalSetting()} />

@@ -1,6 +1,7 @@
 import { useEffect, type ReactNode } from "react";
 import type { UserFullProfile } from "../../core/records/users.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { OverlayGround } from "../../widgets/bars/OverlayAppBar.tsx";
 import { getBottomPadding } from "../../widgets/buttons/BottomButtonShadow.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
@@ -39,6 +40,7 @@ export function UserPageContent({ profile, onRefresh }: Props): ReactNode {
   return (
     <>
       <RefreshArea onRefresh={refresh} className="isolate grow [--ring-inset:env(safe-area-inset-top)]">
+        <OverlayGround />
         <UserFullProfileWidget profile={profile} isMyPage={isMyPage} />
         {BLOCKS.slice(0, shown).map((Block, index) => (
           <Block key={index} model={model} profile={profile} isMyPage={isMyPage} />

@@ -10,9 +10,23 @@ interface Props {
 /** The way back over a picture that fills the page's top. */
 export function OverlayAppBar({ onBack }: Props): ReactNode {
   const back = (
-    <div className="m-1 grid size-8 place-items-center rounded-full bg-ink/50 text-white">
+    <div className="grid size-8 place-items-center rounded-full bg-ink/50 text-white">
       <BackButton onTap={onBack} />
     </div>
   );
   return <MAppBar showBack={false} backgroundColor="bg-transparent" titleWidget={back} />;
+}
+
+/**
+ * The first thing in a page's `RefreshArea`, where the way back lies over a picture: what scrolls on after that picture goes
+ * beneath this ground, not beneath the button alone. The picture has to lie above it, by `z-2`.
+ */
+export function OverlayGround(): ReactNode {
+  return (
+    <div className="sticky top-0 z-1 h-0">
+      <div className="border-b border-divider bg-white pt-safe">
+        <div className="h-13" />
+      </div>
+    </div>
+  );
 }

@@ -5,8 +5,8 @@ import { t } from "../../core/texts.ts";
 import { SectionHeading } from "../texts/SectionHeading.tsx";
 import { useBackOnline } from "./useBackOnline.ts";
 
-/** What stands in place of a section is as high in each of its states: a title's line and another one. */
-const HEIGHT = "min-h-20";
+/** What stands in place of a section is as high in each of its states: its heading and a line. */
+const HEIGHT = "min-h-21.5";
 
 interface FailureProps {
   readonly title: string;
@@ -32,14 +32,14 @@ export function MissingSection({
 }: MissingProps): ReactNode {
   useBackOnline(!loading, onBackOnline);
   if (loading) {
-    return <p className={`text-headline-medium mt-4 flex ${HEIGHT} items-center ${className}`}>{t("base.loading")}</p>;
+    return <p className={`text-headline-medium flex ${HEIGHT} items-center ${className}`}>{t("base.loading")}</p>;
   }
   return (
-    <section className={`mt-4 ${HEIGHT} ${className}`}>
+    <section className={`${HEIGHT} ${className}`}>
       <SectionHeading title={title} />
-      <p className="text-headline-medium flex min-h-10 items-center gap-4">
+      <p className="text-headline-medium flex items-center gap-4">
         {t("base.fail_to_load")}
-        <button type="button" className="text-title-small min-h-10" onClick={onRetry}>
+        <button type="button" className="text-title-small thumb" onClick={onRetry}>
           {t("base.retry")}
         </button>
       </p>
@@ -66,11 +66,11 @@ function LateSection({ title, className = "", isEmpty, onOpen }: LateProps): Rea
     return () => observers.forEach((observer) => observer.disconnect());
   }, [onOpen]);
   return (
-    <section ref={place} className={`mt-4 ${HEIGHT} ${className}`}>
+    <section ref={place} className={`${HEIGHT} ${className}`}>
       {!isEmpty && (
         <>
           <SectionHeading title={title} />
-          <button type="button" className="text-title-small min-h-10" onClick={onOpen}>
+          <button type="button" className="text-title-small thumb" onClick={onOpen}>
             {t("base.view_detail")}
           </button>
         </>

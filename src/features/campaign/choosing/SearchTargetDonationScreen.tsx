@@ -64,11 +64,9 @@ export default function SearchTargetDonationScreen({ selectedTarget }: Props): R
           link={selected && t("base.unselect")}
           onTap={() => model.selectDonateTarget(undefined)}
         />
-        <div className="pt-2">
-          {selected ? <DonateTargetListItemSearch data={selected} /> : <ItemSelectDonateTargetNull />}
-        </div>
+        {selected ? <DonateTargetListItemSearch data={selected} /> : <ItemSelectDonateTargetNull />}
       </section>
-      <div className="shrink-0 px-4 py-2">
+      <div className="shrink-0 px-4">
         <SectionHeading title={t("post.my-target")} />
       </div>
       <PagedListView

@@ -10,7 +10,7 @@ export function BannerPart({ campaign }: { campaign: DonateTarget }): ReactNode 
   const { photo } = campaign;
   const url = photo.large?.url;
   return (
-    <div className="relative aspect-10/7 w-full shrink-0 bg-fill">
+    <div className="relative z-2 aspect-10/7 w-full shrink-0 bg-fill">
       <button
         type="button"
         aria-label={t("post.view-photo")}

@@ -43,7 +43,7 @@ export function CharityJourneyPart({ journeys, campaign, isOwner }: Props): Reac
   if (list.length === 0 && !isOwner) return null;
   const theirs = { donateTargetId: campaign.id, campaignCreatedTime: campaign.createdTime };
   return (
-    <section className="mt-4">
+    <section>
       <SectionHeading
         title={t("charity-journey.charity-journey")}
         count={count || undefined}
@@ -51,7 +51,7 @@ export function CharityJourneyPart({ journeys, campaign, isOwner }: Props): Reac
         onTap={() => void openDetailCharityJourney({ ...theirs, isOwner })}
       />
       {list.length > 0 ? (
-        <div className="mt-2 space-y-2">
+        <div className="space-y-2">
           {list.slice(0, MOST_SHOWN).map((stop, index) => (
             <Stop key={stop.id ?? index} sent={stop} position={index} isOwner={isOwner} />
           ))}

@@ -12,7 +12,7 @@ interface Props {
 /** Tells the owner what belongs into a part of the page that is still empty. */
 export function DetailEmptyListWidget({ title, description, buttonText, image, onTap }: Props): ReactNode {
   return (
-    <div className="mt-2">
+    <div>
       <div className="relative mb-4 overflow-hidden rounded-2xl border border-primary-light">
         <p className="py-4 pr-26 pl-4 text-14 font-bold text-primary">{title}</p>
         <p className="bg-error-fill p-4 text-13 text-black">{description}</p>

@@ -4,6 +4,7 @@ import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { withinTime } from "../../../core/timing/withinTime.ts";
 import { BackButton } from "../../../widgets/bars/BackButton.tsx";
+import { OverlayGround } from "../../../widgets/bars/OverlayAppBar.tsx";
 import { showSharePopUp } from "../../../widgets/dialogs/showSharePopUp.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
@@ -142,6 +143,7 @@ export default function DonateTargetDetailsScreen({
       >
         {part ? (
           <>
+            <OverlayGround />
             <DetailToolbar {...part} onRefresh={onRefresh} />
             <BannerPart campaign={part.campaign} />
             <div className="px-4 pt-4.5">

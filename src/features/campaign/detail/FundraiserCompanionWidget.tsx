@@ -17,14 +17,14 @@ interface Props extends PartProps {
 export function FundraiserCompanionWidget({ companions: { list, count }, campaign }: Props): ReactNode {
   if (list.length === 0) return null;
   return (
-    <section className="mt-4">
+    <section>
       <SectionHeading
         title={t("companion.fundraiser-companion")}
         count={count || undefined}
         link={t("base.show-all")}
         onTap={() => void openListCompanion({ donateTargetId: campaign.id })}
       />
-      <ul className="mt-4 space-y-4">
+      <ul className="space-y-4">
         {list.slice(0, MOST_SHOWN).map((companion, index) => (
           <li key={companion.id ?? index} className="empty:hidden">
             <InfoSupportedWidget companion={companion} donateTargetId={campaign.id} rank={rankAt(index)} />

@@ -32,7 +32,7 @@ export function ImagePart({ campaign, isWhole, isOwner }: PartProps): ReactNode 
   const medias = campaign.medias ?? [];
   if (medias.length === 0 && !(isOwner && isWhole)) return null;
   return (
-    <section className="mt-4">
+    <section>
       <SectionHeading
         title={t("donate-details.image-video")}
         link={medias.length > 0 ? t("base.show-all") : undefined}

@@ -21,7 +21,7 @@ export function PaymentDistributeReport({ spendings: known, campaign, isOwner }:
   const reportId = campaign.distributionReportId;
   if (!reportId || (spendings.length === 0 && !isOwner)) return null;
   return (
-    <section className="mt-4">
+    <section>
       <SectionHeading
         title={t("distribution-report.donation-distribute-report")}
         link={spendings.length > 0 ? t("base.show-all") : undefined}

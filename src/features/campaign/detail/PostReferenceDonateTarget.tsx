@@ -28,9 +28,9 @@ export function PostReferenceDonateTarget({ posts, onRetry, campaign }: Props): 
   if (items.length === 0 && ended) return null;
   return (
     <section>
-      <div className="px-4 pt-4">
+      <div className="px-4">
         <SectionHeading title={title} />
-        <div className="mt-2 flex gap-2">
+        <div className="flex gap-2">
           <EventAndMilestoneButtons userId={campaign.owner.id} donateTargetId={campaign.id} />
         </div>
       </div>

@@ -19,7 +19,7 @@ export function SituationsPart({ campaign, isWhole, isOwner }: PartProps): React
   if (situations.length === 0 && !mayEdit) return null;
   const choose = () => void openSelectedListSituation({ donateTargetId: campaign.id });
   return (
-    <section className="mt-4">
+    <section>
       <SectionHeading
         title={t("situation.donate-target-situation")}
         count={situations.length || undefined}
@@ -27,12 +27,10 @@ export function SituationsPart({ campaign, isWhole, isOwner }: PartProps): React
         onTap={choose}
       />
       {situations.length > 0 ? (
-        <div className="mt-2">
-          <HorizontalSituationsWidget
-            situations={situations}
-            onSeeAll={() => void openListSituationDonateTarget({ donateTargetId: campaign.id })}
-          />
-        </div>
+        <HorizontalSituationsWidget
+          situations={situations}
+          onSeeAll={() => void openListSituationDonateTarget({ donateTargetId: campaign.id })}
+        />
       ) : (
         <DetailEmptyListWidget
           title={t("situation.empty-list-situation")}

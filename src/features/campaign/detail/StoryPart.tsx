@@ -12,14 +12,14 @@ const openLink = (address: string) => void handleTapLink(address);
 export function StoryPart({ campaign, isOwner }: PartProps): ReactNode {
   const mayEdit = isOwner && campaign.canUpdate;
   return (
-    <section className="mt-4">
+    <section>
       <SectionHeading
         title={t("donate-details.story")}
         link={mayEdit ? t("base.edit") : undefined}
         onTap={() => void openEditDonateTargetStory({ campaign })}
       />
       {/* Collapsing a long story scrolls back to its beginning, which the back button would cover. */}
-      <div className="mt-2 *:scroll-mt-24">
+      <div className="*:scroll-mt-24">
         <ExpandableText text={campaign.description ?? ""} collapsedMaxLines={5} onTapLink={openLink} />
       </div>
     </section>

@@ -62,7 +62,7 @@ export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
         <button
           type="button"
           onClick={() => void openAccountStatement({ bankAccountId: payment.bankAccount.id, isOwner })}
-          className="mt-3.5 flex min-h-10 items-center gap-1 self-end text-13 text-primary"
+          className="mt-3.5 -mb-2.5 flex min-h-10 items-center gap-1 self-end text-13 text-primary"
         >
           {t("user-page.account-statement-detail")}
           <IconArrow className="size-5" />

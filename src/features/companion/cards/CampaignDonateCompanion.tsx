@@ -14,16 +14,18 @@ interface Props {
 /** The first campaigns that somebody accompanies, and the way to all of them. */
 export function CampaignDonateCompanion({ userId, campaigns }: Props): ReactNode {
   return (
-    <section className="flex flex-col gap-2 px-4 py-3">
+    <section className="px-4">
       <SectionHeading
         title={t("companion.campaign-donate")}
         count={campaigns.length}
         link={t("base.show-all")}
         onTap={() => void openListCampaignCompanion({ userId })}
       />
-      {campaigns.slice(0, 2).map((companion) => (
-        <ItemCampaignCompanion key={companion.id} companion={companion} />
-      ))}
+      <div className="flex flex-col gap-2">
+        {campaigns.slice(0, 2).map((companion) => (
+          <ItemCampaignCompanion key={companion.id} companion={companion} />
+        ))}
+      </div>
     </section>
   );
 }

@@ -13,6 +13,7 @@ import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { showMenuShare } from "../../../widgets/sheets/showMenuShare.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { TimeLeft } from "../../campaign/cards/TimeLeft.tsx";
 import type { DonateTarget } from "../../campaign/records.ts";
@@ -51,11 +52,13 @@ function Content({ onRefresh, ...shown }: Shown & { onRefresh: () => Promise<voi
   return (
     <>
       <RefreshArea onRefresh={onRefresh} className="grow">
-        <div className="flex flex-col gap-6 px-4 pt-2 pb-6">
+        <div className="px-4 pt-2 pb-6">
           <CompanionCard companion={shown.companion} onShare={icon} />
-          <CompanionFigures companion={shown.companion} />
+          <div className="mt-6">
+            <CompanionFigures companion={shown.companion} />
+          </div>
           <section>
-            <h2 className="text-display-large mb-3 text-16">{t("companion.the-campaign-is-accompanying")}</h2>
+            <SectionHeading title={t("companion.the-campaign-is-accompanying")} />
             <CampaignCard
               campaign={shown.campaign}
               time={<TimeLeft campaign={shown.campaign} look="label" orNoLimit />}

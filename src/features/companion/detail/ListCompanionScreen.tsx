@@ -68,11 +68,9 @@ export default function ListCompanionScreen({ donateTargetId }: { donateTargetId
           empty={null}
           lastWords={<div className="pb-safe" />}
           head={
-            <div className="px-4 pt-4.5 pb-3">
+            <div className="px-4 pt-4.5">
               <CampaignSummary campaign={campaign} />
-              <div className="mt-6">
-                <SectionHeading title={t("companion.list-account-companion")} count={total} />
-              </div>
+              <SectionHeading title={t("companion.list-account-companion")} count={total} />
             </div>
           }
         >

@@ -34,7 +34,7 @@ export function EventComments({ event }: { readonly event: EventModel }): ReactN
   const { nbComment, lastComments } = event;
   const shown = useRecords(comments, lastComments);
   return (
-    <section className="mt-4">
+    <section>
       <SectionHeading title={t("comment.title")} count={nbComment} />
       {shown.length === 0 && <img src={noCommentPicture} alt="" width={82} className="mx-auto my-4" />}
       <ul className="space-y-3">

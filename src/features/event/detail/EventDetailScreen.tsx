@@ -4,7 +4,7 @@ import { useRecord } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { OverlayAppBar } from "../../../widgets/bars/OverlayAppBar.tsx";
+import { OverlayAppBar, OverlayGround } from "../../../widgets/bars/OverlayAppBar.tsx";
 import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
 import { handleTapLink } from "../../../widgets/handleTapLink.ts";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
@@ -57,7 +57,8 @@ interface ContentProps {
 function Content({ event, related }: ContentProps): ReactNode {
   return (
     <div className="pb-safe">
-      <div className="relative">
+      <OverlayGround />
+      <div className="relative z-2">
         <TellingPicture photo={event.photo} width={390} height={262} className="h-65.5 w-full" />
         <CategoryChip category={event.category} place="bottom-3 left-4" />
       </div>
@@ -73,7 +74,7 @@ function Content({ event, related }: ContentProps): ReactNode {
         </div>
         <EventInfo event={event} />
         {event.content && (
-          <section className="mt-4">
+          <section>
             <SectionHeading title={t("event.detail")} />
             <ExpandableText text={event.content} collapsedMaxLines={5} onTapLink={(link) => void handleTapLink(link)} />
           </section>
@@ -108,7 +109,7 @@ export default function EventDetailScreen({ eventId }: { readonly eventId: strin
         <div className="relative flex min-h-0 grow flex-col">
           <RefreshArea
             onRefresh={() => refreshPage(refresh, model.event)}
-            className="grow [--ring-inset:env(safe-area-inset-top)]"
+            className="isolate grow [--ring-inset:env(safe-area-inset-top)]"
           >
             <Content event={event} related={model.related} />
           </RefreshArea>

@@ -45,7 +45,7 @@ export function RelatedEvents({ to, list }: Props): ReactNode {
   const shown = useRecords(events, related);
   if (shown.length === 0) return null;
   return (
-    <section className="mt-4">
+    <section>
       <SectionHeading title={t("event.event-relevant")} />
       <PushRow inSight={2} className="-mx-4 gap-2 px-4">
         {shown.map((event) => (

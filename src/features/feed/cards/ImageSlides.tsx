@@ -16,7 +16,7 @@ interface Props {
 /** The first photos of many in a row that reaches to the page's edges. Each opens all of them, beginning there. */
 export function ImageSlides({ medias, children }: Props): ReactNode {
   return (
-    <div className="-mx-4 mt-2 flex gap-2 overflow-x-auto px-4">
+    <div className="-mx-4 flex gap-2 overflow-x-auto px-4">
       {medias.length === 0 && children}
       {medias.slice(0, MOST_SHOWN).map(({ id, type, urls }, index) => (
         <button

@@ -15,6 +15,7 @@ import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { IconWithText } from "../cards/IconWithText.tsx";
 import { journeys } from "../journeys.ts";
@@ -69,15 +70,15 @@ function Content({
             </>
           )}
         </p>
-        <h2 className="text-display-large mt-2 text-16 wrap-anywhere">{title}</h2>
+        <h2 className="text-display-large mt-2 text-18 wrap-anywhere">{title}</h2>
         <div className="mt-2 space-y-2">
           {day && <IconWithText icon={<IconCalendar />} text={formatStringDateToString(formatServerDate(day))} />}
           {address && <IconWithText icon={<IconPlace />} text={address} />}
         </div>
         <Followers stop={stop} />
         {description && (
-          <section className="mt-6">
-            <h3 className="text-display-large mb-2 text-14">{t("charity-journey.journey-detail")}</h3>
+          <section>
+            <SectionHeading title={t("charity-journey.journey-detail")} />
             <ExpandableText text={description} collapsedMaxLines={5} onTapLink={(link) => void handleTapLink(link)} />
           </section>
         )}

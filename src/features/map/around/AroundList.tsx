@@ -26,7 +26,7 @@ export function AroundList<Item>({ title, counted, create, children }: Props<Ite
         itemSize={190}
         head={
           items && (
-            <p className="text-headline-medium px-4 py-2">
+            <p className="text-headline-medium px-4 pt-2 pb-4">
               {formatNumber(total)} {t(counted, total)}
             </p>
           )

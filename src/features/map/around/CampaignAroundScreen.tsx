@@ -28,7 +28,7 @@ export default function CampaignAroundScreen({ categoryIds, position, id = "", i
       }
     >
       {(campaign) => (
-        <div className="px-4 py-2">
+        <div className="px-4 pb-6">
           <CampaignWidget campaign={campaign} isUrgent={!place} />
         </div>
       )}

@@ -14,7 +14,7 @@ export default function SituationAroundScreen(around: Around): ReactNode {
       create={() => new SituationList(() => MapClient.situationsAround(around), { isFiltered: true })}
     >
       {(situation) => (
-        <div className="px-4 py-2">
+        <div className="px-4 pb-6">
           <SituationWidget situation={situation} />
         </div>
       )}

@@ -20,7 +20,7 @@ export function ActionButtons({ marker, isUrgent = false, text, onPressed }: Pro
   return (
     <div className="flex gap-3">
       <SecondaryButton text={t("base.view_direction")} onPressed={go} />
-      <PrimaryButton text={text} onPressed={onPressed} />
+      <PrimaryButton text={text} onPressed={onPressed} color="bg-linear-to-r from-primary-start to-primary" />
     </div>
   );
 }

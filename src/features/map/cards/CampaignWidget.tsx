@@ -28,7 +28,7 @@ export function CampaignWidget({ campaign: found, isUrgent }: Props): ReactNode 
   const seeDetail = () => void openDonateTargetDetail({ donateTargetId: id });
   const donate = owner && (() => void openDonateCompanion({ userId: owner.id, donateTargetId: id }));
   return (
-    <div className="flex flex-col gap-3">
+    <div className="flex flex-col gap-2">
       <button
         type="button"
         onClick={() => void openShortDetailDonateTarget({ campaign: found })}

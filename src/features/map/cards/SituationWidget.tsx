@@ -13,7 +13,9 @@ export function SituationWidget({ situation: found }: { situation: Situation }):
   const situation = useRecord(situations, found) ?? found;
   return (
     <div>
-      <ItemSituation data={situation} />
+      <div className="-mb-1">
+        <ItemSituation data={situation} />
+      </div>
       <ActionButtons
         marker={situationMarker(situation)}
         text={t("base.view_detail")}

@@ -42,7 +42,7 @@ function SearchResults<Item>({ list: found, children }: Props<Item>): ReactNode 
           onClick={() => route.close()}
         />
         <div className="flex grow flex-col rounded-t-2xl bg-white">
-          <div className="sticky top-0 z-1 rounded-t-2xl bg-white px-4 pt-2 pb-1">
+          <div className="sticky top-0 z-1 rounded-t-2xl bg-white px-4 pt-2 pb-4">
             <div className="mx-auto mb-3 h-1 w-16 rounded-lg bg-hint" />
             {total > 0 && <h2 className="text-display-small">{title}</h2>}
           </div>
@@ -66,13 +66,13 @@ async function show<Item>(list: PagedList<Item, number>, draw: (item: Item) => R
 }
 
 const drawCampaign = (campaign: DonateTargetNullable) => (
-  <div className="px-4 py-2">
+  <div className="px-4 pb-6">
     <CampaignWidget campaign={campaign} isUrgent={false} />
   </div>
 );
 
 const drawSituation = (situation: Situation) => (
-  <div className="px-4 py-2">
+  <div className="px-4 pb-6">
     <SituationWidget situation={situation} />
   </div>
 );

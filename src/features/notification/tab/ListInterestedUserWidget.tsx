@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { ItemFollowUser } from "../../profile/cards/ItemFollowUser.tsx";
 import { interestedNtfSc } from "../../profile/people/followLists.ts";
 import { openInterestedUser } from "../../profile/routes.ts";
@@ -11,16 +12,17 @@ export function ListInterestedUserWidget({ otherwise }: { otherwise?: ReactNode 
   if (users ? users.length === 0 : failure !== undefined) return otherwise;
   return (
     // Its place is kept, so that nothing moves under the eyes when they arrive.
-    <section className={`px-4 py-2 ${users ? "" : "min-h-44"}`}>
-      <div className="flex items-center justify-between gap-4">
-        <h2 className="text-display-small text-16">{t("notification.people-may-you-care")}</h2>
-        <button type="button" className="text-title-small min-h-10" onClick={() => void openInterestedUser()}>
-          {t("base.show-all")}
-        </button>
+    <section className={`px-4 ${users ? "" : "min-h-44"}`}>
+      <SectionHeading
+        title={t("notification.people-may-you-care")}
+        link={t("base.show-all")}
+        onTap={() => void openInterestedUser()}
+      />
+      <div className="-my-2">
+        {users?.map((user) => (
+          <ItemFollowUser key={user.id} user={user} />
+        ))}
       </div>
-      {users?.map((user) => (
-        <ItemFollowUser key={user.id} user={user} />
-      ))}
     </section>
   );
 }

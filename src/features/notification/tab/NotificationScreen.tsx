@@ -10,6 +10,7 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import type { RefreshAreaHandle } from "../../../widgets/lists/RefreshArea.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { useBlockedAmong } from "../../profile/follows.ts";
 import { pushedMessage } from "../NotificationService.tsx";
 import type { UserNotification } from "../records.ts";
@@ -26,8 +27,6 @@ const CHATS = ["ACTIVITY_FOR_NOTIFICATION_MESSAGE", "ACTIVITY_FOR_NOTIFICATION_M
 
 const isNew = (item: UserNotification, now: number) => now - formatServerDate(item.createdTime).getTime() < NEW;
 
-const Heading = ({ text }: { text: string }) => <h2 className="text-display-small px-4 py-2 text-16">{text}</h2>;
-
 /** Draws the rows in two groups, with the suggested people between them. */
 const rowAt = (now: number) => (item: UserNotification, index: number, items: readonly UserNotification[]) => {
   const before = items[index - 1];
@@ -36,7 +35,11 @@ const rowAt = (now: number) => (item: UserNotification, index: number, items: re
   return (
     <>
       {isFirst && isLater && <ListInterestedUserWidget />}
-      {isFirst && <Heading text={isLater ? t("notification.previous") : t("notification.newest")} />}
+      {isFirst && (
+        <div className="px-4">
+          <SectionHeading title={isLater ? t("notification.previous") : t("notification.newest")} />
+        </div>
+      )}
       <NotificationItem notification={item} />
     </>
   );

@@ -3,6 +3,7 @@ import { shortened } from "../../../core/formats/shortened.ts";
 import type { PopularUserInfo } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
 import { PushRow } from "../../../widgets/lists/PushRow.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { openUserPage, openAccountBlock } from "../../userPage/routes.ts";
 import { openAllPopularUser } from "../routes.ts";
 import { UserPortrait } from "./UserPortrait.tsx";
@@ -15,16 +16,15 @@ const IN_SIGHT = 7;
 /** The accounts that most people follow, in a strip to push along. */
 export function PopularUser({ users }: { users: readonly PopularUserInfo[] }): ReactNode {
   return (
-    <section className="border-b border-divider py-3">
-      <header className="flex min-h-10 items-center justify-between gap-4 px-4">
-        <h2 className="text-display-large text-16">{t("home.popular-user")}</h2>
-        {users.length >= MANY && (
-          <button type="button" className="text-title-small min-h-10 shrink-0" onClick={() => openAllPopularUser()}>
-            {t("home.ranking")}
-          </button>
-        )}
-      </header>
-      <PushRow inSight={IN_SIGHT} className="px-2">
+    <section className="border-b border-divider pb-6">
+      <div className="px-4">
+        <SectionHeading
+          title={t("home.popular-user")}
+          link={users.length >= MANY ? t("home.ranking") : undefined}
+          onTap={() => void openAllPopularUser()}
+        />
+      </div>
+      <PushRow inSight={IN_SIGHT} className="px-1.5">
         {users.map((user) => (
           <UserPortrait
             key={user.id}

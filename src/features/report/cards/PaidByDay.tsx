@@ -11,7 +11,8 @@ interface Props {
 /** A few spendings in the given order, each day's joined under its date. */
 export function PaidByDay({ spendings, onTap }: Props): ReactNode {
   return (
-    <ul>
+    // The day that opens it has its own distance from what stands above.
+    <ul className="-mt-4">
       {paidRows(spendings).map((row) => (
         <li key={row.spending.id}>
           <ItemPaidByDay {...row} onTap={() => onTap(row.spending)} />

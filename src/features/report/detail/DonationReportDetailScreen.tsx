@@ -21,7 +21,7 @@ import { ReportFacts } from "./ReportFacts.tsx";
 function SpendingsHeading({ list, onFilter }: { list: SpendingList; onFilter: () => void }): ReactNode {
   const count = useViewState(list, ({ items }) => items?.length);
   return (
-    <div className="flex items-center gap-2 border-t-4 border-divider px-4 pt-3">
+    <div className="flex items-center gap-2 border-t-4 border-divider px-4 pt-6">
       <h2 className="text-display-large text-16">{t("distribution-report.paid-detail-by-day")}</h2>
       {count !== undefined && (
         <span className="rounded-full bg-peach px-2 py-0.5 text-12 font-semibold text-primary-dark">

@@ -23,7 +23,7 @@ export function SpendingSituations({ situations: known, onChanged }: Props): Rea
   };
   const link = situations.length > 0 ? t("base.edit") : t("situation.add-new-situation-to-target");
   return (
-    <section className="flex flex-col gap-2">
+    <section className="-mt-4">
       <SectionHeading
         title={t("situation.donate-target-situation")}
         count={situations.length || undefined}

@@ -15,7 +15,7 @@ interface Props {
 /** A way to reach the support, which a tap takes as soon as it is known. */
 function Way({ title, value, onTap }: Props): ReactNode {
   return (
-    <div className="border-b border-divider pl-2">
+    <div className="border-b border-divider">
       <RowInfoItem
         title={title}
         value={value}

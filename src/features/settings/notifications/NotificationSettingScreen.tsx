@@ -8,6 +8,7 @@ import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { SwitchRow } from "../SwitchRow.tsx";
 import { notificationSettingProvider, receivesNotifications } from "./NotificationSettingStateNotifier.ts";
@@ -83,8 +84,8 @@ export default function NotificationSettingScreen(): ReactNode {
         </SwitchRow>
         {isOn && (
           <section>
-            <h2 className="text-display-small mt-3">{t("notification.receive-notification-about")}</h2>
-            <ul className="divide-y divide-divider">
+            <SectionHeading title={t("notification.receive-notification-about")} />
+            <ul className="-mt-3 divide-y divide-divider">
               {KINDS.filter(({ forVerified }) => isVerified || !forVerified).map(({ field, title, description }) => (
                 <li key={field} className="py-3">
                   <MSwitchListTile

@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
 import noSituationPicture from "../../../assets/images/empty/empty_list_situation.svg";
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
-import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { ListSituationWidget } from "../cards/ListSituationWidget.tsx";
 import type { SituationSelection } from "./SituationSelection.ts";
 
@@ -16,11 +16,14 @@ function BottomSheetShowAllSelectedItem({ selection }: { selection: SituationSel
   const title = t("situation.list-selected-situation");
   return (
     <Sheet name={title} isTall>
-      <header className="flex shrink-0 items-center gap-2 px-2 pt-2">
+      <header className="flex shrink-0 items-center gap-4 px-4 pt-4 pb-2">
         <CloseButton onTap={() => route.close()} />
-        <div className="grow">
-          <SectionHeading title={title} count={selected.length} link={t("base.unselect")} onTap={selection.clear} />
-        </div>
+        <h2 className="text-display-large grow text-16">
+          {title} <span className="text-primary">({formatNumber(selected.length)})</span>
+        </h2>
+        <button type="button" onClick={selection.clear} className="text-title-small thumb shrink-0">
+          {t("base.unselect")}
+        </button>
       </header>
       <div className="min-h-0 grow overflow-y-auto px-4 pt-2 pb-safe">
         <ListSituationWidget

@@ -120,9 +120,7 @@ export default function SelectedListSituationScreen({ selectedSituations, donate
               emptyText={t("situation.empty-list-selected-situation")}
               onSeeAll={showAll}
             />
-            <div className="mt-4 mb-1">
-              <SectionHeading title={t("situation.list-situation")} />
-            </div>
+            <SectionHeading title={t("situation.list-situation")} />
           </div>
         }
       />

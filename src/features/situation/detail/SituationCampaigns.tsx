@@ -15,9 +15,9 @@ export function SituationCampaigns({ situation }: { situation: KnownSituation })
   const campaigns = useRunningCampaigns(situation);
   if (campaigns.length === 0) return null;
   return (
-    <section className="border-t-4 border-divider px-4 pt-3 pb-4">
+    <section className="border-t-4 border-divider px-4 pb-6">
       <SectionHeading title={t("situation.fundraising-at")} count={campaigns.length} />
-      <div className="-mx-4 mt-1 flex gap-3 overflow-x-auto px-4">
+      <div className="-mx-4 flex gap-3 overflow-x-auto px-4">
         {campaigns.slice(0, MOST_SHOWN).map((campaign) => (
           <div key={campaign.id} className="w-17/20 shrink-0">
             <ItemDonateTargetSituationMap campaign={campaign} />

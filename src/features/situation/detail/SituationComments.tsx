@@ -14,7 +14,7 @@ export function SituationComments({ situation }: { situation: Situation }): Reac
   const isBlocked = useBlocked(comment?.createdUser.id);
   const open = () => showCommentSheet({ type: "SITUATION", id });
   return (
-    <section className="border-t-4 border-divider px-4 pt-3 pb-4">
+    <section className="border-t-4 border-divider px-4 pb-6">
       <SectionHeading title={t("comment.title")} count={countComment} />
       {comment && countComment > 0 ? (
         <>

@@ -5,6 +5,7 @@ import { formatServerDate, formatStringDateToString } from "../../../core/format
 import { hidePhone } from "../../../core/formats/phoneNumber.ts";
 import { t } from "../../../core/texts.ts";
 import { Name } from "../../../widgets/texts/Name.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import type { Situation } from "../records.ts";
 
 function Row({ label, children }: { label: string; children: ReactNode }): ReactNode {
@@ -20,17 +21,17 @@ function Row({ label, children }: { label: string; children: ReactNode }): React
 export function SituationInformation({ situation }: { situation: Situation }): ReactNode {
   const { guarderName, guarderTelephone, createdDate, humanityName, telephone, address, description } = situation;
   return (
-    <section className="p-4 text-14 text-ink">
-      <h2 className="text-display-large text-16">{t("situation.information-situation")}</h2>
+    <section className="px-4 pb-6 text-14 text-ink">
+      <SectionHeading title={t("situation.information-situation")} />
       {guarderName && (
-        <p className="mt-2 flex gap-1">
+        <p className="mb-2 flex gap-1">
           <span className="shrink-0">{t("situation.created-by")}</span>
           <Name verified className="font-semibold">
             {guarderName}
           </Name>
         </p>
       )}
-      <p className="mt-2 flex flex-wrap gap-x-4 gap-y-1 text-13 text-grey">
+      <p className="flex flex-wrap gap-x-4 gap-y-1 text-13 text-grey">
         {createdDate && (
           <span className="flex items-center gap-1">
             <IconCalendar className="size-4" />

@@ -4,6 +4,7 @@ import IconBack from "~icons/tabler/chevron-left";
 import IconForward from "~icons/tabler/chevron-right";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { t } from "../../../core/texts.ts";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import type { AccountBalance, AccountReport } from "../records.ts";
 import { openAccountStatement } from "../routes.ts";
 import { chartHeights } from "./chartHeights.ts";
@@ -47,9 +48,9 @@ export function AccountStatementWidget({
     onReturn();
   };
   return (
-    <section className="border-b-8 border-fill px-4 py-4">
-      <h2 className="text-display-large text-16">{t("user-page.account-statement")}</h2>
-      <div className="mt-3 rounded-2xl bg-fill p-4">
+    <section className="border-b-8 border-fill px-4 pb-6">
+      <SectionHeading title={t("user-page.account-statement")} />
+      <div className="rounded-2xl bg-fill p-4">
         <button type="button" onClick={() => void openStatement()} className="block w-full text-left">
           <span className="flex items-center justify-between gap-2 text-13 text-grey">
             {t("user-page.balance")}

@@ -16,7 +16,7 @@ export function AccompaniedBlock({ model, profile }: BlockProps): ReactNode {
     >
       {(campaigns) =>
         campaigns.length > 0 && (
-          <div className="border-b-8 border-fill">
+          <div className="border-b-8 border-fill pb-6">
             <CampaignDonateCompanion userId={profile.id} campaigns={campaigns} />
           </div>
         )

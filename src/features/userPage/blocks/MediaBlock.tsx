@@ -20,7 +20,7 @@ export function MediaBlock({ model, profile, isMyPage }: BlockProps): ReactNode 
     >
       {(medias) =>
         medias.length > 0 && (
-          <section className="border-b-8 border-fill px-4 py-4">
+          <section className="border-b-8 border-fill px-4 pb-6">
             <SectionHeading
               title={title}
               link={t("base.show-all")}

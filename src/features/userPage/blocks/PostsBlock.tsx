@@ -37,9 +37,9 @@ export function PostsBlock({ model, profile, isMyPage }: BlockProps): ReactNode 
   const theirs = { userId: profile.id };
   return (
     <section>
-      <div className="px-4 pt-4">
+      <div className="px-4">
         <SectionHeading title={title} />
-        <div className="mt-2 flex flex-wrap gap-2">
+        <div className="flex flex-wrap gap-2">
           {isMyPage && (
             <PillButton
               icon={<IconPhoto />}

@@ -17,13 +17,13 @@ function Reports({
   const newest = useRecords(reports, loaded);
   if (newest.length === 0) return null;
   return (
-    <section className="border-b-8 border-fill px-4 py-4">
+    <section className="border-b-8 border-fill px-4 pb-6">
       <SectionHeading
         title={t("distribution-report.list-distribution-report")}
         link={t("base.show-all")}
         onTap={() => void openListDistributionReport({ userId: profile.id })}
       />
-      <div className="mt-2 flex flex-col gap-3">
+      <div className="flex flex-col gap-3">
         {newest.map((report) => (
           <ItemDistributionReport key={report.id} report={report} isMine={isMyPage} />
         ))}

@@ -22,9 +22,9 @@ export function UserListDonateTargetWidget({ isMyPage, donateTargets, ...heading
   const room = useAppWidth() - MARGINS;
   const width = donateTargets.length > 1 ? room * SHARE_OF_SEVERAL : room;
   return (
-    <section className="border-b-8 border-fill pt-4 pb-6">
+    <section className="border-b-8 border-fill pb-6">
       <CampaignsHeading {...heading} />
-      <PushRow inSight={2} className="mt-2 gap-4 px-4">
+      <PushRow inSight={2} className="gap-4 px-4">
         {donateTargets.map((campaign) => (
           <ItemDonateTarget
             key={campaign.id}

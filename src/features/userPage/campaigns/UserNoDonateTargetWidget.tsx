@@ -15,9 +15,9 @@ export function UserNoDonateTargetWidget({ isMyPage, ...heading }: Props): React
   const viewer = useUserLogged();
   const canStart = isMyPage && (viewer?.bankAccounts?.length ?? 0) > 0;
   return (
-    <section className="border-b-8 border-fill pt-4 pb-6">
+    <section className="border-b-8 border-fill pb-6">
       <CampaignsHeading {...heading} />
-      <div className="relative mx-4 mt-2 pt-13.5">
+      <div className="relative mx-4 pt-13.5">
         <img src={picture} alt="" width={125} height={74} className="absolute top-0 right-5" />
         {isMyPage && (
           <h3 className="text-display-small absolute top-0 right-38 left-4 flex h-13.5 items-center text-primary">

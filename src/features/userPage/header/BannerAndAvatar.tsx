@@ -55,7 +55,7 @@ interface Props {
 export function BannerAndAvatar({ profile, isMyPage }: Props): ReactNode {
   const { bannerPhoto, profilePhoto, showFrame, framePhoto } = profile;
   return (
-    <div className="relative shrink-0 pb-21">
+    <div className="relative z-2 shrink-0 pb-21">
       <PhotoButton
         url={bannerPhoto?.large?.url}
         own={isMyPage ? "banner" : undefined}

@@ -76,7 +76,7 @@ export function VideoPlayerView({
 
   return (
     <div className="absolute inset-0 bg-ink">
-      <canvas ref={ground} width={18} height={36} className="absolute inset-0 size-full opacity-70" />
+      <canvas ref={ground} width={18} height={36} className="absolute inset-0 size-full" />
       {thumbnail && !isReady && (
         <Picture
           photo={thumbnail}
