@@ -17,11 +17,11 @@ import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { CheckBox } from "../../widgets/fields/CheckBox.tsx";
-import { MDatePickerField } from "../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
 import { Drawing } from "../../widgets/pictures/Drawing.tsx";
-import { daysBefore, FIRST_DAY, rangeError } from "./dateRange.ts";
+import { daysBefore, rangeError } from "./dateRange.ts";
 import { StatementClient } from "./StatementClient.ts";
+import { StatementDayField } from "./StatementDayField.tsx";
 
 const savesAddress = preference("saveEmailAddress", s.boolean);
 const savedAddress = preference("sendEmail", s.string);
@@ -61,7 +61,6 @@ export default function TransactionHistoryTableScreen({ email = "" }: { email?: 
   const form = useOwnViewModel(() => newForm((isSaved && savedAddress.get()) || email));
   const isSubmitting = useViewState(form, (state) => state.isSubmitting);
   const [button] = useState(() => new RoundedLoadingButtonController());
-  const [today] = useState(() => new Date());
 
   const send = async ({ fromDate, toDate, email: address }: Values) => {
     button.start();
@@ -85,12 +84,6 @@ export default function TransactionHistoryTableScreen({ email = "" }: { email?: 
     else void form.submit(send);
   };
 
-  const days = {
-    hintText: t("base.date-picker-placeholder"),
-    firstDate: FIRST_DAY,
-    lastDate: today,
-    showClose: false,
-  };
   return (
     <>
       <MAppBar title={t("export-transaction-excel-file.transaction-bank-table")} backButton={<CloseButton />} />
@@ -101,8 +94,8 @@ export default function TransactionHistoryTableScreen({ email = "" }: { email?: 
         <p className="text-headline-medium mt-6">{t("export-transaction-excel-file.content")}</p>
         <h2 className="text-headline-medium mt-6 mb-2">{t("export-transaction-excel-file.period")}</h2>
         <div className="flex gap-3">
-          <MDatePickerField {...days} {...useField(form, "fromDate")} />
-          <MDatePickerField {...days} {...useField(form, "toDate")} />
+          <StatementDayField {...useField(form, "fromDate")} />
+          <StatementDayField {...useField(form, "toDate")} />
         </div>
         <div className="mt-4">
           <MTextFormField

@@ -2,14 +2,14 @@ import { useState, type ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { ClearButton } from "../../../widgets/fields/ClearButton.tsx";
-import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { SimpleGroupedCheckbox } from "../../../widgets/fields/SimpleGroupedCheckbox.tsx";
 import { FilterGroup, FilterPage } from "../../../widgets/pages/FilterPage.tsx";
 import type { ChooseDebitCreditViewModel } from "../choosing/ChooseDebitCreditViewModel.ts";
-import { daysBefore, FIRST_DAY, rangeError } from "../dateRange.ts";
+import { daysBefore, rangeError } from "../dateRange.ts";
 import { openAccountStatementResult } from "../routes.ts";
 import type { TransactionMethod } from "../StatementClient.ts";
+import { StatementDayField } from "../StatementDayField.tsx";
 import { amountBands } from "./amounts.ts";
 
 const METHODS = [
@@ -82,12 +82,6 @@ export default function AccountStatementFilterScreen({
     void openAccountStatementResult({ bankAccountId, isOwner, selectedTab, filter, ...(choice && { choice }) });
   };
 
-  const days = {
-    hintText: t("base.date-picker-placeholder"),
-    firstDate: FIRST_DAY,
-    lastDate: today,
-    showClose: false,
-  };
   return (
     <FilterPage onReset={() => setChoices(lastDays(new Date(), USUAL_DAYS))} onApply={apply}>
       <FilterGroup title={t("user-page.statement.input-account")}>
@@ -102,13 +96,12 @@ export default function AccountStatementFilterScreen({
       </FilterGroup>
       <FilterGroup title={t("user-page.statement.transaction-date")}>
         <div className="flex gap-3">
-          <MDatePickerField
-            {...days}
+          <StatementDayField
             value={fromDate}
             initDate={daysBefore(today, USUAL_DAYS)}
             onChanged={(date) => change({ fromDate: date })}
           />
-          <MDatePickerField {...days} value={toDate} onChanged={(date) => change({ toDate: date })} />
+          <StatementDayField value={toDate} onChanged={(date) => change({ toDate: date })} />
         </div>
       </FilterGroup>
       <FilterGroup title={t("user-page.statement.transaction-type")}>
