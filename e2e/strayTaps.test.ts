@@ -361,6 +361,20 @@ test("quick taps that are meant all count", async ({ page }) => {
   await expect(page.getByRole("list", { name: "rests" })).toContainText(/ 6\.7$/);
 });
 
+test("who has gone back by the browser's own button can open the same again at once", async ({ page }) => {
+  await page.clock.install();
+  await openApp(page);
+  await signIn(page, "lan");
+  const messages = named(page, "Tin nhắn");
+  await page.clock.pauseAt(Date.now() + 1000);
+  for (let round = 0; round < 2; round++) {
+    await messages.tap();
+    await expect(top(page)).toHaveAttribute("data-route", "/ListMessageScreen");
+    await page.goBack();
+    await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
+  }
+});
+
 test("what a tap has begun isn't begun again by the one that meets its end", async ({ page }) => {
   await page.clock.install();
   await page.goto("/e2e/gallery.html?form");

@@ -121,7 +121,9 @@ test("what is written about a shot photo waits while another is taken, and leavi
   await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
 });
 
-test("nobody goes on without a photo", async ({ page }) => {
+test("who doesn't wait for the album can't go on without a photo, and the tap that it meets counts", async ({
+  page,
+}) => {
   let letThrough = () => {};
   const arrived = new Promise<void>((resolve) => (letThrough = resolve));
   await page.route("**/server/library/**", async (route) => {
@@ -133,8 +135,13 @@ test("nobody goes on without a photo", async ({ page }) => {
   await openEditor(page);
   const goOn = top(page).getByRole("button", { name: "Tiếp tục" });
   await expect(goOn).toBeDisabled();
+  const picker = page.waitForEvent("filechooser");
+  await top(page).getByRole("button", { name: "Chọn tệp" }).hover();
+  await page.mouse.down();
   letThrough();
   await expect(goOn).toBeEnabled();
+  await page.mouse.up();
+  await picker;
 });
 
 test("what its author opened and typed while their photos were on the way stays, and only the editor is gone", async ({
