@@ -4,6 +4,7 @@ import { useRecord } from "../../core/state/Records.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
+import { ButtonRow } from "../../widgets/buttons/ButtonRow.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../widgets/buttons/SecondaryButton.tsx";
 import { handleTapLink } from "../../widgets/handleTapLink.ts";
@@ -36,7 +37,7 @@ function NavigationButtons({ campaign }: Props): ReactNode {
   const { id, owner } = campaign;
   const donate = owner && (() => void openDonateCompanion({ userId: owner.id, donateTargetId: id }));
   return (
-    <div className="mt-3 flex gap-3.75">
+    <ButtonRow className="mt-3">
       <SecondaryButton
         text={t("base.view_direction")}
         onPressed={() =>
@@ -51,7 +52,7 @@ function NavigationButtons({ campaign }: Props): ReactNode {
       ) : (
         <PrimaryButton text={t("donation.donate")} onPressed={donate ?? undefined} />
       )}
-    </div>
+    </ButtonRow>
   );
 }
 

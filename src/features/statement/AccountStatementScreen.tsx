@@ -3,6 +3,7 @@ import IconFilter from "~icons/tabler/adjustments-horizontal";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { InnerTabs } from "../../widgets/bars/InnerTabs.tsx";
+import { ButtonRow } from "../../widgets/buttons/ButtonRow.tsx";
 import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../widgets/buttons/SecondaryButton.tsx";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
@@ -100,14 +101,19 @@ export default function AccountStatementScreen({
         </InnerTabs>
       </RefreshArea>
       {canManage && (
-        <footer className="flex shrink-0 gap-3 bg-white px-4 pt-3 shadow-top pb-[calc(12px+env(safe-area-inset-bottom))]">
-          <SecondaryButton
-            text={t("user-page.send-email-transaction")}
-            onPressed={() => void openTransactionHistoryTable({ email: profile.email ?? undefined })}
-          />
-          {hasLines && (
-            <PrimaryButton text={t("user-page.create-report")} onPressed={() => void openCreateDistributionReport()} />
-          )}
+        <footer className="shrink-0 bg-white pb-safe shadow-top">
+          <ButtonRow className="px-4 py-3">
+            <SecondaryButton
+              text={t("user-page.send-email-transaction")}
+              onPressed={() => void openTransactionHistoryTable({ email: profile.email ?? undefined })}
+            />
+            {hasLines && (
+              <PrimaryButton
+                text={t("user-page.create-report")}
+                onPressed={() => void openCreateDistributionReport()}
+              />
+            )}
+          </ButtonRow>
         </footer>
       )}
     </>

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../core/navigation/navigator.ts";
+import { ButtonRow } from "../buttons/ButtonRow.tsx";
 import { PrimaryButton } from "../buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../buttons/SecondaryButton.tsx";
 
@@ -36,11 +37,10 @@ export function DialogButtons<Result>({
   const ok = okText !== undefined && <PrimaryButton text={okText} onPressed={press(onOk)} />;
   const cancel = cancelText !== undefined && <SecondaryButton text={cancelText} onPressed={press(onCancel)} />;
   return ok && cancel ? (
-    // Where a label would be cut, they stand one above the other.
-    <div className="flex flex-wrap-reverse gap-x-4 gap-y-2 *:min-w-fit *:flex-1">
+    <ButtonRow>
       {cancel}
       {ok}
-    </div>
+    </ButtonRow>
   ) : (
     <div className="max-w-full self-center" style={{ width: buttonWidth }}>
       {ok || cancel}

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { t } from "../../core/texts.ts";
 import { CloseButton } from "../bars/CloseButton.tsx";
 import { MAppBar } from "../bars/MAppBar.tsx";
+import { ButtonRow } from "../buttons/ButtonRow.tsx";
 import { PrimaryButton } from "../buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../buttons/SecondaryButton.tsx";
 import { useIsKeyboardOpen } from "../fields/useIsKeyboardOpen.ts";
@@ -43,10 +44,10 @@ export function FilterPage({
       <div className="min-h-0 grow overflow-y-auto px-4 pb-6">{children}</div>
       {!isKeyboardOpen && (
         <footer className="shrink-0 bg-white pb-safe shadow-top">
-          <div className="flex gap-3 px-4 py-3">
+          <ButtonRow className="px-4 py-3">
             <SecondaryButton text={resetText} onPressed={onReset} />
             <PrimaryButton text={t("user-page.statement.apply")} onPressed={onApply} />
-          </div>
+          </ButtonRow>
         </footer>
       )}
     </>

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
+import { ButtonRow } from "../../../widgets/buttons/ButtonRow.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
@@ -18,10 +19,10 @@ export function StepBar({ step, onNext }: Props): ReactNode {
   return (
     <div className="shrink-0 px-4 pt-3 pb-safe">
       <StepIndicator currentStep={step} stepCount={3} />
-      <div className="flex gap-4 py-3">
+      <ButtonRow className="py-3">
         {step > 1 && <SecondaryButton text={t("base.go-back")} onPressed={() => void navigator.back()} />}
         <PrimaryButton text={t("base.next")} onPressed={onNext} />
-      </div>
+      </ButtonRow>
     </div>
   );
 }

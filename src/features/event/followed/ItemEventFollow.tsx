@@ -3,6 +3,7 @@ import { formatAddress } from "../../../core/formats/addresses.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
+import { ButtonRow } from "../../../widgets/buttons/ButtonRow.tsx";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import { EventButton } from "../cards/EventButton.tsx";
 import { EventTime } from "../cards/EventTime.tsx";
@@ -34,10 +35,10 @@ export function ItemEventFollow({ sent }: { readonly sent: EventModel }): ReactN
         <EventTime event={event} />
         <p className="truncate text-12 text-grey">{formatAddress(address) || t("event.no-event-location")}</p>
         <p className="truncate text-12 text-grey">{counts.join(" . ")}</p>
-        <div className="flex flex-wrap gap-2 pt-1 *:px-3">
+        <ButtonRow className="pt-1 *:justify-center *:px-2">
           <EventButton event={event} />
           <ShareEventButton event={event} />
-        </div>
+        </ButtonRow>
       </div>
     </article>
   );

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
+import { ButtonRow } from "../../../widgets/buttons/ButtonRow.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import type { LocationMarker } from "../LocationMarker.ts";
@@ -18,9 +19,9 @@ export function ActionButtons({ marker, isUrgent = false, text, onPressed }: Pro
   const go = () =>
     void openSituationDirection({ destinationMarker: marker, showMyLocationChoice: false, isUrgentCampaign: isUrgent });
   return (
-    <div className="flex gap-3">
+    <ButtonRow>
       <SecondaryButton text={t("base.view_direction")} onPressed={go} />
       <PrimaryButton text={text} onPressed={onPressed} color="bg-linear-to-r from-primary-start to-primary" />
-    </div>
+    </ButtonRow>
   );
 }

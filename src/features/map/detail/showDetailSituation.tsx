@@ -2,6 +2,7 @@ import { useState, type ReactNode } from "react";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
+import { ButtonRow } from "../../../widgets/buttons/ButtonRow.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
@@ -40,7 +41,7 @@ function BottomSheetDetailSituation({ situation }: { situation: Situation }): Re
           </button>
         )
       )}
-      <div className="flex shrink-0 gap-3">
+      <ButtonRow>
         <SecondaryButton
           text={t("base.view_direction")}
           onPressed={leaveFor(() => openSituationDirection({ destinationMarker: situationMarker(situation) }))}
@@ -49,7 +50,7 @@ function BottomSheetDetailSituation({ situation }: { situation: Situation }): Re
           text={t("base.view_detail")}
           onPressed={leaveFor(() => openDetailSituation({ situationId: id }))}
         />
-      </div>
+      </ButtonRow>
     </Sheet>
   );
 }

@@ -2,6 +2,7 @@ import { useState, type ReactNode } from "react";
 import { checkDaysBetweenTwoDates, formatServerDate } from "../../../core/formats/dates.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
+import { ButtonRow } from "../../../widgets/buttons/ButtonRow.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
@@ -46,7 +47,7 @@ export function AuthorActions({ model, report }: Props): ReactNode {
     await isDone(() => model.setPublic(!isPublic), {}, t("base.error-occurred"));
   };
   return (
-    <div className="flex gap-4 px-4 pb-4">
+    <ButtonRow className="px-4 pb-4">
       {canExport && (
         <SecondaryButton text={t("distribution-report.export-report")} onPressed={() => void exportReport(report)} />
       )}
@@ -54,6 +55,6 @@ export function AuthorActions({ model, report }: Props): ReactNode {
         text={t(isPublic ? "distribution-report.action-unpublic" : "distribution-report.action-public")}
         onPressed={() => void toggle()}
       />
-    </div>
+    </ButtonRow>
   );
 }

@@ -4,6 +4,7 @@ import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { ButtonRow } from "../../../widgets/buttons/ButtonRow.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
@@ -95,14 +96,14 @@ export default function CreateDistributionReportScreen(options: ReportDraftOptio
       {!isTyping && (
         <div className="shrink-0 px-4 pt-3 pb-safe">
           <StepIndicator currentStep={at + 1} stepCount={steps.length} marksDone={false} />
-          <div className="flex gap-4 py-3">
+          <ButtonRow className="py-3">
             {at > 0 && <SecondaryButton key={at} text={t("base.go-back")} onPressed={() => void navigator.back()} />}
             {step === "THREE" ? (
               <PrimaryButton text={t("base.save")} onPressed={() => void save()} />
             ) : (
               <PrimaryButton text={t(step === "ONE" ? "donation.add-spending" : "base.next")} onPressed={next} />
             )}
-          </div>
+          </ButtonRow>
         </div>
       )}
     </>

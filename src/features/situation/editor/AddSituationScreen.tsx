@@ -5,6 +5,7 @@ import { Loaded } from "../../../core/state/Loaded.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { ButtonRow } from "../../../widgets/buttons/ButtonRow.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
@@ -120,7 +121,7 @@ function Editor({ situation, begun }: Props & { readonly situation?: WholeSituat
       {!isTyping && (
         <div className="shrink-0 px-4 pt-3 pb-safe">
           <StepIndicator currentStep={step} stepCount={2} marksDone={false} />
-          <div className="flex gap-4 py-3">
+          <ButtonRow className="py-3">
             {step === 1 ? (
               <PrimaryButton text={t("base.next")} onPressed={() => model.description.check() && setStep(2)} />
             ) : (
@@ -129,7 +130,7 @@ function Editor({ situation, begun }: Props & { readonly situation?: WholeSituat
                 <PrimaryButton text={t("base.finish2")} onPressed={() => void save()} />
               </>
             )}
-          </div>
+          </ButtonRow>
         </div>
       )}
     </>
