@@ -16,7 +16,7 @@ interface Props {
   readonly colorUnSelected?: string;
   readonly textColor?: string;
   readonly fontSize?: number;
-  /** Pictures behind the caption. */
+  /** Small pictures in the corner. */
   readonly imgSelected?: string;
   readonly imgUnSelected?: string;
 }
@@ -53,7 +53,7 @@ function filledLook({
 }: Props) {
   const image = isSelected ? imgSelected : imgUnSelected;
   return {
-    className: `text-headline-small rounded-lg bg-cover font-semibold ${contentPadding} ${isSelected ? `text-white ${colorSelected}` : `${textColor} ${colorUnSelected}`}`,
+    className: `text-headline-small rounded-lg bg-position-[right_4px_top_4px] bg-no-repeat font-semibold ${contentPadding} ${isSelected ? `text-white ${colorSelected}` : `${textColor} ${colorUnSelected}`}`,
     style: { textAlign, fontSize, backgroundImage: image && `url("${image}")` },
   };
 }
