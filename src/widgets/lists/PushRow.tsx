@@ -1,16 +1,16 @@
 import { useState, type ReactNode } from "react";
 
 interface Props {
-  /** How many fit side by side on a phone. */
-  readonly inSight: number;
+  /** How many fit side by side on a phone. Without it all are drawn at once, as suits a few small ones. */
+  readonly inSight?: number;
   /** Classes for the space around and between them. */
   readonly className: string;
   readonly children: readonly ReactNode[];
 }
 
 /**
- * Things side by side, to push along. What isn't in sight is drawn once somebody does: most scroll past, and a whole row
- * of cards at once would stop them for a moment.
+ * Things side by side, to push along, which come to rest where one of them begins. What isn't in sight is drawn once
+ * somebody pushes: most scroll past, and a whole row of cards at once would stop them for a moment.
  */
 export function PushRow({ inSight, className, children }: Props): ReactNode {
   const [isMoved, setMoved] = useState(false);
@@ -19,7 +19,7 @@ export function PushRow({ inSight, className, children }: Props): ReactNode {
       onScroll={() => setMoved(true)}
       // The keyboard goes on to the next one. A finger opens what it taps, which shouldn't have to wait for the others.
       onFocus={({ target }) => target.matches(":focus-visible") && setMoved(true)}
-      className={`flex overflow-x-auto overscroll-x-contain no-scrollbar ${className}`}
+      className={`flex snap-x snap-mandatory overflow-x-auto overscroll-x-contain no-scrollbar *:snap-start [:where(&)]:scroll-px-4 ${className}`}
     >
       {isMoved ? children : children.slice(0, inSight)}
     </div>

@@ -1,12 +1,13 @@
 import type { ComponentProps, ReactNode } from "react";
 import pictureFailed from "../../assets/images/picture_failed.svg";
 import { photoUrl, type Photo } from "../../core/records/media.ts";
+import { fadeIn } from "./fadeIn.ts";
 import { missPicture } from "./missedPictures.ts";
 
 /** Leaves only the colour behind the picture. */
 export const NO_PICTURE = "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg'/%3E";
 
-interface PictureProps extends Omit<ComponentProps<"img">, "src" | "width" | "height" | "onError"> {
+interface PictureProps extends Omit<ComponentProps<"img">, "ref" | "src" | "width" | "height" | "onError"> {
   /** Its sizes, of which the smallest sharp one is loaded, or an address. */
   readonly photo: Photo | string | null | undefined;
   /** How large it is shown. Classes may stretch it: it then keeps these proportions. */
@@ -32,6 +33,7 @@ export function Picture({
   const url = typeof photo === "string" ? photo : photo && photoUrl(photo, width, height);
   return (
     <img
+      ref={fadeIn}
       decoding="async"
       {...others}
       src={url || fallback}

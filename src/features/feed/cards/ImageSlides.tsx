@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import type { Media } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
 import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
+import { PushRow } from "../../../widgets/lists/PushRow.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { openMediaView } from "../routes.ts";
 
@@ -16,7 +17,7 @@ interface Props {
 /** The first photos of many in a row that reaches to the page's edges. Each opens all of them, beginning there. */
 export function ImageSlides({ medias, children }: Props): ReactNode {
   return (
-    <div className="-mx-4 flex gap-2 overflow-x-auto px-4">
+    <PushRow className="-mx-4 gap-2 px-4">
       {medias.length === 0 && children}
       {medias.slice(0, MOST_SHOWN).map(({ id, type, urls }, index) => (
         <button
@@ -30,6 +31,6 @@ export function ImageSlides({ medias, children }: Props): ReactNode {
           {type === "VIDEO" && <ButtonPlayVideo size={24} iconSize={14} />}
         </button>
       ))}
-    </div>
+    </PushRow>
   );
 }

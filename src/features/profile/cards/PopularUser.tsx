@@ -24,7 +24,7 @@ export function PopularUser({ users }: { users: readonly PopularUserInfo[] }): R
           onTap={() => void openAllPopularUser()}
         />
       </div>
-      <PushRow inSight={IN_SIGHT} className="px-1.5">
+      <PushRow inSight={IN_SIGHT} className="scroll-px-1.5 px-1.5">
         {users.map((user) => (
           <UserPortrait
             key={user.id}

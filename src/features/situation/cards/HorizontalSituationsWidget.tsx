@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import IconAll from "~icons/tabler/layout-grid";
 import IconPlace from "~icons/tabler/map-pin-filled";
 import { t } from "../../../core/texts.ts";
+import { PushRow } from "../../../widgets/lists/PushRow.tsx";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import type { Situation } from "../records.ts";
 import { openDetailSituation } from "../routes.ts";
@@ -42,7 +43,7 @@ interface Props {
 export function HorizontalSituationsWidget({ situations, showEmpty = false, emptyText, onSeeAll }: Props): ReactNode {
   if (situations.length === 0) return showEmpty ? <EmptyListSituationWidget text={emptyText} /> : null;
   return (
-    <div className="-mx-4 flex gap-2 overflow-x-auto px-4">
+    <PushRow className="-mx-4 gap-2 px-4">
       {situations.slice(0, MOST_SHOWN).map((situation, index) => (
         <SituationTile key={situation.id ?? index} situation={situation} />
       ))}
@@ -52,6 +53,6 @@ export function HorizontalSituationsWidget({ situations, showEmpty = false, empt
           <span className="block w-15">{t("situation.see-all-situation")}</span>
         </button>
       )}
-    </div>
+    </PushRow>
   );
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import IconAll from "~icons/tabler/arrow-right";
 import { t } from "../../../core/texts.ts";
+import { PushRow } from "../../../widgets/lists/PushRow.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { ItemDonateTargetSituationMap } from "../cards/ItemDonateTargetSituationMap.tsx";
 import { useRunningCampaigns } from "../detailSituation.ts";
@@ -17,7 +18,7 @@ export function SituationCampaigns({ situation }: { situation: KnownSituation })
   return (
     <section className="border-t-4 border-divider px-4 pb-6">
       <SectionHeading title={t("situation.fundraising-at")} count={campaigns.length} />
-      <div className="-mx-4 flex gap-3 overflow-x-auto px-4">
+      <PushRow className="-mx-4 gap-3 px-4">
         {campaigns.slice(0, MOST_SHOWN).map((campaign) => (
           <div key={campaign.id} className="w-17/20 shrink-0">
             <ItemDonateTargetSituationMap campaign={campaign} />
@@ -33,7 +34,7 @@ export function SituationCampaigns({ situation }: { situation: KnownSituation })
             {t("donate-details.ses-all")}
           </button>
         )}
-      </div>
+      </PushRow>
     </section>
   );
 }
