@@ -12,6 +12,7 @@ import { SearchField } from "../../widgets/fields/SearchField.tsx";
 import { useIsKeyboardOpen } from "../../widgets/fields/useIsKeyboardOpen.ts";
 import { LoadedContent } from "../../widgets/pages/LoadedContent.tsx";
 import { Sheet } from "../../widgets/sheets/Sheet.tsx";
+import { SheetHead } from "../../widgets/sheets/SheetHead.tsx";
 import { actionSearchHint, actionSearchTitle } from "./enumerations.ts";
 import { areaText, type ChooseAddressArgument } from "./records.ts";
 import { LEVELS, SelectAddressViewModel } from "./SelectAddressViewModel.ts";
@@ -47,12 +48,7 @@ function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props):
 
   return (
     <Sheet name={title} className="h-[75dvh] gap-4 px-4 pt-3.5 pb-4">
-      <div className="grid shrink-0 grid-cols-[2.5rem_1fr_2.5rem] items-center text-center">
-        <h2 className="text-title-medium col-start-2">{title}</h2>
-        <span className="justify-self-center text-grey">
-          <CloseButton onTap={() => route.close()} />
-        </span>
-      </div>
+      <SheetHead title={title} right={<CloseButton onTap={() => route.close()} />} />
       <div className="shrink-0" hidden={isTyping}>
         <MTextFormField
           readOnly

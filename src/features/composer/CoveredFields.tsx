@@ -5,7 +5,7 @@ import { AttachmentLine } from "./attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "./attaching/ButtonAddTarget.tsx";
 
 interface Props extends ComponentProps<typeof ButtonAddTarget> {
-  readonly cover: Omit<ComponentProps<typeof CoverInput>, "buttonText" | "isRounded">;
+  readonly cover: Omit<ComponentProps<typeof CoverInput>, "buttonText">;
   readonly children: ReactNode;
 }
 
@@ -17,7 +17,7 @@ export function CoveredFields({ cover, children, ...about }: Props): ReactNode {
         <ButtonAddTarget {...about} />
         <AttachmentLine attachments={about.attachments} />
       </div>
-      <CoverInput {...cover} buttonText={t("post.chose_cover_image")} isRounded={false} />
+      <CoverInput {...cover} buttonText={t("post.chose_cover_image")} />
       <div className="flex flex-col gap-4 px-4">{children}</div>
     </div>
   );

@@ -3,6 +3,7 @@ import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { PrimaryButton } from "../buttons/PrimaryButton.tsx";
 import { Sheet } from "./Sheet.tsx";
+import { SheetHead, SheetHeadButton } from "./SheetHead.tsx";
 
 interface ChoiceSheetProps {
   readonly title: string;
@@ -23,15 +24,11 @@ export function ChoiceSheet({ title, onConfirm, onReset, className = "", childre
   };
   return (
     <Sheet name={title} className={`px-4 pt-3.5 pb-6 ${className}`}>
-      <div className="flex shrink-0 items-center justify-between gap-2">
-        <button type="button" className="text-title-small min-h-10 text-14" onClick={closing()}>
-          {t("base.cancel")}
-        </button>
-        <h2 className="text-title-medium">{title}</h2>
-        <button type="button" className="text-title-small min-h-10 text-14" onClick={closing(onReset)}>
-          {t("base.reset")}
-        </button>
-      </div>
+      <SheetHead
+        title={title}
+        left={<SheetHeadButton text={t("base.cancel")} onTap={closing()} />}
+        right={<SheetHeadButton text={t("base.reset")} onTap={closing(onReset)} />}
+      />
       {children}
       <div className="mt-4 shrink-0">
         <PrimaryButton text={t("search.search-target")} onPressed={onConfirm && closing(onConfirm)} />

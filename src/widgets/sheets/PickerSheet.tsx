@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import IconCheck from "~icons/tabler/check";
 import { t } from "../../core/texts.ts";
 import { Sheet } from "./Sheet.tsx";
+import { SheetHead, SheetHeadButton } from "./SheetHead.tsx";
 
 interface Props {
   readonly title: string;
@@ -17,15 +18,11 @@ interface Props {
 export function PickerSheet({ title, onCancel, onSelect, className, children }: Props): ReactNode {
   return (
     <Sheet name={title} className={`px-4 pt-3.5 ${className}`}>
-      <div className="flex shrink-0 items-center justify-between gap-2">
-        <button type="button" className="text-title-small min-h-10 text-14" onClick={onCancel}>
-          {t("base.cancel")}
-        </button>
-        <h2 className="text-title-medium text-center">{title}</h2>
-        <button type="button" className="text-title-small min-h-10 text-14" onClick={onSelect}>
-          {t("post.select")}
-        </button>
-      </div>
+      <SheetHead
+        title={title}
+        left={<SheetHeadButton text={t("base.cancel")} onTap={onCancel} />}
+        right={<SheetHeadButton text={t("post.select")} onTap={onSelect} />}
+      />
       <div className="flex min-h-0 grow flex-col overflow-y-auto overscroll-contain pb-4">{children}</div>
     </Sheet>
   );

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { Sheet } from "./Sheet.tsx";
+import { SheetHead } from "./SheetHead.tsx";
 import { SheetRow } from "./SheetRow.tsx";
 
 export interface SheetChoice<Id extends string = string> {
@@ -24,7 +25,7 @@ function ListBottomSheet<Id extends string>({ title, name, data, showArrow }: Pr
   const route = useRoute<Id>();
   return (
     <Sheet name={title ?? name ?? ""} className="p-4">
-      {title !== undefined && <h2 className="text-display-large mb-2 text-center text-16">{title}</h2>}
+      {title !== undefined && <SheetHead title={title} />}
       {data.map(({ id, ...row }) => (
         <SheetRow key={id} {...row} showArrow={showArrow} onTap={() => route.close(id)} />
       ))}

@@ -36,7 +36,7 @@ export default function CreateDonateTargetScreen(): ReactNode {
     <>
       <MAppBar title={t("post.create_donate_target")} backButton={<CloseButton />} />
       <div className="min-h-0 grow overflow-y-auto">
-        <CoverInput {...useField(information, "banner")} buttonText={t("base.choose-background")} isRounded={false} />
+        <CoverInput {...useField(information, "banner")} buttonText={t("base.choose-background")} />
         <div className="flex flex-col gap-4 p-4">
           <ImageInput {...useField(beginning, "images")} title={t("donation.illustration-image")} />
           <InformationFields form={information} />

@@ -40,7 +40,6 @@ function Fields({ model, campaign }: EditorProps): ReactNode {
         photo={photo}
         buttonText={t("post.chose_cover_image")}
         sheetButtonText={t("base.update")}
-        isRounded={false}
       />
       <div className="flex flex-col gap-4 p-4">
         {!canUpdate && (

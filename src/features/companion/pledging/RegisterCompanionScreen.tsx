@@ -59,7 +59,7 @@ function InputMoney({ campaign: { targetAmount }, model: { form, shares } }: Inp
         }
         hintText="0"
         mostDigits={15}
-        textInputStyle="text-18 font-bold! text-primary placeholder:text-primary"
+        isMain
       />
       <div className="mt-4">
         <AmountChips

@@ -3,6 +3,7 @@ import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
+import { SheetHead } from "../../../widgets/sheets/SheetHead.tsx";
 import { BackgroundTile } from "./BackgroundTile.tsx";
 import type { CreateBackgroundPostViewModel } from "./CreateBackgroundPostViewModel.ts";
 
@@ -21,9 +22,8 @@ export function ListBackgroundBottomSheet({ model }: { readonly model: CreateBac
   const title = t("post.choose-background");
   return (
     <Sheet name={title} className="max-h-[50dvh]">
-      <div className="flex shrink-0 items-center justify-between px-4 py-3.5">
-        <h2 className="text-title-medium">{title}</h2>
-        <CloseButton />
+      <div className="shrink-0 px-4 pt-3.5 pb-2">
+        <SheetHead title={title} right={<CloseButton />} />
       </div>
       <div className="min-h-0 grow overflow-y-auto overscroll-contain px-3 pb-4">
         {groups

@@ -43,13 +43,7 @@ function DonateFields({ model }: { model: DonateCompanionViewModel }): ReactNode
         <h2 className="text-display-large text-16">{t("donation.donate-info")}</h2>
         <p className="text-headline-small mt-1">{t("donation.donation-money-hint")}</p>
       </div>
-      <MoneyField
-        {...money}
-        onChanged={model.onChangedMoney}
-        labelText={t("base.money")}
-        mostDigits={15}
-        textInputStyle="text-24 font-bold! text-primary"
-      />
+      <MoneyField {...money} onChanged={model.onChangedMoney} labelText={t("base.money")} mostDigits={15} isMain />
       <AmountChips
         choices={moneySelectorData}
         writtenAs={formatNumber}

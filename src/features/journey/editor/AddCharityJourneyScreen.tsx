@@ -54,7 +54,6 @@ function Fields({ model: { form }, journey, firstDate }: FieldsProps): ReactNode
         photo={journey?.thumbnail}
         buttonText={t("post.chose_cover_image")}
         sheetButtonText={t("post.select")}
-        isRounded={false}
       />
       <div className="flex flex-col gap-4 px-4">
         <MTextFormField

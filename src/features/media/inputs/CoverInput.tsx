@@ -1,4 +1,5 @@
 import { useId, useState, type ComponentProps, type ReactNode } from "react";
+import IconPhoto from "~icons/tabler/photo-plus";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { errorId, FieldFrame } from "../../../widgets/fields/FieldFrame.tsx";
@@ -31,11 +32,9 @@ interface Props {
   readonly buttonText: string;
   /** Of the sheet's button. */
   readonly sheetButtonText?: string;
-  /** Off where it reaches from edge to edge. */
-  readonly isRounded?: boolean;
 }
 
-/** The first picture that others see of a campaign or of somebody in need. */
+/** The first picture that others see of something. It reaches from edge to edge of its page. */
 export function CoverInput({
   value: file,
   onChanged,
@@ -44,7 +43,6 @@ export function CoverInput({
   photo,
   buttonText,
   sheetButtonText,
-  isRounded = true,
 }: Props): ReactNode {
   const id = useId();
   const [chosen, setChosen] = useState<MediumFile>();
@@ -63,7 +61,7 @@ export function CoverInput({
         role="group"
         aria-label={buttonText}
         aria-describedby={errorText === undefined ? undefined : errorId(id)}
-        className={`relative grid aspect-10/7 place-items-center overflow-hidden bg-fill outline-none ${isRounded ? "rounded-lg" : ""}`}
+        className="relative grid aspect-10/7 place-items-center overflow-hidden bg-fill outline-none"
       >
         {file ? (
           <ChosenCover key={fileKey(file)} file={file} />
@@ -80,7 +78,12 @@ export function CoverInput({
           </button>
         ) : (
           <div>
-            <PrimaryButton text={buttonText} padding="px-4 py-2.5" onPressed={() => void choose()} />
+            <PrimaryButton padding="px-4 py-2.5" onPressed={() => void choose()}>
+              <span className="flex items-center gap-2">
+                <IconPhoto className="size-5" />
+                {buttonText}
+              </span>
+            </PrimaryButton>
           </div>
         )}
       </div>

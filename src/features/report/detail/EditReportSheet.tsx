@@ -6,6 +6,7 @@ import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { MoneyTextField } from "../../../widgets/fields/MoneyTextField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
+import { SheetHead } from "../../../widgets/sheets/SheetHead.tsx";
 
 interface Props {
   /** What is edited. */
@@ -45,13 +46,11 @@ function EditReportSheet(props: Props): ReactNode {
     ...(!isLong && { textInputAction: "done" as const, onFieldSubmitted: () => void submit() }),
   };
   return (
-    <Sheet name={t("distribution-report.edit-detail-distribution-report")} className="gap-4 p-4">
-      <div className="flex items-center justify-between gap-4">
-        <h2 className="text-display-large text-16">{t("distribution-report.edit-detail-distribution-report")}</h2>
-        <span className="shrink-0 text-grey">
-          <CloseButton onTap={() => route.close()} />
-        </span>
-      </div>
+    <Sheet name={t("distribution-report.edit-detail-distribution-report")} className="gap-4 px-4 pt-3.5 pb-4">
+      <SheetHead
+        title={t("distribution-report.edit-detail-distribution-report")}
+        right={<CloseButton onTap={() => route.close()} />}
+      />
       {isMoney ? (
         <MoneyTextField {...field} maxLength={maxLength} />
       ) : (

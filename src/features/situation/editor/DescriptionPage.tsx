@@ -17,12 +17,14 @@ interface Props {
 export function DescriptionPage({ form, coverUrl }: Props): ReactNode {
   return (
     <>
-      <CoverInput
-        {...useField(form, "thumbnail")}
-        photo={coverUrl}
-        buttonText={t("post.chose_cover_image")}
-        sheetButtonText={t("post.select")}
-      />
+      <div className="-mx-4 -mt-2">
+        <CoverInput
+          {...useField(form, "thumbnail")}
+          photo={coverUrl}
+          buttonText={t("post.chose_cover_image")}
+          sheetButtonText={t("post.select")}
+        />
+      </div>
       <MTextFormField
         {...useField(form, "title")}
         labelText={t("situation.title-situation")}

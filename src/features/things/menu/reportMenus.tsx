@@ -6,6 +6,7 @@ import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { chooseFromSheet } from "../../../widgets/sheets/chooseFromSheet.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
+import { SheetHead } from "../../../widgets/sheets/SheetHead.tsx";
 import type { ReportPostRequest } from "../../feed/records.ts";
 import { ownerOf, type PostedKind, type PostedObject } from "../feedObjects.ts";
 import { blockUser } from "./blockUser.ts";
@@ -23,7 +24,7 @@ function ConfirmReport({ title, content, button }: ConfirmReportProps): ReactNod
   const route = useRoute<boolean>();
   return (
     <Sheet name={title} hasHandle className="gap-2 p-4">
-      <h2 className="text-display-large text-16">{title}</h2>
+      <SheetHead title={title} />
       <p className="text-headline-medium mb-4">{content}</p>
       <PrimaryButton text={button} onPressed={() => route.close(true)} />
     </Sheet>
