@@ -76,6 +76,7 @@ const actions: Record<string, () => unknown> = {
     }),
   "nothing on the map": showDialogSearchMapEmpty,
   success: () => showSuccessMessage("Đã lưu", { btnText: "Xem", onPress: () => showWarningMessage("Chưa có gì") }),
+  "a way on": () => showSuccessMessage("Đã lưu bài viết", { btnText: "Mở danh sách", onPress: ask }),
   error: () => showErrorMessage("Không gửi được bình luận. Bạn kiểm tra kết nối rồi thử lại nhé."),
   "two toasts": () => {
     showToastSuccessMessage("Đã sao chép");

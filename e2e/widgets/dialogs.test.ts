@@ -57,6 +57,19 @@ test("a snack bar replaces the one before, a toast doesn't", async ({ page }) =>
   await expect(page.getByText("Đã sao chép")).toBeHidden();
 });
 
+test("a message gives way to what its button opens", async ({ page }) => {
+  await page.clock.install();
+  await page.goto(open);
+  const start = page.getByRole("button", { name: "a way on" });
+  await start.waitFor();
+  await page.clock.pauseAt(Date.now() + 60_000); // it would else go by itself soon
+  await start.click();
+  await page.getByRole("button", { name: "Mở danh sách" }).click();
+  await expect(page.getByRole("dialog", { name: "Bỏ theo dõi?" })).toBeVisible();
+  await page.clock.runFor(1000);
+  await expect(page.getByText("Đã lưu bài viết")).toHaveCount(0);
+});
+
 test("a countdown runs on while the phone sleeps, and closes only its own dialog", async ({ page }) => {
   await page.clock.install();
   await page.goto(open);

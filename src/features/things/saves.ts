@@ -41,7 +41,7 @@ const WISHES: Record<PostedKind, ReturnType<typeof wishToSave>> = {
   milestone: wishToSave("milestone"),
 };
 
-/** The message stays for a while after the page that its button opens is there. */
+/** Whoever reads the message may have gone there meanwhile. */
 function viewSaved(): void {
   if (navigator.topPage?.name !== "/saved_activity") void openSavedActivity();
 }

@@ -15,7 +15,9 @@ interface Props {
 export function ButtonPlayVideo({ size = 56, iconSize = 40, isPlaying = false, onTap }: Props): ReactNode {
   const Icon = isPlaying ? IconPause : IconPlay;
   const look = {
-    className: "absolute inset-0 m-auto flex items-center justify-center rounded-full bg-white text-primary",
+    // The dots that tell of a wait would else lie on it.
+    className:
+      "absolute inset-0 m-auto flex items-center justify-center rounded-full bg-white text-primary transition-opacity duration-500 [[data-route]:has(~[data-kind=overlay]:not([data-leaving]))_&]:opacity-0",
     style: { width: size, height: size, fontSize: iconSize },
   };
   if (!onTap) {

@@ -9,7 +9,7 @@ import { FilledText } from "../texts/FilledText.tsx";
 interface MessageOptions {
   /** Fill the message's gaps, written "*****", in order. */
   readonly replaceText?: readonly string[];
-  /** A button at the message's end, and what it does. */
+  /** A button at the message's end, and what it does. The message then goes, so as not to cover what that leads to. */
   readonly btnText?: string;
   readonly onPress?: () => void;
 }
@@ -94,6 +94,11 @@ function MessageBox({ message }: { message: Message }): ReactNode {
   const { Icon, color } = LOOKS[message.kind];
   const { leaves, look, ...usual } = isToast ? TOAST : SNACK_BAR;
   const stays = message.undoTime ?? usual.stays;
+  const press = () => {
+    if (isLeaving) return;
+    messagesProvider.read().leave(id);
+    onPress?.();
+  };
 
   useEffect(() => {
     const model = messagesProvider.read();
@@ -122,7 +127,7 @@ function MessageBox({ message }: { message: Message }): ReactNode {
       {onPress && (
         <button
           type="button"
-          onClick={onPress}
+          onClick={press}
           className="pointer-events-auto relative -my-2.5 min-h-10 text-13 font-bold text-success-dark"
         >
           {btnText}

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import IconCamera from "~icons/tabler/camera";
+import defaultBanner from "../../../assets/images/default_banner.svg";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
@@ -62,7 +63,7 @@ export function BannerAndAvatar({ profile, isMyPage }: Props): ReactNode {
         label={t("user-page.view-banner")}
         className="block aspect-10/7 w-full bg-fill"
       >
-        <Picture photo={bannerPhoto} fallback={NO_PICTURE} width={390} height={273} className="size-full" />
+        <Picture photo={bannerPhoto} fallback={defaultBanner} width={390} height={273} className="size-full" />
       </PhotoButton>
       <PhotoButton
         url={profilePhoto?.large?.url}

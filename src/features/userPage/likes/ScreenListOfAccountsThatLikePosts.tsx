@@ -50,11 +50,7 @@ export default function ScreenListOfAccountsThatLikePosts({ postId }: { postId: 
       <PagedListView
         list={list}
         itemSize={77}
-        empty={
-          <div className="pt-7">
-            {keyword?.trim() ? <NothingFound /> : <NoDataWidget text={t("base.no-likes-yet")} />}
-          </div>
-        }
+        empty={keyword?.trim() ? <NothingFound /> : <NoDataWidget text={t("base.no-likes-yet")} />}
         lastWords={<div className="h-4 pb-safe" />}
       >
         {drawLiker}
