@@ -19,11 +19,7 @@ export function CampaignRows<Item>({ list, itemSize, emptyText, children }: Prop
       list={list}
       itemSize={itemSize}
       lastWords={<div className="h-1 pb-safe" />}
-      empty={
-        <div className="pt-12">
-          <NoDataWidget image={noCampaignPicture} text={emptyText} />
-        </div>
-      }
+      empty={<NoDataWidget image={noCampaignPicture} text={emptyText} />}
     >
       {children}
     </PagedListView>

@@ -60,9 +60,7 @@ function ListDonateTargetTabView({ userId, status, isSearching, keyword }: TabPr
   const list = useFreshList(donateTargetListProvider({ userId, status }));
   const found =
     keyword === undefined ? (
-      <div className="pt-12">
-        <NoDataWidget image={noKeywordPicture} text={t("donation.search-donate-target-hint")} />
-      </div>
+      <NoDataWidget image={noKeywordPicture} text={t("donation.search-donate-target-hint")} />
     ) : (
       <FoundCampaigns list={list} keyword={keyword} />
     );

@@ -47,13 +47,13 @@ export function InnerTabs({ titles, heading, initial = 0, onTap, children }: Pro
   }, [current, scroller]);
 
   return (
-    <div ref={area} className="-mt-(--ring-inset) shrink-0">
+    <div ref={area} className="-mt-(--ring-inset) flex shrink-0 grow flex-col">
       <div className="sticky top-0 z-10 bg-white pt-(--ring-inset)">
         {heading}
         <TabBar titles={titles} current={current} onTap={choose} />
       </div>
       {titles.map((title, index) => (
-        <div key={index} role="tabpanel" aria-label={title} hidden={index !== current} className="flex flex-col">
+        <div key={index} role="tabpanel" aria-label={title} hidden={index !== current} className="flex grow flex-col">
           <ShownContext value={index === current}>{opened.includes(index) && children[index]}</ShownContext>
         </div>
       ))}

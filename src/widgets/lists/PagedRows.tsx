@@ -138,7 +138,7 @@ export function PagedRows<Item, Cursor>({
         </RowStatesContext>
       </div>
       {items && isDrawn ? (
-        <div className="shrink-0">
+        <div className={items.length > 0 ? "shrink-0" : "flex shrink-0 grow flex-col"}>
           {ended && (items.length === 0 ? empty : lastWords)}
           {!ended && <ListEdge side="more" {...edge} />}
         </div>

@@ -96,7 +96,7 @@ export function ManagedCompanions({ campaign, counts, model }: Props): ReactNode
   const only = isFinished(campaign) ? "FINISHED" : campaign.autoConfirm ? "ACCEPTED" : undefined;
   if (only) {
     return (
-      <div key={only} ref={area} className="flex shrink-0 flex-col">
+      <div key={only} ref={area} className="flex shrink-0 grow flex-col">
         <div className="sticky top-0 z-10 bg-white">
           <h2 className="px-4 text-14 font-medium text-ink">{titleOf(only)}</h2>
           {search(only)}
@@ -107,10 +107,10 @@ export function ManagedCompanions({ campaign, counts, model }: Props): ReactNode
   }
   const statuses = ["PENDING", "ACCEPTED"] as const;
   return (
-    <div key="both" ref={area} className="shrink-0">
+    <div key="both" ref={area} className="flex shrink-0 grow flex-col">
       <InnerTabs titles={statuses.map(titleOf)}>
         {statuses.map((status) => (
-          <div key={status} className="flex flex-col">
+          <div key={status} className="flex grow flex-col">
             <div className="sticky top-10 z-10 bg-white">{search(status)}</div>
             <Rows status={status} donateTargetId={campaign.id} model={model} />
           </div>

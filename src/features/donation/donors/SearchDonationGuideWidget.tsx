@@ -5,7 +5,7 @@ import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 
 /** Stands there until somebody has typed what to look for. */
 export const SearchDonationGuideWidget = ({ text = t("donation.hint-search") }: { text?: string }): ReactNode => (
-  <div className="grow overflow-y-auto bg-fill px-4 pt-8">
+  <div className="flex min-h-0 grow flex-col bg-fill">
     <NoDataWidget image={noKeywordPicture} text={text} />
   </div>
 );

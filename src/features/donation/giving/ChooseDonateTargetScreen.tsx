@@ -39,7 +39,7 @@ export default function ChooseDonateTargetScreen({ userId }: { readonly userId: 
         filter={keyword?.trim() ? filter : undefined}
         itemSize={136}
         lastWords={<div className="h-2 pb-safe" />}
-        empty={<div className="pt-12">{keyword?.trim() ? <NothingFound /> : <NoDataWidget />}</div>}
+        empty={keyword?.trim() ? <NothingFound /> : <NoDataWidget />}
       >
         {(campaign) => (
           <div className="px-4">

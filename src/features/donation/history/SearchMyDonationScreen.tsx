@@ -37,11 +37,7 @@ function FoundDonations({ status, keyword, again }: SearchProps): ReactNode {
 
 function Search({ keyword, ...search }: SearchProps): ReactNode {
   if (keyword.trim()) return <FoundDonations key={keyword} keyword={keyword} {...search} />;
-  return (
-    <div className="grow overflow-y-auto pt-8">
-      <NoDataWidget image={searchPicture} text={t("my-donation.find-guide")} />
-    </div>
-  );
+  return <NoDataWidget image={searchPicture} text={t("my-donation.find-guide")} />;
 }
 
 const TABS: readonly DonateStatus[] = ["COMPLETED", "PENDING"];

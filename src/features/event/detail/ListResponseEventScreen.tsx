@@ -65,11 +65,7 @@ function People({ eventId, answer, keyword = "" }: PeopleProps): ReactNode {
       itemSize={73}
       head={head}
       lastWords={<div className="pb-safe" />}
-      empty={
-        <div className="pt-12">
-          <NoDataWidget image={nothingFoundPicture} text={t("event.text-search-empty")} />
-        </div>
-      }
+      empty={<NoDataWidget image={nothingFoundPicture} text={t("event.text-search-empty")} />}
     >
       {(user) => <Person user={user} />}
     </PagedListView>
@@ -86,9 +82,7 @@ function Responses({ search: { isSearching, keyword = "" }, ...asked }: TabProps
     keyword && paced ? (
       <People key={paced} {...asked} keyword={paced} />
     ) : (
-      <div className="pt-12">
-        <NoDataWidget image={noKeywordPicture} text={t("event.text-search")} />
-      </div>
+      <NoDataWidget image={noKeywordPicture} text={t("event.text-search")} />
     );
   return (
     <SearchCover found={isSearching && found}>

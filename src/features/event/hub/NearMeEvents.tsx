@@ -32,12 +32,11 @@ interface MissingProps {
 
 function MissingPosition({ lines, button, onTap }: MissingProps): ReactNode {
   return (
-    <div className="flex flex-col items-center pt-12">
-      <NoDataWidget image={nearMePicture} text={lines.join("\n")} />
-      <div className="w-35">
+    <NoDataWidget image={nearMePicture} text={lines.join("\n")}>
+      <div className="mt-8 w-35">
         <PrimaryButton text={button} onPressed={onTap} color="bg-linear-to-r from-primary-start to-primary" />
       </div>
-    </div>
+    </NoDataWidget>
   );
 }
 

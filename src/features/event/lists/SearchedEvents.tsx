@@ -24,12 +24,7 @@ interface RowsProps {
 function Events({ search, empty }: RowsProps): ReactNode {
   const list = useOwnViewModel(() => new EventList(EventClient.getEvent(search), search.donateTargetId));
   return (
-    <PagedListView
-      list={list}
-      itemSize={320}
-      lastWords={<div className="h-4 pb-safe" />}
-      empty={<div className="pt-12">{empty}</div>}
-    >
+    <PagedListView list={list} itemSize={320} lastWords={<div className="h-4 pb-safe" />} empty={empty}>
       {(event) => <ItemEvent sent={event} hasFooter={search.donateTargetId !== undefined} />}
     </PagedListView>
   );
@@ -47,9 +42,7 @@ export function SearchedEvents({ search, keyword = "", empty }: Props): ReactNod
   const found = paced ? (
     <Events key={paced} search={{ ...search, keyword: paced }} empty={nothingFound()} />
   ) : (
-    <div className="pt-12">
-      <NoDataWidget image={noKeywordPicture} text={t("event.search-event-by-name")} />
-    </div>
+    <NoDataWidget image={noKeywordPicture} text={t("event.search-event-by-name")} />
   );
   return (
     <SearchCover found={typed && found}>

@@ -20,13 +20,7 @@ function Milestones(filter: MilestoneFilter): ReactNode {
       itemSize={460}
       lastWords={<div className="pb-safe" />}
       empty={
-        <div className="pt-12">
-          {filter.keyword ? (
-            <NothingFound />
-          ) : (
-            <NoDataWidget image={emptyPicture} text={t("post.do-not-have-milestone")} />
-          )}
-        </div>
+        filter.keyword ? <NothingFound /> : <NoDataWidget image={emptyPicture} text={t("post.do-not-have-milestone")} />
       }
     >
       {(milestone) => <MilestoneItem sent={milestone} />}

@@ -1,5 +1,4 @@
 import { useState, type ReactNode } from "react";
-import noResultPicture from "../../../assets/images/empty/no_result_found.svg";
 import type { UserRanking } from "../../../core/records/users.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
@@ -7,11 +6,11 @@ import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { TabBar } from "../../../widgets/bars/TabBar.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { openUserPage, openBlockedAccount } from "../../userPage/routes.ts";
 import { UserPortrait } from "../cards/UserPortrait.tsx";
 import { isBlocked } from "../follows.ts";
 import { UserClient } from "../UserClient.ts";
-import { NobodyHere } from "./NobodyHere.tsx";
 
 /** The user types of the two tabs: organisations and persons. */
 const TABS = [2, 1] as const;
@@ -35,7 +34,7 @@ function Ranking({ userType, keyword }: RankingProps): ReactNode {
       columns={3}
       itemSize={118}
       head={<div className="h-2 shrink-0" />}
-      empty={<NobodyHere picture={noResultPicture} text={t("ranking.no-result-found")} />}
+      empty={<NoDataWidget text={t("ranking.no-result-found")} />}
     >
       {(user) => (
         <div className="flex justify-center py-2">

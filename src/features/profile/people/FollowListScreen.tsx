@@ -4,12 +4,12 @@ import { useViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { newFollow } from "../follows.ts";
 import { openSearchFollowList } from "../routes.ts";
 import { userProfileViewModelProvider } from "../UserProfileViewModel.ts";
 import { followerListProvider, followingListProvider } from "./followLists.ts";
 import { FollowTabs } from "./FollowTabs.tsx";
-import { NobodyHere } from "./NobodyHere.tsx";
 import { PeopleList } from "./PeopleList.tsx";
 import { SuggestedAccounts } from "./SuggestedAccounts.tsx";
 
@@ -27,9 +27,9 @@ function FollowingListTabView(): ReactNode {
     <PeopleList
       list={list}
       empty={
-        <NobodyHere picture={noFollowPicture} text={t("follow-list.account-you-might-care")}>
+        <NoDataWidget image={noFollowPicture} text={t("follow-list.account-you-might-care")}>
           <SuggestedAccounts />
-        </NobodyHere>
+        </NoDataWidget>
       }
     />
   );
@@ -39,7 +39,7 @@ function FollowerListTabView(): ReactNode {
   return (
     <PeopleList
       list={useFreshList(followerListProvider)}
-      empty={<NobodyHere picture={noFollowPicture} text={t("follow-list.no-one-followed")} />}
+      empty={<NoDataWidget image={noFollowPicture} text={t("follow-list.no-one-followed")} />}
     />
   );
 }

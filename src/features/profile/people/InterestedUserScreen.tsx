@@ -5,13 +5,13 @@ import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { useFreshList } from "../../../widgets/lists/useFreshList.ts";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { userProfileViewModelProvider } from "../UserProfileViewModel.ts";
 import { interestedInd, interestedOrg } from "./followLists.ts";
-import { NobodyHere } from "./NobodyHere.tsx";
 import { PeopleList } from "./PeopleList.tsx";
 
 function InterestedUserTabView({ from }: { from: typeof interestedOrg }): ReactNode {
-  const empty = <NobodyHere picture={noFollowPicture} text={t("follow-list.account-you-might-care")} />;
+  const empty = <NoDataWidget image={noFollowPicture} text={t("follow-list.account-you-might-care")} />;
   return <PeopleList list={useFreshList(from)} empty={empty} />;
 }
 

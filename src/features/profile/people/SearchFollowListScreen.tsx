@@ -1,14 +1,13 @@
 import { useState, type ReactNode } from "react";
-import noResultPicture from "../../../assets/images/empty/no_result_found.svg";
 import noKeywordPicture from "../../../assets/images/empty/no_result_yet.svg";
 import type { UserSimple } from "../../../core/records/users.ts";
 import type { PagedList } from "../../../core/state/PagedList.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
+import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { findFollowers, findFollowing } from "./followLists.ts";
 import { FollowTabs } from "./FollowTabs.tsx";
-import { NobodyHere } from "./NobodyHere.tsx";
 import { PeopleList } from "./PeopleList.tsx";
 
 interface FoundPeopleProps {
@@ -19,18 +18,14 @@ interface FoundPeopleProps {
 
 function FoundPeople({ find, keyword, showMessage = false }: FoundPeopleProps): ReactNode {
   const list = useOwnViewModel(() => find(keyword));
-  const empty = <NobodyHere picture={noResultPicture} text={t("base.empty-list-bank")} />;
+  const empty = <NoDataWidget text={t("base.empty-list-bank")} />;
   return <PeopleList list={list} empty={empty} showMessage={showMessage} />;
 }
 
 /** Looks for somebody among those whom the user follows, or who follow them. */
 export default function SearchFollowListScreen({ tab }: { tab: number }): ReactNode {
   const [keyword, setKeyword] = useState<string>();
-  const hint = (
-    <div className="grow overflow-y-auto">
-      <NobodyHere picture={noKeywordPicture} text={t("follow-list.search-follow-hint")} />
-    </div>
-  );
+  const hint = <NoDataWidget image={noKeywordPicture} text={t("follow-list.search-follow-hint")} />;
   return (
     <>
       <SearchAppBar keyword={keyword} onChangeKeyword={setKeyword} autofocus />

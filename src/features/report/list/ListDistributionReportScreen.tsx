@@ -44,11 +44,7 @@ function Reports({ userId, type }: TabProps): ReactNode {
     <PagedListView
       list={list}
       itemSize={70}
-      empty={
-        <div className="pt-12">
-          <NoDataWidget image={emptyPicture} text={t("distribution-report.do-not-have-any-distribution")} />
-        </div>
-      }
+      empty={<NoDataWidget image={emptyPicture} text={t("distribution-report.do-not-have-any-distribution")} />}
       lastWords={<div className="h-4 pb-safe" />}
     >
       {drawReport}

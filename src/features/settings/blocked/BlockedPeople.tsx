@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import nobodyPicture from "../../../assets/images/empty/no_follow_yet.svg";
+import nobodyPicture from "../../../assets/images/block_account.svg";
 import { shortened } from "../../../core/formats/shortened.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
 import type { PagedList } from "../../../core/state/PagedList.ts";
