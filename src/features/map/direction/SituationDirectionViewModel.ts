@@ -70,7 +70,7 @@ export class SituationDirectionViewModel extends ViewModel<SituationDirectionSta
     const chosen = await openSearchAddressSituation<ChosenPlace>({
       address: this.state.startAddress,
       title: t("situation.select-location"),
-      hintText: "Nhập vị trí", // the same in every language
+      hintText: t("map.enter-start"),
       showMyLocationChoice: showMyLocationChoice ?? (await isLocationAllowed()),
     });
     this.isChoosing = false;

@@ -11,14 +11,13 @@ import type { SituationMapViewModel } from "./SituationMapViewModel.ts";
 
 interface Layer {
   readonly type: MapType;
-  /** The same in every language, as the categories are. */
   readonly title: string;
   readonly Icon: ComponentType<{ className: string }>;
 }
 
 const LAYERS: readonly Layer[] = [
-  { type: "DONATE_TARGET", title: "Chiến dịch", Icon: IconCampaigns },
-  { type: "CIRCUMSTANCE", title: "Hoàn cảnh", Icon: IconSituations },
+  { type: "DONATE_TARGET", title: "map.layer-campaigns", Icon: IconCampaigns },
+  { type: "CIRCUMSTANCE", title: "map.layer-situations", Icon: IconSituations },
 ];
 
 const BUTTON = "pointer-events-auto flex h-10 items-center gap-2 rounded-full px-3 text-13 font-medium shadow-md";
@@ -36,7 +35,7 @@ export function LayerButtons({ model }: { model: SituationMapViewModel }): React
           className={`${BUTTON} ${isSelectUrgent ? "bg-splash-bottom text-white" : "bg-peach text-required"}`}
         >
           <IconUrgent className="size-5" />
-          Cứu trợ
+          {t("map.relief")}
         </button>
       )}
       {!isSelectUrgent && (
@@ -61,7 +60,7 @@ export function LayerButtons({ model }: { model: SituationMapViewModel }): React
             className={`${BUTTON} ${type === typeMap ? "bg-peach text-primary" : "bg-white text-ink"}`}
           >
             <Icon className="size-5" />
-            {title}
+            {t(title)}
           </button>
         ))}
     </div>
