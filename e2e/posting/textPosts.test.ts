@@ -97,12 +97,12 @@ test("words stand on a background that is tried behind an open sheet; others rea
   expect(await text.evaluate((field) => field.scrollHeight - field.clientHeight)).toBe(0);
   await text.fill("Cảm ơn cả nhà!");
 
-  await page.getByRole("button", { name: "Ảnh 3 trên 8" }).click();
+  await page.getByRole("button", { name: "Ảnh nền 3 trên 8" }).click();
   await expect(text).toBeFocused();
   await press(page, "Chọn ảnh nền");
   const sheet = page.getByRole("dialog", { name: "Chọn ảnh nền" });
-  await sheet.getByRole("button", { name: "Ảnh 2 trên 8" }).click();
-  await sheet.getByRole("button", { name: "Ảnh 5 trên 8" }).click();
+  await sheet.getByRole("button", { name: "Ảnh nền 2 trên 8" }).click();
+  await sheet.getByRole("button", { name: "Ảnh nền 5 trên 8" }).click();
   const color = () => page.getByPlaceholder("Viết vài lời").evaluate((field) => getComputedStyle(field).color);
   expect(await color()).toBe("rgb(31, 59, 77)");
   await sheet.getByRole("button", { name: "Đóng" }).click();
@@ -112,7 +112,7 @@ test("words stand on a background that is tried behind an open sheet; others rea
 
   await choose(page, "Sửa bài viết");
   await expect(text).toHaveValue("Cảm ơn cả nhà!");
-  await expect(page.getByRole("button", { name: "Ảnh 5 trên 8" })).toHaveAttribute("aria-pressed", "true");
+  await expect(page.getByRole("button", { name: "Ảnh nền 5 trên 8" })).toHaveAttribute("aria-pressed", "true");
   await text.fill("Cảm ơn cả làng!");
   await press(page, "Đăng");
   await expect(first(page)).toContainText("Cảm ơn cả làng!");
@@ -163,7 +163,7 @@ test("a milestone is recorded for a campaign, leaves its posts with the next one
   await press(page, "Chọn");
   await expect(top(page).getByRole("button", { name: "Đổi ảnh" })).toBeVisible();
   await top(page).getByLabel("Tiêu đề").fill("Đổ xong mái");
-  await top(page).getByLabel("Cột mốc đáng nhớ").click();
+  await top(page).getByLabel("Ngày", { exact: true }).click();
   await press(page, "OK");
   await top(page).getByLabel("Câu chuyện").fill("Sớm hơn chín ngày.");
   await expect(top(page).getByText(/^Bạn chưa/)).toHaveCount(0);
