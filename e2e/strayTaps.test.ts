@@ -234,6 +234,18 @@ const CASES: readonly Case[] = [
     },
   },
   {
+    name: "a statement is narrowed, and no line of it opened",
+    open: async (page) => {
+      await page.goto("/account-statement?bankAccountId=account-2&username=quan");
+      await press(page, "Bộ lọc");
+      return {
+        control: named(page, "Áp dụng"),
+        done: () => top(page).getByText("giao dịch").first().waitFor(),
+        check: () => expect(top(page)).toHaveAttribute("data-route", "/account_statement_result_screen"),
+      };
+    },
+  },
+  {
     name: "a photo opens as large as it fits",
     open: async (page, { content }) => {
       const { id } = content.posts.find(({ type, medias }) => type === "MEDIA" && medias[0]?.type === "PHOTO")!;
