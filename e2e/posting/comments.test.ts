@@ -78,11 +78,11 @@ test("one person writes, another answers and likes, and the first changes and de
 
   await choose(page, "Ảnh ở bài sau", "Xóa bình luận");
   world.switches.faults.push({ path: "comment/", status: 500, times: 1 });
-  await tell(page, "Thông báo", "Xóa");
+  await tell(page, "Xóa bình luận này?", "Xóa");
   await tell(page, "Đã có lỗi xảy ra", "Để sau");
   await expect(comment(page, "Ảnh ở bài sau")).toBeVisible();
   await choose(page, "Ảnh ở bài sau", "Xóa bình luận");
-  await tell(page, "Thông báo", "Xóa");
+  await tell(page, "Xóa bình luận này?", "Xóa");
   await expect(comment(page, "Ảnh ở bài sau")).toHaveCount(0);
   await expect(thread(page).getByRole("heading", { name: "3 bình luận" })).toBeVisible();
 });
@@ -103,7 +103,7 @@ test("a card shows the newest comment and the number of the others, as they chan
   await expect(card).toContainText("Nguyễn Thị Lan Câu sau");
   await card.getByText("bình luận khác").click({ force: true });
   await choose(page, "Câu sau", "Xóa bình luận");
-  await tell(page, "Thông báo", "Xóa");
+  await tell(page, "Xóa bình luận này?", "Xóa");
   await expect(comment(page, "Câu sau")).toHaveCount(0);
   await page.goBack();
   await expect(card).toContainText("Nguyễn Thị Lan Câu đầu");
