@@ -16,9 +16,9 @@ const amountText = (amount: number) =>
   amount < LARGE ? formatNumber(amount) : formatNumberAsCurrency(Math.trunc(amount));
 
 const Figure = ({ label, value }: { label: string; value: string }): ReactNode => (
-  <span className="min-w-0 odd:flex-5 even:flex-6">
-    <span className="block truncate text-12 text-grey">{label}</span>
-    <span className="text-display-small block truncate text-primary">{value}</span>
+  <span className="min-w-fit odd:flex-5 even:flex-6">
+    <span className="block text-12 text-grey">{label}</span>
+    <span className="text-display-small block text-primary">{value}</span>
   </span>
 );
 
@@ -43,7 +43,7 @@ export function ManagedCampaign({ data, onEdit }: Props): ReactNode {
             {t("target-management.updated")} {changed && formatDate(formatServerDate(changed), "dd/MM/yyyy HH:mm")}
           </span>
           <span className="text-display-small line-clamp-2">{name}</span>
-          <span className="flex gap-2">
+          <span className="flex flex-wrap gap-x-2">
             <Figure label={t("target-management.gained")} value={amountText(actualAmount ?? 0)} />
             <Figure label={t("target-management.number-donated")} value={formatNumber(nbDonation)} />
           </span>

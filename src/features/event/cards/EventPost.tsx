@@ -14,10 +14,12 @@ function Followers({ event: { id, follows, followsTotal } }: { event: EventModel
     <button
       type="button"
       onClick={() => void openListResponseEvent({ eventId: id })}
-      className="relative flex min-h-10 min-w-0 grow items-center gap-2 text-left text-12 text-grey"
+      className="relative flex min-h-10 min-w-0 grow flex-wrap items-center gap-x-2 text-left text-12 text-grey"
     >
       <AvatarStack photos={follows.map(({ user }) => user.profilePhoto)} total={followsTotal} />
-      {t("event.number-of-people", followsTotal)} {t("event.follow")}
+      <span className="whitespace-nowrap">
+        {t("event.number-of-people", followsTotal)} {t("event.follow")}
+      </span>
     </button>
   );
 }

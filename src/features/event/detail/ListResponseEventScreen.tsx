@@ -1,7 +1,6 @@
 import { useState, type ReactNode } from "react";
 import nothingFoundPicture from "../../../assets/images/empty/ic_search_event_empty.svg";
 import noKeywordPicture from "../../../assets/images/empty/no_result_yet.svg";
-import { formatNumber } from "../../../core/formats/numbers.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
@@ -15,6 +14,7 @@ import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { Name } from "../../../widgets/texts/Name.tsx";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { useBlocked } from "../../profile/follows.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { EventClient } from "../EventClient.ts";
@@ -54,10 +54,9 @@ function People({ eventId, answer, keyword = "" }: PeopleProps): ReactNode {
   );
   const { items, total = 0 } = useViewState(list, (state) => state);
   const head = items && items.length > 0 && (
-    <h2 className="text-display-small px-4 pt-4">
-      {t("event.list")}
-      {total > 0 && ` (${formatNumber(total)})`}
-    </h2>
+    <div className="-mb-3 px-4">
+      <SectionHeading title={t("event.list")} count={total || undefined} />
+    </div>
   );
   return (
     <PagedListView

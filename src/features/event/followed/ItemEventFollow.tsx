@@ -34,7 +34,7 @@ export function ItemEventFollow({ sent }: { readonly sent: EventModel }): ReactN
         </button>
         <EventTime event={event} />
         <p className="truncate text-12 text-grey">{formatAddress(address) || t("event.no-event-location")}</p>
-        <p className="truncate text-12 text-grey">{counts.join(" . ")}</p>
+        <p className="text-12 text-grey">{counts.join(" . ")}</p>
         <ButtonRow className="pt-1 *:justify-center *:px-2">
           <EventButton event={event} />
           <ShareEventButton event={event} />

@@ -13,7 +13,7 @@ export default function BlockListScreen(): ReactNode {
   const list = useFreshList(blockedAccountsProvider);
   const hasSomebody = useViewState(list, ({ items }) => items !== undefined && items.length > 0);
   const head = hasSomebody && (
-    <header className="mx-4 mb-1 border-b border-divider pt-2 pb-3">
+    <header className="mx-4 border-b border-divider pt-6 pb-4">
       <h2 className="text-display-large">{t("block-list.account-block-title")}</h2>
       <p className="text-headline-small mt-1">{t("block-list.subtitle-account-block")}</p>
     </header>
