@@ -7,7 +7,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
 import { Name } from "../../../widgets/texts/Name.tsx";
 
-/** An avatar with the space after it, and the page's margins. */
+/** An avatar with the space after it, and the page's margins. They don't grow with the text: so many fit in any case. */
 const PLACE = 44;
 const MARGINS = 32;
 
@@ -56,9 +56,9 @@ export function DonatorListWidget({ donators, nbDonator, onTap }: Props): ReactN
   const Block = onTap ? "button" : "div";
   return (
     <Block {...(onTap && { type: "button", onClick: onTap })} className="w-full text-left">
-      <span className="flex h-11 gap-1">
+      <span className="flex h-[44px] gap-[4px]">
         {shown.map((donor, index) => (
-          <span key={index} className="relative size-10 shrink-0">
+          <span key={index} className="relative size-[40px] shrink-0">
             <CircleUserAvatar photo={donor.user?.profilePhoto} size={40} incognito={!donor.user} />
             {index === fitting - 1 && donators.length > fitting && (
               <span className="absolute inset-0 grid place-items-center rounded-full bg-black/50 text-white">
