@@ -49,6 +49,7 @@ test("photos come out upright, as they lay in the frame; what can't be read is t
     { name: "3.png", mimeType: "image/png", buffer: await sharp(Buffer.from(QUARTERS)).png().toBuffer() },
     { name: "4.heic", mimeType: "image/heic", buffer: heic.subarray(0, 400) },
     { name: "5.jpg", mimeType: "image/jpeg", buffer },
+    { name: "6.jpg", mimeType: "image/jpeg", buffer },
   ]);
   const frame = page.getByRole("application", { name: "Cắt ảnh" });
   const isThere = () => expect(frame.locator("img:not(.invisible)")).toBeVisible();
@@ -60,6 +61,15 @@ test("photos come out upright, as they lay in the frame; what can't be read is t
   await move(page, { from: [180, 150], to: [20, 150] }, { from: [200, 150], to: [380, 150] });
   await drag(page, [50, 150], [380, 150]);
   await drag(page, [50, 50], [50, 260]); // into the upper left quarter
+  await press(page, "6.jpg");
+  await isThere();
+  await frame.focus();
+  for (const [key, times] of [
+    ["+", 5],
+    ["ArrowLeft", 14],
+    ["ArrowDown", 10],
+  ] as const)
+    for (let time = 0; time < times; time++) await page.keyboard.press(key); // into the upper right quarter
   await press(page, "1.jpg");
   await isThere();
   await press(page, "crop");
@@ -70,6 +80,7 @@ test("photos come out upright, as they lay in the frame; what can't be read is t
     ["cropped 2.jpg", "jpeg", undefined],
     ["cropped 3.png", "png", ["red", "lime", "blue", "red"]],
     ["cropped 5.jpg", "jpeg", ["red", "red", "red", "red"]],
+    ["cropped 6.jpg", "jpeg", ["lime", "lime", "lime", "lime"]],
   ] as const) {
     await expect(page.getByRole("img", { name })).toBeVisible();
     const picture = await fileOf(page, name);

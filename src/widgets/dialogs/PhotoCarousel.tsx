@@ -1,4 +1,5 @@
 import { useRef, useState, type ReactNode } from "react";
+import { scrolledByKeys } from "../lists/scrolledByKeys.ts";
 import { PageDots } from "../pictures/PageDots.tsx";
 import { Picture } from "../pictures/Picture.tsx";
 
@@ -15,6 +16,7 @@ export function PhotoCarousel({ photos }: { photos: readonly string[] }): ReactN
   return (
     <>
       <div
+        {...scrolledByKeys}
         ref={row}
         onScroll={({ currentTarget: { scrollLeft, clientWidth } }) => setCurrent(Math.round(scrollLeft / clientWidth))}
         className="flex snap-x snap-mandatory no-scrollbar overflow-x-auto overscroll-x-contain"

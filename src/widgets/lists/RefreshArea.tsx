@@ -11,6 +11,7 @@ import {
 } from "react";
 import { t } from "../../core/texts.ts";
 import { watchPull } from "../gestures/watchPull.ts";
+import { scrolledByKeys } from "./scrolledByKeys.ts";
 import { usePagePlace } from "./usePagePlace.ts";
 
 /** The element that scrolls, for what is drawn in it. */
@@ -34,6 +35,8 @@ interface Props {
   readonly className?: string | undefined;
   /** The whole page scrolls in it: who has to sign in there finds their place again. */
   readonly isPage?: boolean;
+  /** It may hold nothing but text. */
+  readonly isText?: boolean;
   readonly children: ReactNode;
 }
 
@@ -42,7 +45,14 @@ const REFRESHES_AT = 56;
 const LOWEST = 72;
 
 /** A part of a page that scrolls, and loads anew when it is pulled down at its top. */
-export function RefreshArea({ ref, onRefresh, className = "", isPage = false, children }: Props): ReactNode {
+export function RefreshArea({
+  ref,
+  onRefresh,
+  className = "",
+  isPage = false,
+  isText = false,
+  children,
+}: Props): ReactNode {
   const scroller = useRef<HTMLDivElement>(null);
   const ring = useRef<HTMLDivElement>(null);
   const [isRefreshing, setRefreshing] = useState(false);
@@ -101,7 +111,7 @@ export function RefreshArea({ ref, onRefresh, className = "", isPage = false, ch
   return (
     <div className={`relative flex min-h-0 flex-col overflow-hidden ${className}`}>
       <div ref={scroller} className="min-h-0 grow overflow-y-auto overscroll-y-none [overflow-anchor:none]">
-        <div className="flex min-h-full flex-col">
+        <div {...(isText && scrolledByKeys)} className="flex min-h-full flex-col -outline-offset-2">
           <ScrollerContext value={scroller}>{children}</ScrollerContext>
         </div>
       </div>

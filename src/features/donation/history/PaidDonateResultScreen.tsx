@@ -12,6 +12,7 @@ import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { scrolledByKeys } from "../../../widgets/lists/scrolledByKeys.ts";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
@@ -121,7 +122,7 @@ export default function PaidDonateResultScreen({ donateId }: { donateId: string 
           </button>
         }
       />
-      <div className="min-h-0 grow overflow-y-auto overscroll-y-none">
+      <div {...scrolledByKeys} className="min-h-0 grow overflow-y-auto overscroll-y-none -outline-offset-2">
         {/* All of it becomes the picture, with its ground. */}
         <section ref={page} className="relative isolate min-h-full px-4 pt-15.5 pb-4">
           <BrandGround />

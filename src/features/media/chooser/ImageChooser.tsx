@@ -141,6 +141,7 @@ export function ImageChooser({
         >
           <button
             type="button"
+            aria-label={open ? undefined : t("base.loading")}
             aria-expanded={isListOpen}
             onClick={() => setListOpen(!isListOpen)}
             className="text-title-small flex min-h-10 min-w-0 items-center gap-1.5 text-ink"

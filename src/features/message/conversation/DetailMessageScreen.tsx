@@ -90,7 +90,7 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
       {/* The keyboard has its own key to go away. */}
       {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions */}
       <div onClick={leaveField} className="flex min-h-0 grow flex-col">
-        <RefreshArea className="grow">
+        <RefreshArea isText className="grow">
           {items && <div className="grow" />}
           <PagedRows
             list={model.list}
