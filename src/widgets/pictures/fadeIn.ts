@@ -19,7 +19,7 @@ export function fadeIn(image: HTMLImageElement | null): void {
   const begun = performance.now();
   image.style.objectPosition = "200vw";
   const show = () => {
-    known.add(url);
+    known.add(image.getAttribute("src")!);
     image.style.objectPosition = "";
     const now = performance.now();
     if (now < OPENING || now - begun < UNNOTICED) return;
