@@ -53,7 +53,7 @@ function filledLook({
 }: Props) {
   const image = isSelected ? imgSelected : imgUnSelected;
   return {
-    className: `text-headline-small rounded-lg bg-position-[right_4px_top_4px] bg-no-repeat font-semibold ${contentPadding} ${isSelected ? `text-white ${colorSelected}` : `${textColor} ${colorUnSelected}`}`,
+    className: `text-headline-small rounded-lg bg-position-[right_3px_top_3px] bg-no-repeat font-semibold ${contentPadding} ${isSelected ? `text-white ${colorSelected}` : `${textColor} ${colorUnSelected}`}`,
     style: { textAlign, fontSize, backgroundImage: image && `url("${image}")` },
   };
 }
