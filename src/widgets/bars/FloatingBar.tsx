@@ -1,18 +1,13 @@
-import { useContext, useEffect, type ReactNode } from "react";
-import { ScrollerContext } from "../lists/RefreshArea.tsx";
+import type { ReactNode } from "react";
+import { useCoveredTop } from "./useCoveredTop.ts";
 import { useReadsOn } from "./useReadsOn.ts";
 
 const HEIGHT = 56;
 
 /** The first thing in a `RefreshArea`: a bar that makes room as one reads on, and comes back as soon as one scrolls up. */
 export function FloatingBar({ children }: { children: ReactNode }): ReactNode {
-  const scroller = useContext(ScrollerContext)!;
   const isAway = useReadsOn(HEIGHT);
-
-  useEffect(() => {
-    scroller.current!.style.setProperty("scroll-padding-top", `${HEIGHT}px`); // what one came for isn't brought beneath it
-  }, [scroller]);
-
+  useCoveredTop(`${HEIGHT}px`);
   return (
     <header
       inert={isAway}

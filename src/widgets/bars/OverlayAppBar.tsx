@@ -1,6 +1,9 @@
 import type { ReactNode } from "react";
 import { BackButton } from "./BackButton.tsx";
 import { MAppBar } from "./MAppBar.tsx";
+import { useCoveredTop } from "./useCoveredTop.ts";
+
+const GROUND_HEIGHT = 52;
 
 interface Props {
   /** What a tap does instead of leaving as the back button does. */
@@ -22,10 +25,11 @@ export function OverlayAppBar({ onBack }: Props): ReactNode {
  * beneath this ground, not beneath the button alone. The picture has to lie above it, by `z-2`.
  */
 export function OverlayGround(): ReactNode {
+  useCoveredTop(`calc(env(safe-area-inset-top) + ${GROUND_HEIGHT}px)`);
   return (
     <div className="sticky top-0 z-1 h-0">
       <div className="border-b border-divider bg-white pt-safe">
-        <div className="h-13" />
+        <div style={{ height: GROUND_HEIGHT }} />
       </div>
     </div>
   );

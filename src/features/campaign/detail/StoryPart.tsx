@@ -18,8 +18,8 @@ export function StoryPart({ campaign, isOwner }: PartProps): ReactNode {
         link={mayEdit ? t("base.edit") : undefined}
         onTap={() => void openEditDonateTargetStory({ campaign })}
       />
-      {/* Collapsing a long story scrolls back to its beginning, which the back button would cover. */}
-      <div className="*:scroll-mt-24">
+      {/* Collapsing a long story scrolls back to its beginning, together with the heading. */}
+      <div className="*:scroll-mt-16">
         <ExpandableText text={campaign.description ?? ""} collapsedMaxLines={5} onTapLink={openLink} />
       </div>
     </section>
