@@ -5,6 +5,6 @@ import { ScrollerContext } from "../lists/RefreshArea.tsx";
 export function useCoveredTop(height: string): void {
   const scroller = useContext(ScrollerContext)!;
   useEffect(() => {
-    scroller.current!.style.scrollPaddingTop = height;
+    scroller.current!.style.setProperty("scroll-padding-top", height);
   }, [scroller, height]);
 }

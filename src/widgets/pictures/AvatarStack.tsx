@@ -4,6 +4,7 @@ import type { Photo } from "../../core/records/media.ts";
 import { IncognitoAvatar } from "./IncognitoAvatar.tsx";
 import { NO_PICTURE, Picture } from "./Picture.tsx";
 
+/** It doesn't grow with the text, and neither do the spaces: the last one lies under its veil in any case. */
 const SIZE = 32;
 
 interface Props {
@@ -22,7 +23,7 @@ export function AvatarStack({ photos, total, most = 3, isSpread = false }: Props
   if (shown.length === 0) return null;
   return (
     <span
-      className={`relative flex shrink-0 ${isSpread ? "gap-2" : "-space-x-4"}`}
+      className={`relative flex shrink-0 ${isSpread ? "gap-[8px]" : "-space-x-[16px]"}`}
       style={{ width: isSpread ? shown.length * (SIZE + 8) - 8 : ((shown.length + 1) * SIZE) / 2 }}
     >
       {shown.map((photo, index) =>
@@ -40,7 +41,7 @@ export function AvatarStack({ photos, total, most = 3, isSpread = false }: Props
         ),
       )}
       {shown.length === most && total > most && (
-        <span className="absolute right-0 flex size-8 items-center justify-center rounded-full bg-black/50 text-white">
+        <span className="absolute right-0 flex size-[32px] items-center justify-center rounded-full bg-black/50 text-white">
           <IconMore />
         </span>
       )}
