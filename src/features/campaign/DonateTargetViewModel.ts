@@ -11,9 +11,9 @@ import { reportChange } from "../report/reportChange.ts";
 import { spendings } from "../report/spendings.ts";
 import { situations } from "../situation/situations.ts";
 import { loadedObject } from "../things/loadedObject.ts";
-import { takeCampaign } from "./askAhead.ts";
 import { campaignParameters } from "./campaignParameters.ts";
 import { campaigns } from "./campaigns.ts";
+import { campaignsAhead } from "./campaignsAhead.ts";
 import { DonateClient } from "./DonateClient.ts";
 import { donateTargetChange, type DonateTargetPart } from "./donateTargetChange.ts";
 import { keepLastSections, lastSections } from "./lastSections.ts";
@@ -25,7 +25,7 @@ const JOURNEYS = 5;
 const SPENDINGS = 5;
 
 async function loadCampaign(id: string): Promise<DonateTarget> {
-  const campaign = await takeCampaign(id);
+  const campaign = await campaignsAhead.take(id);
   situations.keep(campaign.circumstances ?? []);
   return campaign;
 }

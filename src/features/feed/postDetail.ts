@@ -1,6 +1,8 @@
 import { providerFamily } from "../../core/state/ViewModel.ts";
 import { loadedObject } from "../things/loadedObject.ts";
-import { PostClient } from "./PostClient.ts";
+import { postsAhead } from "./postsAhead.ts";
 
 /** One post's page. */
-export const postDetailProvider = providerFamily((postId: string) => loadedObject("post", postId, PostClient.getPost));
+export const postDetailProvider = providerFamily((postId: string) =>
+  loadedObject("post", postId, (id) => postsAhead.take(id)),
+);

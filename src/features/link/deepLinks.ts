@@ -3,11 +3,13 @@ import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
 import { openWebPage } from "../../widgets/pages/webPage.ts";
-import { askAhead } from "../campaign/askAhead.ts";
+import { campaignsAhead } from "../campaign/campaignsAhead.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { openCompanionCampaign } from "../companion/routes.ts";
+import { postsAhead } from "../feed/postsAhead.ts";
 import { openPostDetail } from "../feed/routes.ts";
 import { announceForcedUpdate } from "../home/announcements.ts";
+import { profilesAhead } from "../profile/profilesAhead.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { openAccountStatement } from "../statement/routes.ts";
 import { openUserPage } from "../userPage/routes.ts";
@@ -74,12 +76,14 @@ function readLink(link: string): Target | undefined {
 async function open(target: Target): Promise<void> {
   switch (target.kind) {
     case "post":
+      void postsAhead.ask(target.id);
       return openPostDetail({ postId: target.id });
     case "user":
+      void profilesAhead.ask(target.id);
       return openUserPage({ userId: target.id, backToMainMenu: true });
     case "donate-target": {
       const { id: donateTargetId, companionId } = target;
-      void askAhead(donateTargetId);
+      void campaignsAhead.ask(donateTargetId);
       const campaign = openDonateTargetDetail({ donateTargetId });
       // Whoever follows a companion's link gives through them.
       return companionId ? openCompanionCampaign({ donateTargetId, companionId, onlyWhileCollecting: true }) : campaign;

@@ -3,11 +3,12 @@ import { logError } from "../../core/log.ts";
 import type { UserFullProfile } from "../../core/records/users.ts";
 import { showUserDeletedDialog } from "../../widgets/dialogs/errorDialogs.tsx";
 import { fullProfiles, learnFollows } from "./follows.ts";
+import { profilesAhead } from "./profilesAhead.ts";
 import { UserClient } from "./UserClient.ts";
 
 /** Loads what the page of a user shows, who is given by id or by user name. Fails when the server does. */
 export async function loadFullProfile(userId: string): Promise<UserFullProfile> {
-  const profile = await UserClient.getUserFullProfile(userId);
+  const profile = await profilesAhead.take(userId);
   fullProfiles.keep([profile]);
   learnFollows([profile]);
   return profile;
