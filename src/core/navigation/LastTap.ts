@@ -26,8 +26,9 @@ export class LastTap {
     this.renew(spot, time);
   }
 
-  isNear(spot: Spot): boolean {
-    return distance(this.spot, spot) < NEAR;
+  /** Whether a finger that comes down may still be at the same. After a long answer, nobody knows since when it is there. */
+  isFollowedBy(spot: Spot, time: number): boolean {
+    return time - this.time < LATE && distance(this.spot, spot) < NEAR;
   }
 
   isSoonBefore(time: number): boolean {

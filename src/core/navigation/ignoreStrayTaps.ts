@@ -32,7 +32,7 @@ export function ignoreStrayTaps(): () => void {
   const begin = (event: PointerEvent) => {
     if (!event.isPrimary) return;
     const { clientX: x, clientY: y, timeStamp: time, pointerType } = event;
-    const follows = last?.isNear({ x, y }) ? last : undefined;
+    const follows = last?.isFollowedBy({ x, y }, time) ? last : undefined;
     const isSoon = follows?.isSoonBefore(time) ?? false;
     press = { x, y, time, isMouse: pointerType === "mouse", follows, isSoon };
     follows?.renew(press, time);
