@@ -9,7 +9,7 @@ export interface FloatingNavBarItem<Name extends string> {
   readonly icon: (selected: boolean) => ReactNode;
 }
 
-/** The row of tabs at the lower edge. */
+/** The row of tabs at the lower edge. The keyboard comes to it first, since a feed never ends. */
 export function FloatingNavBar<Name extends string>({
   items,
   current,
@@ -20,7 +20,7 @@ export function FloatingNavBar<Name extends string>({
   onTap: (name: Name) => void;
 }): ReactNode {
   return (
-    <nav className="pb-safe flex shrink-0 bg-white pt-2">
+    <nav className="order-last pb-safe flex shrink-0 bg-white pt-2">
       {items.map(({ name, title, isTitleHidden, icon }) => (
         <button
           key={name}

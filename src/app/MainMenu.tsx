@@ -85,6 +85,7 @@ export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
 
   return (
     <>
+      {items.length > 1 && <FloatingNavBar items={items} current={current} onTap={choose} />}
       <div className="relative grow">
         {opened.map((tab) => (
           <TabPage key={tab} isCurrent={tab === current}>
@@ -92,7 +93,6 @@ export function MainMenu({ isFromLogin = false }: MainMenuOptions): ReactNode {
           </TabPage>
         ))}
       </div>
-      {items.length > 1 && <FloatingNavBar items={items} current={current} onTap={choose} />}
     </>
   );
 }
