@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
+import { startTransition, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import { useMainMenuToTopOrRefresh } from "../../core/navigation/mainMenu.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
@@ -69,8 +69,7 @@ function useProfileFailure(): unknown {
   return getTokenInfo() && !userProfile && !loading ? failure : undefined;
 }
 
-/** The first tab: what people post, and the ways to everything else. */
-export function HomeScreen(): ReactNode {
+function Home(): ReactNode {
   const home = useViewModel(homeFeedViewModelProvider);
   const { feed } = home;
   const profileFailure = useProfileFailure();
@@ -95,10 +94,6 @@ export function HomeScreen(): ReactNode {
       stop();
     };
   }, [home]);
-  useEffect(() => void onCheckVersion(), []);
-  // The operator can end a version while it runs. Who is busy on another page hears of it when they come home.
-  const mustUpdate = useViewState(useViewModel(configViewModelProvider), (state) => state.forceUpdate);
-  useEffect(() => (mustUpdate ? whenSeen(() => void announceForcedUpdate()) : undefined), [mustUpdate]);
   useEffect(
     () =>
       whenBack((away) => {
@@ -141,4 +136,17 @@ export function HomeScreen(): ReactNode {
       {canChat && <ChatWithAdminButton />}
     </div>
   );
+}
+
+/** The first tab: what people post, and the ways to everything else. */
+export function HomeScreen(): ReactNode {
+  useEffect(() => void onCheckVersion(), []);
+  // The operator can end a version while it runs. Who is busy on another page hears of it when they come home.
+  const mustUpdate = useViewState(useViewModel(configViewModelProvider), (state) => state.forceUpdate);
+  useEffect(() => (mustUpdate ? whenSeen(() => void announceForcedUpdate()) : undefined), [mustUpdate]);
+
+  // Beneath the page that a link has opened it isn't drawn yet: that would take a slow phone as long as the page itself.
+  const [wasSeen, setWasSeen] = useState(!navigator.canGoBack);
+  useEffect(() => (wasSeen ? undefined : whenSeen(() => startTransition(() => setWasSeen(true)))), [wasSeen]);
+  return wasSeen && <Home />;
 }
