@@ -75,11 +75,11 @@ test("each tap that opens something gives the browser an entry to take back, and
   await page.addInitScript(() => {
     const push = history.pushState.bind(history);
     history.pushState = (...entry) => {
-      document.title = `${document.title}+`;
+      document.documentElement.lang += "+";
       push(...entry);
     };
   });
-  const added = async () => /\+*$/.exec(await page.title())![0].length;
+  const added = () => page.evaluate(() => document.documentElement.lang.split("+").length - 1);
   await page.goto("about:blank");
   await openApp(page, "/donate-target/c1");
   const campaign = page.locator("[data-route='/donate_target_detail']");

@@ -11,6 +11,7 @@ import {
 } from "react";
 import { logError } from "../log.ts";
 import { followBrowserBack } from "./browserBack.ts";
+import { followName } from "./followName.ts";
 import { ignoreStrayTaps } from "./ignoreStrayTaps.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
 import { takeFocus } from "./takeFocus.ts";
@@ -76,12 +77,19 @@ function LayerView({
   const place = useShownAgain(!isHidden);
   useEffect(() => {
     if (!isTop || route.kind !== "page") return undefined; // the others do it themselves
-    // It lays the page out, which the tap that opened it needn't wait for.
-    const timer = setTimeout(() => {
-      place.current!.setAttribute("tabindex", "-1");
-      takeFocus(place.current);
+    const page = place.current!;
+    page.setAttribute("tabindex", "-1");
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const stop = followName(page, (name) => {
+      document.title = name;
+      page.setAttribute("aria-label", name);
+      // Screen readers then say the name. It lays the page out, which the tap that opened it needn't wait for.
+      timer ??= setTimeout(() => takeFocus(page));
     });
-    return () => clearTimeout(timer);
+    return () => {
+      stop();
+      clearTimeout(timer);
+    };
   }, [isTop, route, place]);
   return (
     // Leaving by a tap outside is the pointer's way only: the keyboard has Escape.

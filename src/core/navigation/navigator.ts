@@ -84,6 +84,8 @@ const propsOf = ({ element }: Layer): Given => (isValidElement<Given>(element) ?
 class Navigator {
   private layers: readonly Layer[] = [];
   private nextId = 1;
+  /** What gets the focus in a moment, since something has just closed. */
+  private returningTo: HTMLElement | undefined;
   private readonly listeners = new Set<() => void>();
 
   readonly watch = (notify: () => void): (() => void) => {
@@ -183,7 +185,7 @@ class Navigator {
     const id = this.nextId++;
     let resolve: (value: unknown) => void = () => {};
     const result = new Promise<unknown>((settle) => (resolve = settle));
-    const returnTo = focusToReturnTo();
+    const returnTo = this.returningTo ?? focusToReturnTo();
     const { mayLeave = () => true } = options;
     const guards = new Map<number, MayLeave>();
     const route: Route = {
@@ -202,7 +204,12 @@ class Navigator {
       place: placeFrom(options.begin),
       close: (value) => {
         resolve(value);
-        if (this.closeLayer(id)) queueMicrotask(() => returnTo?.focus({ preventScroll: true }));
+        if (!this.closeLayer(id)) return;
+        this.returningTo = returnTo;
+        queueMicrotask(() => {
+          this.returningTo = undefined;
+          returnTo?.focus({ preventScroll: true });
+        });
       },
     };
     return { id, element, route, isClear: options.isClear ?? false, leaving: false };

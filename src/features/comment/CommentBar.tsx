@@ -73,7 +73,7 @@ export function CommentBar({ thread, composer, focusNode, onNewComment }: Props)
     if (await composer.send(thread)) onNewComment();
   };
   return (
-    <footer className="relative shrink-0 bg-white pb-safe shadow-top">
+    <footer className="relative order-last shrink-0 bg-white pb-safe shadow-top">
       <div className="px-4 py-2">
         {image !== undefined && <ChosenImage image={image} onRemove={() => composer.attach(undefined)} />}
         <Mode composer={composer} />

@@ -112,6 +112,9 @@ export default function CommentScreen({
         showBack={!isReadOnly}
       />
       {isFromNotification && <NotificationBanner type={type} id={id} ownerName={ownerName} />}
+      {canWrite && !gone && (
+        <CommentBar thread={thread} composer={composer} focusNode={field} onNewComment={() => list.current?.toTop()} />
+      )}
       {gone ? (
         <RefreshArea onRefresh={refresh} className="grow">
           <InvalidComment imagePath={PLACEHOLDERS[gone].imagePath} message={t(PLACEHOLDERS[gone].text)} />
@@ -127,9 +130,6 @@ export default function CommentScreen({
         >
           {drawComment}
         </PagedListView>
-      )}
-      {canWrite && !gone && (
-        <CommentBar thread={thread} composer={composer} focusNode={field} onNewComment={() => list.current?.toTop()} />
       )}
     </ErrorScreenContainer>
   );

@@ -27,7 +27,7 @@ function Content({ post, onReload }: { post: PostInfo; onReload: () => Promise<v
           <div className="flex h-10 w-14 shrink-0 items-center justify-center">
             <BackButton />
           </div>
-          <PostHeader object={object} />
+          <PostHeader object={object} isTitle />
         </div>
         {isSupported(object) ? (
           <FeedContent object={object} place="detail" />

@@ -118,6 +118,7 @@ function Home(): ReactNode {
 
   return (
     <div className="pt-safe relative flex grow flex-col overflow-hidden">
+      {canChat && <ChatWithAdminButton />}
       <ErrorScreenContainer failure={profileFailure} onReload={() => void reload()}>
         <PagedListView
           ref={area}
@@ -133,7 +134,6 @@ function Home(): ReactNode {
           {drawItem}
         </PagedListView>
       </ErrorScreenContainer>
-      {canChat && <ChatWithAdminButton />}
     </div>
   );
 }

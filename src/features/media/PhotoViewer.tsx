@@ -84,6 +84,7 @@ export function PhotoViewer({
         className="pointer-events-none relative flex min-h-0 grow flex-col justify-between *:pointer-events-auto"
       >
         <MAppBar
+          name={t("base.photos")}
           backgroundColor="bg-black/60"
           centerTitle
           backButton={

@@ -17,7 +17,7 @@ import IconUserEdit from "~icons/tabler/user-edit";
 import IconUserHeart from "~icons/tabler/user-heart";
 import IconUserOff from "~icons/tabler/user-off";
 import IconUsersGroup from "~icons/tabler/users-group";
-import { accountType, type AccountType } from "../../core/enumerations.ts";
+import { accountType, accountTypeText, type AccountType } from "../../core/enumerations.ts";
 import { useMainMenuToTopOrRefresh } from "../../core/navigation/mainMenu.ts";
 import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { settings } from "../../core/settings.ts";
@@ -128,7 +128,7 @@ export default function MenuScreen({ inMainMenu = false }: { inMainMenu?: boolea
 
   return (
     <>
-      <MAppBar showBack={!inMainMenu} />
+      <MAppBar name={t(accountTypeText[accountType(useUserLogged())])} showBack={!inMainMenu} />
       <div ref={scroller} className="grow overflow-y-auto px-4 pb-4">
         <MenuTree />
       </div>

@@ -52,6 +52,22 @@ export default function AccountStatementScreen({
 
   return (
     <>
+      {canManage && (
+        <footer className="order-last shrink-0 bg-white pb-safe shadow-top">
+          <ButtonRow className="px-4 py-3">
+            <SecondaryButton
+              text={t("user-page.send-email-transaction")}
+              onPressed={() => void openTransactionHistoryTable({ email: profile.email ?? undefined })}
+            />
+            {hasLines && (
+              <PrimaryButton
+                text={t("user-page.create-report")}
+                onPressed={() => void openCreateDistributionReport()}
+              />
+            )}
+          </ButtonRow>
+        </footer>
+      )}
       <RefreshArea onRefresh={refresh} className="isolate grow [--ring-inset:env(safe-area-inset-top)]">
         <BankCardWidget balance={model.balance} userId={userId} onRetry={() => model.retry()} />
         <div className="relative z-20 px-4 pb-2">
@@ -100,22 +116,6 @@ export default function AccountStatementScreen({
           ))}
         </InnerTabs>
       </RefreshArea>
-      {canManage && (
-        <footer className="shrink-0 bg-white pb-safe shadow-top">
-          <ButtonRow className="px-4 py-3">
-            <SecondaryButton
-              text={t("user-page.send-email-transaction")}
-              onPressed={() => void openTransactionHistoryTable({ email: profile.email ?? undefined })}
-            />
-            {hasLines && (
-              <PrimaryButton
-                text={t("user-page.create-report")}
-                onPressed={() => void openCreateDistributionReport()}
-              />
-            )}
-          </ButtonRow>
-        </footer>
-      )}
     </>
   );
 }

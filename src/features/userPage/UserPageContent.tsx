@@ -39,7 +39,11 @@ export function UserPageContent({ profile, onRefresh }: Props): ReactNode {
   const canGive = !isMyPage && profile.enableDonate;
   return (
     <>
-      <RefreshArea onRefresh={refresh} className="isolate grow [--ring-inset:env(safe-area-inset-top)]">
+      {canGive && <GivingBar model={model} profile={profile} />}
+      <RefreshArea
+        onRefresh={refresh}
+        className={`isolate grow [--ring-inset:env(safe-area-inset-top)] ${canGive ? "[--bar-height:calc(72px+env(safe-area-inset-bottom))]" : ""}`}
+      >
         <OverlayGround />
         <UserFullProfileWidget profile={profile} isMyPage={isMyPage} />
         {BLOCKS.slice(0, shown).map((Block, index) => (
@@ -48,7 +52,6 @@ export function UserPageContent({ profile, onRefresh }: Props): ReactNode {
         {shown < BLOCKS.length && <LoadingIndicator />}
         <div className="shrink-0 pb-safe" style={{ height: canGive ? `calc(16px + ${getBottomPadding()})` : 24 }} />
       </RefreshArea>
-      {canGive && <GivingBar model={model} profile={profile} />}
     </>
   );
 }

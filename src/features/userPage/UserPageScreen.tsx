@@ -61,6 +61,10 @@ export default function UserPageScreen({ userId, backToMainMenu = false, popUp =
   const blocks = JSON.stringify([profile?.id, profile?.enableDonate, profile?.defaultBankAccount?.id]);
   return (
     <ErrorScreenContainer failure={failure} hasContent={isKnown} onReload={() => void model.load()}>
+      {/* The keyboard comes first to what lies over the page. */}
+      <div className="absolute inset-x-0 top-0 z-1">
+        <OverlayAppBar />
+      </div>
       {profile ? (
         <UserPageContent key={blocks} profile={profile} onRefresh={refresh} />
       ) : (
@@ -69,9 +73,6 @@ export default function UserPageScreen({ userId, backToMainMenu = false, popUp =
           <LoadingIndicator />
         </div>
       )}
-      <div className="absolute inset-x-0 top-0">
-        <OverlayAppBar />
-      </div>
     </ErrorScreenContainer>
   );
 }

@@ -3,6 +3,7 @@ import { checkGoHome } from "../../core/navigation/mainMenu.ts";
 import { useMayLeave, useRoute } from "../../core/navigation/navigator.ts";
 import type { PagedState } from "../../core/state/PagedList.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
+import { t } from "../../core/texts.ts";
 import { setStatusBarOver } from "../../platform/statusBar.ts";
 import { OverlayAppBar } from "../../widgets/bars/OverlayAppBar.tsx";
 import { ErrorContent } from "../../widgets/pages/ErrorScreen.tsx";
@@ -67,6 +68,11 @@ export default function DetailVideoScreen({ postId }: { readonly postId: string 
   return (
     <ErrorScreenContainer failure={isLost ? failure : undefined} onReload={() => void model.reload()} backToHome>
       <div className="relative grow bg-ink">
+        {!(ended && current === undefined) && (
+          <div className="absolute inset-x-0 top-0 z-1">
+            <OverlayAppBar name={t("base.video")} onBack={checkGoHome} />
+          </div>
+        )}
         {items.length > 0 ? (
           <VideoPages keys={keys} index={index} onTurn={turnTo}>
             {(at, hasPlayer) =>
@@ -80,11 +86,6 @@ export default function DetailVideoScreen({ postId }: { readonly postId: string 
         ) : (
           <div className="absolute inset-0 flex">
             <LoadingIndicator />
-          </div>
-        )}
-        {!(ended && current === undefined) && (
-          <div className="absolute inset-x-0 top-0">
-            <OverlayAppBar onBack={checkGoHome} />
           </div>
         )}
       </div>

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { t } from "../../core/texts.ts";
 import { OverlayAppBar } from "../../widgets/bars/OverlayAppBar.tsx";
 import { VideoPlayerView } from "./player/VideoPlayerView.tsx";
 
@@ -12,10 +13,10 @@ interface Props {
 export default function PlayVideoScreen(video: Props): ReactNode {
   return (
     <div className="relative grow bg-ink">
-      {(video.videoFile ?? video.videoLink) && <VideoPlayerView {...video} showSeekBar showVolumeButton />}
-      <div className="absolute inset-x-0 top-0">
-        <OverlayAppBar />
+      <div className="absolute inset-x-0 top-0 z-1">
+        <OverlayAppBar name={t("base.video")} />
       </div>
+      {(video.videoFile ?? video.videoLink) && <VideoPlayerView {...video} showSeekBar showVolumeButton />}
     </div>
   );
 }

@@ -6,6 +6,8 @@ import { BackButton } from "./BackButton.tsx";
 
 interface Props {
   readonly title?: ReactNode;
+  /** What screen readers call a page that shows no title. */
+  readonly name?: string | undefined;
   /** Stands there when there is no title. */
   readonly titleWidget?: ReactNode;
   readonly titleFontSize?: number;
@@ -32,6 +34,7 @@ interface Props {
 /** The bar on top of a page. */
 export function MAppBar({
   title,
+  name,
   titleWidget,
   titleFontSize = 14,
   titleSpacing = 16,
@@ -53,6 +56,7 @@ export function MAppBar({
     : "grid-cols-[auto_minmax(0,1fr)_auto]";
   return (
     <header className={`shrink-0 pt-safe ${color} ${backgroundColor}`}>
+      {name && <h1 className="sr-only">{name}</h1>}
       <div className={`grid h-14 items-center ${columns}`}>
         <div className="justify-self-start">
           {showBack && (

@@ -6,18 +6,20 @@ import { useCoveredTop } from "./useCoveredTop.ts";
 const GROUND_HEIGHT = 52;
 
 interface Props {
+  /** What screen readers call a page that shows no title. */
+  readonly name?: string;
   /** What a tap does instead of leaving as the back button does. */
   readonly onBack?: () => void;
 }
 
 /** The way back over a picture that fills the page's top. */
-export function OverlayAppBar({ onBack }: Props): ReactNode {
+export function OverlayAppBar({ name, onBack }: Props): ReactNode {
   const back = (
     <div className="grid size-8 place-items-center rounded-full bg-ink/50 text-white">
       <BackButton onTap={onBack} />
     </div>
   );
-  return <MAppBar showBack={false} backgroundColor="bg-transparent" titleWidget={back} />;
+  return <MAppBar name={name} showBack={false} backgroundColor="bg-transparent" titleWidget={back} />;
 }
 
 /**

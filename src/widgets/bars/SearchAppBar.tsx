@@ -1,4 +1,5 @@
 import type { ComponentProps, ReactNode } from "react";
+import { t } from "../../core/texts.ts";
 import { SearchField } from "../fields/SearchField.tsx";
 import { MAppBar } from "./MAppBar.tsx";
 
@@ -9,5 +10,5 @@ export function SearchAppBar(search: ComponentProps<typeof SearchField>): ReactN
       <SearchField {...search} />
     </div>
   );
-  return <MAppBar titleSpacing={0} titleWidget={field} />;
+  return <MAppBar name={search.hintText ?? t("base.search")} titleSpacing={0} titleWidget={field} />;
 }

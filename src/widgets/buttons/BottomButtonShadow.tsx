@@ -16,7 +16,7 @@ export function getBottomPadding(): string {
 /** The main action, over the bottom edge of the surrounding screen. */
 export function BottomButtonShadow({ text, onPressed, children }: Props): ReactNode {
   return (
-    <div className="absolute inset-x-0 bottom-0 bg-white pb-safe shadow-top">
+    <div className="absolute inset-x-0 bottom-0 z-1 bg-white pb-safe shadow-top">
       <div className="px-4 py-3">
         {text === undefined ? children : <PrimaryButton text={text} onPressed={onPressed} padding="px-4 py-3.5" />}
       </div>

@@ -10,7 +10,7 @@ interface Props {
 /** The one thing to do with a page, on a bar under its content. */
 export function ButtonWidget({ text, onPressed }: Props): ReactNode {
   return (
-    <footer className="relative shrink-0 bg-white pb-safe shadow-top">
+    <footer className="relative order-last shrink-0 bg-white pb-safe shadow-top">
       <div className="px-4 py-3">
         <PrimaryButton
           text={text}

@@ -31,7 +31,10 @@ interface Props {
   readonly ref?: Ref<RefreshAreaHandle> | undefined;
   /** Loads anew what shows in it; without it, it only scrolls. */
   readonly onRefresh?: (() => Promise<unknown>) | undefined;
-  /** Where it begins under the notch, "[--ring-inset:env(safe-area-inset-top)]" keeps the ring below that. */
+  /**
+   * Where it begins under the notch, "[--ring-inset:env(safe-area-inset-top)]" keeps the ring below that. Where a bar
+   * lies over its foot, "[--bar-height:…]" keeps what has the keyboard's focus above it.
+   */
   readonly className?: string | undefined;
   /** The whole page scrolls in it: who has to sign in there finds their place again. */
   readonly isPage?: boolean;
@@ -110,7 +113,10 @@ export function RefreshArea({
 
   return (
     <div className={`relative flex min-h-0 flex-col overflow-hidden ${className}`}>
-      <div ref={scroller} className="min-h-0 grow overflow-y-auto overscroll-y-none [overflow-anchor:none]">
+      <div
+        ref={scroller}
+        className="min-h-0 grow overflow-y-auto overscroll-y-none scroll-pb-(--bar-height) [overflow-anchor:none]"
+      >
         <div {...(isText && scrolledByKeys)} className="flex min-h-full flex-col -outline-offset-2">
           <ScrollerContext value={scroller}>{children}</ScrollerContext>
         </div>

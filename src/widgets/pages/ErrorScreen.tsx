@@ -44,8 +44,14 @@ const describe = (): Record<ErrorScreenType, Description> => ({
   },
 });
 
+interface ContentProps extends Props {
+  /** There is nothing else on the page, which goes by what it says. */
+  readonly isPage?: boolean;
+}
+
 /** What went wrong and what to do next, for a place in a screen that has a bar of its own. */
-export function ErrorContent({ type, onReload, backToHome = false }: Props): ReactNode {
+export function ErrorContent({ type, onReload, backToHome = false, isPage = false }: ContentProps): ReactNode {
+  const Title = isPage ? "h1" : "h2";
   const route = useRoute();
   const goesBack = useCanLeave() && !backToHome;
   const { picture, title, description } = describe()[type];
@@ -53,7 +59,7 @@ export function ErrorContent({ type, onReload, backToHome = false }: Props): Rea
   return (
     <div role="alert" className="flex shrink-0 flex-col items-center px-4 py-8 text-center">
       <img src={picture} alt="" className="h-[min(178px,22dvh)] object-contain" />
-      <h2 className="text-display-large mt-8 text-16">{title}</h2>
+      <Title className="text-display-large mt-8 text-16">{title}</Title>
       <p className="text-body mt-2 mb-8 text-14 text-balance text-grey">{description}</p>
       {type !== "NOT_FOUND" ? (
         onReload && <PrimaryButton text={t("base.reload-page")} onPressed={onReload} />
@@ -72,7 +78,7 @@ export function ErrorScreen(props: Props): ReactNode {
     <div className="flex w-full grow flex-col overflow-y-auto bg-white">
       <MAppBar showBack={useCanLeave()} backButton={<CloseButton />} />
       <div className="h-[min(128px,15dvh)] shrink-0" />
-      <ErrorContent {...props} />
+      <ErrorContent {...props} isPage />
     </div>
   );
 }

@@ -56,7 +56,11 @@ export default function LoginScreen({ email }: { email?: string }): ReactNode {
       <div className="relative flex min-h-full flex-col pb-safe">
         {!isCompact && <img src={background} alt="" className="absolute top-0 aspect-375/355 w-full" />}
         <div className="relative">
-          <MAppBar backgroundColor="bg-transparent" backButton={<CloseButton onTap={checkGoHome} />} />
+          <MAppBar
+            name={t("login.login")}
+            backgroundColor="bg-transparent"
+            backButton={<CloseButton onTap={checkGoHome} />}
+          />
         </div>
         {isCompact ? (
           <div className="mb-4 flex justify-center">

@@ -48,7 +48,7 @@ export function BottomAction(props: Props): ReactNode {
   const action = useAction(props);
   if (!action) return null;
   return (
-    <footer className="relative shrink-0 bg-white pb-safe shadow-top">
+    <footer className="relative order-last shrink-0 bg-white pb-safe shadow-top">
       <div className="px-4 py-3">{action}</div>
     </footer>
   );

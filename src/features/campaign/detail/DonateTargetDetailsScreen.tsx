@@ -136,6 +136,11 @@ export default function DonateTargetDetailsScreen({
       onBackOnline={() => void model.retry()}
       backToHome
     >
+      {/* The keyboard comes first to what lies over the page. */}
+      <div className="absolute top-[calc(env(safe-area-inset-top)+10px)] left-4 z-1 grid size-8 place-items-center rounded-lg bg-ink/50 text-white">
+        <BackButton />
+      </div>
+      {part && <BottomAction {...part} rescueMode={rescueMode} onRefresh={onRefresh} />}
       <RefreshArea
         onRefresh={() => refreshPage(() => model.load(), model.campaign)}
         className="isolate grow [--ring-inset:env(safe-area-inset-top)]"
@@ -159,10 +164,6 @@ export default function DonateTargetDetailsScreen({
           </>
         )}
       </RefreshArea>
-      {part && <BottomAction {...part} rescueMode={rescueMode} onRefresh={onRefresh} />}
-      <div className="absolute top-[calc(env(safe-area-inset-top)+10px)] left-4 grid size-8 place-items-center rounded-lg bg-ink/50 text-white">
-        <BackButton />
-      </div>
     </ErrorScreenContainer>
   );
 }

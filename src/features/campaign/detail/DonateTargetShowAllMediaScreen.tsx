@@ -59,6 +59,13 @@ export default function DonateTargetShowAllMediaScreen({ campaign }: { campaign:
           )
         }
       />
+      {selected && selected.length > 0 && (
+        <footer className="order-last shrink-0 bg-white pb-safe shadow-top">
+          <button type="button" onClick={() => void remove(selected)} className="text-title-small w-full px-4 py-3">
+            {t("base.delete-selected-photos")}
+          </button>
+        </footer>
+      )}
       <div className="min-h-0 grow overflow-y-auto pb-safe">
         <GridMediaImage
           medias={medias}
@@ -67,13 +74,6 @@ export default function DonateTargetShowAllMediaScreen({ campaign }: { campaign:
           onAdd={isOwner && !selected ? () => void addPhotos(campaign.id) : undefined}
         />
       </div>
-      {selected && selected.length > 0 && (
-        <footer className="shrink-0 bg-white pb-safe shadow-top">
-          <button type="button" onClick={() => void remove(selected)} className="text-title-small w-full px-4 py-3">
-            {t("base.delete-selected-photos")}
-          </button>
-        </footer>
-      )}
     </>
   );
 }

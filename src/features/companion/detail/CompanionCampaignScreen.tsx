@@ -51,6 +51,7 @@ function Content({ onRefresh, ...shown }: Shown & { onRefresh: () => Promise<voi
   const { icon, button } = useActions(shown);
   return (
     <>
+      {button && <ButtonWidget {...button} />}
       <RefreshArea onRefresh={onRefresh} className="grow">
         <div className="px-4 pt-2 pb-6">
           <CompanionCard companion={shown.companion} onShare={icon} />
@@ -66,7 +67,6 @@ function Content({ onRefresh, ...shown }: Shown & { onRefresh: () => Promise<voi
           </section>
         </div>
       </RefreshArea>
-      {button && <ButtonWidget {...button} />}
     </>
   );
 }

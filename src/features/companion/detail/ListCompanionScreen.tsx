@@ -60,6 +60,9 @@ export default function ListCompanionScreen({ donateTargetId }: { donateTargetId
   return (
     <>
       <MAppBar title={t("companion.list-donate-companion")} centerTitle />
+      {hasArrived && campaign && campaign.owner.id !== viewerId && mayAccompany(campaign) && (
+        <ButtonWidget text={t("donate-details.companion")} onPressed={() => void collect()} />
+      )}
       {campaign ? (
         <PagedListView
           list={list}
@@ -80,9 +83,6 @@ export default function ListCompanionScreen({ donateTargetId }: { donateTargetId
         <ErrorContent type={error} onReload={() => void model.load()} />
       ) : (
         <LoadingIndicator />
-      )}
-      {hasArrived && campaign && campaign.owner.id !== viewerId && mayAccompany(campaign) && (
-        <ButtonWidget text={t("donate-details.companion")} onPressed={() => void collect()} />
       )}
     </>
   );

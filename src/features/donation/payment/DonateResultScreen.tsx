@@ -33,6 +33,7 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
     <div className="relative isolate flex min-h-0 grow flex-col bg-primary">
       <BrandGround />
       <MAppBar
+        name={t("donation.donate-info")}
         backgroundColor="bg-transparent"
         color="text-white"
         backButton={<CloseButton onTap={() => route.close()} />}

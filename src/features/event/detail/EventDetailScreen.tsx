@@ -107,15 +107,15 @@ export default function EventDetailScreen({ eventId }: { readonly eventId: strin
     <ErrorScreenContainer failure={failure} hasContent={isKnown} isGone={isBlocked} onReload={() => void refresh()}>
       {event ? (
         <div className="relative flex min-h-0 grow flex-col">
+          <div className="absolute top-0 left-0 z-1">
+            <OverlayAppBar />
+          </div>
           <RefreshArea
             onRefresh={() => refreshPage(refresh, model.event)}
             className="isolate grow [--ring-inset:env(safe-area-inset-top)]"
           >
             <Content event={event} related={model.related} />
           </RefreshArea>
-          <div className="absolute top-0 left-0">
-            <OverlayAppBar />
-          </div>
         </div>
       ) : (
         <>

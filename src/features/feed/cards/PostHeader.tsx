@@ -49,21 +49,24 @@ interface Props {
   readonly donateTargetOnGoing?: boolean;
   /** Stands among the posts of its own campaign, whose name then goes without saying. */
   readonly hideDonateTarget?: boolean;
+  /** The page is about nothing else, and goes by what it says. */
+  readonly isTitle?: boolean;
 }
 
 /** Who published something, what and when. A tap opens the author's page. */
-export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonateTarget }: Props): ReactNode {
+export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonateTarget, isTitle }: Props): ReactNode {
   const owner = useAsNow(object.record.owner);
   const ownerId = owner?.id ?? "";
   const linked = useStillThere("donateTarget" in object.record ? object.record.donateTarget : undefined);
   const { text, campaign, transaction } = descriptionOf(object, hideDonateTarget ? undefined : linked);
   const time = timeOf(object);
+  const Title = isTitle ? "h1" : "p";
   const ring = donateTargetOnGoing ? { ringWidth: 1.5, gap: 2 } : { gap: 0.5, plainRing: true };
   return (
     <header className="relative flex min-w-0 grow items-start gap-3">
       <CircleUserAvatar photo={owner?.profilePhoto} size={40} {...ring} />
       <div className="min-w-0 grow">
-        <p className="text-body wrap-anywhere">
+        <Title className="text-body wrap-anywhere">
           {/* The whole header belongs to this link; the others lie above it. */}
           <InlineLink
             href={`${settings.web_url}/user/${encodeURIComponent(ownerId)}`}
@@ -94,7 +97,7 @@ export function PostHeader({ object, isSuggested, donateTargetOnGoing, hideDonat
               <TransactionLink data={transaction} ownerId={ownerId} />
             </>
           )}
-        </p>
+        </Title>
         <p className="text-body-small text-grey">
           {isSuggested ? t("post.suggesting") : time && format(formatServerDate(time))}
         </p>

@@ -25,7 +25,7 @@ function Content({ milestone }: { readonly milestone: MilestoneModel }): ReactNo
         <div className="flex h-10 w-14 shrink-0 items-center justify-center">
           <BackButton />
         </div>
-        <PostHeader object={object} />
+        <PostHeader object={object} isTitle />
       </div>
       <MilestoneContent data={milestone} />
       <PostFooter object={object} detailMode />

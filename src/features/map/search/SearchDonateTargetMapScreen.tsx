@@ -33,6 +33,7 @@ export default function SearchDonateTargetMapScreen({ typeMap, filter }: Props):
   return (
     <>
       <header className="flex shrink-0 items-center pt-safe pr-4">
+        <h1 className="sr-only">{t(mapTypeHintSearch[typeMap])}</h1>
         <div className="flex w-14 justify-center">
           <BackButton />
         </div>

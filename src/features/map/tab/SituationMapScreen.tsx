@@ -22,11 +22,9 @@ export default function SituationMapScreen(): ReactNode {
   useBackOnline(hasFailed, () => void model.loadAgain({ isAwaited: false }));
   return (
     <div className="relative grow">
-      <MapView controller={model.map} label={t("base.map")}>
-        <Ready onReady={() => void model.load()} />
-        <MapMarkers model={model} />
-      </MapView>
-      <div className="pointer-events-none absolute inset-0 flex flex-col gap-2 pt-safe pb-4">
+      <h1 className="sr-only">{t("base.map")}</h1>
+      {/* Over the map, whose many markers the keyboard comes to last. */}
+      <div className="pointer-events-none absolute inset-0 z-1 flex flex-col gap-2 pt-safe pb-4">
         <SearchBox model={model} />
         {/* It keeps its room, so that what is below stays beneath the thumb. */}
         <div className="h-12 shrink-0">
@@ -53,6 +51,10 @@ export default function SituationMapScreen(): ReactNode {
           </div>
         </div>
       </div>
+      <MapView controller={model.map} label={t("base.map")}>
+        <Ready onReady={() => void model.load()} />
+        <MapMarkers model={model} />
+      </MapView>
     </div>
   );
 }

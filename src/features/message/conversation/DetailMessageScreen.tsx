@@ -87,6 +87,16 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
   return (
     <>
       <MAppBar titleWidget={<Partner model={model} />} titleSpacing={0} />
+      {items && userId !== undefined && (
+        <MessageBar
+          userId={userId}
+          suggestMessages={offersSuggestions ? suggestMessages : []}
+          onCloseSuggest={() => model.handleCloseSuggest()}
+          onFocusChange={setFocus}
+          showsImageChooser={showsImageChooser}
+          onShowImageChooser={showImageChooser}
+        />
+      )}
       {/* The keyboard has its own key to go away. */}
       {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions */}
       <div onClick={leaveField} className="flex min-h-0 grow flex-col">
@@ -119,16 +129,6 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
           <SeeNewest model={model} />
         </RefreshArea>
       </div>
-      {items && userId !== undefined && (
-        <MessageBar
-          userId={userId}
-          suggestMessages={offersSuggestions ? suggestMessages : []}
-          onCloseSuggest={() => model.handleCloseSuggest()}
-          onFocusChange={setFocus}
-          showsImageChooser={showsImageChooser}
-          onShowImageChooser={showImageChooser}
-        />
-      )}
     </>
   );
 }

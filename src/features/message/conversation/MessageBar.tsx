@@ -77,7 +77,7 @@ export function MessageBar({
     onShowImageChooser(true);
   };
   return (
-    <footer className="relative shrink-0 bg-white pb-safe shadow-top">
+    <footer className="relative order-last shrink-0 bg-white pb-safe shadow-top">
       {suggestMessages.length > 0 && (
         <SuggestedMessages
           suggestMessages={suggestMessages}

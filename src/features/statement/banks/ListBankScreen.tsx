@@ -37,7 +37,7 @@ export default function ListBankScreen({ onSelectOwnBank }: Props): ReactNode {
         columns={3}
         itemSize={148}
         className="grow px-2"
-        head={<h1 className="text-display-large px-2 pt-4 pb-2">{t("base.common-bank")}</h1>}
+        head={<h2 className="text-display-large px-2 pt-4 pb-2">{t("base.common-bank")}</h2>}
         lastWords={<div className="h-4 pb-safe" />}
         empty={keyword ? <NothingFound /> : undefined}
       >

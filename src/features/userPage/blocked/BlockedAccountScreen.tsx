@@ -16,7 +16,7 @@ export default function BlockedAccountScreen({ onBack }: Props): ReactNode {
       <MAppBar backButton={<BackButton onTap={onBack} />} />
       <div className="flex flex-col items-center px-8 pt-32.5 text-center">
         <img src={picture} alt="" />
-        <p className="text-headline-medium mt-7.5 text-grey-light">{t("block-account.content-not-showing")}</p>
+        <h1 className="text-headline-medium mt-7.5 text-grey-light">{t("block-account.content-not-showing")}</h1>
       </div>
     </>
   );

@@ -1,0 +1,94 @@
+import type { Locator, Page } from "@playwright/test";
+import { expect, openApp, signIn, test } from "./app.ts";
+import { top } from "./steps.ts";
+
+/** The page that the user is on has this name, for the window as for those who listen. */
+async function expectPage(page: Page, name: string | RegExp): Promise<void> {
+  await expect(page).toHaveTitle(name);
+  await expect(top(page)).toHaveAccessibleName(name);
+}
+
+const button = (page: Page, name: string | RegExp): Locator =>
+  top(page).getByRole("button", { name, exact: typeof name === "string" });
+
+/** Goes on to the next thing that the keyboard finds. */
+async function expectNext(page: Page, name: string | RegExp): Promise<void> {
+  await page.keyboard.press("Tab");
+  await expect(button(page, name).and(page.locator(":focus"))).toBeVisible();
+}
+
+test("the keyboard comes first to the way back and to what a page is for, and returns to where it was", async ({
+  page,
+}) => {
+  await openApp(page, "/donate-target/c1");
+  await expectPage(page, "Áo ấm cho em đến trường Sín Chéng");
+  await expect(top(page)).toBeFocused();
+  await expectNext(page, "Quay lại");
+  await expectNext(page, "Đồng hành");
+  await expectNext(page, "Ủng hộ");
+  await page.keyboard.press("Enter");
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_companion_screen");
+  await expectPage(page, /Áo ấm/);
+  await page.keyboard.press("Escape");
+  await expect(button(page, "Ủng hộ")).toBeFocused();
+
+  await button(page, /^Tạo bởi/).press("Enter");
+  await expectPage(page, "Quỹ Nắng Ấm Vùng Cao");
+  await expectNext(page, "Quay lại");
+  await expectNext(page, "Ủng hộ Quỹ Nắng Ấm Vùng Cao");
+  await page.keyboard.press("Shift+Tab");
+  await page.keyboard.press("Enter");
+  await expectPage(page, "Áo ấm cho em đến trường Sín Chéng");
+  await expect(button(page, /^Tạo bởi/)).toBeFocused();
+});
+
+test("nothing that the keyboard finds lies under a bar", async ({ page }) => {
+  await openApp(page, "/user/quan");
+  const bar = button(page, "Ủng hộ Trần Minh Quân");
+  await bar.focus();
+  const { y: edge } = (await bar.boundingBox())!;
+  const last = button(page, "Cột mốc");
+  const lows: number[] = [];
+  while (!(await last.and(page.locator(":focus")).count())) {
+    await page.keyboard.press("Tab");
+    const box = (await page.locator(":focus").boundingBox())!;
+    lows.push(box.y + box.height);
+  }
+  expect(lows.length).toBeGreaterThan(20);
+  expect(Math.max(...lows)).toBeLessThanOrEqual(edge);
+});
+
+test("a report of several steps ends where it began", async ({ page }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  const menu = button(page, "Tùy chọn khác").first();
+  await menu.press("Enter");
+  await button(page, /^Báo cáo nội dung/).press("Enter");
+  await button(page, "Nội dung rác").press("Enter");
+  await button(page, "Gửi báo cáo").press("Enter");
+  await button(page, "Đóng").press("Enter");
+  await expect(menu).toBeFocused();
+});
+
+test("each tab of the main menu has its name, and on the map the search comes before the markers", async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(["geolocation", "notifications"]);
+  await context.setGeolocation({ latitude: 21.0278, longitude: 105.8342 });
+  await openApp(page);
+  await signIn(page, "lan");
+  await expectPage(page, "quenara2");
+  await expectNext(page, "Trang chủ");
+  await expectNext(page, "Bản đồ");
+  await page.keyboard.press("Enter");
+  await expectPage(page, "Bản đồ");
+  await expect(top(page).getByRole("region", { name: "Bản đồ" }).getByRole("button").first()).toBeVisible();
+  await expectNext(page, "Thông báo");
+  await expectNext(page, "Cá nhân");
+  await expectNext(page, "Tìm chiến dịch, địa điểm");
+  await button(page, "Cá nhân").press("Enter");
+  await expectPage(page, "Cá nhân");
+  await button(page, "Trang chủ").press("Enter");
+  await expectPage(page, "quenara2");
+});
