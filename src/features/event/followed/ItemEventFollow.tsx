@@ -35,9 +35,9 @@ export function ItemEventFollow({ sent }: { readonly sent: EventModel }): ReactN
         <EventTime event={event} />
         <p className="truncate text-12 text-grey">{formatAddress(address) || t("event.no-event-location")}</p>
         <p className="text-12 text-grey">{counts.join(" . ")}</p>
-        <ButtonRow className="pt-1 *:justify-center *:px-2">
-          <EventButton event={event} />
+        <ButtonRow className="gap-x-2! pt-1 *:basis-[calc(50%-4px)]! *:justify-center *:gap-0.5 *:px-1">
           <ShareEventButton event={event} />
+          <EventButton event={event} />
         </ButtonRow>
       </div>
     </article>
