@@ -45,12 +45,12 @@ test("a category counts once it is selected, and those that didn't load come wit
   await field.click();
   await choice("Giáo dục").check();
   await press(page, "Chọn");
-  await expect(field).toHaveValue("Giáo dục");
+  await expect(field).toHaveText("Giáo dục");
 
   await field.click();
   await choice("Khác").check();
   await press(page, "Hủy");
-  await expect(field).toHaveValue("Giáo dục");
+  await expect(field).toHaveText("Giáo dục");
   await field.click();
   await expect(choice("Giáo dục")).toBeChecked();
 });
