@@ -83,7 +83,7 @@ export default function NotificationSettingScreen(): ReactNode {
             : t("notification.subtitle-allow-notifications-turn-off")}
         </SwitchRow>
         {isOn && (
-          <section>
+          <section className="-mt-3">
             <SectionHeading title={t("notification.receive-notification-about")} />
             <ul className="-mt-3 divide-y divide-divider">
               {KINDS.filter(({ forVerified }) => isVerified || !forVerified).map(({ field, title, description }) => (
