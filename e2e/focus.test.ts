@@ -58,6 +58,19 @@ test("nothing that the keyboard finds lies under a bar", async ({ page }) => {
   expect(Math.max(...lows)).toBeLessThanOrEqual(edge);
 });
 
+test("a card that only peeks in comes whole into sight once the keyboard reaches it", async ({ page }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await button(page, "Bảng xếp hạng").press("Enter");
+  await expectPage(page, "Bảng xếp hạng");
+  await page.keyboard.press("Escape");
+  const second = button(page, "Dựng lại 30 mái nhà ở Đăk Choong");
+  await expect(second).not.toBeInViewport({ ratio: 0.9 });
+  await button(page, "Chung tay sau trận sạt lở ở Trà Leng").focus();
+  while (!(await second.and(page.locator(":focus")).count())) await page.keyboard.press("Tab");
+  await expect(second).toBeInViewport({ ratio: 1 });
+});
+
 test("a report of several steps ends where it began", async ({ page }) => {
   await openApp(page);
   await signIn(page, "lan");

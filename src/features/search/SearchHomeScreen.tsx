@@ -19,7 +19,12 @@ export default function SearchHomeScreen(): ReactNode {
 
   return (
     <>
-      <SearchAppBar keyword={keyword} onChangeKeyword={type} hintText={t("search.hint-text-search")} />
+      <SearchAppBar
+        name={t("base.search")}
+        keyword={keyword}
+        onChangeKeyword={type}
+        hintText={t("search.hint-text-search")}
+      />
       <TabPages
         titles={[t("search.account"), t("search.donate-target")]}
         keepsPages={false}

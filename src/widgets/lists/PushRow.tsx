@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from "react";
+import { useState, type FocusEvent, type ReactNode } from "react";
 
 interface Props {
   /** How many fit side by side on a phone. Without it all are drawn at once, as suits a few small ones. */
@@ -6,6 +6,13 @@ interface Props {
   /** Classes for the space around and between them. */
   readonly className: string;
   readonly children: readonly ReactNode[];
+}
+
+/** Browsers leave one where it is that peeks in, although the keyboard has come to it. */
+function bringWhole({ currentTarget: row, target }: FocusEvent<HTMLElement>): void {
+  const item = [...row.children].find((each) => each.contains(target))?.getBoundingClientRect();
+  const seen = row.getBoundingClientRect();
+  if (item && (item.left < seen.left || item.right > seen.right)) row.scrollLeft += item.left - seen.left;
 }
 
 /**
@@ -18,7 +25,11 @@ export function PushRow({ inSight, className, children }: Props): ReactNode {
     <div
       onScroll={() => setMoved(true)}
       // The keyboard goes on to the next one. A finger opens what it taps, which shouldn't have to wait for the others.
-      onFocus={({ target }) => target.matches(":focus-visible") && setMoved(true)}
+      onFocus={(event) => {
+        if (!event.target.matches(":focus-visible")) return;
+        setMoved(true);
+        bringWhole(event);
+      }}
       className={`flex snap-x snap-mandatory overflow-x-auto overscroll-x-contain no-scrollbar *:snap-start [:where(&)]:scroll-px-4 ${className}`}
     >
       {isMoved ? children : children.slice(0, inSight)}

@@ -60,6 +60,7 @@ export default function AllPopularUser(): ReactNode {
   return (
     <>
       <SearchAppBar
+        name={t("home.ranking")}
         keyword={keyword}
         onChangeKeyword={(changed = "") => setKeyword(changed)}
         hintText={t("block-list.search")}
