@@ -65,7 +65,8 @@ export function MAppBar({
             </div>
           )}
         </div>
-        <div style={{ paddingInline: `min(${titleSpacing}px, 4vw)` }}>
+        {/* Without a way back, it begins where the rows beneath do, however narrow the phone. */}
+        <div style={{ paddingInline: showBack ? `min(${titleSpacing}px, 4vw)` : titleSpacing }}>
           {searches ? (
             <SearchField keyword={keyword} onChangeKeyword={onChangeKeyword} maxLength={100} autofocus />
           ) : title === undefined ? (

@@ -58,7 +58,7 @@ function MarkAsReadAll(): ReactNode {
   const hasUnread = useViewState(useViewModel(unreadCountsViewModelProvider), (counts) => counts.notifications > 0);
   if (!hasRows || !hasUnread) return null;
   return (
-    <button type="button" className="text-title-small min-h-10 px-4" onClick={() => void model.markAsReadAll()}>
+    <button type="button" className="text-title-small min-h-10 px-4 text-14" onClick={() => void model.markAsReadAll()}>
       {t("notification.mark-as-read")}
     </button>
   );
