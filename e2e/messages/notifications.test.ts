@@ -124,7 +124,7 @@ test("with somebody who is blocked goes what they did, and its heading", async (
 
 test("a message of the operator shows without what could do harm, and its links open", async ({ page, world }) => {
   const generic = GENERICS[0]!;
-  const content = `<p>Xin chào</p><script>document.title = "x"</script><img src="x" onerror="document.title = 'x'"><a href="javascript:document.title='x'">Lừa</a> <a href="/server/web/faq">Hỏi đáp</a> <a href="tel:19001234">Gọi</a>`;
+  const content = `<p>Xin chào</p><script>harmed = true</script><img src="x" onerror="harmed = true"><a href="javascript:harmed=true">Lừa</a> <a href="/server/web/faq">Hỏi đáp</a> <a href="tel:19001234">Gọi</a>`;
   clear(world, "lan");
   tell(world, "lan", "GENERIC");
   await openApp(page);
@@ -133,7 +133,6 @@ test("a message of the operator shows without what could do harm, and its links 
   const body = { ...generic, content: content.replace("/server/web/faq", link) };
   world.switches.faults.push({ path: "notification/generic", status: 500, times: 1 });
   await openTab(page);
-  const title = await page.title();
   await page.getByRole("button", { name: generic.message }).click();
   const screen = page.locator('[data-route="/generic_detail_screen"]');
   await screen.getByRole("alert").getByRole("button").click();
@@ -156,7 +155,7 @@ test("a message of the operator shows without what could do harm, and its links 
   await screen.getByText("Lừa").click();
   await screen.getByText("Hỏi đáp").click();
   await expect(page.frameLocator("iframe").getByRole("heading", { name: "Câu hỏi thường gặp" })).toBeVisible();
-  expect(await page.title()).toBe(title);
+  expect(await page.evaluate(() => "harmed" in window)).toBe(false);
 });
 
 test("who is refused as a companion, or no longer wanted as one, is told which of both and why", async ({

@@ -130,7 +130,7 @@ test.describe("around the user", () => {
     await page.touchscreen.tap(195, 100);
     await expect(page.getByRole("button", { name: "Bếp bán trú Phìn Hồ đỏ lửa cả năm" })).toBeAttached();
 
-    await searchBox(page, "Xã Phìn Hồ, Huyện Sìn Hồ, Lai Châu").last().click();
+    await searchBox(page, "Xã Phìn Hồ, Huyện Sìn Hồ, Lai Châu").first().click(); // before its marker
     await field.fill("bữa cơm");
     await field.press("Enter");
     const results = page.getByRole("dialog", { name: /^Kết quả tìm kiếm \(\d+\)$/ });

@@ -14,6 +14,7 @@ const page = {
     const link = { href: "", click: () => opened(link.href) };
     return link;
   },
+  addEventListener: () => {},
 };
 
 const DAY = 86_400_000;
