@@ -304,14 +304,14 @@ test("who is signed in stays so when the phone gives the sign-in only later, and
   await page.goto("/");
   const post = page.locator('[data-route="/post_detail"]');
   await expect(post).toBeVisible();
-  const visitor = page.getByRole("button", { name: "Đăng nhập", includeHidden: true });
-  await expect(visitor).toHaveCount(1);
+  const tabs = page.getByRole("navigation", { includeHidden: true }); // which visitors don't have
+  await expect(tabs).toHaveCount(0);
 
   const tokens = world.sessions.start(world.person("lan")!);
   await page.evaluate((data) => {
     shell.answers["SecureStorage.internalGetItem"] = { data };
   }, JSON.stringify(tokens));
-  await expect(visitor).toHaveCount(0);
+  await expect(tabs).toHaveCount(1);
   await expect(post).toBeVisible();
   await page.evaluate(() => shell.tell("App.backButton", {}));
   await expect(page.getByRole("navigation").getByRole("button", { name: "Cá nhân" })).toBeVisible();
