@@ -62,6 +62,20 @@ test("only the server's yes moves a companion or changes a number", async () => 
   expect([names(pending), names(accepted)]).toEqual(before.listed.map((each) => each.slice(1)));
 });
 
+test("a decision counts although its answer got lost, and nobody is told that it failed", async () => {
+  await using all = await manage();
+  const { model, pending, accepted } = all;
+  const [first, second] = pending.state.items!;
+  const lost = { path: "companion/", method: "PUT", losesAnswer: true } as const;
+  all.switches.faults = [lost];
+  await model.accept(first!);
+  expect(names(accepted)).toContain(first!.id);
+  expect(await model.refuse(second!, REASON)).toBe(true);
+  expect(await model.cancel(first!, REASON)).toBe(true);
+  expect(names(pending)).not.toContain(second!.id);
+  expect(names(accepted)).not.toContain(first!.id);
+});
+
 test("who was accepted on another phone already moves to the others", async () => {
   await using all = await manage();
   const { model, pending, accepted } = all;

@@ -1,5 +1,6 @@
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { once } from "../../../widgets/dialogs/once.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
@@ -9,7 +10,7 @@ import { toggleAutoConfirm } from "../../campaign/switches.ts";
 import { loadedObject } from "../../things/loadedObject.ts";
 import { accompaniedCampaigns, updateCompanionNumber } from "../accompanied/accompaniedCampaigns.ts";
 import { CompanionClient } from "../CompanionClient.ts";
-import type { AccompanionStatus } from "../enumerations.ts";
+import { typeCompanionValue, type AccompanionStatus } from "../enumerations.ts";
 import type { CompanionModel, CountCompanionResponse } from "../records.ts";
 import { ManagedCompanionList } from "./ManagedCompanionList.ts";
 
@@ -96,9 +97,13 @@ export class CompanionManagementViewModel {
     return true;
   }
 
-  /** What fails may be decided already: on another phone, or by a request whose answer got lost. */
+  /** What fails may be decided already: by this request, whose answer got lost, or on another phone. */
   private async decide(...decision: Parameters<typeof CompanionClient.updateStatusCompanion>): Promise<boolean> {
-    const isTaken = await isDone(() => CompanionClient.updateStatusCompanion(...decision));
+    const [id, status] = decision;
+    const change = () => CompanionClient.updateStatusCompanion(...decision).then(() => true);
+    const find = async () =>
+      (await CompanionClient.loadDetailCompanion(id))?.status === typeCompanionValue[status] || undefined;
+    const isTaken = await isDone(() => once()(change, find));
     if (!isTaken) void this.renew();
     return isTaken;
   }
