@@ -17,7 +17,7 @@ export function StepPage({ title, explanation, children, footer }: Props): React
     <>
       <MAppBar />
       <div className="flex grow flex-col overflow-y-auto px-4 pb-safe">
-        <h1 className="text-display-medium mb-2 text-center">{title}</h1>
+        <h1 className="text-display-medium mb-2 text-center text-balance">{title}</h1>
         <p className="text-headline-small mb-6 text-center text-balance">{explanation}</p>
         <div className="flex flex-col gap-6 pb-4">{children}</div>
         {footer && !isKeyboardOpen && <div className="mt-auto pt-8 pb-4">{footer}</div>}

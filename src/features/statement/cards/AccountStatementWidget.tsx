@@ -64,7 +64,7 @@ export function AccountStatementWidget({
           </b>
         </button>
         <hr className="my-3 border-divider" />
-        <dl className="grid grid-cols-2 gap-4">
+        <dl className="grid grid-cols-2 items-end gap-4">
           {[
             { name: t("user-page.total-credit-chart"), amount: credit },
             { name: t("user-page.total-debit-chart"), amount: debit },
