@@ -52,6 +52,7 @@ for (const [far, place] of [
     const card = top(page).getByRole("article").filter({ hasText: post.content });
     const like = card.getByRole("button", { name: "Thích", exact: true });
     await scrollTo(page, like);
+    await like.evaluate((button) => button.scrollIntoView({ block: "center" })); // clear of the tabs that come with an account
     await signInFor(page, like);
     await expect(like).toBeInViewport();
   });
