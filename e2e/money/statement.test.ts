@@ -27,7 +27,7 @@ test("a visitor reads a busy account day by day, and finds each tab where it was
   const place = await line.boundingBox();
 
   await top(page).getByRole("tab", { name: "Tiền ra" }).click();
-  await expect(shown(page).getByRole("heading").first()).toHaveText(/^Ngày \d+ thg \d+\s*\d+ giao dịch$/);
+  await expect(shown(page).getByRole("heading").first()).toHaveText(/^Ngày \d+ tháng \d+\s*\d+ giao dịch$/);
   await expect(shown(page)).toContainText(/-\d/);
   await top(page).getByRole("tab", { name: "Tiền vào" }).click();
   expect(await line.boundingBox()).toEqual(place);
