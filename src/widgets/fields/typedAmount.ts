@@ -9,8 +9,18 @@ const HUNDREDTHS = /(\d{4}|\d[.\s]\d{3}),\d\d?(?!\d)|(\d{4}|\d[,\s]\d{3})\.\d\d?
 
 const withoutHundredths: InputFormatter = (text) => text.replace(HUNDREDTHS, "$1$2");
 
+/** As people write amounts to each other: 500k, 1.500k, 1,5 triệu, 1tr5 or 1 triệu 500. */
+const SHORT =
+  /(?:^|[^\d.,])(\d{1,3}(?:[.,]\d{3})+|\d+)(?:[.,](\d\d?))?\s*(?:(k|nghìn|ngàn)|(?:tr|triệu)(?:\s+(\d{3}))?)(\d{1,3})?(?![\p{L}\d])/iu;
+
+/** Whatever else was pasted with such an amount isn't part of it. */
+function writtenOut(text: string): string {
+  const [found, whole = "", tenths, thousands, hundreds, rest] = SHORT.exec(text) ?? [];
+  return found === undefined ? text : whole + (tenths ?? hundreds ?? rest ?? "").padEnd(thousands ? 3 : 6, "0");
+}
+
 /** Leave the digits of an amount in whole đồng, however it is written. */
-export const AMOUNT_FORMATTERS: readonly InputFormatter[] = [withoutHundredths, digitsOnly];
+export const AMOUNT_FORMATTERS: readonly InputFormatter[] = [writtenOut, withoutHundredths, digitsOnly];
 
 export const withoutLeadingZeros = (digits: string): string => digits.replace(/^0+(?=\d)/, "");
 
