@@ -24,6 +24,7 @@ test("from a campaign to the code that pays for it, which says what the server s
   await openApp(page, "/donate-target/c1");
   await press(page, "Ủng hộ");
   await expect(form(page).getByRole("heading", { name: campaign.name })).toBeVisible();
+  await expect(page).toHaveTitle(`Ủng hộ ${campaign.name}`);
   await press(page, "Ủng hộ ngay");
   await expect(form(page).getByText("Số tiền ít nhất là 1 VND")).toBeVisible();
   // The digits come one by one, as a thumb types them.

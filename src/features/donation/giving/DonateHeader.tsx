@@ -33,7 +33,11 @@ export function DonateHeader({ campaign, receiverFullName, isWaiting }: Props): 
       </div>
       {!isWaiting && (
         <div className="relative bg-linear-to-t from-black/75 to-transparent px-4 pt-12 pb-4">
-          <h1 className="line-clamp-2 text-18 font-semibold wrap-anywhere text-white">{title}</h1>
+          <h1 className="line-clamp-2 text-18 font-semibold wrap-anywhere text-white">
+            {/* Otherwise the page would call itself as the campaign's own does. */}
+            {campaign && <span className="sr-only">{t("donation.donate-with")} </span>}
+            {title}
+          </h1>
         </div>
       )}
     </div>
