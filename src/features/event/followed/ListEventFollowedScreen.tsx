@@ -33,12 +33,7 @@ function FollowedEvents({ filters, keyword }: EventsProps): ReactNode {
     <NoDataWidget image={emptyPicture} text={t("event.followed-event-empty")} />
   );
   return (
-    <PagedListView
-      list={list}
-      itemSize={144}
-      lastWords={<div className="pb-safe" />}
-      empty={<div className="pt-12">{none}</div>}
-    >
+    <PagedListView list={list} itemSize={144} lastWords={<div className="pb-safe" />} empty={none}>
       {(event) => <ItemEventFollow sent={event} />}
     </PagedListView>
   );
