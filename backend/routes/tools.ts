@@ -130,7 +130,7 @@ export function tools(backend: Backend): void {
       ...(account && { bankAccountId: account.id }),
       ...(campaign && { donateTargetId: campaign.id }),
       ...(donor && { userId: donor.id }),
-      title: donor?.fullname ?? "Một người ẩn danh",
+      title: donor?.fullname ?? ((!gift.incognito && gift.name) || "Một người ẩn danh"),
       body: `đã ủng hộ ${gift.amount.toLocaleString("vi-VN")} đồng`,
     });
     if (gift.donorId) {

@@ -32,6 +32,7 @@ test("a campaign is created by the keyboard alone", async ({ page, world }) => {
   await enter("Chọn ảnh bìa", "Gần đây");
   await tabTo(page, "Cắt ảnh");
   await enter("Chọn", "Tên chiến dịch");
+  await expect(top(page).getByRole("button", { name: "Đổi ảnh" })).toBeFocused();
 
   await tabTo(page, /^Tên chiến dịch/);
   await keyboard.type("Áo ấm cho Tà Tổng");

@@ -20,6 +20,11 @@ function ChosenCover({ file }: { readonly file: File }): ReactNode {
   return url && <Picture photo={url} width={WIDTH} height={HEIGHT} className="size-full" />;
 }
 
+/** The first button, which had the focus, has just given way to this one. */
+const takeLostFocus = (button: HTMLButtonElement | null) => {
+  if (document.activeElement === document.body) button?.focus({ preventScroll: true });
+};
+
 interface Props {
   /** A new cover, already cut. */
   readonly value: File | undefined;
@@ -61,7 +66,7 @@ export function CoverInput({
         role="group"
         aria-label={buttonText}
         aria-describedby={errorText === undefined ? undefined : errorId(id)}
-        className="relative grid aspect-10/7 place-items-center overflow-hidden bg-fill outline-none"
+        className="relative grid aspect-10/7 place-items-center overflow-hidden bg-fill -outline-offset-2"
       >
         {file ? (
           <ChosenCover key={fileKey(file)} file={file} />
@@ -70,6 +75,7 @@ export function CoverInput({
         )}
         {file || photo ? (
           <button
+            ref={chosen && takeLostFocus}
             type="button"
             onClick={() => void choose()}
             className="absolute top-2 right-2 min-h-10 rounded-full bg-black/50 px-4 text-12 font-semibold text-white active:bg-black/70"

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import type { Media } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
+import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { openMediaView } from "../../feed/routes.ts";
 import { MediaCell } from "../../media/cards/MediaCell.tsx";
 
@@ -8,8 +9,8 @@ import { MediaCell } from "../../media/cards/MediaCell.tsx";
 export function SpendingPhotos({ medias }: { readonly medias: readonly Media[] }): ReactNode {
   if (medias.length === 0) return null;
   return (
-    <section className="flex flex-col gap-2">
-      <h2 className="text-headline-medium">{t("base.photos")}</h2>
+    <section className="-mt-4">
+      <SectionHeading title={t("base.photos")} />
       <div className="grid grid-cols-4 gap-2 *:overflow-hidden *:rounded-lg">
         {medias.map((media, index) => (
           <MediaCell
