@@ -83,6 +83,17 @@ test("a report of several steps ends where it began", async ({ page }) => {
   await expect(menu).toBeFocused();
 });
 
+test("the keyboard goes on in the next step of an editor", async ({ page }) => {
+  await openApp(page);
+  await signIn(page, "quan");
+  await page.goto("/donate-target/c7");
+  await button(page, "Viết báo cáo thu chi").press("Enter");
+  await button(page, "Thêm khoản chi").press("Enter");
+  await expect(button(page, "Tiếp tục")).toBeVisible();
+  await page.keyboard.press("Tab");
+  await expect(top(page).getByRole("radio").first()).toBeFocused();
+});
+
 test("each tab of the main menu has its name, and on the map the search comes before the markers", async ({
   page,
   context,

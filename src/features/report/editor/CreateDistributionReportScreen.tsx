@@ -12,6 +12,7 @@ import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { tellGone } from "../../../widgets/dialogs/tellGone.ts";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
+import { EditorStep } from "../../../widgets/pages/EditorStep.tsx";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { GONE } from "../../things/gone.ts";
@@ -88,11 +89,11 @@ export default function CreateDistributionReportScreen(options: ReportDraftOptio
         title={t(step === "ONE" ? "post.create-report-donate-target" : "donation.add-spending")}
         backButton={at === 0 ? <CloseButton /> : undefined}
       />
-      <div key={step} className="flex min-h-0 grow flex-col gap-4 overflow-y-auto px-4 pt-2 pb-8">
+      <EditorStep key={step} step={at + 1}>
         {step === "ONE" && <ReportPage draft={draft} />}
         {step === "TWO" && <KindPage form={draft.spending} />}
         {step === "THREE" && <SpendingFields form={draft.spending} />}
-      </div>
+      </EditorStep>
       {!isTyping && (
         <div className="shrink-0 px-4 pt-3 pb-safe">
           <StepIndicator currentStep={at + 1} stepCount={steps.length} marksDone={false} />

@@ -10,6 +10,7 @@ import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
+import { EditorStep } from "../../../widgets/pages/EditorStep.tsx";
 import { ErrorScreen } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
@@ -111,13 +112,13 @@ function Editor({ situation, begun }: Props & { readonly situation?: WholeSituat
           )
         }
       />
-      <div key={step} className="flex min-h-0 grow flex-col gap-4 overflow-y-auto px-4 pt-2 pb-4">
+      <EditorStep key={step} step={step}>
         {step === 1 ? (
           <DescriptionPage form={model.description} coverUrl={situation?.photos[0]?.url ?? situation?.thumbnail} />
         ) : (
           <InformationPage form={model.information} />
         )}
-      </div>
+      </EditorStep>
       {!isTyping && (
         <div className="shrink-0 px-4 pt-3 pb-safe">
           <StepIndicator currentStep={step} stepCount={2} marksDone={false} />
