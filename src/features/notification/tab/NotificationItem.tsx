@@ -18,6 +18,9 @@ function drawPiece(piece: Piece, index: number): ReactNode {
   );
 }
 
+/** Half of the colour, but opaque: rows overlap by a part of a pixel, which would show as a line. */
+const UNREAD = "bg-[color-mix(in_srgb,var(--color-peach),white)]";
+
 /** One notification. A tap leads to what it speaks of. */
 export function NotificationItem({ notification }: { notification: UserNotification }): ReactNode {
   const newest = useRecord(notifications, notification) ?? notification;
@@ -25,7 +28,7 @@ export function NotificationItem({ notification }: { notification: UserNotificat
     <button
       type="button"
       onClick={() => openNotification(newest)}
-      className={`flex w-full items-center gap-3 px-4 py-3 text-left ${newest.read ? "bg-white" : "bg-peach/50"}`}
+      className={`flex w-full items-center gap-3 px-4 py-3 text-left ${newest.read ? "bg-white" : UNREAD}`}
     >
       <NoticeAvatar notification={newest} />
       <span className="min-w-0 grow">
