@@ -394,13 +394,24 @@ test("what a tap has begun isn't begun again by the one that meets its end", asy
   await top(page).getByLabel("Email").fill("lan@example.vn"); // which is refused
   await top(page).getByLabel("Mật khẩu", { exact: true }).fill("matkhau123");
   const { x, y, width, height } = (await named(page, "Tiếp tục").boundingBox())!;
-  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  // There the button is also while the refusal above it moves it down.
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height * 0.75);
   await page.clock.pauseAt(Date.now() + 1000);
   await tap();
   await page.clock.runFor(300);
   await tap();
   await page.clock.runFor(650); // who tries again has seen what came of it
-  await expect(page.locator("output")).toHaveText("Đã gửi 1 lần");
+  const output = page.locator("output");
+  await expect(output).toHaveText("Đã gửi 1 lần");
   await tap();
-  await expect(page.locator("output")).toHaveText("Đã gửi 2 lần");
+  await expect(output).toHaveText("Đã gửi 2 lần");
+  await page.clock.runFor(1000); // it is refused again
+
+  await top(page).getByLabel("Email").fill("lau@example.vn");
+  await page.clock.runFor(1000);
+  for (const times of [3, 4]) {
+    await tap();
+    await expect(output).toHaveText(`Đã gửi ${times} lần`);
+    await page.clock.runFor(6000); // the answer has come meanwhile, and its reader looked at it
+  }
 });

@@ -14,6 +14,9 @@ interface Account {
   password: string;
 }
 
+/** Addresses that are refused, and after how many milliseconds. */
+const REFUSED: Readonly<Record<string, number>> = { "lan@example.vn": 200, "lau@example.vn": 4000 };
+
 function RegisterPage(): ReactNode {
   const route = useRoute();
   const [sent, setSent] = useState(0);
@@ -31,8 +34,9 @@ function RegisterPage(): ReactNode {
   const register = () =>
     form.submit(async ({ email }) => {
       setSent((times) => times + 1);
-      await whileLoading(() => new Promise((resolve) => setTimeout(resolve, 200)));
-      if (email === "lan@example.vn") form.refuse("email", "Email này đã được dùng");
+      const refusedAfter = REFUSED[email];
+      await whileLoading(() => new Promise((resolve) => setTimeout(resolve, refusedAfter ?? 200)));
+      if (refusedAfter) form.refuse("email", "Email này đã được dùng");
       else route.close();
     });
 
