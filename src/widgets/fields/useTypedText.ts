@@ -84,7 +84,9 @@ export function useTypedText(
   const take = (inputType?: string): void => {
     const node = input.current!;
     let accepted = accept({ text: node.value, caret: node.selectionStart ?? node.value.length }, options);
-    if (accepted.text === known.current && node.value.length < (options.writtenAs?.(known.current).length ?? 0))
+    const isPasted = inputType?.startsWith("insertFrom"); // perhaps the same text, without its marks
+    const isShorter = node.value.length < (options.writtenAs?.(known.current).length ?? 0);
+    if (accepted.text === known.current && isShorter && !isPasted)
       accepted = accept(eraseBeside(accepted, inputType === "deleteContentForward"), options);
     const typed = write(accepted, options);
     if (!isComposing.current && typed.text !== node.value) rewrite(node, typed);
