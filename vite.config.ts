@@ -6,7 +6,7 @@ import { getRequestListener } from "@hono/node-server";
 import tailwindcss from "@tailwindcss/vite";
 import react from "@vitejs/plugin-react";
 import icons from "unplugin-icons/vite";
-import type { Plugin, PreviewServer, ViteDevServer } from "vite";
+import type { Plugin, PreviewServer, Rollup, ViteDevServer } from "vite";
 import { defineConfig } from "vitest/config";
 import { createBackend } from "./backend/index.ts";
 import { findStartKeys, readTexts } from "./scripts/texts.js";
@@ -53,14 +53,38 @@ const NEEDED_SOON: Record<string, Record<string, string>> = {
   "inter-(latin|vietnamese)-wght.*woff2": { rel: "preload", as: "font" },
 };
 
+/** The pages that people send each other links to, by what stands in the address. */
+const LINKED = {
+  user: "UserPageScreen",
+  "donate-target": "DonateTargetDetailsScreen",
+  post: "PostDetailScreen",
+};
+
+/** The files of a page, and the texts that the start does without. */
+function filesOf(page: string, bundle: Rollup.OutputBundle): string[] {
+  const chunks = Object.values(bundle).filter((each) => each.type === "chunk");
+  const needed = new Set(
+    chunks.filter(({ name, facadeModuleId }) => name === page || facadeModuleId?.endsWith("vi-VI.yaml?later")),
+  );
+  for (const { imports } of needed) for (const chunk of chunks) if (imports.includes(chunk.fileName)) needed.add(chunk);
+  return [...needed].filter(({ isEntry }) => !isEntry).map(({ fileName }) => `/${fileName}`);
+}
+
 const preloads: Plugin = {
   name: "preloads",
-  transformIndexHtml(_html, { bundle = {} }) {
-    return Object.entries(NEEDED_SOON).flatMap(([name, attrs]) =>
+  transformIndexHtml(_html, { bundle, path }) {
+    if (!bundle || path !== "/index.html") return [];
+    const links = Object.entries(NEEDED_SOON).flatMap(([name, attrs]) =>
       Object.keys(bundle)
         .filter((file) => new RegExp(`/${name}$`).test(file))
         .map((file) => ({ tag: "link", attrs: { ...attrs, href: `/${file}`, crossorigin: true } })),
     );
+    const linked = Object.entries(LINKED).map(([part, page]) => [part, filesOf(page, bundle)]);
+    // A link's page comes beside the start, not after it.
+    const script = `const linked = ${JSON.stringify(Object.fromEntries(linked))};
+      for (const href of location.pathname.split("/").flatMap((part) => linked[part] ?? []))
+        document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));`;
+    return [...links, { tag: "script", children: script }];
   },
 };
 

@@ -1,6 +1,8 @@
 import { App } from "./app/App.tsx";
 import { start } from "./app/start.tsx";
+import { whenCodeArrives } from "./core/navigation/page.tsx";
 import { startAgain } from "./core/startAgain.ts";
+import { withinTime } from "./core/timing/withinTime.ts";
 import { listenToBackButton } from "./platform/backButton.ts";
 import { keepFieldInSight, keepScale } from "./platform/keyboard.ts";
 import { hideLaunchScreen } from "./platform/launchScreen.ts";
@@ -13,6 +15,8 @@ async function run(): Promise<void> {
   loadingReact.catch(startAgain);
   await start();
   const { createRoot } = await loadingReact;
+  // The page of a link is drawn at once where its code is nearly there, without a page that says to wait.
+  await withinTime(whenCodeArrives(), 100).catch(() => {});
   createRoot(document.getElementById("root")!).render(<App />);
   void hideLaunchScreen();
   void listenToBackButton();

@@ -66,11 +66,13 @@ function LayerView({
   isTop,
   isHidden,
   isFirst,
+  wasThere,
 }: {
   layer: Layer;
   isTop: boolean;
   isHidden: boolean;
   isFirst: boolean;
+  wasThere: boolean;
 }): ReactNode {
   const { route, isClear, leaving } = layer;
   const Place = route.kind === "page" ? "main" : "div";
@@ -99,6 +101,7 @@ function LayerView({
       data-route={route.name ?? route.kind}
       data-kind={isFirst ? undefined : route.kind}
       data-clear={isClear || undefined}
+      data-still={wasThere || undefined}
       data-leaving={leaving || undefined}
       inert={!isTop}
       className={`absolute isolate inset-0 overflow-hidden outline-none ${PLACES[route.kind]}`}
@@ -138,6 +141,8 @@ export function NavigatorView({ drawFailure }: { drawFailure: DrawFailure }): Re
   const covers = open.filter(({ route, isClear }) => route.kind === "page" && !isClear).map(({ id }) => id);
   const cover = covers.at(-1);
   const [settled = 0, setSettled] = useState(cover);
+  // The page that a link opens with the app has nothing to move in over.
+  const [atStart] = useState(cover);
   useEffect(() => {
     const timer = setTimeout(() => setSettled(cover), LEAVING_TIME + 50);
     return () => clearTimeout(timer);
@@ -155,6 +160,7 @@ export function NavigatorView({ drawFailure }: { drawFailure: DrawFailure }): Re
           isTop={layer === top}
           isHidden={index < coverAt}
           isFirst={index === 0}
+          wasThere={layer.id === atStart}
         />
       ))}
     </DrawFailureContext>

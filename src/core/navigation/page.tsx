@@ -19,6 +19,14 @@ export function showWhileWaiting(component: ComponentType): void {
   Waiting = component;
 }
 
+/** Codes of pages that are on their way. */
+const underWay = new Set<Promise<unknown>>();
+
+/** Waits for the code of the pages that have been opened. */
+export async function whenCodeArrives(): Promise<void> {
+  await Promise.allSettled(underWay);
+}
+
 /** A named page whose code is loaded when it is first opened. Calling it opens the page and gives its result. */
 export function page<Props extends object>(
   name: string,
@@ -43,11 +51,18 @@ export function page<Props extends object>(
    * Not before what goes on now is done: asking for forty files takes a slow phone as long as drawing the page that waits
    * for them, which shows first.
    */
-  const askForCode = (): Promise<ComponentType<Props>> =>
-    (arriving ??= new Promise<void>((resolve) => setTimeout(resolve))
+  const askForCode = (): Promise<ComponentType<Props>> => {
+    if (arriving) return arriving;
+    const code = new Promise<void>((resolve) => setTimeout(resolve))
       .then(() => withTexts(load))
       .then((module) => (Screen = module.default), lose)
-      .finally(() => (arriving = undefined)));
+      .finally(() => {
+        arriving = undefined;
+        underWay.delete(code);
+      });
+    underWay.add(code);
+    return (arriving = code);
+  };
 
   function LazyPage(props: Props): ReactNode {
     const [loaded, setLoaded] = useState(() => Screen);

@@ -34,6 +34,9 @@ export function photoUrl(
   return sharp?.url || large?.url || medium?.url || small?.url || undefined;
 }
 
+/** The picture on top of somebody's page, or of a campaign's. */
+export const BANNER = { width: 390, height: 273 };
+
 const unset = s.orElse(s.string, "-1");
 
 /** A picture of a user's library, or one of a version's announcement. */

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { BANNER } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { openImageDetailView } from "../../media/routes.ts";
@@ -18,7 +19,7 @@ export function BannerPart({ campaign }: { campaign: DonateTarget }): ReactNode 
         onClick={() => url && void openImageDetailView({ url })}
         className="block size-full"
       >
-        <Picture photo={photo} width={390} height={273} className="size-full" />
+        <Picture photo={photo} {...BANNER} className="size-full" />
       </button>
       <div className="pointer-events-none absolute inset-x-4 bottom-4">
         <CategoryTags {...campaign} />

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import IconCamera from "~icons/tabler/camera";
 import defaultBanner from "../../../assets/images/default_banner.svg";
+import { BANNER } from "../../../core/records/media.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
@@ -63,7 +64,7 @@ export function BannerAndAvatar({ profile, isMyPage }: Props): ReactNode {
         label={t("user-page.view-banner")}
         className="block aspect-10/7 w-full bg-fill"
       >
-        <Picture photo={bannerPhoto} fallback={defaultBanner} width={390} height={273} className="size-full" />
+        <Picture photo={bannerPhoto} fallback={defaultBanner} {...BANNER} className="size-full" />
       </PhotoButton>
       <PhotoButton
         url={profilePhoto?.large?.url}
