@@ -52,6 +52,12 @@ test("an amount is grouped while one types, erases and pastes, and the caret sta
   for (let times = 0; times < 3; times++) await money.press("ArrowLeft");
   await money.pressSequentially("52");
   await expect(money).toHaveValue("100.052.000");
+
+  await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
+  await page.evaluate(() => navigator.clipboard.writeText("100052000")); // the same, without its dots
+  await money.press("ControlOrMeta+A");
+  await money.press("ControlOrMeta+V");
+  await expect(money).toHaveValue("100.052.000");
 });
 
 test("the first digit of an amount can be corrected, and what waits for it is no amount", async ({ page }) => {

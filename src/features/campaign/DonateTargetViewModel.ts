@@ -46,6 +46,8 @@ export class DonateTargetViewModel {
 
   constructor(id: string) {
     this.id = id;
+    const ahead = campaignsAhead.peek(id);
+    if (ahead) campaigns.keepUnknown([ahead]);
     this.campaign = loadedObject("donateTarget", id, loadCampaign);
     const { companions, journeys, spendings: spent, posts } = lastSections(id);
     this.companions = new Loaded(

@@ -12,6 +12,7 @@ import { refreshPage } from "../../widgets/pages/refreshPage.ts";
 import { donationChange } from "../donation/donationChange.ts";
 import { fullProfiles } from "../profile/follows.ts";
 import { loadFullProfile } from "../profile/fullProfile.ts";
+import { profilesAhead } from "../profile/profilesAhead.ts";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { openAccountBlock } from "./routes.ts";
 import { UserPageContent } from "./UserPageContent.tsx";
@@ -31,7 +32,7 @@ export default function UserPageScreen({ userId, backToMainMenu = false, popUp =
     // Once it is known, the id stays, which a user name needn't.
     const page: Loaded<UserFullProfile> = new Loaded(
       () => loadFullProfile(page.state.value?.id ?? userId),
-      fullProfiles.get(userId),
+      fullProfiles.get(userId) ?? profilesAhead.peek(userId),
     );
     return page;
   });
