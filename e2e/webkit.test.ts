@@ -56,6 +56,7 @@ test("in the iPhone's engine photos are chosen, written about and published", as
   await webkit.press("Tiếp tục");
   await webkit.fill("Bạn muốn kể điều gì?", "Sáng nay ở Lũng Cú");
   await webkit.press("Đăng");
+  await webkit.see("Chiến dịch nổi bật"); // the feed begins below
   await webkit.see("Sáng nay ở Lũng Cú");
   const [post] = world.content.posts;
   expect(post).toMatchObject({ content: "Sáng nay ở Lũng Cú", type: "MEDIA" });
@@ -100,7 +101,8 @@ test("in the iPhone's engine an event is created for its day and time", async ({
   await webkit.press("Xã Tà Tổng, Huyện Mường Tè, Lai Châu");
   await webkit.fill("Nội dung sự kiện", "Đổi một câu chuyện lấy một cuốn sách.");
   await webkit.press("Đăng");
-  await webkit.press("“Hội sách Tà Tổng”"); // it stands first in the feed
+  await webkit.see("Chiến dịch nổi bật");
+  await webkit.press("“Hội sách Tà Tổng”"); // it stands first in the feed, which begins below
   await webkit.see("Đổi một câu chuyện lấy một cuốn sách.");
   expect(world.content.events[0]).toMatchObject({ name: "Hội sách Tà Tổng", start });
 });
