@@ -106,11 +106,12 @@ test("giving to somebody asks which campaign it is for, unless that is clear", a
   const running = world.content.campaigns.filter((each) => each.owner.id === "3" && statusOf(each) === "ON_GOING");
   const give = `Ủng hộ ${ORGANISATION}`;
   // Both lists of campaigns fail with the page, and the first press fails once more.
-  world.switches.faults = [{ path: "user/3/donate-target", status: 500, times: 3 }];
+  world.switches.faults = [{ path: "user/3/donate-target", status: 500 }];
   await openApp(page, "/user/nangam");
   await expect(top(page)).toContainText("Không tải được");
   await press(page, give);
   await tell(page, "Đã có lỗi xảy ra", "Để sau");
+  world.switches.faults = [];
   await press(page, give);
   await expect(top(page)).toHaveAttribute("data-route", "/choose_donate_target");
 
