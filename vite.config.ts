@@ -70,9 +70,12 @@ function filesOf(page: string, bundle: Rollup.OutputBundle): string[] {
   return [...needed].filter(({ isEntry }) => !isEntry).map(({ fileName }) => `/${fileName}`);
 }
 
+/** Browsers look for it among a document's first 1,024 bytes, and read the document again where it comes later. */
+const CHARSET = '<meta charset="utf-8" />';
+
 const preloads: Plugin = {
   name: "preloads",
-  transformIndexHtml(_html, { bundle, path }) {
+  transformIndexHtml(html, { bundle, path }) {
     if (!bundle || path !== "/index.html") return [];
     const links = Object.entries(NEEDED_SOON).flatMap(([name, attrs]) =>
       Object.keys(bundle)
@@ -84,7 +87,10 @@ const preloads: Plugin = {
     const script = `const linked = ${JSON.stringify(Object.fromEntries(linked))};
       for (const href of location.pathname.split("/").flatMap((part) => linked[part] ?? []))
         document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));`;
-    return [...links, { tag: "script", children: script }];
+    return {
+      html: html.replace(CHARSET, ""),
+      tags: [{ tag: "meta", attrs: { charset: "utf-8" } }, ...links, { tag: "script", children: script }],
+    };
   },
 };
 
