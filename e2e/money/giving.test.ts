@@ -70,6 +70,35 @@ test("from a campaign to the code that pays for it, which says what the server s
   ).toBeVisible();
 });
 
+test("a payment waits for a visitor whose phone ends the app while they are in their bank's", async ({
+  page,
+  world,
+}) => {
+  const campaign = world.content.campaigns[0]!;
+  const before = giftsOf(campaign).length;
+  await page.goto("/donate-target/c1");
+  await press(page, "Ủng hộ");
+  await form(page).getByRole("button", { name: "50.000", exact: true }).click();
+  await press(page, "Ủng hộ 50.000 VND");
+  await expect(payment(page)).toBeVisible();
+  const gift = giftsOf(campaign)[0]!;
+
+  await page.reload();
+  await expect(payment(page).getByText(gift.code)).toBeVisible();
+  await expect(payment(page).getByText("Chưa thanh toán")).toBeVisible();
+  expect(giftsOf(campaign)).toHaveLength(before + 1);
+
+  await page.request.post(`/server/switches/pay/${gift.id}`);
+  await page.reload();
+  await expect(payment(page).getByText("Đã thanh toán")).toBeVisible();
+  await expect(payment(page).getByRole("button", { name: "Chuyển khoản" })).toHaveCount(0);
+  await press(page, "Đóng");
+  await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
+  await page.reload();
+  await expect(top(page)).not.toHaveAttribute("data-route", "/main_menu"); // a visitor's first plain start
+  await expect(payment(page)).toHaveCount(0);
+});
+
 test("who is signed in gives in secret without being asked for a name, and pays in the bank's app", async ({
   page,
   world,

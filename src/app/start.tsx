@@ -8,6 +8,7 @@ import { openSession } from "../core/server/session.ts";
 import { isLocale, loadTexts } from "../core/texts.ts";
 import { whenAtRest } from "../core/timing/whenAtRest.ts";
 import { withinTime } from "../core/timing/withinTime.ts";
+import { leftToPay, payDonation } from "../features/donation/payment/payDonation.ts";
 import { homeFeedViewModelProvider } from "../features/feed/HomeFeedViewModel.ts";
 import { handleDeepLink } from "../features/link/deepLinks.ts";
 import { registerOnceAllowed, startListener } from "../features/notification/NotificationService.tsx";
@@ -68,10 +69,12 @@ export async function start(): Promise<void> {
   const [link, message] = await Promise.all([orNothing(launchLink), orNothing(takeLaunchMessage())]);
   const needHandleDeepLink = link !== undefined && parseAddress(link) !== undefined;
   log("needHandleDeepLink: ", needHandleDeepLink);
-  if (needHandleDeepLink || message) openMainMenu();
+  const donation = leftToPay();
+  if (needHandleDeepLink || message || donation) openMainMenu();
   else openSplash();
 
-  void followLinks(launchLink);
+  const following = followLinks(launchLink);
+  if (donation) void following.then(() => payDonation(donation));
   // The first page comes first.
   setTimeout(() => {
     void configViewModelProvider.read().fetchConfig();

@@ -3,11 +3,15 @@ import { useEffect, useRef, type ReactNode } from "react";
 import IconDownload from "~icons/tabler/download";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { configViewModelProvider } from "../../../core/records/ConfigViewModel.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
+import { whenBack } from "../../../platform/lifecycle.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { BrandGround } from "../../../widgets/pictures/BrandGround.tsx";
+import { UserClient } from "../../profile/UserClient.ts";
 import { openListBank } from "../../statement/routes.ts";
 import type { DonateResponse } from "../records.ts";
 import { TearLine } from "../ticket/TearLine.tsx";
@@ -21,13 +25,21 @@ const SAVED_CODE = 978;
 
 /** How to pay a donation: by its QR code, by hand, or in a bank's app. */
 export default function DonateResultScreen({ donation }: { donation: DonateResponse }): ReactNode {
-  const route = useRoute();
+  const route = useRoute<true>();
   const code = useRef<HTMLCanvasElement>(null);
   const { vietQrCode, paymentDescription } = donation.payment;
   // Only the cross closes it: who has announced a donation shouldn't lose the way to pay it by a careless movement.
   useMayLeave(() => false);
   // Whether the bank's app can be opened may have changed since the start.
   useEffect(() => void configViewModelProvider.read().fetchConfig(), []);
+
+  // Who comes back from their bank's app must not be asked to pay once more.
+  const model = useOwnViewModel(() => new Loaded(() => UserClient.getDonateResponseById(donation.id), donation));
+  const isPaid = useViewState(model, ({ value }) => value?.status === "COMPLETED");
+  useEffect(() => {
+    void model.load();
+    return whenBack(() => void model.load());
+  }, [model]);
 
   return (
     <div className="relative isolate flex min-h-0 grow flex-col bg-primary">
@@ -36,7 +48,7 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
         name={t("donation.donate-info")}
         backgroundColor="bg-transparent"
         color="text-white"
-        backButton={<CloseButton onTap={() => route.close()} />}
+        backButton={<CloseButton onTap={() => route.close(true)} />}
         actions={
           vietQrCode && (
             <button
@@ -53,22 +65,24 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
       <div className="min-h-0 grow overflow-y-auto px-4 pb-safe">
         <section className="mt-2">
           <div className="rounded-t-2xl bg-white px-4 pt-5 pb-2">
-            <TransactionInfo donation={donation} />
+            <TransactionInfo donation={donation} status={isPaid ? "COMPLETED" : "PENDING"} />
           </div>
           <TearLine />
           <div className="rounded-b-2xl bg-white px-4 pt-2 pb-5">
             <TransferHint description={paymentDescription ?? ""} />
           </div>
         </section>
-        <div className="py-4">
-          <PrimaryButton
-            text={t("user-page.statement.transfer")}
-            color="bg-white"
-            textColor="text-primary"
-            padding="px-4 py-3.5"
-            onPressed={() => void openListBank({ onSelectOwnBank: () => void openOwnBank(donation) })}
-          />
-        </div>
+        {!isPaid && (
+          <div className="py-4">
+            <PrimaryButton
+              text={t("user-page.statement.transfer")}
+              color="bg-white"
+              textColor="text-primary"
+              padding="px-4 py-3.5"
+              onPressed={() => void openListBank({ onSelectOwnBank: () => void openOwnBank(donation) })}
+            />
+          </div>
+        )}
       </div>
       {vietQrCode && (
         <div hidden>

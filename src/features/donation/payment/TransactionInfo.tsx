@@ -3,11 +3,17 @@ import type { ReactNode } from "react";
 import napas from "../../../assets/images/brands/napas.svg";
 import logo from "../../../assets/images/brands/quenara_round.svg";
 import vietqr from "../../../assets/images/brands/vietqr.svg";
+import type { DonateStatus } from "../enumerations.ts";
 import type { DonateResponse } from "../records.ts";
 import { DonationEntries } from "../ticket/DonationEntries.tsx";
 
+interface Props {
+  readonly donation: DonateResponse;
+  readonly status: DonateStatus;
+}
+
 /** What somebody scans, or copies into their bank's form. */
-export function TransactionInfo({ donation }: { donation: DonateResponse }): ReactNode {
+export function TransactionInfo({ donation, status }: Props): ReactNode {
   const { vietQrCode } = donation.payment;
   return (
     <>
@@ -22,7 +28,7 @@ export function TransactionInfo({ donation }: { donation: DonateResponse }): Rea
         <img src={vietqr} alt="VietQR" width={69} height={28} />
         <img src={napas} alt="Napas" width={62} height={20} />
       </div>
-      <DonationEntries donation={donation} time={donation.createdTime} status="PENDING" />
+      <DonationEntries donation={donation} time={donation.createdTime} status={status} />
     </>
   );
 }
