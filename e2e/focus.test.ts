@@ -116,3 +116,27 @@ test("each tab of the main menu has its name, and on the map the search comes be
   await button(page, "Trang chủ").press("Enter");
   await expectPage(page, "quenara2");
 });
+
+test("the keyboard deletes a message and a conversation, and goes on beside them", async ({ page }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await button(page, "Tin nhắn").press("Enter");
+  const conversations = top(page).getByRole("button", { name: /^Xóa cuộc trò chuyện/ });
+  const [, second] = await Promise.all([0, 1].map((at) => conversations.nth(at).getAttribute("aria-label")));
+  await conversations.first().press("Enter");
+  await button(page, "Xóa").press("Enter");
+  await expect(page.getByText("Đã xóa cuộc trò chuyện.")).toBeVisible();
+  await expectNext(page, second!);
+  await page.keyboard.press("Shift+Tab");
+  await page.keyboard.press("Enter");
+
+  const menus = button(page, "Tùy chọn khác");
+  await expect(menus.last()).toBeVisible();
+  const count = await menus.count();
+  await menus.nth(count - 2).press("Enter");
+  await button(page, "Xóa tin nhắn").press("Enter");
+  await button(page, "Xóa").press("Enter");
+  await expect(menus).toHaveCount(count - 1);
+  await expectNext(page, "Tùy chọn khác");
+  await expect(menus.last()).toBeFocused();
+});

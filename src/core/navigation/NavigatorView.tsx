@@ -82,13 +82,18 @@ function LayerView({
     const page = place.current!;
     page.setAttribute("tabindex", "-1");
     let timer: ReturnType<typeof setTimeout> | undefined;
+    // What one comes back to may go at once, as what was just deleted: the keyboard then goes on from its place.
+    let hasBeenIn = false;
+    const enter = () => (hasBeenIn = true);
+    page.addEventListener("focusin", enter);
     const stop = followName(page, (name) => {
       document.title = name;
       page.setAttribute("aria-label", name);
       // Screen readers then say the name. It lays the page out, which the tap that opened it needn't wait for.
-      timer ??= setTimeout(() => takeFocus(page));
+      timer ??= setTimeout(() => hasBeenIn || takeFocus(page));
     });
     return () => {
+      page.removeEventListener("focusin", enter);
       stop();
       clearTimeout(timer);
     };

@@ -1,4 +1,5 @@
 import { createContext, isValidElement, useContext, useEffect, useEffectEvent, useState, type ReactNode } from "react";
+import { keepFocus } from "./keepFocus.ts";
 
 /** An overlay blocks the screen while something runs; it also outlives a restart of the stack. */
 export type RouteKind = "page" | "dialog" | "sheet" | "overlay";
@@ -57,13 +58,6 @@ function movesAreWelcome(): boolean {
   return globalThis.matchMedia?.("(prefers-reduced-motion: no-preference)").matches ?? false;
 }
 
-/** The focused element, unless returning to it would bring up a phone's keyboard again. */
-function focusToReturnTo(): HTMLElement | undefined {
-  const focused = globalThis.document?.activeElement as HTMLElement | null | undefined;
-  if (!focused || focused === document.body) return undefined;
-  return focused.matches("input, textarea") && matchMedia("(pointer: coarse)").matches ? undefined : focused;
-}
-
 function placeFrom(begin = 0): PagePlace {
   let read = () => 0;
   return {
@@ -84,8 +78,8 @@ const propsOf = ({ element }: Layer): Given => (isValidElement<Given>(element) ?
 class Navigator {
   private layers: readonly Layer[] = [];
   private nextId = 1;
-  /** What gets the focus in a moment, since something has just closed. */
-  private returningTo: HTMLElement | undefined;
+  /** Brings the focus back in a moment, since something has just closed. */
+  private returning: (() => void) | undefined;
   private readonly listeners = new Set<() => void>();
 
   readonly watch = (notify: () => void): (() => void) => {
@@ -185,7 +179,7 @@ class Navigator {
     const id = this.nextId++;
     let resolve: (value: unknown) => void = () => {};
     const result = new Promise<unknown>((settle) => (resolve = settle));
-    const returnTo = this.returningTo ?? focusToReturnTo();
+    const returnFocus = this.returning ?? keepFocus();
     const { mayLeave = () => true } = options;
     const guards = new Map<number, MayLeave>();
     const route: Route = {
@@ -205,10 +199,10 @@ class Navigator {
       close: (value) => {
         resolve(value);
         if (!this.closeLayer(id)) return;
-        this.returningTo = returnTo;
+        this.returning = returnFocus;
         queueMicrotask(() => {
-          this.returningTo = undefined;
-          returnTo?.focus({ preventScroll: true });
+          this.returning = undefined;
+          returnFocus?.();
         });
       },
     };

@@ -11,7 +11,6 @@ import {
 } from "react";
 import { t } from "../../core/texts.ts";
 import { watchPull } from "../gestures/watchPull.ts";
-import { scrolledByKeys } from "./scrolledByKeys.ts";
 import { usePagePlace } from "./usePagePlace.ts";
 
 /** The element that scrolls, for what is drawn in it. */
@@ -38,8 +37,6 @@ interface Props {
   readonly className?: string | undefined;
   /** The whole page scrolls in it: who has to sign in there finds their place again. */
   readonly isPage?: boolean;
-  /** It may hold nothing but text. */
-  readonly isText?: boolean;
   readonly children: ReactNode;
 }
 
@@ -53,7 +50,6 @@ export function RefreshArea({
   onRefresh,
   className = "",
   isPage = false,
-  isText = false,
   children,
 }: Props): ReactNode {
   const scroller = useRef<HTMLDivElement>(null);
@@ -117,7 +113,7 @@ export function RefreshArea({
         ref={scroller}
         className="min-h-0 grow overflow-y-auto overscroll-y-none scroll-pb-(--bar-height) [overflow-anchor:none]"
       >
-        <div {...(isText && scrolledByKeys)} className="flex min-h-full flex-col -outline-offset-2">
+        <div className="flex min-h-full flex-col">
           <ScrollerContext value={scroller}>{children}</ScrollerContext>
         </div>
       </div>

@@ -100,7 +100,7 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
       {/* The keyboard has its own key to go away. */}
       {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions */}
       <div onClick={leaveField} className="flex min-h-0 grow flex-col">
-        <RefreshArea isText className="grow">
+        <RefreshArea className="grow">
           {items && <div className="grow" />}
           <PagedRows
             list={model.list}
@@ -117,11 +117,8 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
           ))}
           <div className={`h-4 shrink-0 ${items?.length === 0 && uploading.length === 0 ? "grow" : ""}`}>
             {isSending && (
-              // Only a slow network lets it be seen.
-              <p
-                role="status"
-                className="animate-fade-in px-4 text-right text-12/4 text-grey [animation-delay:500ms] [animation-fill-mode:backwards]"
-              >
+              // Only a slow network lets it be seen. Who listens is told once it has arrived.
+              <p className="animate-fade-in px-4 text-right text-12/4 text-grey [animation-delay:500ms] [animation-fill-mode:backwards]">
                 {t("message.sending")}
               </p>
             )}

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
+import { t } from "../../../core/texts.ts";
 import { useLongPress } from "../../../widgets/gestures/useLongPress.ts";
 import type { MessageDetail } from "../records.ts";
 import { ItemMessageDetail } from "./bubbles/ItemMessageDetail.tsx";
@@ -31,7 +32,8 @@ function Separator({ mark, date }: { mark: Mark; date: Date }): ReactNode {
 export function MessageRow({ model, message, mark, showAvatar }: Props): ReactNode {
   const isTimeShown = useViewState(model, ({ shownId }) => shownId === message.id);
   const partner = useViewState(model, (state) => state.partner);
-  const press = useLongPress(() => longPressMessage(model, message, partner));
+  const openMenu = () => longPressMessage(model, message, partner);
+  const press = useLongPress(openMenu);
   const date = formatServerDate(message.createdTime);
   return (
     <article className="px-4">
@@ -42,10 +44,19 @@ export function MessageRow({ model, message, mark, showAvatar }: Props): ReactNo
       >
         <span className="overflow-hidden">{isTimeShown && <time>{formatDate(date, "HH:mm")}</time>}</span>
       </div>
-      {/* Screen readers find the time of each message above or beside it. */}
-      {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions */}
-      <div {...press} onClick={() => model.clickItem(message)} className="select-none [-webkit-touch-callout:none]">
-        <ItemMessageDetail message={message} partner={partner} showAvatar={showAvatar} />
+      <div className="relative">
+        {/* Screen readers find the time of each message above or beside it. */}
+        {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions */}
+        <div {...press} onClick={() => model.clickItem(message)} className="select-none [-webkit-touch-callout:none]">
+          <ItemMessageDetail message={message} partner={partner} showAvatar={showAvatar} />
+        </div>
+        {/* For those who can't rest a finger on it. */}
+        <button
+          type="button"
+          aria-label={t("post.more")}
+          onClick={openMenu}
+          className="pointer-events-none absolute inset-0 rounded-2xl"
+        />
       </div>
     </article>
   );
