@@ -189,24 +189,22 @@ test("a page that the browser had put to rest shows nobody who has signed out me
   await expect(resting.getByRole("button", { name: "Đăng nhập" })).toBeVisible();
 });
 
-test("two tabs whose token has run out renew it one after the other, and stay signed in", async ({
+test("two tabs whose token has run out renew it one after the other, however long it takes, and stay signed in", async ({
   page,
   context,
   world,
 }) => {
   await openApp(page);
   await signIn(page, "lan");
-  const other = await context.newPage();
-  await openApp(other);
-  await expect(other.getByRole("navigation")).toBeVisible();
-
+  await page.goto("about:blank"); // what is still being asked for mustn't renew it already
   world.sessions.expireAll();
-  world.switches.faults.push({ path: "/authentication/refresh-token", delay: 300 });
+  world.switches.faults.push({ path: "/authentication/refresh-token", delay: 6000 });
   const reopen = async (tab: Page) => {
     const profile = tab.waitForResponse((answer) => answer.url().endsWith("/account/profile") && answer.ok());
-    await tab.reload();
+    await openApp(tab);
     await profile;
-    await expect(tab.getByRole("navigation")).toBeVisible();
   };
-  await Promise.all([reopen(page), reopen(other)]);
+  const tabs = [page, await context.newPage()];
+  await Promise.all(tabs.map(reopen));
+  for (const tab of tabs) await expect(tab.getByRole("navigation")).toBeVisible();
 });
