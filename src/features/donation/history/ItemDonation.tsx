@@ -20,7 +20,7 @@ function ItemDonation({ donation, opensDay, closesDay, isPaid }: Props): ReactNo
   const time = timeOf(donation);
   return (
     <div className="px-4">
-      {opensDay && <h3 className="text-headline-medium pt-4 pb-2">{formatReadableDateToText(time)}</h3>}
+      {opensDay && <h2 className="text-headline-medium pt-4 pb-2">{formatReadableDateToText(time)}</h2>}
       <button
         type="button"
         onClick={() => void openOwnDonation(donation, isPaid)}
