@@ -1,8 +1,10 @@
 import type { ReactNode } from "react";
+import { t } from "../../core/texts.ts";
 import { BackButton } from "./BackButton.tsx";
 import { CloseButton } from "./CloseButton.tsx";
 
 interface Props {
+  /** Empty on a page of the shop that only screen readers call by its name. */
   readonly title: ReactNode;
   /** What is left by a cross on the right, and not by going back. */
   readonly closes?: boolean;
@@ -16,7 +18,9 @@ export function MLinearAppBar({ title, closes = false }: Props): ReactNode {
         <div className={`absolute ${closes ? "right-4.5" : "left-4.5"}`}>
           {closes ? <CloseButton /> : <BackButton />}
         </div>
-        <h1 className="truncate text-14 leading-[1.57] font-semibold">{title}</h1>
+        <h1 className="truncate text-14 leading-[1.57] font-semibold">
+          {title || <span className="sr-only">{t("s2s.view-s2s")}</span>}
+        </h1>
       </div>
     </header>
   );

@@ -45,13 +45,7 @@ const REFRESHES_AT = 56;
 const LOWEST = 72;
 
 /** A part of a page that scrolls, and loads anew when it is pulled down at its top. */
-export function RefreshArea({
-  ref,
-  onRefresh,
-  className = "",
-  isPage = false,
-  children,
-}: Props): ReactNode {
+export function RefreshArea({ ref, onRefresh, className = "", isPage = false, children }: Props): ReactNode {
   const scroller = useRef<HTMLDivElement>(null);
   const ring = useRef<HTMLDivElement>(null);
   const [isRefreshing, setRefreshing] = useState(false);
