@@ -22,10 +22,16 @@ function firstDayOf(month: number): number {
   return Date.UTC(Math.floor(month / 12), month % 12) / DAY;
 }
 
+/** Making one takes longer than drawing a day, and a month needs the same for each. */
+const formats = new Map<string, Intl.DateTimeFormat>();
+
 function write(day: number, options: Intl.DateTimeFormatOptions): string {
   // In English the day stands before the month, as everywhere in the app.
   const language = currentLocale() === "en-EN" ? "en-GB" : "vi";
-  return new Intl.DateTimeFormat(language, { ...options, timeZone: "UTC" }).format(day * DAY);
+  const key = language + JSON.stringify(options);
+  const format = formats.get(key) ?? new Intl.DateTimeFormat(language, { ...options, timeZone: "UTC" });
+  formats.set(key, format);
+  return format.format(day * DAY);
 }
 
 const hold = (value: number, first: number, last: number): number => Math.max(first, Math.min(value, last));

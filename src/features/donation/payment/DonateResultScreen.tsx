@@ -1,5 +1,5 @@
 import { QRCodeCanvas } from "qrcode.react";
-import { useEffect, useRef, type ReactNode } from "react";
+import { useDeferredValue, useEffect, useRef, type ReactNode } from "react";
 import IconDownload from "~icons/tabler/download";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { configViewModelProvider } from "../../../core/records/ConfigViewModel.ts";
@@ -28,6 +28,8 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
   const route = useRoute<true>();
   const code = useRef<HTMLCanvasElement>(null);
   const { vietQrCode, paymentDescription } = donation.payment;
+  // A moment after the page: making a code keeps a slow phone from answering, and this is the second one.
+  const hasSavedCode = useDeferredValue(true, false);
   // Only the cross closes it: who has announced a donation shouldn't lose the way to pay it by a careless movement.
   useMayLeave(() => false);
   // Whether the bank's app can be opened may have changed since the start.
@@ -53,6 +55,7 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
           vietQrCode && (
             <button
               type="button"
+              disabled={!hasSavedCode}
               onClick={() => void saveQr(code.current!, donation)}
               className="flex min-h-10 items-center gap-2 px-4 text-14 font-semibold text-white"
             >
@@ -84,7 +87,7 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
           </div>
         )}
       </div>
-      {vietQrCode && (
+      {vietQrCode && hasSavedCode && (
         <div hidden>
           <QRCodeCanvas ref={code} value={vietQrCode} size={SAVED_CODE / devicePixelRatio} level="H" />
         </div>

@@ -1,4 +1,4 @@
-import { useRef, type ReactNode } from "react";
+import { useDeferredValue, useRef, type ReactNode } from "react";
 import IconShare from "~icons/tabler/share";
 import { t } from "../../../core/texts.ts";
 import { elementPhoto } from "../../../platform/pictures/elementPhoto.ts";
@@ -31,6 +31,8 @@ async function shareCard(card: HTMLElement): Promise<void> {
 /** A code to show to somebody, or to share as a picture: a card of its own, which lies out of sight. */
 export function CodePage({ title, code, details, sharedTitle, sharedDetails = details }: Props): ReactNode {
   const card = useRef<HTMLDivElement>(null);
+  // A moment after the page: making a code keeps a slow phone from answering, and the card has one of its own.
+  const hasCard = useDeferredValue(true, false);
   return (
     <div className="relative min-h-0 grow overflow-x-hidden overflow-y-auto">
       <div className={COLUMN}>
@@ -40,20 +42,23 @@ export function CodePage({ title, code, details, sharedTitle, sharedDetails = de
         <button
           type="button"
           aria-label={t("base.share")}
+          disabled={!hasCard}
           onClick={() => void shareCard(card.current!)}
           className="grid size-16 shrink-0 place-items-center rounded-full bg-white text-primary active:brightness-90"
         >
           <IconShare className="size-7" />
         </button>
       </div>
-      <div aria-hidden inert className="absolute top-0 left-full w-full">
-        <div ref={card} className={`relative isolate overflow-hidden bg-primary ${COLUMN}`}>
-          <BrandGround />
-          <p className="text-center text-15 text-balance text-white">{sharedTitle}:</p>
-          {code}
-          {sharedDetails}
+      {hasCard && (
+        <div aria-hidden inert className="absolute top-0 left-full w-full">
+          <div ref={card} className={`relative isolate overflow-hidden bg-primary ${COLUMN}`}>
+            <BrandGround />
+            <p className="text-center text-15 text-balance text-white">{sharedTitle}:</p>
+            {code}
+            {sharedDetails}
+          </div>
         </div>
-      </div>
+      )}
     </div>
   );
 }
