@@ -60,6 +60,18 @@ const LINKED = {
   post: "PostDetailScreen",
 };
 
+/** All that the code of these pages imports: what others share of it comes in one piece. */
+const neededByLinked = new Set<string>();
+const findNeededByLinked: Plugin = {
+  name: "find-needed-by-linked",
+  buildEnd() {
+    for (const id of this.getModuleIds())
+      if (Object.values(LINKED).some((page) => id.endsWith(`/${page}.tsx`))) neededByLinked.add(id);
+    for (const id of neededByLinked)
+      for (const imported of this.getModuleInfo(id)?.importedIds ?? []) neededByLinked.add(imported);
+  },
+};
+
 /** The files of a page, and the texts that the start does without. */
 function filesOf(page: string, bundle: Rollup.OutputBundle): string[] {
   const chunks = Object.values(bundle).filter((each) => each.type === "chunk");
@@ -67,7 +79,8 @@ function filesOf(page: string, bundle: Rollup.OutputBundle): string[] {
     chunks.filter(({ name, facadeModuleId }) => name === page || facadeModuleId?.endsWith("vi-VI.yaml?later")),
   );
   for (const { imports } of needed) for (const chunk of chunks) if (imports.includes(chunk.fileName)) needed.add(chunk);
-  return [...needed].filter(({ isEntry }) => !isEntry).map(({ fileName }) => `/${fileName}`);
+  const start = chunks.filter(({ isEntry }) => isEntry).flatMap(({ fileName, imports }) => [fileName, ...imports]);
+  return [...needed].filter(({ fileName }) => !start.includes(fileName)).map(({ fileName }) => `/${fileName}`);
 }
 
 /** Browsers look for it among a document's first 1,024 bytes, and read the document again where it comes later. */
@@ -107,6 +120,27 @@ const compileEarly: Plugin = {
   },
 };
 
+/** Browsers read plain ASCII in half the time, and keep it in half the memory. */
+const onlyAscii: Plugin = {
+  name: "only-ascii",
+  generateBundle: {
+    order: "post",
+    handler(_options, bundle) {
+      for (const file of Object.values(bundle))
+        if (file.type === "chunk")
+          file.code = file.code.replace(
+            /[^\0-\x7f]/g,
+            (unit) => `\\u${unit.charCodeAt(0).toString(16).padStart(4, "0")}`,
+          );
+        else if (file.fileName.endsWith(".css"))
+          file.source = String(file.source).replace(
+            /[^\0-\x7f]/gu,
+            (sign) => `\\${sign.codePointAt(0)?.toString(16)} `,
+          );
+    },
+  },
+};
+
 /** Parts the built app's texts into those that its start uses and those that come with the first page opened later. */
 function texts(): Plugin {
   let isStart = (_key: string) => true;
@@ -141,8 +175,10 @@ const iconCompiler = {
 export default defineConfig(({ mode }) => ({
   plugins: [
     react(),
+    findNeededByLinked,
     preloads,
     compileEarly,
+    onlyAscii,
     tailwindcss(),
     icons({ compiler: iconCompiler }),
     texts(),
@@ -166,6 +202,7 @@ export default defineConfig(({ mode }) => ({
           groups: [
             { name: "react", tags: ["$initial"], test: /node_modules\/react/ },
             { name: "start", tags: ["$initial"] },
+            { name: "linked", test: (id) => neededByLinked.has(id), minShareCount: 2 },
             // What many pages share comes with the first of them, not in dozens of small pieces with each.
             { name: "common", test: /\/src\/|^~icons/, minShareCount: 4 },
           ],

@@ -58,30 +58,36 @@ function askedLocale() {
   return isLocale(asked) ? asked : undefined;
 }
 
-/** Prepares what everything needs, in order, and opens the first page. */
-export async function start(): Promise<void> {
+/** Prepares what everything needs, in order, and opens the first page. What it gives back can wait until that shows. */
+export async function start(): Promise<() => void> {
   connectLayers();
   await openPreferences(await preferenceStore());
   await Promise.all([loadTexts(askedLocale()), openSession(secureStore())]);
-  homeFeedViewModelProvider.read().preload();
 
+  // A phone takes a moment to tell whether a link leads elsewhere, and mostly none does. A browser knows at once.
+  const home = homeFeedViewModelProvider.read();
+  const asking = setTimeout(() => home.preload());
   const launchLink = takeLaunchLink();
   const [link, message] = await Promise.all([orNothing(launchLink), orNothing(takeLaunchMessage())]);
   const needHandleDeepLink = link !== undefined && parseAddress(link) !== undefined;
   log("needHandleDeepLink: ", needHandleDeepLink);
   const donation = leftToPay();
+  clearTimeout(asking);
   if (needHandleDeepLink || message || donation) openMainMenu();
-  else openSplash();
+  else {
+    home.preload();
+    openSplash();
+  }
 
   const following = followLinks(launchLink);
   if (donation) void following.then(() => payDonation(donation));
-  // The first page comes first.
-  setTimeout(() => {
+  return () => {
+    if (navigator.canGoBack) home.preload();
     void configViewModelProvider.read().fetchConfig();
     void defaultAvatarsViewModel.read().fetchDefaultAvatars();
     void orNothing(startListener(message));
     whenBack(() => void orNothing(registerOnceAllowed()));
     followScreens();
     whenAtRest(findEmojiFont);
-  });
+  };
 }

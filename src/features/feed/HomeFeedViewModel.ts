@@ -69,7 +69,7 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
 
   /** The feed's first page, which the app asks for before there is a screen to show it. */
   preload(): void {
-    this.preloaded = this.feed.renew();
+    this.preloaded ??= this.feed.renew();
   }
 
   /** Loads the feed for a home screen that has just opened. */

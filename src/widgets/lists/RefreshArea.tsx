@@ -32,7 +32,7 @@ interface Props {
   readonly onRefresh?: (() => Promise<unknown>) | undefined;
   /**
    * Where it begins under the notch, "[--ring-inset:env(safe-area-inset-top)]" keeps the ring below that. Where a bar
-   * lies over its foot, "[--bar-height:…]" keeps what has the keyboard's focus above it.
+   * lies over its foot, its "--bar-height" keeps what has the keyboard's focus above it.
    */
   readonly className?: string | undefined;
   /** The whole page scrolls in it: who has to sign in there finds their place again. */
