@@ -75,6 +75,7 @@ const findNeededByLinked: Plugin = {
 /** The files of a page, and the texts that the start does without. */
 function filesOf(page: string, bundle: Rollup.OutputBundle): string[] {
   const chunks = Object.values(bundle).filter((each) => each.type === "chunk");
+  if (!chunks.some(({ name }) => name === page)) throw new Error(`No page has the name ${page} any more`);
   const needed = new Set(
     chunks.filter(({ name, facadeModuleId }) => name === page || facadeModuleId?.endsWith("vi-VI.yaml?later")),
   );
