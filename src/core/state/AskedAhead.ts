@@ -41,7 +41,7 @@ export class AskedAhead<Value> {
   private loadBanner(value: Value): void {
     const banner = this.bannerOf(value);
     const url = banner && photoUrl(banner, BANNER.width, BANNER.height);
-    if (url && "Image" in globalThis) new Image().src = url;
+    if (url && "Image" in globalThis) Object.assign(new Image(), { fetchPriority: "high", src: url });
   }
 
   /** What has arrived already, for the page's first look. */
