@@ -140,3 +140,14 @@ test("the keyboard deletes a message and a conversation, and goes on beside them
   await expectNext(page, "Tùy chọn khác");
   await expect(menus.last()).toBeFocused();
 });
+
+test("the keyboard comes from the camera's button to the photos, and back to it", async ({ page }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await button(page, "Tin nhắn").press("Enter");
+  await button(page, /^Trần Minh Quân/).press("Enter");
+  await button(page, "Gửi ảnh").press("Enter");
+  await expectNext(page, "Chụp ảnh");
+  await page.keyboard.press("Escape");
+  await expect(button(page, "Gửi ảnh")).toBeFocused();
+});

@@ -82,7 +82,7 @@ export function CommentBar({ thread, composer, focusNode, onNewComment }: Props)
           onChanged={(typed) => composer.write(typed)}
           hintText={t("comment.hint-text")}
           focusNode={focusNode}
-          onFocusChange={(hasFocus) => hasFocus && closeChooser()}
+          onFocus={closeChooser}
           sendLabel={t("comment.send")}
           sendColor={isValidShowIconSend(state) ? "text-primary" : "text-hint"}
           onSend={() => void send()}

@@ -3,6 +3,7 @@ import { t } from "../../core/texts.ts";
 import { PhotoGallery, type Medium } from "../../platform/pictures/photoLibrary.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { Panel } from "../../widgets/sheets/Panel.tsx";
 import { ImageChooser } from "../media/chooser/ImageChooser.tsx";
 import type { MediumFile } from "../media/chooser/MediumFile.ts";
 
@@ -31,7 +32,7 @@ export function ImageChooserForComment({ image, onSelectImage }: Props): ReactNo
   // It may have been removed meanwhile, or another one shot.
   const isStillChosen = chosen !== undefined && chosen.file === image;
   return (
-    <div className="flex h-[min(320px,45dvh)] flex-col gap-2">
+    <Panel name={t("comment.add-photo")} className="h-[min(320px,45dvh)] gap-2">
       <div className="mx-auto h-1 w-16 shrink-0 rounded-lg bg-hint" />
       <ImageChooser
         selectedMedia={isStillChosen ? [chosen.medium] : []}
@@ -44,6 +45,6 @@ export function ImageChooserForComment({ image, onSelectImage }: Props): ReactNo
         multiChoiceCanUnselectLastItem={false}
         autoSelect={false}
       />
-    </div>
+    </Panel>
   );
 }

@@ -9,7 +9,8 @@ interface Props {
   readonly hintText: string;
   readonly maxLength?: number;
   readonly focusNode: RefObject<HTMLElement | null>;
-  readonly onFocusChange: (hasFocus: boolean) => void;
+  /** The text has got the focus. */
+  readonly onFocus: () => void;
   readonly sendLabel: string;
   /** The colour's class of that button. */
   readonly sendColor: string;
@@ -22,7 +23,7 @@ interface Props {
 /** Where one writes a few words to others, or adds a photo. */
 export function WritingRow({
   focusNode,
-  onFocusChange,
+  onFocus,
   sendLabel,
   sendColor,
   onSend,
@@ -44,8 +45,7 @@ export function WritingRow({
       </button>
       <div
         className="min-w-0 grow rounded-[20px] border border-divider py-2"
-        onFocus={({ target }) => target === focusNode.current && onFocusChange(true)}
-        onBlur={({ target }) => target === focusNode.current && onFocusChange(false)}
+        onFocus={({ target }) => target === focusNode.current && onFocus()}
       >
         <MTextFormField
           {...field}

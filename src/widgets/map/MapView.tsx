@@ -26,7 +26,7 @@ async function loadMap() {
 
 /** A map that fills its place. Its code comes with the first one that shows. */
 export function MapView({ controller, label, children }: Props): ReactNode {
-  const element = useRef<HTMLDivElement>(null);
+  const element = useRef<HTMLElement>(null);
   const [map, setMap] = useState<DrawnMap>();
   const [hasFailed, setFailed] = useState(false);
 
@@ -55,8 +55,8 @@ export function MapView({ controller, label, children }: Props): ReactNode {
   }, [controller, hasFailed]);
 
   return (
-    <section aria-label={label} className="relative isolate flex size-full bg-fill">
-      <div ref={element} className="absolute! inset-0 bg-fill! font-sans!" />
+    <div className="relative isolate flex size-full bg-fill">
+      <section ref={element} aria-label={label} className="absolute! inset-0 bg-fill! font-sans!" />
       {map ? (
         <MapContext value={map}>{children}</MapContext>
       ) : hasFailed ? (
@@ -69,7 +69,7 @@ export function MapView({ controller, label, children }: Props): ReactNode {
       ) : (
         <LoadingIndicator />
       )}
-    </section>
+    </div>
   );
 }
 

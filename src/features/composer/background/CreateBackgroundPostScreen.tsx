@@ -67,7 +67,7 @@ function Strip({ model }: PartProps): ReactNode {
       <LoadedContent of={model.backgrounds}>
         {(backgrounds) => (
           <>
-            <div className="flex gap-2 overflow-x-auto px-4 no-scrollbar after:w-12 after:shrink-0">
+            <div className="flex scroll-pr-18 scroll-pl-4 gap-2 overflow-x-auto px-4 no-scrollbar after:w-12 after:shrink-0">
               {backgrounds.map((background) => (
                 <div key={background.id} className="w-14 shrink-0">
                   <BackgroundTile model={model} background={background} />

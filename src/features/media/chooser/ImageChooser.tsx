@@ -9,6 +9,7 @@ import { showGoSettingPhotoPermission } from "../../../widgets/dialogs/prompts.t
 import { MSelectChip } from "../../../widgets/fields/MSelectChip.tsx";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
+import { Panel } from "../../../widgets/sheets/Panel.tsx";
 import { AlbumList } from "./AlbumList.tsx";
 import { GalleryViewModel, isRefused } from "./GalleryViewModel.ts";
 import { MediaGrid } from "./MediaGrid.tsx";
@@ -167,23 +168,25 @@ export function ImageChooser({
         </header>
       )}
       <div className="relative flex min-h-0 grow flex-col">
-        {isRefused(access) && (
-          <p className="flex shrink-0 items-center gap-2 pl-4 text-13 text-grey">
-            <span className="grow">{t("base.photos-not-allowed")}</span>
-            <button type="button" onClick={() => void allow()} className="text-title-small min-h-10 shrink-0 px-4">
-              {t("base.allow-photos")}
-            </button>
-          </p>
-        )}
-        <ChoosingContext value={choosing}>
-          {failure === undefined ? (
-            <MediaGrid open={open} needsFiles={PhotoGallery.needsFiles || isRefused(access)} />
-          ) : (
-            <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void gallery.load()} />
+        <div inert={isListOpen} className="flex min-h-0 grow flex-col">
+          {isRefused(access) && (
+            <p className="flex shrink-0 items-center gap-2 pl-4 text-13 text-grey">
+              <span className="grow">{t("base.photos-not-allowed")}</span>
+              <button type="button" onClick={() => void allow()} className="text-title-small min-h-10 shrink-0 px-4">
+                {t("base.allow-photos")}
+              </button>
+            </p>
           )}
-        </ChoosingContext>
+          <ChoosingContext value={choosing}>
+            {failure === undefined ? (
+              <MediaGrid open={open} needsFiles={PhotoGallery.needsFiles || isRefused(access)} />
+            ) : (
+              <ErrorContent type={errorScreenType(failure) ?? "SERVER_ERROR"} onReload={() => void gallery.load()} />
+            )}
+          </ChoosingContext>
+        </div>
         {isListOpen && (
-          <div className="absolute inset-0 flex flex-col bg-white">
+          <Panel name={t("base.albums")} className="absolute inset-0 bg-white">
             <AlbumList
               albums={gallery.albums}
               onTap={(chosen) => {
@@ -191,7 +194,7 @@ export function ImageChooser({
                 void gallery.show(chosen);
               }}
             />
-          </div>
+          </Panel>
         )}
       </div>
     </div>

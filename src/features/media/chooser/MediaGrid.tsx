@@ -41,7 +41,7 @@ export function MediaGrid({ open, needsFiles }: Props): ReactNode {
     <div
       ref={scroller}
       className="grow overflow-y-auto overscroll-y-none [overflow-anchor:none]"
-      style={{ paddingBottom: getBottomPadding() }}
+      style={{ paddingBottom: getBottomPadding(), scrollPaddingBottom: getBottomPadding() }}
     >
       <Virtualizer
         data={{ length: Math.ceil((waysTo(needsFiles).length + (open?.total ?? 0)) / COLUMNS) }}

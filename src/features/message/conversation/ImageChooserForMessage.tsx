@@ -3,6 +3,7 @@ import { t } from "../../../core/texts.ts";
 import { PhotoGallery, type Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { Panel } from "../../../widgets/sheets/Panel.tsx";
 import { ConfirmButton } from "../../media/chooser/ConfirmButton.tsx";
 import { ImageChooser } from "../../media/chooser/ImageChooser.tsx";
 
@@ -26,7 +27,7 @@ export function ImageChooserForMessage({ maxImages, onConfirm }: Props): ReactNo
     showErrorMessage(t("error.file-unreadable"));
   };
   return (
-    <div className="relative flex h-75 flex-col motion-safe:animate-unfold">
+    <Panel name={t("message.send-photo")} className="relative h-75 motion-safe:animate-unfold">
       {selectedImages.length > 0 && (
         <ConfirmButton text={t("base.send-xxx-image", selectedImages.length)} onPressed={() => void confirm()} />
       )}
@@ -39,6 +40,6 @@ export function ImageChooserForMessage({ maxImages, onConfirm }: Props): ReactNo
         maxChooseImage={maxImages}
         autoSelect={false}
       />
-    </div>
+    </Panel>
   );
 }

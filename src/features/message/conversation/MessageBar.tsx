@@ -74,10 +74,16 @@ export function MessageBar({
 
   const openChooser = () => {
     field.current?.blur();
+    onFocusChange(false);
     onShowImageChooser(true);
   };
   return (
-    <footer className="relative order-last shrink-0 bg-white pb-safe shadow-top">
+    // A keyboard goes on from the text to what is suggested.
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions
+    <footer
+      onBlur={({ currentTarget, relatedTarget }) => !currentTarget.contains(relatedTarget) && onFocusChange(false)}
+      className="relative order-last shrink-0 bg-white pb-safe shadow-top"
+    >
       {suggestMessages.length > 0 && (
         <SuggestedMessages
           suggestMessages={suggestMessages}
@@ -93,9 +99,9 @@ export function MessageBar({
           // What came back unsent may be longer together.
           maxLength={Math.max(LONGEST, text.length)}
           focusNode={field}
-          onFocusChange={(hasFocus) => {
-            if (hasFocus) closeChooser();
-            onFocusChange(hasFocus);
+          onFocus={() => {
+            closeChooser();
+            onFocusChange(true);
           }}
           sendLabel={t("message.send")}
           sendColor={text === "" ? "text-[#8d8d8d]" : "text-primary"}

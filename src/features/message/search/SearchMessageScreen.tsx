@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState, type ReactNode } from "react";
+import { useCallback, useEffect, useRef, useState, type ReactNode, type Ref } from "react";
 import IconClose from "~icons/tabler/x";
 import emptyPicture from "../../../assets/images/empty/ic_search_event_empty.svg";
 import type { PagedList } from "../../../core/state/PagedList.ts";
@@ -21,14 +21,22 @@ interface ModelProps {
   readonly model: SearchMessageViewModel;
 }
 
+interface RecentProps extends ModelProps {
+  readonly ref: Ref<HTMLDivElement>;
+  /** The keyboard's focus has gone on from them. */
+  readonly onLeave: () => void;
+}
+
 /** What was looked for before. A tap leaves the focus in the field, without which the panel would be gone by then. */
-function RecentSearches({ model }: ModelProps): ReactNode {
+function RecentSearches({ model, ref, onLeave }: RecentProps): ReactNode {
   const histories = useViewState(model, (state) => state.histories);
   return (
     // The buttons in it take the taps.
     // oxlint-disable-next-line jsx-a11y/no-static-element-interactions
     <div
+      ref={ref}
       onMouseDown={(event) => event.preventDefault()}
+      onBlur={({ currentTarget, relatedTarget }) => !currentTarget.contains(relatedTarget) && onLeave()}
       className="absolute inset-0 z-10 overflow-y-auto bg-white px-4 pt-4"
     >
       <h2 className="text-display-medium text-14">{t("message.recent-search-result")}</h2>
@@ -104,6 +112,7 @@ export default function SearchMessageScreen(): ReactNode {
   const hasHistory = useViewState(model, ({ histories }) => histories.length > 0);
   const [hasFocus, setFocus] = useState(false);
   const field = useRef<HTMLElement>(null);
+  const recent = useRef<HTMLDivElement>(null);
   const showsHistory = hasFocus && hasHistory && contentSearch.trim() === "";
   useEffect(() => model.listen(), [model]);
   const openPerson = useCallback((room: MessageModel) => model.clickUserMessage(room), [model]);
@@ -111,7 +120,11 @@ export default function SearchMessageScreen(): ReactNode {
   return (
     <>
       <MAppBar title={t("message.message")} />
-      <div className="shrink-0 px-4 pt-2 pb-3" onFocus={() => setFocus(true)} onBlur={() => setFocus(false)}>
+      <div
+        className="shrink-0 px-4 pt-2 pb-3"
+        onFocus={() => setFocus(true)}
+        onBlur={({ relatedTarget }) => setFocus(recent.current?.contains(relatedTarget) ?? false)}
+      >
         <SearchField
           keyword={contentSearch}
           onChangeKeyword={(text) => {
@@ -125,6 +138,7 @@ export default function SearchMessageScreen(): ReactNode {
         />
       </div>
       <div className="relative flex min-h-0 grow flex-col">
+        {showsHistory && <RecentSearches model={model} ref={recent} onLeave={() => setFocus(false)} />}
         {/* The keyboard has its own key to go away. */}
         {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions */}
         <div onClick={closeKeyboard} className="flex min-h-0 grow flex-col">
@@ -133,7 +147,6 @@ export default function SearchMessageScreen(): ReactNode {
             <Found model={model} list={model.messages} onTap={openMessage} draw={drawMessage} />
           </TabPages>
         </div>
-        {showsHistory && <RecentSearches model={model} />}
       </div>
     </>
   );
