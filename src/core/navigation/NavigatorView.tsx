@@ -14,7 +14,7 @@ import { followBrowserBack } from "./browserBack.ts";
 import { followName } from "./followName.ts";
 import { ignoreStrayTaps } from "./ignoreStrayTaps.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
-import { takeFocus } from "./takeFocus.ts";
+import { forgetCaretOutside, takeFocus } from "./takeFocus.ts";
 
 type DrawFailure = (failure: unknown, reload: () => void) => ReactNode;
 

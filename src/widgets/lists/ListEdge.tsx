@@ -79,7 +79,8 @@ export function ListEdge<Item, Cursor>({ list, side, items, offline, linkTo }: P
 /** Further rows are on their way, or didn't come. */
 function More({ failed, onRetry }: { failed: boolean; onRetry: () => void }): ReactNode {
   return (
-    <div className="flex h-15 items-center justify-center gap-4 text-14 text-grey">
+    // Far from the screen, its ring turns for nobody, and would cost a scrolling list a part of each step.
+    <div className="flex h-15 items-center justify-center gap-4 text-14 text-grey [content-visibility:auto]">
       {failed ? (
         <>
           {t("base.fail_to_load")}

@@ -64,6 +64,14 @@ export class ListPlace {
     };
   }
 
+  /**
+   * Tells the virtualizer, before rows are put above, where the list has got to. Else it goes by the places that the rows
+   * had before: it would draw wrong ones first, and all of those in sight anew.
+   */
+  catchUp(): void {
+    this.scrollerAt.current?.dispatchEvent(new Event("scroll"));
+  }
+
   /** Takes the rows that are drawn from now on, and how to find an item among theirs. */
   draws(rows: readonly DrawnRow[], indexOf: (key: string) => number): void {
     this.rows = rows;

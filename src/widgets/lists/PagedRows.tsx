@@ -84,6 +84,13 @@ export function PagedRows<Item, Cursor>({
   const [start, setStart] = useState(0);
   // At once: rows that arrive in the next moment are drawn only as far as the screen reaches.
   useEffect(() => (isShown ? place.watch((now) => flushSync(() => setStart(now))) : undefined), [place, isShown]);
+  useEffect(
+    () =>
+      list.store.subscribe(({ items: now }, { items: before }) => {
+        if (now && before && now[0] !== before[0]) place.catchUp();
+      }),
+    [list, place],
+  );
   const { items: current, keepsPlace, newAbove } = useKeptPlace(place, { items, hasEarlier, keyOf });
   const [rowStates] = useState(() => new Map<string, unknown>());
 

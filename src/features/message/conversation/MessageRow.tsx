@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { memo, type ReactNode } from "react";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -29,7 +29,7 @@ function Separator({ mark, date }: { mark: Mark; date: Date }): ReactNode {
 }
 
 /** A message with what stands above it. */
-export function MessageRow({ model, message, mark, showAvatar }: Props): ReactNode {
+export const MessageRow = memo(function MessageRow({ model, message, mark, showAvatar }: Props): ReactNode {
   const isTimeShown = useViewState(model, ({ shownId }) => shownId === message.id);
   const partner = useViewState(model, (state) => state.partner);
   const openMenu = () => longPressMessage(model, message, partner);
@@ -60,4 +60,4 @@ export function MessageRow({ model, message, mark, showAvatar }: Props): ReactNo
       </div>
     </article>
   );
-}
+});
