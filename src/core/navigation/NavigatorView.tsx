@@ -90,7 +90,10 @@ function LayerView({
       document.title = name;
       page.setAttribute("aria-label", name);
       // Screen readers then say the name. It lays the page out, which the tap that opened it needn't wait for.
-      timer ??= setTimeout(() => hasBeenIn || takeFocus(page));
+      timer ??= setTimeout(() => {
+        if (!hasBeenIn) takeFocus(page);
+        forgetCaretOutside(page);
+      });
     });
     return () => {
       page.removeEventListener("focusin", enter);
