@@ -69,6 +69,7 @@ test("the codes can be read with a face in their middle, on the page and as a sh
     await page.getByRole("tab", { name: tab }).click();
     const content = page.getByRole("tabpanel", { name: tab });
     await expect(content).toBeInViewport({ ratio: 1 });
+    await expect(content.getByRole("img", { name: tab })).toBeVisible();
     const shown = await readCode(await content.screenshot());
     expect(isRight(shown ?? "")).toBe(true);
     const download = page.waitForEvent("download");

@@ -1,8 +1,8 @@
-import { QRCodeSVG } from "qrcode.react";
 import type { ReactNode } from "react";
 import napas from "../../../assets/images/brands/napas.svg";
 import logo from "../../../assets/images/brands/quenara_round.svg";
 import vietqr from "../../../assets/images/brands/vietqr.svg";
+import { QrCode } from "../../../widgets/pictures/QrCode.tsx";
 import type { DonateStatus } from "../enumerations.ts";
 import type { DonateResponse } from "../records.ts";
 import { DonationEntries } from "../ticket/DonationEntries.tsx";
@@ -19,8 +19,7 @@ export function TransactionInfo({ donation, status }: Props): ReactNode {
     <>
       {vietQrCode && (
         <div className="relative mx-auto mb-3 w-fit">
-          {/* What the logo hides, its highest level of correction makes up for. */}
-          <QRCodeSVG value={vietQrCode} size={145} level="H" role="img" aria-label="VietQR" />
+          <QrCode name="VietQR" value={vietQrCode} className="w-36.25" />
           <img src={logo} alt="" width={36} height={36} className="absolute inset-0 m-auto" />
         </div>
       )}

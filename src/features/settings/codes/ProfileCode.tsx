@@ -1,7 +1,7 @@
-import { QRCodeSVG } from "qrcode.react";
 import type { ReactNode } from "react";
 import type { Photo } from "../../../core/records/media.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { QrCode } from "../../../widgets/pictures/QrCode.tsx";
 
 interface Props {
   readonly name: string;
@@ -16,8 +16,7 @@ export function ProfileCode({ name, value, photo, children }: Props): ReactNode 
   return (
     <div className="flex w-[77%] flex-col items-center rounded-2xl bg-white py-2">
       <div className="relative w-[93.5%] p-2.5">
-        {/* What the photo hides, its highest level of correction makes up for. */}
-        <QRCodeSVG value={value} level="H" role="img" aria-label={name} className="block h-auto w-full" />
+        <QrCode name={name} value={value} className="w-full" />
         <span className="absolute inset-0 grid place-items-center">
           <CircleUserAvatar photo={photo} size={60} ringWidth={3} plainRing />
         </span>
