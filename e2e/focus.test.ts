@@ -132,11 +132,11 @@ test("the keyboard deletes a message and a conversation, and goes on beside them
 
   const menus = button(page, "Tùy chọn khác");
   await expect(menus.last()).toBeVisible();
-  const count = await menus.count();
-  await menus.nth(count - 2).press("Enter");
+  await menus.last().press("Shift+Tab");
+  await page.keyboard.press("Enter");
   await button(page, "Xóa tin nhắn").press("Enter");
   await button(page, "Xóa").press("Enter");
-  await expect(menus).toHaveCount(count - 1);
+  await expect(page.getByText("Đã xóa tin nhắn.")).toBeVisible();
   await expectNext(page, "Tùy chọn khác");
   await expect(menus.last()).toBeFocused();
 });

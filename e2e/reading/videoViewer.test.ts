@@ -108,7 +108,7 @@ test("the menu beside a video is its owner's or another's; a deleted one closes 
   await expect(top(page).getByRole("button", { name: "Thích", pressed: true })).toBeVisible();
   await press(page, "Tùy chọn khác");
   const menu = page.getByRole("dialog", { name: "Tùy chọn khác" });
-  await expect(menu.getByRole("button")).toHaveCount(5);
+  await expect(menu.getByRole("button")).toHaveCount(6);
   await menu.getByRole("button", { name: "Lưu bài viết" }).click();
   await expect(page.getByText("Đã lưu bài viết.")).toBeVisible();
 

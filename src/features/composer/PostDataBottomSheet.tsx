@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../core/navigation/navigator.ts";
 import { asDialog } from "../../widgets/dialogs/DialogFrame.tsx";
+import { HeardClose } from "../../widgets/sheets/HeardClose.tsx";
 
 export interface Choice<Value> {
   readonly value: Value;
@@ -39,6 +40,7 @@ export function PostDataBottomSheet<Value>({
           </ul>
         ))}
       </div>
+      <HeardClose />
     </div>
   );
 }

@@ -3,6 +3,7 @@ import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { takeFocus } from "../../core/navigation/takeFocus.ts";
 import { asDialog } from "../dialogs/DialogFrame.tsx";
 import { watchPull } from "../gestures/watchPull.ts";
+import { HeardClose } from "./HeardClose.tsx";
 
 interface Props {
   /** What screen readers call it. */
@@ -67,6 +68,7 @@ export function Sheet({
         className={`flex min-h-0 flex-col ${isTall ? "relative grow" : "overflow-y-auto"} overscroll-none ${className}`}
       >
         {children}
+        {hasHandle && !isTall && <HeardClose />}
       </div>
     </div>
   );

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
+import { HeardClose } from "./HeardClose.tsx";
 import { Sheet } from "./Sheet.tsx";
 import { SheetHead } from "./SheetHead.tsx";
 import { SheetRow } from "./SheetRow.tsx";
@@ -29,6 +30,7 @@ function ListBottomSheet<Id extends string>({ title, name, data, showArrow }: Pr
       {data.map(({ id, ...row }) => (
         <SheetRow key={id} {...row} showArrow={showArrow} onTap={() => route.close(id)} />
       ))}
+      <HeardClose />
     </Sheet>
   );
 }

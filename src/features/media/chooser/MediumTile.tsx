@@ -32,7 +32,11 @@ const TILE = "relative aspect-square pr-px pb-px";
 
 function ChoiceNumber({ number }: { number: number }): ReactNode {
   const look = number > 0 ? "bg-primary" : "bg-white/50 ring-1 ring-white ring-inset";
-  return <span className={`block size-5 rounded-full text-12 leading-5 text-white ${look}`}>{number || ""}</span>;
+  return (
+    <span aria-hidden className={`block size-5 rounded-full text-12 leading-5 text-white ${look}`}>
+      {number || ""}
+    </span>
+  );
 }
 
 /** One place of an album, with the photo or video that stands there. */
