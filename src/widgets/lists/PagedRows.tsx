@@ -56,6 +56,9 @@ export interface PagedRowsProps<Item, Cursor> {
 
 const NO_ROWS: readonly never[] = [];
 
+/** So many pixels beyond the screen are drawn ahead of somebody who scrolls. */
+const BEYOND = 200;
+
 /** Wishes to see an item that have come true. */
 const fulfilled = new WeakSet<object>();
 
@@ -102,6 +105,9 @@ export function PagedRows<Item, Cursor>({
   // What opens at its end draws its rows twice. Together with the answer, that would keep a slow phone from reacting.
   const isDrawn = useDeferredValue(items !== undefined) || !fromEnd || opensAt !== undefined;
 
+  // The rest a moment later: the rows that one sees are enough for a slow phone to draw at once.
+  const reachesOn = useDeferredValue(items !== undefined, false);
+
   const drawer = useMemo(
     () => new RowDrawer({ columns, between, newAbove, keyOf, drawItem: children }),
     [newAbove, columns, between, keyOf, children],
@@ -134,6 +140,7 @@ export function PagedRows<Item, Cursor>({
               itemSize={itemSize}
               scrollRef={scroller}
               startMargin={start}
+              bufferSize={reachesOn ? BEYOND : 0}
               shift={columns === 1 && keepsPlace}
               onResize={() => place.rowsMeasured()}
               as={Rows}
