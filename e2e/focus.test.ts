@@ -151,3 +151,13 @@ test("the keyboard comes from the camera's button to the photos, and back to it"
   await page.keyboard.press("Escape");
   await expect(button(page, "Gửi ảnh")).toBeFocused();
 });
+
+test("arrows turn the photos of a post, and the next stop is what one can do with it", async ({ page }) => {
+  await openApp(page);
+  const photos = top(page).getByRole("button", { name: /^Xem ảnh \d+\/\d+$/ });
+  await photos.first().press("ArrowRight");
+  await expect(photos.first()).toHaveAccessibleName(/^Xem ảnh 2\//);
+  await photos.first().press("ArrowLeft");
+  await expect(photos.first()).toHaveAccessibleName(/^Xem ảnh 1\//);
+  await expectNext(page, "Thích");
+});

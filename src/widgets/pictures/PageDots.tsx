@@ -7,7 +7,10 @@ interface Props {
   readonly onTap: (index: number) => void;
 }
 
-/** A dot for each picture of a row that shows one at a time; nothing when there is only one. */
+/**
+ * A dot for each picture of a row that shows one at a time; nothing when there is only one. The keyboard passes them by: it
+ * turns the pictures by its arrows.
+ */
 export function PageDots({ count, current, onTap }: Props): ReactNode {
   if (count < 2) return null;
   return (
@@ -16,6 +19,7 @@ export function PageDots({ count, current, onTap }: Props): ReactNode {
         <button
           key={index}
           type="button"
+          tabIndex={-1}
           aria-label={t("base.photo-of", index + 1, count)}
           aria-current={index === current}
           onClick={() => onTap(index)}

@@ -80,6 +80,10 @@ export function SwipePages({ id, count, name, onTap, turnsItself = false, classN
         type="button"
         aria-label={`${name} ${pageAt(at) + 1}/${count}`}
         onClick={() => onTap(pageAt(at))}
+        onKeyDown={({ key }) => {
+          if (key === "ArrowRight") turnTo(at + 1);
+          if (key === "ArrowLeft") turnTo(at - 1);
+        }}
         onPointerDown={() => setHeld(true)}
         onPointerUp={() => setHeld(false)}
         onPointerCancel={() => setHeld(false)}
