@@ -80,7 +80,7 @@ export async function start(): Promise<() => void> {
   }
 
   const following = followLinks(launchLink);
-  if (donation) void following.then(() => payDonation(donation));
+  if (donation) void orNothing(following).then(() => payDonation(donation));
   return () => {
     if (navigator.canGoBack) home.preload();
     void configViewModelProvider.read().fetchConfig();

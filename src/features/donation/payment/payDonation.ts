@@ -14,7 +14,10 @@ const LONGEST_AWAY = 3 * 3_600_000;
 /** The donation that somebody was about to pay when the last run ended. */
 export function leftToPay(): DonateResponse | undefined {
   const last = openPayment.get();
-  return last && Date.now() - last.since < LONGEST_AWAY ? last.donation : undefined;
+  if (!last) return undefined;
+  if (Date.now() - last.since < LONGEST_AWAY) return last.donation;
+  openPayment.remove();
+  return undefined;
 }
 
 /** Shows how to pay a donation. Once that is closed it may have been paid, so all that it counts for is asked for anew. */
