@@ -79,6 +79,7 @@ export async function start(): Promise<() => void> {
     openSplash();
   }
 
+  followScreens();
   const following = followLinks(launchLink);
   if (donation) void orNothing(following).then(() => payDonation(donation));
   return () => {
@@ -87,7 +88,6 @@ export async function start(): Promise<() => void> {
     void defaultAvatarsViewModel.read().fetchDefaultAvatars();
     void orNothing(startListener(message));
     whenBack(() => void orNothing(registerOnceAllowed()));
-    followScreens();
     whenAtRest(findEmojiFont);
   };
 }
