@@ -79,9 +79,9 @@ export async function start(): Promise<() => void> {
     openSplash();
   }
 
-  followScreens();
-  const following = followLinks(launchLink);
-  if (donation) void orNothing(following).then(() => payDonation(donation));
+  const following = orNothing(followLinks(launchLink));
+  if (donation) void following.then(() => payDonation(donation));
+  void following.then(followScreens);
   return () => {
     if (navigator.canGoBack) home.preload();
     void configViewModelProvider.read().fetchConfig();
