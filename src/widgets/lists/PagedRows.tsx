@@ -36,8 +36,8 @@ export interface PagedRowsProps<Item, Cursor> {
   readonly filter?: ((item: Item) => boolean) | undefined;
   /** The newest stand at the bottom, as in a chat: one begins to read there, and stays there while others arrive. */
   readonly fromEnd?: boolean;
-  /** What stands after so many rows. Each is a row of its own, so that a scrolling list has less to draw at once. */
-  readonly between?: (rowsAbove: number) => readonly ReactNode[];
+  /** What stands after so many rows. It is a row of its own, so that a scrolling list has less to draw at once. */
+  readonly between?: (rowsAbove: number) => ReactNode;
   /** Shown when there is nothing in the list. */
   readonly empty?: ReactNode;
   /** Shown until the first rows are there. */

@@ -1,5 +1,4 @@
-import { useEffect, useState, type FocusEvent, type ReactNode } from "react";
-import { isScrolling } from "../gestures/isScrolling.ts";
+import { useState, type FocusEvent, type ReactNode } from "react";
 
 interface Props {
   /** How many fit side by side on a phone. Without it all are drawn at once, as suits a few small ones. */
@@ -22,13 +21,6 @@ function bringWhole({ currentTarget: row, target }: FocusEvent<HTMLElement>): vo
  */
 export function PushRow({ inSight, className, children }: Props): ReactNode {
   const [isMoved, setMoved] = useState(false);
-  // In a list that scrolls, the others come with the next picture: all at once would hold it up, and it isn't in sight yet.
-  const [isBegun, setBegun] = useState(isScrolling);
-  useEffect(() => {
-    if (!isBegun) return undefined;
-    const frame = requestAnimationFrame(() => setBegun(false));
-    return () => cancelAnimationFrame(frame);
-  }, [isBegun]);
   return (
     <div
       onScroll={() => setMoved(true)}
@@ -40,7 +32,7 @@ export function PushRow({ inSight, className, children }: Props): ReactNode {
       }}
       className={`flex snap-x snap-mandatory overflow-x-auto overscroll-x-contain no-scrollbar *:snap-start [:where(&)]:scroll-px-4 ${className}`}
     >
-      {isMoved ? children : children.slice(0, isBegun ? Math.ceil((inSight ?? children.length) / 2) : inSight)}
+      {isMoved ? children : children.slice(0, inSight)}
     </div>
   );
 }

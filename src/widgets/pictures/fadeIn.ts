@@ -1,13 +1,23 @@
-import { isScrolling } from "../gestures/isScrolling.ts";
-
 /** Pictures that are there so many milliseconds after the app began belong to its first page, which shows at once. */
 const OPENING = 2000;
 
 /** So many milliseconds an empty box can stand there before anybody notices. */
 const UNNOTICED = 100;
 
+/** So many milliseconds after its last step a list has come to rest. */
+const RESTS_AFTER = 150;
+
 /** Addresses of pictures that were there once: from a cache or in a row that is drawn again, they don't come anew. */
 const known = new Set<string>();
+
+let lastScroll = -Infinity;
+globalThis.document?.addEventListener("scroll", () => (lastScroll = performance.now()), {
+  capture: true,
+  passive: true,
+});
+
+/** Then every fade would cost a frame, and nobody sees it. */
+const isScrolling = () => performance.now() - lastScroll < RESTS_AFTER;
 
 const isCalm = () => matchMedia("(prefers-reduced-motion: reduce)").matches;
 
@@ -16,7 +26,6 @@ const isCalm = () => matchMedia("(prefers-reduced-motion: reduce)").matches;
  * is whole, only the box shows.
  */
 export function fadeIn(image: HTMLImageElement | null): void {
-  // While a list moves, every fade would cost a frame, and nobody sees it.
   if (!image || isScrolling()) return;
   const url = image.getAttribute("src");
   if (!url || image.complete || known.has(url) || isCalm()) return;
