@@ -3,8 +3,9 @@ import IconDown from "~icons/tabler/chevron-down";
 import IconLeft from "~icons/tabler/chevron-left";
 import IconRight from "~icons/tabler/chevron-right";
 import { dayNumber, formatDate, minuteOfDay, startOfDay } from "../../core/formats/dates.ts";
+import { dateParts, weekdayText } from "../../core/formats/readableDates.ts";
 import { useRoute } from "../../core/navigation/navigator.ts";
-import { currentLocale, t } from "../../core/texts.ts";
+import { t } from "../../core/texts.ts";
 import { DialogFrame } from "../dialogs/DialogFrame.tsx";
 import { useFingers } from "../gestures/useFingers.ts";
 import { TimeWheels } from "./TimeWheels.tsx";
@@ -22,16 +23,22 @@ function firstDayOf(month: number): number {
   return Date.UTC(Math.floor(month / 12), month % 12) / DAY;
 }
 
-/** Making one takes longer than drawing a day, and a month needs the same for each. */
-const formats = new Map<string, Intl.DateTimeFormat>();
+/** Thứ 6, 4 tháng 10, 2024 */
+function nameOfDay(day: number): string {
+  const date = startOfDay(day);
+  return t("charity-journey.time-of-charity", weekdayText(date), ...dateParts(date));
+}
 
-function write(day: number, options: Intl.DateTimeFormatOptions): string {
-  // In English the day stands before the month, as everywhere in the app.
-  const language = currentLocale() === "en-EN" ? "en-GB" : "vi";
-  const key = language + JSON.stringify(options);
-  const format = formats.get(key) ?? new Intl.DateTimeFormat(language, { ...options, timeZone: "UTC" });
-  formats.set(key, format);
-  return format.format(day * DAY);
+/** tháng 10 năm 2024 */
+function nameOfMonth(month: number): string {
+  const [, name, year] = dateParts(startOfDay(firstDayOf(month)));
+  return t("base.month-of-year", name, year);
+}
+
+/** T6 */
+function shortWeekday(day: number): string {
+  const words = weekdayText(startOfDay(day)).split(" ");
+  return words.map((word) => word.charAt(0).toUpperCase()).join("");
 }
 
 const hold = (value: number, first: number, last: number): number => Math.max(first, Math.min(value, last));
@@ -81,7 +88,7 @@ export default function CalendarDialog({ initialDate, firstDate, lastDate, hasTi
   return (
     <DialogFrame name={t("base.date-picker-placeholder")}>
       <p className="text-display-medium pb-2 text-start text-primary first-letter:uppercase">
-        {write(chosen, { weekday: "short", day: "numeric", month: "short", year: "numeric" })}
+        {nameOfDay(chosen)}
         {choosesTime && `, ${formatDate(chosenTime, "HH:mm")}`}
       </p>
       {choosesTime ? (
@@ -102,9 +109,7 @@ export default function CalendarDialog({ initialDate, firstDate, lastDate, hasTi
               onClick={() => setChoosesYear(!choosesYear)}
               className="mr-auto flex h-10 items-center gap-1 text-14 font-semibold text-ink"
             >
-              <span className="inline-block first-letter:uppercase">
-                {write(firstDayOf(month), { month: "long", year: "numeric" })}
-              </span>
+              <span className="inline-block first-letter:uppercase">{nameOfMonth(month)}</span>
               <IconDown className={`size-4 ${choosesYear ? "rotate-180" : ""}`} />
             </button>
             {!choosesYear && (
@@ -201,7 +206,7 @@ function Month({
     <div ref={grid} onKeyDown={walk} className="grid grid-cols-7 justify-items-center">
       {[4, 5, 6, 7, 8, 9, 10].map((monday) => (
         <span key={monday} aria-hidden className="flex h-6 items-center text-12 text-grey">
-          {write(monday, { weekday: "narrow" })}
+          {shortWeekday(monday)}
         </span>
       ))}
       {days.map((day, index) => (
@@ -211,7 +216,7 @@ function Month({
           disabled={day < first || day > last}
           tabIndex={day === stop ? 0 : -1}
           aria-pressed={day === chosen}
-          aria-label={write(day, { dateStyle: "full" })}
+          aria-label={nameOfDay(day)}
           onClick={() => onChoose(day)}
           style={index === 0 ? { gridColumnStart: column } : undefined}
           className={`size-10 rounded-full text-14 disabled:text-hint ${day === chosen ? "bg-primary text-white" : day === today ? "text-primary ring-1 ring-primary ring-inset" : "text-ink"}`}
