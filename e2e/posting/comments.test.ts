@@ -44,7 +44,9 @@ test("one person writes, another answers and likes, and the first changes and de
   await expect(thread(page).getByRole("heading", { name: "3 bình luận" })).toBeVisible();
 
   await thread(page).getByRole("button", { name: "Thêm ảnh" }).click();
-  await page.getByRole("button", { name: /^Ảnh 3 trên / }).click();
+  await thread(page)
+    .getByRole("button", { name: /^Ảnh 3 trên / })
+    .click();
   await thread(page).getByRole("button", { name: "Bỏ ảnh 1" }).waitFor();
   await say(page, "Mình gửi ảnh hôm qua nhé");
   const mine = comment(page, "Mình gửi ảnh hôm qua nhé");
