@@ -87,8 +87,9 @@ test("in the iPhone's engine an event is created for its day and time", async ({
   await webkit.press("Thời gian bắt đầu");
   await webkit.press("Tháng sau");
   const now = new Date();
-  const start = Date.UTC(now.getFullYear(), now.getMonth() + 1, 15, 10 - 7, 45); // in Vietnam
-  await webkit.press(new Intl.DateTimeFormat("vi", { dateStyle: "full" }).format(start));
+  const start = new Date(Date.UTC(now.getFullYear(), now.getMonth() + 1, 15, 10 - 7, 45)); // in Vietnam
+  const weekday = ["Chủ nhật", "Thứ 2", "Thứ 3", "Thứ 4", "Thứ 5", "Thứ 6", "Thứ 7"][start.getUTCDay()]!;
+  await webkit.press(`${weekday}, 15 tháng ${start.getUTCMonth() + 1}, ${start.getUTCFullYear()}`);
   await webkit.press("Tiếp tục");
   await webkit.press("10");
   await webkit.press("45");
@@ -104,5 +105,5 @@ test("in the iPhone's engine an event is created for its day and time", async ({
   await webkit.see("Chiến dịch nổi bật");
   await webkit.press("“Hội sách Tà Tổng”"); // it stands first in the feed, which begins below
   await webkit.see("Đổi một câu chuyện lấy một cuốn sách.");
-  expect(world.content.events[0]).toMatchObject({ name: "Hội sách Tà Tổng", start });
+  expect(world.content.events[0]).toMatchObject({ name: "Hội sách Tà Tổng", start: start.getTime() });
 });
