@@ -21,9 +21,13 @@ export function useReadsOn(from = 0): boolean {
       wentDown = goesDown;
       last = top;
     };
-    follow(); // a quick finger may have moved the page since this was drawn
+    // A quick finger may have moved the page since this was drawn. Looking at once would lay it out before its time.
+    const looking = requestAnimationFrame(follow);
     element.addEventListener("scroll", follow, { passive: true });
-    return () => element.removeEventListener("scroll", follow);
+    return () => {
+      cancelAnimationFrame(looking);
+      element.removeEventListener("scroll", follow);
+    };
   }, [scroller, from]);
 
   return readsOn;
