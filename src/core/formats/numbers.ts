@@ -28,14 +28,14 @@ export function formatCount(value: number | null | undefined): string {
   return currentLocale() === "vi-VI" ? `${short.replace(".", ",")} ${vietnamese}` : short + english;
 }
 
-/** A short amount of money in the user's language: 1,2 Tr ₫. */
+/** A short amount of money in the user's language, as browsers write it, who take long to get ready: 1,2 Tr ₫. */
 export function formatNumberAsCurrency(value: number | null | undefined): string {
   if (value === null || value === undefined) return "0";
-  return new Intl.NumberFormat(currentLocale() === "vi-VI" ? "vi-VN" : "en-US", {
-    style: "currency",
-    currency: "VND",
-    notation: "compact",
-  }).format(value);
+  const [size, vietnamese, english] = UNITS.find(([each]) => value >= each * 0.9995) ?? [1, "", ""];
+  const count = value / size;
+  const short = String(count < 9.95 ? Math.round(count * 10) / 10 : Math.round(count));
+  if (currentLocale() === "en-EN") return `₫${short}${english}`;
+  return [short.replace(".", ","), vietnamese, "₫"].filter(Boolean).join("\u00A0");
 }
 
 /** A way's length: 950 m, 1.50 km. */
