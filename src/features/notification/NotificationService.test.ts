@@ -35,6 +35,6 @@ test("a tapped message is handed on once, marked as read, and opened unless an u
   world.notify(lan.id, { ...data, tapped: "true" });
   await vi.waitUntil(() => world.noticesOf(lan)[0]!.read);
   expect(handed).toHaveBeenCalledTimes(2);
-  expect(navigator.top).toBeUndefined();
+  await vi.waitUntil(() => navigator.top?.kind === "dialog"); // which tells of the update
   stop();
 });
