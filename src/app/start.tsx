@@ -17,6 +17,7 @@ import { takeLaunchLink, listenToLinks } from "../platform/links.ts";
 import { preferenceStore } from "../platform/preferenceStore.ts";
 import { takeLaunchMessage } from "../platform/push/push.ts";
 import { secureStore } from "../platform/secureStore.ts";
+import { prepareToMeasure } from "../widgets/texts/fittingFontSize.ts";
 import { connectLayers } from "./connectLayers.ts";
 import { followScreens } from "./followScreens.ts";
 import { openMainMenu } from "./routes.tsx";
@@ -42,14 +43,15 @@ async function followLinks(launchLink: Promise<string | undefined>): Promise<voi
   listenToLinks((later) => void handleDeepLink(later));
 }
 
-/** Who scrolls to the first emoji needn't wait until the phone has found its font. */
-function findEmojiFont(): void {
+/** Who scrolls to the first emoji, or words on a picture, needn't wait until the phone has found their fonts. */
+function findFonts(): void {
   const sample = document.createElement("p");
   sample.className = "text-body invisible absolute";
   sample.textContent = "❤️";
   document.body.append(sample);
   sample.getBoundingClientRect();
   sample.remove();
+  prepareToMeasure();
 }
 
 /** A browser's address can choose the language: ?language=en-EN. The choice stays. */
@@ -88,6 +90,6 @@ export async function start(): Promise<() => void> {
     void defaultAvatarsViewModel.read().fetchDefaultAvatars();
     void orNothing(startListener(message));
     whenBack(() => void orNothing(registerOnceAllowed()));
-    whenAtRest(findEmojiFont);
+    whenAtRest(findFonts);
   };
 }

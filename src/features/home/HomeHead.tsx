@@ -5,7 +5,7 @@ import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { PostsUnderWay } from "../composer/cards/PostsUnderWay.tsx";
 import { openPartnerShop } from "../partner/openPartnerShop.ts";
 import { HomeAppBar } from "./HomeAppBar.tsx";
-import { PopularUsers, stripAfter } from "./strips.tsx";
+import { PopularUsers, stripsAfter } from "./strips.tsx";
 import { Suggestion } from "./suggestions.tsx";
 
 function PartnerBanner(): ReactNode {
@@ -35,7 +35,7 @@ export function HomeHead({ hasStrips }: Props): ReactNode {
       <PartnerBanner />
       {hasStrips && <PopularUsers />}
       <Suggestion />
-      {hasStrips && stripAfter(0)}
+      {hasStrips && stripsAfter(0)}
       <PostsUnderWay />
     </>
   );

@@ -21,7 +21,7 @@ import { announceForcedUpdate, onCheckVersion } from "./announcements.ts";
 import { ChatWithAdminButton } from "./ChatWithAdminButton.tsx";
 import { LoadMoreNoInternet, NoMorePosts } from "./footers.tsx";
 import { HomeHead } from "./HomeHead.tsx";
-import { loadStrips, SCREENFUL, stripAfter, stripAfterAtFirst } from "./strips.tsx";
+import { loadStrips, SCREENFUL, stripsAfter, stripsAfterAtFirst } from "./strips.tsx";
 
 /** Who was away for so long comes back for what is new. */
 const AWAY = 30_000;
@@ -125,7 +125,7 @@ function Home(): ReactNode {
           head={<HomeHead hasStrips={!isFirstStart || hasFewPosts} />}
           list={feed}
           itemSize={POST_HEIGHT}
-          between={isFirstStart ? stripAfterAtFirst : stripAfter}
+          between={isFirstStart ? stripsAfterAtFirst : stripsAfter}
           onRefresh={async () => refreshSurroundings(Promise.resolve())}
           empty={null}
           lastWords={<NoMorePosts onRefresh={() => void startAnew()} />}

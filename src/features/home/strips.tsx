@@ -45,9 +45,12 @@ export function PopularUsers(): ReactNode {
 }
 
 /** What stands after so many posts. */
-export function stripAfter(posts: number): ReactNode {
-  const found = STRIPS.find(({ after }) => after === posts);
-  return found && <div className="border-b-4 border-fill empty:hidden">{found.strip}</div>;
+export function stripsAfter(posts: number): readonly ReactNode[] {
+  return STRIPS.filter(({ after }) => after === posts).map(({ strip }) => (
+    <div key={posts} className="border-b-4 border-fill empty:hidden">
+      {strip}
+    </div>
+  ));
 }
 
 /** So many posts fill the screen. */
@@ -57,12 +60,6 @@ export const SCREENFUL = 2;
  * The same at the first start, which knows nothing yet of what belongs above the posts. It comes later than these and
  * would push them away from under the eyes, so it stands below the screen.
  */
-export function stripAfterAtFirst(posts: number): ReactNode {
-  if (posts !== SCREENFUL) return stripAfter(posts);
-  return (
-    <>
-      <PopularUsers />
-      {stripAfter(0)}
-    </>
-  );
+export function stripsAfterAtFirst(posts: number): readonly ReactNode[] {
+  return posts === SCREENFUL ? [<PopularUsers key="users" />, ...stripsAfter(0)] : stripsAfter(posts);
 }

@@ -90,6 +90,15 @@ export class ListPlace {
     return this.rows[rows.findItemIndex(top)]?.first;
   }
 
+  /** The first row that begins below what is in sight. */
+  firstBelow(): number | undefined {
+    const [scroller, rows] = [this.scrollerAt.current, this.virtualizer.current];
+    if (!scroller || !rows) return undefined;
+    const end = scroller.scrollTop + scroller.clientHeight;
+    const next = end < this.start ? 0 : rows.findItemIndex(end) + 1;
+    return next < this.rows.length ? next : undefined;
+  }
+
   /**
    * The first rows are there, perhaps once more from another source. A browser that has scrolled up in between, since
    * nothing was left, looks like somebody who reads further up.

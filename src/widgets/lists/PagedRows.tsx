@@ -25,6 +25,7 @@ import { ScrollerContext, ShownContext } from "./RefreshArea.tsx";
 import { RowStatesContext } from "./rowState.ts";
 import { SteadyPlace } from "./SteadyPlace.tsx";
 import { useKeptPlace } from "./useKeptPlace.ts";
+import { useRowsAhead } from "./useRowsAhead.ts";
 
 export interface PagedRowsProps<Item, Cursor> {
   readonly list: PagedList<Item, Cursor>;
@@ -36,8 +37,8 @@ export interface PagedRowsProps<Item, Cursor> {
   readonly filter?: ((item: Item) => boolean) | undefined;
   /** The newest stand at the bottom, as in a chat: one begins to read there, and stays there while others arrive. */
   readonly fromEnd?: boolean;
-  /** What stands after so many rows. It is a row of its own, so that a scrolling list has less to draw at once. */
-  readonly between?: (rowsAbove: number) => ReactNode;
+  /** What stands after so many rows. These are rows of their own, so that a scrolling list has less to draw at once. */
+  readonly between?: (rowsAbove: number) => readonly ReactNode[];
   /** Shown when there is nothing in the list. */
   readonly empty?: ReactNode;
   /** Shown until the first rows are there. */
@@ -108,6 +109,8 @@ export function PagedRows<Item, Cursor>({
   // The rest a moment later: the rows that one sees are enough for a slow phone to draw at once.
   const reachesOn = useDeferredValue(items !== undefined, false);
 
+  const ahead = useRowsAhead(place, isShown && items !== undefined && !fromEnd);
+
   const drawer = useMemo(
     () => new RowDrawer({ columns, between, newAbove, keyOf, drawItem: children }),
     [newAbove, columns, between, keyOf, children],
@@ -141,6 +144,7 @@ export function PagedRows<Item, Cursor>({
               scrollRef={scroller}
               startMargin={start}
               bufferSize={reachesOn ? BEYOND : 0}
+              keepMounted={ahead}
               shift={columns === 1 && keepsPlace}
               onResize={() => place.rowsMeasured()}
               as={Rows}

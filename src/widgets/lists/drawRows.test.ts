@@ -28,7 +28,7 @@ test.each([
 ])("rows of a list that has changed are those of a new one: $change", ({ changed }) => {
   for (const columns of [1, 2, 3]) {
     for (const newAbove of [-1, 0, 1]) {
-      const between = (above: number) => above % 2 === 0 && `after ${above}`;
+      const between = (above: number) => (above % 2 === 0 ? [`after ${above}`, `and ${above}`] : []);
       const rules = { columns, between, newAbove, keyOf, drawItem };
       const texts = (...lists: readonly (readonly Item[])[]) => {
         const drawer = new RowDrawer(rules);

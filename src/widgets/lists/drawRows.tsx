@@ -29,7 +29,7 @@ interface Rules<Item> {
   /** So many items share a row. */
   readonly columns: number;
   /** What stands after so many rows. */
-  readonly between: ((rowsAbove: number) => ReactNode) | undefined;
+  readonly between: ((rowsAbove: number) => readonly ReactNode[]) | undefined;
   /** So many more rows came than went above somebody who is reading. */
   readonly newAbove: number;
   readonly keyOf: (item: Item) => string;
@@ -89,8 +89,11 @@ export class RowDrawer<Item> {
     const { columns, between, newAbove } = this.rules;
     // New rows don't push what stands between the others past somebody who is reading there.
     const above = first / columns - newAbove;
-    const inserted = first > 0 && above > 0 && between?.(above);
-    return inserted ? [{ first, draw: () => <Fragment key={`after ${above}`}>{inserted}</Fragment> }] : [];
+    const inserted = first > 0 && above > 0 ? (between?.(above) ?? []) : [];
+    return inserted.map((row, index) => ({
+      first,
+      draw: () => <Fragment key={`${index} after ${above}`}>{row}</Fragment>,
+    }));
   }
 }
 

@@ -42,6 +42,11 @@ function partsOf(paragraph: string, canvas: CanvasRenderingContext2D): Part[] {
     );
 }
 
+/** The first measurement takes a slow phone longer than there is between two pictures of a list that moves. */
+export function prepareToMeasure(): void {
+  partsOf("Một ❤️", canvasFor(400));
+}
+
 /** How many lines these take. A part that is longer than a line takes too many. */
 function linesOf(parts: readonly Part[], lineWidth: number): number {
   let lines = 0;
