@@ -85,7 +85,8 @@ export function PagedRows<Item, Cursor>({
   const scroller = useContext(ScrollerContext)!;
   const isShown = useContext(ShownContext);
   const [place] = useState(() => new ListPlace(scroller, fromEnd));
-  const [start, setStart] = useState(0);
+  // Rows are drawn once it is known where they begin: as if at the top, those far down a page would be for nothing.
+  const [start, setStart] = useState<number>();
   // At once: rows that arrive in the next moment are drawn only as far as the screen reaches.
   useEffect(() => (isShown ? place.watch((now) => flushSync(() => setStart(now))) : undefined), [place, isShown]);
   useEffect(
@@ -139,10 +140,10 @@ export function PagedRows<Item, Cursor>({
           <Activity mode={isShown ? "visible" : "hidden"}>
             <Virtualizer
               ref={place.virtualizer}
-              data={isDrawn ? drawn : NO_ROWS}
+              data={isDrawn && start !== undefined ? drawn : NO_ROWS}
               itemSize={itemSize}
               scrollRef={scroller}
-              startMargin={start}
+              startMargin={start ?? 0}
               bufferSize={reachesOn ? BEYOND : 0}
               keepMounted={ahead}
               shift={columns === 1 && keepsPlace}
