@@ -22,7 +22,7 @@ test("a link opens a campaign, which tells who raises money for what and leads o
 
   await expect(heading(page, "Câu chuyện")).toBeVisible(); // there is something to scroll to
   await page.mouse.move(200, 500);
-  const share = button(page, "Chia sẻ");
+  const share = button(page, "Chia sẻ").and(page.locator(":not(article *)")); // each post has one, too
   await page.mouse.wheel(0, 600);
   await expect(share).toBeHidden();
   await expect(button(page, "Quay lại")).toBeVisible();
