@@ -91,7 +91,8 @@ test("a payment waits for a visitor whose phone ends the app while they are in t
   await page.request.post(`/server/switches/pay/${gift.id}`);
   await page.reload();
   await expect(payment(page).getByText("Đã thanh toán")).toBeVisible();
-  await expect(payment(page).getByRole("button", { name: "Chuyển khoản" })).toHaveCount(0);
+  await expect(payment(page).getByRole("button")).toHaveCount(1); // nothing is left to pay with
+  await expect(payment(page).getByRole("img", { name: "VietQR" })).toHaveCount(0);
   await press(page, "Đóng");
   await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
   await page.reload();

@@ -102,7 +102,7 @@ export default function CalendarDialog({ initialDate, firstDate, lastDate, hasTi
         </div>
       ) : (
         <>
-          <div className="flex h-12 items-center gap-2">
+          <div className="flex h-12 items-center">
             <button
               type="button"
               aria-expanded={choosesYear}

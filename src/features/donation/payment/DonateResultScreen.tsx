@@ -52,7 +52,8 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
         color="text-white"
         backButton={<CloseButton onTap={() => route.close(true)} />}
         actions={
-          vietQrCode && (
+          vietQrCode &&
+          !isPaid && (
             <button
               type="button"
               disabled={!hasSavedCode}
@@ -67,13 +68,17 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
       />
       <div className="min-h-0 grow overflow-y-auto px-4 pb-safe">
         <section className="mt-2">
-          <div className="rounded-t-2xl bg-white px-4 pt-5 pb-2">
+          <div className={`bg-white px-4 pt-5 ${isPaid ? "rounded-2xl pb-5" : "rounded-t-2xl pb-2"}`}>
             <TransactionInfo donation={donation} status={isPaid ? "COMPLETED" : "PENDING"} />
           </div>
-          <TearLine />
-          <div className="rounded-b-2xl bg-white px-4 pt-2 pb-5">
-            <TransferHint description={paymentDescription ?? ""} />
-          </div>
+          {!isPaid && (
+            <>
+              <TearLine />
+              <div className="rounded-b-2xl bg-white px-4 pt-2 pb-5">
+                <TransferHint description={paymentDescription ?? ""} />
+              </div>
+            </>
+          )}
         </section>
         {!isPaid && (
           <div className="py-4">

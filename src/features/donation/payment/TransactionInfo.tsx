@@ -12,14 +12,12 @@ interface Props {
   readonly status: DonateStatus;
 }
 
-/** What somebody scans, or copies into their bank's form. */
-export function TransactionInfo({ donation, status }: Props): ReactNode {
-  const { vietQrCode } = donation.payment;
+function CodeToScan({ value }: { value: string | null | undefined }): ReactNode {
   return (
     <>
-      {vietQrCode && (
+      {value && (
         <div className="relative mx-auto mb-3 w-fit">
-          <QrCode name="VietQR" value={vietQrCode} className="w-36.25" />
+          <QrCode name="VietQR" value={value} className="w-36.25" />
           <img src={logo} alt="" width={36} height={36} className="absolute inset-0 m-auto" />
         </div>
       )}
@@ -27,6 +25,15 @@ export function TransactionInfo({ donation, status }: Props): ReactNode {
         <img src={vietqr} alt="VietQR" width={69} height={28} />
         <img src={napas} alt="Napas" width={62} height={20} />
       </div>
+    </>
+  );
+}
+
+/** What somebody scans, or copies into their bank's form, until it is paid. */
+export function TransactionInfo({ donation, status }: Props): ReactNode {
+  return (
+    <>
+      {status === "PENDING" && <CodeToScan value={donation.payment.vietQrCode} />}
       <DonationEntries donation={donation} time={donation.createdTime} status={status} />
     </>
   );
