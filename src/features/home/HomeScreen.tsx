@@ -83,16 +83,11 @@ function Home(): ReactNode {
   // Before the list looks whether it has to load.
   useLayoutEffect(() => {
     const posts = home.loadFeed();
-    let isLeft = false;
-    let stop = () => {};
     // What comes in at the same time would only keep the first photo waiting.
-    whenAtRest(() => {
-      if (!isLeft) stop = whenSeen(() => loadSurroundings(posts));
+    let stop = whenAtRest(() => {
+      stop = whenSeen(() => loadSurroundings(posts));
     }, LONGEST_WAIT);
-    return () => {
-      isLeft = true;
-      stop();
-    };
+    return () => stop();
   }, [home]);
   useEffect(
     () =>
