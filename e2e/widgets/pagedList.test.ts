@@ -44,6 +44,38 @@ test("a list goes on when a busy phone tells late, and of several moments at onc
   await scrollTo(page, row(page, 120), 3000);
 });
 
+test("the rows that one comes to first are drawn ahead, none that one has scrolled past before there was time", async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const waiting: IdleRequestCallback[] = [];
+    window.requestIdleCallback = (work) => waiting.push(work);
+    const rest = () => waiting.splice(0).forEach((work) => work({ didTimeout: false, timeRemaining: () => 50 }));
+    Object.assign(window, { rest });
+  });
+  /** The phone has time for so many things, one in each picture. */
+  const rest = (times: number) =>
+    page.evaluate(async (left) => {
+      for (let turn = 0; turn < left; turn++) {
+        (window as unknown as { rest: () => void }).rest();
+        await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+      }
+    }, times);
+  const rows = page.getByRole("article");
+  const places = () => rows.evaluateAll((all) => all.map((each) => each.getBoundingClientRect()));
+
+  await page.goto(open);
+  await expect(row(page, 1)).toBeVisible();
+  await rest(1);
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 3000);
+  await expect(row(page, 1)).toHaveCount(0);
+  await rest(5);
+  const all = await places();
+  expect(all.filter(({ bottom }) => bottom < -500)).toEqual([]);
+  expect(all.filter(({ top }) => top > 844)).toHaveLength(3);
+});
+
 test("pulling a list down loads it anew", async ({ page, world }) => {
   await page.goto(open);
   await expect(page.getByText("Hàng 1, lần 1")).toBeVisible();

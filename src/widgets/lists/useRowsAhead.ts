@@ -23,9 +23,11 @@ export function useRowsAhead(place: ListPlace, isOn: boolean): readonly number[]
     if (!isOn || isOver) return undefined;
     if (rows.length < MOST) {
       return whenAtRest(() => {
-        const next = rows.length > 0 ? rows.at(-1)! + 1 : place.firstBelow();
-        if (next === undefined) setOver(true);
-        else setRows([...rows, next]);
+        const below = place.firstBelow();
+        const next = (rows.at(-1) ?? -Infinity) + 1;
+        if (below === undefined) setOver(true);
+        // Who has scrolled on before there was time begins anew: what they have passed needn't be drawn.
+        else setRows(below > next ? [below] : [...rows, next]);
       });
     }
     const element = scroller.current!;
