@@ -174,7 +174,10 @@ test("a first message opens a conversation; one can copy and delete, and keep a 
   const choose = async (text: string, name: string) => {
     const box = (await messages(page).getByText(text).boundingBox())!;
     const action = page.getByRole("button", { name });
-    await hold(page, [box.x + box.width / 2, box.y + box.height / 2], () => action.waitFor());
+    await hold(page, [box.x + box.width / 2, box.y + box.height / 2], async () => {
+      await page.mouse.move(box.x + 1, box.y + 1); // a tablet can have one as well, which is nothing to the finger
+      await action.waitFor();
+    });
     await action.click();
   };
   await choose("Chào chị Hà", "Sao chép");

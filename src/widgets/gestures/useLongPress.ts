@@ -9,24 +9,34 @@ type Handlers = Pick<
   "onPointerDown" | "onPointerMove" | "onPointerUp" | "onPointerCancel" | "onContextMenu" | "onTouchEnd"
 >;
 
+interface Press {
+  readonly pointerId: number;
+  readonly x: number;
+  readonly y: number;
+  readonly timer: ReturnType<typeof setTimeout>;
+  readonly isLong: boolean;
+}
+
 /** What a finger does that rests on an element, or the right button of a mouse. The tap that ends it does nothing. */
 export function useLongPress(act: () => void): Handlers {
-  const press = useRef<{ x: number; y: number; timer: ReturnType<typeof setTimeout>; isLong: boolean }>(undefined);
+  const press = useRef<Press>(undefined);
   const letGo = () => clearTimeout(press.current?.timer);
   useEffect(() => () => clearTimeout(press.current?.timer), []);
 
-  const begin = ({ clientX: x, clientY: y, pointerType, isPrimary }: PointerEvent) => {
+  const begin = ({ pointerId, clientX: x, clientY: y, pointerType, isPrimary }: PointerEvent) => {
     letGo();
     press.current = undefined;
     if (!isPrimary || pointerType === "mouse") return;
     const timer = setTimeout(() => {
-      press.current = { x, y, timer, isLong: true };
+      press.current = { pointerId, x, y, timer, isLong: true };
       act();
     }, LONG);
-    press.current = { x, y, timer, isLong: false };
+    press.current = { pointerId, x, y, timer, isLong: false };
   };
-  const move = ({ clientX, clientY }: PointerEvent) => {
-    const { x, y } = press.current ?? { x: clientX, y: clientY };
+  const move = ({ pointerId, clientX, clientY }: PointerEvent) => {
+    // Where a mouse lies as well, it is said to move whenever the page does.
+    if (pointerId !== press.current?.pointerId) return;
+    const { x, y } = press.current;
     if (Math.hypot(clientX - x, clientY - y) > SLACK) letGo();
   };
   return {
