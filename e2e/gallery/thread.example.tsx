@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from "react";
+import { useEffect, useState, type ReactNode } from "react";
 import { http } from "../../src/core/server/http.ts";
 import { PagedList, type Page } from "../../src/core/state/PagedList.ts";
 import { PagedListView } from "../../src/widgets/lists/PagedListView.tsx";
@@ -13,6 +13,7 @@ const LAST = 5000;
 const PAGE = 20;
 
 const isChat = location.search.includes("chat");
+const isLoadedBefore = location.search.includes("loaded");
 
 /** A page next to a message, or the one that begins with it. */
 const pagesFrom =
@@ -31,13 +32,20 @@ const pagesFrom =
 
 const newest = pagesFrom(LAST - PAGE + 1);
 
-/** A thread that opens at one message, or with "&chat" a conversation that begins at its end. */
+/**
+ * A thread that opens at one message, or with "&chat" a conversation that begins at its end; with "&loaded" it shows once
+ * its messages are there.
+ */
 export default function Thread(): ReactNode {
   const [list] = useState(() => {
     const made = new PagedList<Message, Cursor>(isChat ? newest : pagesFrom(2500));
     if (!isChat) made.openAt("2500");
     return made;
   });
+  const [isOpen, setOpen] = useState(!isLoadedBefore);
+  useEffect(() => {
+    if (isLoadedBefore) void list.reload().then(() => setOpen(true));
+  }, [list]);
   const [written, setWritten] = useState(LAST);
   const write = () => {
     setWritten(written + 1);
@@ -47,6 +55,7 @@ export default function Thread(): ReactNode {
     void list.reload(pagesFrom(id - 5));
     list.openAt(`${id}`);
   };
+  if (!isOpen) return null;
   return (
     <>
       <nav className="flex justify-around bg-fill pt-safe">

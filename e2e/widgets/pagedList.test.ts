@@ -149,6 +149,11 @@ test("a thread that opens at one message goes on both ways without moving what i
   await expect.poll(() => scroll(1000), { intervals: [50] }).toBeGreaterThan(2540);
 });
 
+test("messages that were there before their thread open at the same one", async ({ page }) => {
+  await page.goto("/e2e/gallery.html?thread&loaded");
+  await expect(page.getByText("Tin 2500", { exact: true })).toBeInViewport();
+});
+
 test("a conversation begins at its end and stays there, unless one reads on above or looks for something", async ({
   page,
 }) => {

@@ -23,7 +23,7 @@ export class ListPlace {
   private indexOf: (key: string) => number = () => -1;
   /** An item until somebody scrolls, the end for as long as they are there. */
   private held: Held | undefined;
-  private tellStart: (start: number) => void = () => {};
+  private tellStart: ((start: number) => void) | undefined;
 
   constructor(scrollerAt: RefObject<HTMLElement | null>, fromEnd: boolean) {
     this.scrollerAt = scrollerAt;
@@ -134,7 +134,8 @@ export class ListPlace {
   /** Puts in its place what is held or read, after anything has changed its height. */
   private settle(): void {
     const [scroller, rows] = [this.scrollerAt.current, this.rowsAt.current];
-    if (!scroller || !rows?.offsetParent) return;
+    // Until somebody is told where the rows begin, none are drawn that could be put in their place.
+    if (!this.tellStart || !scroller || !rows?.offsetParent) return;
     const before = this.start;
     const start = rows.getBoundingClientRect().top - scroller.getBoundingClientRect().top + scroller.scrollTop;
     // Far down a long list, browsers measure less exactly.
