@@ -48,9 +48,18 @@ test("the rows that one comes to first are drawn ahead, none that one has scroll
   page,
 }) => {
   await page.addInitScript(() => {
-    const waiting: IdleRequestCallback[] = [];
-    window.requestIdleCallback = (work) => waiting.push(work);
-    const rest = () => waiting.splice(0).forEach((work) => work({ didTimeout: false, timeRemaining: () => 50 }));
+    const waiting = new Map<number, IdleRequestCallback>();
+    let last = 0;
+    window.requestIdleCallback = (work) => {
+      waiting.set(++last, work);
+      return last;
+    };
+    window.cancelIdleCallback = (asked) => void waiting.delete(asked);
+    const rest = () => {
+      const works = [...waiting.values()];
+      waiting.clear();
+      for (const work of works) work({ didTimeout: false, timeRemaining: () => 50 });
+    };
     Object.assign(window, { rest });
   });
   /** The phone has time for so many things, one in each picture. */
