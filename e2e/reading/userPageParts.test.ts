@@ -64,6 +64,13 @@ test("owners find a campaign far down their list by its name, and see what they 
   );
   await openApp(page);
   await signIn(page, "quan");
+
+  // Who they are may be known before the page itself is there.
+  const known = page.waitForResponse("**/user/quan/v1");
+  await page.route("**/UserPageScreen*.js", async (route) => {
+    await (await known).finished();
+    await route.continue();
+  });
   await page.goto("/user/quan");
   await press(page, "Quản lý chiến dịch");
   await field(page).fill(" DUONG len ");

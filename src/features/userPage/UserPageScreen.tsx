@@ -29,11 +29,14 @@ interface Props {
 /** Somebody's page: who they are, what they raise money for, and what became of it. */
 export default function UserPageScreen({ userId, backToMainMenu = false, popUp = false }: Props): ReactNode {
   const model = useOwnViewModel(() => {
-    // Once it is known, the id stays, which a user name needn't.
-    const page: Loaded<UserFullProfile> = new Loaded(
-      () => loadFullProfile(page.state.value?.id ?? userId),
-      fullProfiles.get(userId) ?? profilesAhead.peek(userId),
-    );
+    const ahead = profilesAhead.peek(userId);
+    if (ahead) fullProfiles.keepUnknown([ahead]);
+    const load = () => {
+      const { value, hasArrived } = page.state;
+      // Once it has arrived, the id stays, which a user name needn't.
+      return loadFullProfile(hasArrived && value ? value.id : userId);
+    };
+    const page: Loaded<UserFullProfile> = new Loaded(load, fullProfiles.get(ahead?.id ?? userId));
     return page;
   });
   const { value, failure } = useViewState(model, (state) => state);
