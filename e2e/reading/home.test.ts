@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
-import { scrollTo, takenIn } from "../scroll.ts";
+import { drawn, scrollTo, takenIn } from "../scroll.ts";
 import { drag } from "../touch.ts";
 
 const FEED = "**/api/frontend/feed/v2*";
@@ -107,6 +107,7 @@ test("at the first start, what comes later than the posts pushes none of them aw
   const places = () =>
     posts(page).evaluateAll((all) => all.slice(0, 2).map((post) => post.getBoundingClientRect().top));
   await expect(posts(page).nth(1)).toBeVisible();
+  await drawn(page); // until then a post may stand where one of the usual height would end
   const before = await places();
   await Promise.all(["popular", "top"].map((path) => takenIn(page, `**/${path}`)));
   expect(await places()).toEqual(before);
@@ -297,7 +298,7 @@ test("the way to the operator dims, follows the finger to an edge and can be put
   await expect(close).toHaveCount(0, { timeout: 6000 });
 
   await drag(page, [350, 240], [120, 2000]);
-  await expect.poll(() => chat.boundingBox()).toMatchObject({ x: 0, y: 844 - 88 - 56 });
+  await expect.poll(() => chat.boundingBox()).toMatchObject({ x: 0, y: expect.closeTo(844 - 88 - 56) });
   await expect(page.locator('[data-route="/DetailMessageScreen"]')).toHaveCount(0);
 
   world.switches.faults.push({ path: "user/get-user-admin-chat", status: 500, times: 1 });
