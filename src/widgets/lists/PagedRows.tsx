@@ -145,7 +145,8 @@ export function PagedRows<Item, Cursor>({
               scrollRef={scroller}
               startMargin={start ?? 0}
               bufferSize={reachesOn ? BEYOND : 0}
-              keepMounted={ahead}
+              // What has come above somebody who reads on would be drawn in their stead.
+              keepMounted={newAbove === 0 ? ahead : NO_ROWS}
               shift={columns === 1 && keepsPlace}
               onResize={() => place.rowsMeasured()}
               as={Rows}
