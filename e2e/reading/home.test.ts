@@ -101,6 +101,27 @@ test("what comes and goes above moves nothing away that somebody reads, nor the 
   }
 });
 
+test("what has come above somebody who reads on isn't drawn before they go there", async ({ page, world }) => {
+  await openApp(page);
+  await expect(posts(page)).toHaveCount(3); // the last one below the screen, for whoever scrolls on
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 350);
+  for (const count of [1, 2, 3, 4]) publish(world, `Tin mới ${count}`);
+  // Also for a moment: their heights, once known, would move what is read.
+  const wasDrawn = await page.evaluateHandle(() => {
+    const found = { news: false };
+    const look = () => (found.news ||= document.body.textContent.includes("Tin mới"));
+    new MutationObserver(look).observe(document.body, { childList: true, subtree: true });
+    return found;
+  });
+  const renewed = takenIn(page, FEED);
+  await leaveFor(page, 31);
+  await renewed;
+  expect(await wasDrawn.jsonValue()).toEqual({ news: false });
+  await page.mouse.wheel(0, -9000);
+  await expect(posts(page).filter({ hasText: "Tin mới" }).first()).toBeInViewport();
+});
+
 test("at the first start, what comes later than the posts pushes none of them away", async ({ page, world }) => {
   for (const path of ["user/popular", "donate-target/top"]) world.switches.faults.push({ path, delay: 1500 });
   await openApp(page);
