@@ -1,4 +1,9 @@
+import { readFile } from "node:fs/promises";
 import type { Call } from "./server.ts";
+
+/** One of the files that lie beside the example data. */
+export const readData = async (name: string) =>
+  new Uint8Array(await readFile(new URL(`data/${name}`, import.meta.url)));
 
 /** Sends a file, or the part of it that a player asks for. */
 export function sendFile(call: Call, bytes: Uint8Array<ArrayBuffer>, type?: string): Response {

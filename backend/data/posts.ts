@@ -74,7 +74,7 @@ const CAUSE_NAMES = Object.keys(CAUSES) as CauseName[];
 
 function videoOf(id: string, dice: Dice): Medium {
   const { name, width, height, seconds } = dice.pick(VIDEOS);
-  const still = { url: `/server/videos/${name}.svg`, dimension: { width, height } };
+  const still = { url: `/server/videos/${name}.jpg`, dimension: { width, height } };
   return {
     id: `${id}-video`,
     type: "VIDEO",

@@ -1,7 +1,6 @@
-import { readFile } from "node:fs/promises";
 import * as s from "../../src/core/schema.ts";
 import { isPortrait, mediumAt, oddityOf, PHONE_ALBUMS, sceneOf, sizeOf, videoOf } from "../data/library.ts";
-import { sendFile } from "../files.ts";
+import { readData, sendFile } from "../files.ts";
 import { develop, keepPhoto } from "../pictures/photos.ts";
 import { drawPicture } from "../pictures/pictures.ts";
 import { query } from "../sent.ts";
@@ -16,8 +15,6 @@ const PICKED = 6;
 
 /** More than the server takes. */
 const TOO_LARGE = 15 * 2 ** 20 + 1;
-
-const readData = async (name: string) => new Uint8Array(await readFile(new URL(`../data/${name}`, import.meta.url)));
 
 /** A photo as a phone stores it: however it was held, the picture lies as the camera does and says how to turn it. */
 async function photograph(id: string): Promise<Uint8Array<ArrayBuffer>> {
@@ -81,7 +78,7 @@ export function library(backend: Backend): void {
 
   backend.get(`${LIBRARY}/media/:id/thumbnail`, async (call) => {
     const id = call.req.param("id");
-    if (id.startsWith("videos-")) return call.redirect(`/server/videos/${videoOf(id)}.svg`);
+    if (id.startsWith("videos-")) return call.redirect(`/server/videos/${videoOf(id)}.jpg`);
     const { size } = query(call, { size: s.int });
     const [width, height] = isPortrait(id) ? [size, Math.round((size * 4) / 3)] : [Math.round((size * 4) / 3), size];
     const photo = await develop(drawPicture(sceneOf(id), width, height));

@@ -1,9 +1,8 @@
-import { readFile } from "node:fs/promises";
 import { streamSSE } from "hono/streaming";
 import * as s from "../../src/core/schema.ts";
 import { announcements } from "../announcements.ts";
 import { fillComments } from "../data/fillComments.ts";
-import { sendFile } from "../files.ts";
+import { readData, sendFile } from "../files.ts";
 import { findGiven } from "../money/given.ts";
 import { exampleOf } from "../notices/noticeExamples.ts";
 import { develop } from "../pictures/photos.ts";
@@ -30,12 +29,13 @@ export function tools(backend: Backend): void {
     return file ? sendFile(call, file) : call.notFound();
   });
 
-  backend.get("/server/videos/:name{[a-z]+[.](webm|svg)}", async (call) => {
-    const name = call.req.param("name");
-    const file = await readFile(new URL(`../data/videos/${name}`, import.meta.url)).catch(() => undefined);
-    return file
-      ? sendFile(call, new Uint8Array(file), name.endsWith(".svg") ? "image/svg+xml" : "video/webm")
-      : call.notFound();
+  backend.get("/server/videos/:file{[a-z]+[.](webm|jpg)}", async (call) => {
+    const [name, type] = call.req.param("file").split(".");
+    const file = await readData(`videos/${name}.${type === "jpg" ? "svg" : type}`).catch(() => undefined);
+    if (!file) return call.notFound();
+    return type === "jpg"
+      ? sendFile(call, await develop(new TextDecoder().decode(file)), "image/jpeg")
+      : sendFile(call, file, "video/webm");
   });
 
   backend.get("/server/push", (call) => {
