@@ -53,6 +53,8 @@ export function markerPanes(map: LeafletMap) {
   const density = Math.min(devicePixelRatio, 2);
   /** Each picture is drawn once for its size: an SVG would be worked out anew for every marker in every frame. */
   const drawn = new Map<string, HTMLCanvasElement>();
+  /** Pictures on their way, one after another: a slow phone takes its time for each. */
+  const awaited: Stamp[] = [];
   let pictureCount = 0;
   let isBlank = true;
   let frame = 0;
@@ -64,25 +66,36 @@ export function markerPanes(map: LeafletMap) {
     return [x * scale - origin.x, y * scale - origin.y];
   };
 
-  const pictureOf = ({ url, size }: Stamp): HTMLCanvasElement => {
-    const key = `${size} ${url}`;
-    const known = drawn.get(key);
-    if (known) return known;
-    const picture = document.createElement("canvas");
-    picture.width = picture.height = size * density;
-    drawn.set(key, picture);
+  const keyOf = ({ url, size }: Stamp) => `${size} ${url}`;
+  const drawNext = () => {
+    const [stamp] = awaited;
+    if (!stamp) return paintSoon();
+    const { url, size } = stamp;
     const image = new Image(size, size);
+    const goOn = () => {
+      awaited.shift();
+      drawNext();
+    };
     image.addEventListener("load", () => {
+      const picture = drawn.get(keyOf(stamp))!;
       picture.getContext("2d")!.drawImage(image, 0, 0, picture.width, picture.height);
-      paintSoon();
+      goOn();
     });
+    image.addEventListener("error", goOn);
     image.src = url;
-    return picture;
+  };
+  const prepare = (stamp: Stamp) => {
+    if (drawn.has(keyOf(stamp))) return;
+    const picture = document.createElement("canvas");
+    picture.width = picture.height = stamp.size * density;
+    drawn.set(keyOf(stamp), picture);
+    if (awaited.push(stamp) === 1) drawNext();
   };
 
   /** Paints the pictures on their way from one view to another. */
   const paint = (from: View, to: View, way: number) => {
-    if (!pictureCount && isBlank) return; // the canvas takes megabytes with its first stroke
+    // The canvas takes megabytes with its first stroke.
+    if (isBlank && (!pictureCount || awaited.length > 0)) return;
     isBlank = !pictureCount;
     const { x: width, y: height } = map.getSize();
     const { x: left, y: top } = offset();
@@ -109,7 +122,7 @@ export function markerPanes(map: LeafletMap) {
       const x = (startX + (endX - startX) * way + left - half) * density;
       const y = (startY + (endY - startY) * way + top - half) * density;
       if (x > -100 && y > -100 && x < canvas.width && y < canvas.height) {
-        drawing.drawImage(pictureOf(stamp), Math.round(x), Math.round(y));
+        drawing.drawImage(drawn.get(keyOf(stamp))!, Math.round(x), Math.round(y));
       }
     }
   };
@@ -161,6 +174,7 @@ export function markerPanes(map: LeafletMap) {
       const mark = { spot: map.project(position, 0), stamp };
       marked.set(content, mark);
       put(content, mark, now());
+      if (stamp) prepare(stamp);
       const count = (change: number) => {
         if (!stamp) return;
         pictureCount += change;

@@ -2,8 +2,8 @@ import type { ReactNode } from "react";
 import justJoined from "../../../assets/images/just_joined.svg";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { dateParts } from "../../../core/formats/readableDates.ts";
-import { whenAtRest } from "../../../core/timing/whenAtRest.ts";
 import { t } from "../../../core/texts.ts";
+import { whenAtRest } from "../../../core/timing/whenAtRest.ts";
 import type { PostInfo } from "../records.ts";
 
 /** Read ahead and kept: a slow phone would take too long for a drawing while it scrolls. */
