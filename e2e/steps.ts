@@ -5,7 +5,7 @@ import { expect } from "./app.ts";
 // What tests do on pages that ask one thing after the other.
 
 /** The page or dialog that the user is on. */
-export const top = (page: Page): Locator => page.locator("[data-route]:not([inert])");
+export const top = (page: Page): Locator => page.locator("[data-route]:not([inert])").last();
 
 /** Its only field. */
 export const field = (page: Page): Locator => top(page).getByRole("textbox");

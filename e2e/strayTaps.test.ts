@@ -373,6 +373,28 @@ test("quick taps that are meant all count", async ({ page }) => {
   await expect(page.getByRole("list", { name: "rests" })).toContainText(/ 6\.7$/);
 });
 
+test("two taps that a busy phone hears of at once open one page", async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: "no-preference" }); // the new page doesn't lie over the old one at once
+  await openApp(page, "/donate-target/c1");
+  const { x, y, width, height } = (await named(page, "Ủng hộ").boundingBox())!;
+  const session = await page.context().newCDPSession(page);
+  const spot = { x: x + width / 2, y: y + height / 2 };
+  const start = Date.now() / 1000;
+  const tap = (seconds: number) => [
+    session.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [spot], timestamp: start + seconds }),
+    session.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [], timestamp: start + seconds + 0.05 }),
+  ];
+  const isBusy = page.waitForEvent("console", (message) => message.text() === "busy");
+  const rests = page.evaluate(() => {
+    console.log("busy");
+    for (const end = performance.now() + 1000; performance.now() < end;);
+  });
+  await isBusy;
+  await Promise.all([rests, ...tap(0), ...tap(0.15)]);
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_companion_screen");
+  await expect(page.locator("[data-route='/donate_companion_screen']")).toHaveCount(1);
+});
+
 test("who has gone back by the browser's own button can open the same again at once", async ({ page }) => {
   await page.clock.install();
   await openApp(page);

@@ -1,6 +1,7 @@
 import {
   Component,
   createContext,
+  useDeferredValue,
   useEffect,
   useLayoutEffect,
   useRef,
@@ -77,6 +78,8 @@ function LayerView({
   const { route, isClear, leaving } = layer;
   const Place = route.kind === "page" ? "main" : "div";
   const place = useShownAgain(!isHidden);
+  // A long page is styled anew for being inert. The tap that has opened what covers it needn't wait for that.
+  const isCovered = useDeferredValue(!isTop) && !isTop;
   useEffect(() => {
     if (!isTop || route.kind !== "page") return undefined; // the others do it themselves
     const page = place.current!;
@@ -111,7 +114,7 @@ function LayerView({
       data-clear={isClear || undefined}
       data-still={wasThere || undefined}
       data-leaving={leaving || undefined}
-      inert={!isTop}
+      inert={leaving || isCovered}
       className={`absolute isolate inset-0 overflow-hidden outline-none ${PLACES[route.kind]}`}
       style={{ contentVisibility: isHidden ? "hidden" : undefined }}
       // A page that took the focus would keep the keys from scrolling what was clicked.

@@ -14,6 +14,12 @@ interface Press extends Spot {
   isStray?: boolean;
 }
 
+/** Whether something lies on a page that is covered, or leaves. That one gets inert a moment later than it is covered. */
+function isBeneath(target: Element): boolean {
+  const layer = target.closest("[data-route]");
+  return layer !== null && layer !== [...document.querySelectorAll("[data-route]:not([data-leaving])")].at(-1);
+}
+
 /**
  * What one taps twice is often not there any more at the second tap. Until the returned function is called, that one does
  * nothing to what has taken its place. Keyboards, screen readers and scripts click without pressing, and always mean what
@@ -47,6 +53,7 @@ export function ignoreStrayTaps(): () => void {
     isMouse ? detail > 1 : isSoon || follows?.hasChangedSince(time) === true;
 
   const isStray = (event: MouseEvent): boolean => {
+    if (isBeneath(event.target as Element)) return true;
     if (!press) return false;
     if (press.isStray !== undefined) return press.isStray;
     const control = controlOf(event.target as Element);
