@@ -395,6 +395,20 @@ test("two taps that a busy phone hears of at once open one page", async ({ page 
   await expect(page.locator("[data-route='/donate_companion_screen']")).toHaveCount(1);
 });
 
+test("Enter pressed twice on a busy phone opens one page", async ({ page }) => {
+  await openApp(page, "/donate-target/c1");
+  await named(page, "Ủng hộ").focus();
+  const isBusy = page.waitForEvent("console", (message) => message.text() === "busy");
+  const rests = page.evaluate(() => {
+    console.log("busy");
+    for (const end = performance.now() + 500; performance.now() < end;);
+  });
+  await isBusy;
+  await Promise.all([rests, page.keyboard.press("Enter"), page.keyboard.press("Enter")]);
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_companion_screen");
+  await expect(page.locator("[data-route='/donate_companion_screen']")).toHaveCount(1);
+});
+
 test("who has gone back by the browser's own button can open the same again at once", async ({ page }) => {
   await page.clock.install();
   await openApp(page);

@@ -1,4 +1,5 @@
 import { expect, openApp, test } from "../app.ts";
+import { top } from "../steps.ts";
 import { tapTwice } from "../touch.ts";
 
 test("a covered page keeps its text and place, and a changed form asks before it is left", async ({ page }) => {
@@ -39,7 +40,7 @@ test("who listens to the screen begins at an opened page, and comes back to wher
   const next = page.getByRole("button", { name: "Next" });
   await next.press("Enter");
   await expect(page.getByRole("heading", { name: "Form 2" })).toBeVisible();
-  await expect(page.locator("main:not([inert])")).toBeFocused();
+  await expect(top(page)).toBeFocused();
   await page.goBack();
   await expect(next).toBeFocused();
 });
@@ -49,10 +50,7 @@ test("a double tap opens one thing, and does nothing in it", async ({ page }) =>
   await page.getByRole("button", { name: "Next" }).press("Enter"); // no tap that the next one could belong to
   await expect(page.getByRole("heading", { name: "Form 2" })).toBeVisible();
   // The next page has the same button in the same place.
-  const { x, y } = (await page
-    .locator("[data-route]:not([inert])")
-    .getByRole("button", { name: "Next" })
-    .boundingBox())!;
+  const { x, y } = (await top(page).getByRole("button", { name: "Next" }).boundingBox())!;
   await tapTwice(page, [x + 5, y + 5], [x + 35, y + 5]); // too far for the browser to count it as the second click of two
   await expect(page.getByRole("heading", { name: "Form 3" })).toBeVisible();
   await expect(page.getByRole("heading", { name: "Form 4" })).toHaveCount(0);
