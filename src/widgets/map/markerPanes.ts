@@ -189,6 +189,7 @@ export function markerPanes(map: LeafletMap) {
 
     remove(): void {
       cancelAnimationFrame(frame);
+      isBlank = true; // a picture that still arrives finds nothing to paint
     },
   };
 }

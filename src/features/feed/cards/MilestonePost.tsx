@@ -6,7 +6,7 @@ import { t } from "../../../core/texts.ts";
 import { whenAtRest } from "../../../core/timing/whenAtRest.ts";
 import type { PostInfo } from "../records.ts";
 
-/** Read ahead and kept: a slow phone would take too long for a drawing while it scrolls. */
+/** Read ahead and kept: for a slow phone it is too much to read a drawing while it scrolls. */
 const kept = globalThis.document && new Image();
 if (kept) whenAtRest(() => void (kept.src = justJoined));
 
