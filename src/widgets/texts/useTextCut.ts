@@ -21,11 +21,19 @@ interface Measured {
 
 const onScreen = new Map<Element, Measured>();
 
+const measure = (entries: readonly ResizeObserverEntry[]) =>
+  flushSync(() => entries.forEach((entry) => onScreen.get(entry.target)?.measure(entry.contentRect.width)));
+
+const isBelow = ({ target }: ResizeObserverEntry) => target.getBoundingClientRect().top > innerHeight;
+
 /** Measures after the browser's own layout and before it paints: what to show is settled before anybody sees it. */
 function watchWidths(): ResizeObserver {
   const observer = new ResizeObserver((entries) => {
     flushSync(() => entries.forEach((entry) => onScreen.get(entry.target)?.prepare(entry.contentRect.width)));
-    flushSync(() => entries.forEach((entry) => onScreen.get(entry.target)?.measure(entry.contentRect.width)));
+    const below = entries.filter(isBelow);
+    measure(entries.filter((entry) => !below.includes(entry)));
+    // A list that moves has just drawn these, which is enough for one picture.
+    if (below.length > 0) requestAnimationFrame(() => measure(below));
   });
   // Fonts arrive after the first texts, and change their widths.
   document.fonts.addEventListener("loadingdone", () => {
