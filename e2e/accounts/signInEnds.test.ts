@@ -130,10 +130,11 @@ for (const [what, { by = "lan", address, begin, send, typed, staysOpen = false }
     await page.goto(address);
     await begin(page);
     const route = (await top(page).getAttribute("data-route"))!;
-    world.sessions.forgetAll();
-    // Another request may have found out first.
     const button = top(page).getByRole("button", { name: send, exact: true });
-    await Promise.race([button.click().catch(() => {}), page.getByRole("dialog", { name: AGAIN }).waitFor()]);
+    await expect(button).toBeEnabled();
+    world.sessions.forgetAll();
+    // Another request may find out first: a click that waits for the button would then come after the next sign-in.
+    await button.evaluateAll(([found]) => (found as HTMLElement | undefined)?.click());
     await tell(page, AGAIN, "Đăng nhập");
     await giveLogin(page, by);
     await expect(top(page)).toHaveAttribute("data-route", route);
