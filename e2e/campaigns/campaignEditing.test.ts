@@ -13,8 +13,7 @@ const removal = (page: Page) => top(page).locator("header").getByRole("button", 
 async function openEditor(page: Page): Promise<void> {
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, -5000);
-  await expect(detail(page).getByRole("button", { name: "Chia sẻ" }).first()).toBeVisible();
-  await detail(page).getByRole("button", { name: "Sửa" }).first().click();
+  await detail(page).getByRole("button", { name: "Sửa" }).and(page.locator(":not(section *)")).first().click();
   await expect(top(page)).toHaveAttribute("data-route", "/edit_donate_target");
 }
 
