@@ -26,6 +26,8 @@ test("a covered page keeps its text and place, and a changed form asks before it
   await expect(page.getByRole("dialog")).toBeVisible();
   await expect.poll(() => page.evaluate(() => history.state?.steps)).toBe(1); // the step back is there again
   await page.goBack(); // takes the question back
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await expect.poll(() => page.evaluate(() => history.state?.steps)).toBe(1);
   await expect(page.getByRole("textbox")).toHaveValue("typed");
   await page.goBack();
   await page.getByRole("button", { name: "Leave" }).click();
