@@ -193,3 +193,19 @@ test("a first message opens a conversation; one can copy and delete, and keep a 
   expect((await download).suggestedFilename()).toBe("quenara_message_thanks_for_your_donation.png");
   await expect(page.getByText("Đã lưu ảnh vào thư viện.")).toBeVisible();
 });
+
+test("a picture in a message can't be pulled off the page", async ({ page }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await writeTo(page, "quan", "Trần Minh Quân");
+  const pulled = await page.evaluateHandle(() => {
+    const targets: unknown[] = [];
+    addEventListener("dragstart", ({ target }) => targets.push(target), true);
+    return targets;
+  });
+  await messages(page).locator("img").last().hover();
+  await page.mouse.down();
+  await page.mouse.move(200, 300, { steps: 5 });
+  await page.mouse.up();
+  expect(await pulled.evaluate((targets) => targets.length)).toBe(0);
+});
