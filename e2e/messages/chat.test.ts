@@ -198,14 +198,10 @@ test("a picture in a message can't be pulled off the page", async ({ page }) => 
   await openApp(page);
   await signIn(page, "lan");
   await writeTo(page, "quan", "Trần Minh Quân");
-  const pulled = await page.evaluateHandle(() => {
-    const targets: unknown[] = [];
-    addEventListener("dragstart", ({ target }) => targets.push(target), true);
-    return targets;
-  });
+  await page.evaluate(() => addEventListener("dragstart", () => document.documentElement.classList.add("pulled")));
   await messages(page).locator("img").last().hover();
   await page.mouse.down();
   await page.mouse.move(200, 300, { steps: 5 });
   await page.mouse.up();
-  expect(await pulled.evaluate((targets) => targets.length)).toBe(0);
+  await expect(page.locator(".pulled")).toHaveCount(0);
 });
