@@ -137,7 +137,6 @@ test("the keyboard deletes a message and a conversation, and goes on beside them
   await button(page, "Xóa tin nhắn").press("Enter");
   await button(page, "Xóa").press("Enter");
   await expect(page.getByText("Đã xóa tin nhắn.")).toBeVisible();
-  await expectNext(page, "Tùy chọn khác");
   await expect(menus.last()).toBeFocused();
 });
 

@@ -18,6 +18,20 @@ function successor(gone: HTMLElement, place: Range): HTMLElement | undefined {
   return among.find((stop) => place.comparePoint(stop, 0) > 0) ?? among.at(-1);
 }
 
+/** What somebody comes back to may go a moment later, as what they have just had deleted. Its successor takes over. */
+function followUntilInput(focused: HTMLElement, place: Range): void {
+  const input = new AbortController();
+  const { signal } = input;
+  const changes = new MutationObserver(() => {
+    if (focused.isConnected) return;
+    input.abort();
+    if (document.activeElement === document.body) successor(focused, place)?.focus({ preventScroll: true });
+  });
+  changes.observe(document.body, { childList: true, subtree: true });
+  signal.addEventListener("abort", () => changes.disconnect());
+  for (const type of ["keydown", "pointerdown"]) addEventListener(type, () => input.abort(), { capture: true, signal });
+}
+
 /**
  * Remembers where the focus is, unless returning to it would bring up a phone's keyboard again. Calling the result brings
  * it back, also where that has gone, as something that was deleted.
@@ -28,5 +42,9 @@ export function keepFocus(): (() => void) | undefined {
   if (focused.matches("input, textarea") && matchMedia("(pointer: coarse)").matches) return undefined;
   const place = document.createRange(); // it stays where it is when something around it goes
   place.selectNode(focused);
-  return () => (focused.isConnected ? focused : successor(focused, place))?.focus({ preventScroll: true });
+  return () => {
+    const target = focused.isConnected ? focused : successor(focused, place);
+    target?.focus({ preventScroll: true });
+    if (target === focused) followUntilInput(focused, place);
+  };
 }
