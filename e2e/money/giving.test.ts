@@ -76,6 +76,7 @@ test("a payment waits for a visitor whose phone ends the app while they are in t
 }) => {
   const campaign = world.content.campaigns[0]!;
   const before = giftsOf(campaign).length;
+  await page.clock.install();
   await page.goto("/donate-target/c1");
   await press(page, "Ủng hộ");
   await form(page).getByRole("button", { name: "50.000", exact: true }).click();
@@ -88,7 +89,10 @@ test("a payment waits for a visitor whose phone ends the app while they are in t
   await expect(payment(page).getByText("Chưa thanh toán")).toBeVisible();
   expect(giftsOf(campaign)).toHaveLength(before + 1);
 
+  // The money arrives only now that they are back.
   await page.request.post(`/server/switches/pay/${gift.id}`);
+  await page.clock.fastForward(5000);
+  await expect(payment(page).getByText("Đã thanh toán")).toBeVisible();
   await page.reload();
   await expect(payment(page).getByText("Đã thanh toán")).toBeVisible();
   await expect(payment(page).getByRole("button")).toHaveCount(1); // nothing is left to pay with

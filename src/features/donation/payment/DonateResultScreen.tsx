@@ -3,15 +3,11 @@ import { useDeferredValue, useEffect, useRef, type ReactNode } from "react";
 import IconDownload from "~icons/tabler/download";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { configViewModelProvider } from "../../../core/records/ConfigViewModel.ts";
-import { Loaded } from "../../../core/state/Loaded.ts";
-import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
-import { whenBack } from "../../../platform/lifecycle.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { BrandGround } from "../../../widgets/pictures/BrandGround.tsx";
-import { UserClient } from "../../profile/UserClient.ts";
 import { openListBank } from "../../statement/routes.ts";
 import type { DonateResponse } from "../records.ts";
 import { TearLine } from "../ticket/TearLine.tsx";
@@ -19,6 +15,7 @@ import { openOwnBank } from "./openOwnBank.tsx";
 import { saveQr } from "./saveQr.ts";
 import { TransactionInfo } from "./TransactionInfo.tsx";
 import { TransferHint } from "./TransferHint.tsx";
+import { useIsPaid } from "./useIsPaid.ts";
 
 /** So many pixels make the code sharp on a saved picture. */
 const SAVED_CODE = 978;
@@ -26,6 +23,7 @@ const SAVED_CODE = 978;
 /** How to pay a donation: by its QR code, by hand, or in a bank's app. */
 export default function DonateResultScreen({ donation }: { donation: DonateResponse }): ReactNode {
   const route = useRoute<true>();
+  const isPaid = useIsPaid(donation);
   const code = useRef<HTMLCanvasElement>(null);
   const { vietQrCode, paymentDescription } = donation.payment;
   // A moment after the page: making a code keeps a slow phone from answering, and this is the second one.
@@ -34,14 +32,6 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
   useMayLeave(() => false);
   // Whether the bank's app can be opened may have changed since the start.
   useEffect(() => void configViewModelProvider.read().fetchConfig(), []);
-
-  // Who comes back from their bank's app must not be asked to pay once more.
-  const model = useOwnViewModel(() => new Loaded(() => UserClient.getDonateResponseById(donation.id), donation));
-  const isPaid = useViewState(model, ({ value }) => value?.status === "COMPLETED");
-  useEffect(() => {
-    void model.load();
-    return whenBack(() => void model.load());
-  }, [model]);
 
   return (
     <div className="relative isolate flex min-h-0 grow flex-col bg-primary">

@@ -1,0 +1,31 @@
+import { useEffect } from "react";
+import { Loaded } from "../../../core/state/Loaded.ts";
+import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { whenBack } from "../../../platform/lifecycle.ts";
+import { UserClient } from "../../profile/UserClient.ts";
+import type { DonateResponse } from "../records.ts";
+
+const ASKS_EVERY = 5000;
+
+/**
+ * Whether the money for a donation has arrived: who has paid must not be asked to pay once more. Banks take a while, so
+ * it mostly comes after its giver is back from their bank's app, or while somebody scans the code with another phone.
+ */
+export function useIsPaid(donation: DonateResponse): boolean {
+  const model = useOwnViewModel(() => new Loaded(() => UserClient.getDonateResponseById(donation.id), donation));
+  const isPaid = useViewState(model, ({ value }) => value?.status === "COMPLETED");
+  useEffect(() => {
+    if (isPaid) return undefined;
+    void model.load();
+    const stopListening = whenBack(() => void model.load());
+    const asking = setInterval(() => {
+      // A slow answer counts only as long as nothing newer is asked.
+      if (!document.hidden && !model.state.loading) void model.load();
+    }, ASKS_EVERY);
+    return () => {
+      stopListening();
+      clearInterval(asking);
+    };
+  }, [model, isPaid]);
+  return isPaid;
+}
