@@ -89,9 +89,12 @@ test("a payment waits for a visitor whose phone ends the app while they are in t
   await expect(payment(page).getByText("Chưa thanh toán")).toBeVisible();
   expect(giftsOf(campaign)).toHaveLength(before + 1);
 
-  // The money arrives only now that they are back.
+  // The money arrives only once they are back, where they had chosen their bank.
+  await press(page, "Chuyển khoản");
+  await expect(on(page, "list-bank-screen").getByRole("button", { name: "Tavrek" })).toBeVisible();
   await page.request.post(`/server/switches/pay/${gift.id}`);
   await page.clock.fastForward(5000);
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_result");
   await expect(payment(page).getByText("Đã thanh toán")).toBeVisible();
   await page.reload();
   await expect(payment(page).getByText("Đã thanh toán")).toBeVisible();

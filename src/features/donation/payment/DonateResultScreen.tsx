@@ -1,7 +1,7 @@
 import { QRCodeCanvas } from "qrcode.react";
 import { useDeferredValue, useEffect, useRef, type ReactNode } from "react";
 import IconDownload from "~icons/tabler/download";
-import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { configViewModelProvider } from "../../../core/records/ConfigViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
@@ -32,6 +32,10 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
   useMayLeave(() => false);
   // Whether the bank's app can be opened may have changed since the start.
   useEffect(() => void configViewModelProvider.read().fetchConfig(), []);
+  // Whoever has paid in their bank's app comes back to the list of banks, which would have them pay once more.
+  useEffect(() => {
+    if (isPaid && navigator.topPage?.name === openListBank.routeName) navigator.topPage.close();
+  }, [isPaid]);
 
   return (
     <div className="relative isolate flex min-h-0 grow flex-col bg-primary">
