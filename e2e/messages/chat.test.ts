@@ -1,6 +1,7 @@
 import type { Browser, BrowserContext, Page } from "@playwright/test";
 import { sendMessage } from "../../backend/rooms.ts";
 import { expect, openApp, openSettings, signIn, signOut, test } from "../app.ts";
+import { compose, finishWord } from "../inputMethod.ts";
 import { top } from "../steps.ts";
 import { hold } from "../touch.ts";
 
@@ -128,6 +129,34 @@ test("what hasn't left the phone when the app closes is found in the field by it
   await signIn(page, "ha");
   await writeTo(page, "quan", "Trần Minh Quân");
   await expect(field).toHaveValue("");
+});
+
+test("a phone's keyboard may still compose the last word when its message is sent, or one comes back", async ({
+  page,
+  world,
+}) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await writeTo(page, "quan", "Trần Minh Quân");
+  const field = page.getByPlaceholder("Nhập tin nhắn");
+  const send = page.getByRole("button", { name: "Gửi", exact: true });
+  await field.focus();
+  await compose(page, ["Ch", "Chào"]);
+  await send.click();
+  await expect(messages(page).last()).toContainText("Chào");
+  await expect(field).toHaveValue("");
+
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  world.switches.faults = [{ path: "message", method: "POST", status: 500, until, times: 1 }];
+  await finishWord(page, "Anh đâu?");
+  await send.click();
+  await expect(field).toHaveValue("");
+  await compose(page, ["Em", "Em đây"]);
+  answer();
+  await expect(field).toHaveValue("Anh đâu?\nEm đây");
+  await finishWord(page, " nhé");
+  await expect(field).toHaveValue("Anh đâu?\nEm đây nhé");
 });
 
 test("a conversation opens at a message from long ago, and leads back to the newest", async ({ page, world }) => {

@@ -1,20 +1,9 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, test } from "../app.ts";
+import { compose, finishWord } from "../inputMethod.ts";
 
 const caretOf = (field: Locator) => field.evaluate((input: HTMLInputElement) => input.selectionStart);
 const field = (page: Page, name: string) => page.getByRole("textbox", { name });
-
-/** Types as a Vietnamese input method does: the word under way is replaced again and again. */
-async function compose(page: Page, steps: readonly string[]): Promise<void> {
-  const keyboard = await page.context().newCDPSession(page);
-  for (const text of steps)
-    await keyboard.send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
-}
-
-async function finishWord(page: Page, text: string): Promise<void> {
-  const keyboard = await page.context().newCDPSession(page);
-  await keyboard.send("Input.insertText", { text });
-}
 
 test.beforeEach(({ page }) => page.goto("/e2e/gallery.html?fields").then(() => {}));
 

@@ -61,7 +61,8 @@ function rewrite(input: TextInput, { text, caret }: Typed): void {
 
 /**
  * Keeps an input in step with the text that its screen holds. A text that the screen rewrites leaves the caret at its
- * distance from the end. While an input method composes a letter, the text is reported but never touched.
+ * distance from the end. While an input method composes a letter, the text is reported, and touched only when the screen
+ * changes it by itself: phones still compose the last word of a message as it is sent.
  */
 export function useTypedText(
   input: RefObject<TextInput | null>,
@@ -70,11 +71,13 @@ export function useTypedText(
   const text = options.value ?? "";
   const shown = options.writtenAs?.(text) ?? text;
   const known = useRef(text);
+  const given = useRef(text);
   const isComposing = useRef(false);
   const [, showAgain] = useReducer((times: number) => times + 1, 0);
 
   useLayoutEffect(() => {
-    known.current = text;
+    if (text !== given.current && text !== known.current) isComposing.current = false;
+    given.current = known.current = text;
     const node = input.current;
     if (!node || isComposing.current || node.value === shown) return;
     const caret = (node.selectionStart ?? 0) + shown.length - node.value.length;
