@@ -161,11 +161,17 @@ test("whose sign-in runs out before they have paid comes back to the code, not t
   await press(page, send);
   const code = top(page).getByRole("button", { name: "Lưu mã QR" });
   await code.waitFor();
-  world.sessions.forgetAll();
-  world.notify(world.person("lan")!.id, { type: "GENERIC", title: "Tin mới" });
-  await tell(page, AGAIN, "Đăng nhập");
-  await giveLogin(page, "lan");
-  await expect(code).toBeVisible();
+  const signInAgain = async () => {
+    world.sessions.forgetAll();
+    world.notify(world.person("lan")!.id, { type: "GENERIC", title: "Tin mới" });
+    await tell(page, AGAIN, "Đăng nhập");
+    await giveLogin(page, "lan");
+    await expect(code).toBeVisible();
+  };
+  await signInAgain();
+  await page.reload(); // as a phone ends the app, which leaves no form beneath
+  await code.waitFor();
+  await signInAgain();
 });
 
 test("whoever signs in after that finds nothing of the last one, who still goes on later", async ({ page, world }) => {

@@ -15,7 +15,6 @@ import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContaine
 import { returnToCampaignAfterLogin, useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
-import { payDonation } from "../payment/payDonation.ts";
 import { openDonateCompanion } from "../routes.ts";
 import {
   DonateCompanionViewModel,
@@ -116,8 +115,7 @@ interface Props extends Receiver {
 export default function DonateCompanionScreen({ fullname = "", begun, ...to }: Props): ReactNode {
   const model = useOwnViewModel(() => new DonateCompanionViewModel(to, begun));
   useGoesOnAfterLogin(() => {
-    const { announced: donation } = model;
-    if (donation) return () => payDonation(donation);
+    if (model.announced) return undefined; // the way to pay it lies above, and comes back by itself
     return model.isChanged ? () => openDonateCompanion({ ...to, fullname, begun: model.edits }) : undefined;
   });
   const route = useRoute<boolean>();

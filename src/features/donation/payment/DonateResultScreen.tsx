@@ -8,10 +8,12 @@ import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { BrandGround } from "../../../widgets/pictures/BrandGround.tsx";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { openListBank } from "../../statement/routes.ts";
 import type { DonateResponse } from "../records.ts";
 import { TearLine } from "../ticket/TearLine.tsx";
 import { openOwnBank } from "./openOwnBank.tsx";
+import { payDonation } from "./payDonation.ts";
 import { saveQr } from "./saveQr.ts";
 import { TransactionInfo } from "./TransactionInfo.tsx";
 import { TransferHint } from "./TransferHint.tsx";
@@ -30,6 +32,7 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
   const hasSavedCode = useDeferredValue(true, false);
   // Only the cross closes it: who has announced a donation shouldn't lose the way to pay it by a careless movement.
   useMayLeave(() => false);
+  useGoesOnAfterLogin(() => () => payDonation(donation));
   // Whether the bank's app can be opened may have changed since the start.
   useEffect(() => void configViewModelProvider.read().fetchConfig(), []);
   // Whoever has paid in their bank's app comes back to the list of banks, which would have them pay once more.
