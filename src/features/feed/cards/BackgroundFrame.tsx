@@ -35,7 +35,7 @@ export function BackgroundFrame({ background, children }: Props): ReactNode {
   const color = getColorFromHex(background?.textColor);
   return (
     <div
-      className="relative flex aspect-10/7 shrink-0 items-center justify-center overflow-clip bg-fill text-ink"
+      className="relative flex aspect-10/7 shrink-0 items-center justify-center bg-fill text-ink"
       // Until the picture is there, the words stand on a dark ground when they are light.
       style={{
         padding: PADDING,
