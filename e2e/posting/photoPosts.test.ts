@@ -52,6 +52,10 @@ test("photos are chosen, written about and published for a campaign, and edited 
   await line.click();
   await press(page, "Xong");
   await expect(top(page)).toContainText(`- Cho chiến dịch ${campaign.name} kèm khoản chuyển cho`);
+  // On a small phone the keyboard leaves less room than all of that takes.
+  await page.setViewportSize({ width: 320, height: 298 });
+  await expect(text(page)).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 390, height: 844 });
 
   world.switches.faults = [{ path: "post", status: 500, times: 1 }];
   await press(page, "Đăng");

@@ -7,7 +7,10 @@ const LONGEST_TEXT = 7000;
 interface Props {
   readonly value: string | null | undefined;
   readonly onChanged: (text: string) => void;
-  /** So many lines are seen at once. Without a limit, it takes the room that is left, where a tap leads into it. */
+  /**
+   * So many lines are seen at once. Without a limit, it takes the room that is left, where a tap leads into it. Above a
+   * keyboard that leaves none it still has a few lines, and its page scrolls.
+   */
   readonly maxLines?: number;
   readonly focusNode?: Ref<HTMLElement>;
 }
@@ -28,5 +31,9 @@ export function PostTextField({ maxLines = Infinity, ...bound }: Props): ReactNo
       textInputStyle="text-16 leading-normal text-ink"
     />
   );
-  return maxLines === Infinity ? <label className="block min-h-0 grow overflow-y-auto">{field}</label> : field;
+  return maxLines === Infinity ? (
+    <label className="block shrink-0 grow basis-20 overflow-y-auto">{field}</label>
+  ) : (
+    field
+  );
 }

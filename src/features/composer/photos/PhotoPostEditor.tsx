@@ -34,7 +34,7 @@ function Writing({ post }: { post: PhotoPost }): ReactNode {
   const { content, photos } = useViewState(post, (state) => state);
   const [single] = photos.length === 1 ? photos : [];
   return (
-    <div className={`pb-safe flex min-h-0 grow flex-col gap-2 px-4 pt-2 ${single ? "overflow-y-auto" : ""}`}>
+    <div className="pb-safe flex min-h-0 grow flex-col gap-2 overflow-y-auto px-4 pt-2">
       <ButtonAddTarget attachments={post.attachments} />
       <PostTextField
         key={single ? "single" : "several"}
