@@ -90,6 +90,29 @@ test("photos come out upright, as they lay in the frame; what can't be read is t
   await expect(page.getByRole("img", { name: "cropped 4" })).toHaveCount(0);
 });
 
+test("the frame goes on showing the same part of a photo when it gets narrower or wider", async ({ page }) => {
+  await openApp(page, "/e2e/gallery.html?cropping");
+  const png = await sharp(Buffer.from(QUARTERS)).png().toBuffer();
+  await page.getByLabel("files").setInputFiles({ name: "1.png", mimeType: "image/png", buffer: png });
+  const frame = page.getByRole("application", { name: "Cắt ảnh" });
+  const picture = frame.locator("img:not(.invisible)");
+  await expect(picture).toBeVisible();
+  await frame.focus();
+  for (const key of ["+", "+", "+", "ArrowLeft", "ArrowLeft", "ArrowLeft", "ArrowDown"]) await page.keyboard.press(key);
+  /** How far into the picture the frame's upper left corner lies, in hundredths of the picture. */
+  const corner = async () => {
+    const [outer, inner] = [(await frame.boundingBox())!, (await picture.boundingBox())!];
+    const share = (from: number, to: number, size: number) => Math.round(((from - to) / size) * 100);
+    return [share(outer.x, inner.x, inner.width), share(outer.y, inner.y, inner.height)];
+  };
+  await expect.poll(() => picture.evaluate((image) => image.getAnimations().length)).toBe(0);
+  const chosen = await corner();
+  for (const width of [320, 460]) {
+    await page.setViewportSize({ width, height: 844 });
+    await expect.poll(corner).toEqual(chosen);
+  }
+});
+
 /** Opens an album of the phone, in the sheet or page that shows them. */
 async function openAlbum(page: Page, name: string): Promise<void> {
   await press(page, "Gần đây");

@@ -34,6 +34,8 @@ export class CropGestures {
   private readonly onCrop: (area: CropArea) => void;
   /** Where the picture is, from where all of it fills the frame. */
   private place = FITTED;
+  /** The part that is kept, as long as no finger moves the picture. */
+  private part: CropArea;
   private start = FITTED;
   private held: Spot = { x: 0, y: 0 };
   private readonly doubleTap = new DoubleTap();
@@ -49,10 +51,12 @@ export class CropGestures {
       left: `${(1 - width) * 50}%`,
       top: `${(1 - height) * 50}%`,
     });
+    this.part = this.area();
   }
 
   /** Shows a part of the picture in the frame. */
   show(area: CropArea): void {
+    this.part = area;
     const { clientWidth, clientHeight } = this.frame;
     const scale = 1 / area.width / this.sizeIn(1).width;
     const { width, height } = this.sizeIn(scale);
@@ -87,7 +91,8 @@ export class CropGestures {
     const pressing = new AbortController();
     this.frame.addEventListener("keydown", (event) => this.press(event), { signal: pressing.signal });
     // The same part stays in a frame that gets wider.
-    const resizing = new ResizeObserver(() => this.show(this.area()));
+    const resizing = new ResizeObserver(() => this.show(this.part));
+    resizing.observe(this.frame);
     return () => {
       stop();
       pressing.abort();
@@ -139,6 +144,7 @@ export class CropGestures {
     delete this.frame.dataset.held;
     this.place = settle(this.place, this.held, pace, (scale) => this.room(scale));
     draw(this.picture, this.place, true);
-    this.onCrop(this.area());
+    this.part = this.area();
+    this.onCrop(this.part);
   }
 }
