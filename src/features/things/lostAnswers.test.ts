@@ -16,6 +16,7 @@ import { handleCreatePost } from "../composer/video/handleCreatePost.ts";
 import { CreateEventViewModel } from "../event/editor/CreateEventViewModel.ts";
 import { AddCharityJourneyViewModel } from "../journey/editor/AddCharityJourneyViewModel.ts";
 import { outboxProvider } from "../message/conversation/Outbox.ts";
+import { MessageClient } from "../message/MessageClient.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { AddSituationViewModel } from "../situation/editor/AddSituationViewModel.ts";
 
@@ -220,6 +221,33 @@ test.each(["comment", "reply", "message"])("the same %s once more isn't taken fo
   expect(count(world)).toBe(before + 1);
   await sendAgain();
   expect(count(world)).toBe(before + 2);
+});
+
+test("of the same message written twice, only the one that has arrived leaves the text field", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const outbox = outboxProvider.read();
+  const { count } = message;
+  const before = count(world);
+  world.switches.faults = [
+    { path: "message", method: "POST", losesAnswer: true, times: 1 },
+    { path: "message", method: "GET", status: 500, times: 1 },
+  ];
+  for (let time = 0; time < 2; time++) {
+    outbox.type("2", "Alo");
+    outbox.sendTyped("2");
+  }
+  await vi.waitUntil(() => outbox.state.sendingTo.length === 0);
+  expect([outbox.state.typed["2"], count(world)]).toEqual(["Alo\nAlo", before + 1]);
+
+  // The conversation is read whenever the network or the app comes back.
+  const { id } = await MessageClient.getRoomByUser("2");
+  const { list } = await MessageClient.getMessage(id);
+  for (let time = 0; time < 2; time++) outbox.learnArrived("2", list);
+  expect(outbox.state.typed["2"]).toBe("Alo");
+  outbox.sendTyped("2");
+  await vi.waitUntil(() => outbox.state.sendingTo.length === 0);
+  expect([outbox.state.typed["2"], count(world)]).toEqual(["", before + 2]);
 });
 
 test("of two messages with as many photos nothing tells which has arrived, so their sender is told that they may have", async () => {

@@ -150,7 +150,12 @@ class Outbox extends ViewModel<OutboxState> {
       this.isNewOwn(message) &&
       message.content === content.trim() &&
       formatServerDate(message.createdTime).getTime() >= since - CLOCK_ERROR;
-    if (newest.some(isIt)) this.type(userId, text.slice(content.length + 1));
+    const arrived = newest.find(isIt);
+    if (!arrived) return;
+    // What follows may say the same once more, and hasn't been sent.
+    this.sent.add(arrived.id);
+    this.unsure.delete(userId);
+    this.type(userId, text.slice(content.length + 1));
   }
 
   /** What somebody was sent that hasn't got there. */
