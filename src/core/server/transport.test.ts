@@ -61,3 +61,26 @@ test("an upload that stands still fails", async () => {
   await vi.advanceTimersByTimeAsync(35_000);
   await failed;
 });
+
+test("an answer takes as long to come as it moves", async () => {
+  let coming: ReadableStreamDefaultController<Uint8Array>;
+  const fetched = async (_: string, { signal }: RequestInit) => {
+    const body = new ReadableStream<Uint8Array>({ start: (controller) => void (coming = controller) });
+    signal!.addEventListener("abort", () => coming.error(new Error("stopped")));
+    return new Response(body, { headers: { "Content-Type": "application/json" } });
+  };
+  vi.stubGlobal("fetch", fetched);
+  const answer = send({ method: "GET", url: "/", headers: {}, body: undefined });
+  for (const part of ["[1", ",2", "]"]) {
+    await vi.advanceTimersByTimeAsync(25_000);
+    coming!.enqueue(new TextEncoder().encode(part));
+  }
+  await vi.advanceTimersByTimeAsync(25_000);
+  coming!.close();
+  await expect(answer).resolves.toMatchObject({ status: 200, text: "[1,2]" });
+
+  const cutOff = send({ method: "GET", url: "/", headers: {}, body: undefined });
+  const failed = expect(cutOff).rejects.toThrow("stopped");
+  await vi.advanceTimersByTimeAsync(35_000);
+  await failed;
+});

@@ -28,12 +28,34 @@ export async function send(request: Outgoing): Promise<Incoming> {
   return mayBeLarge && "XMLHttpRequest" in globalThis ? upload(request) : ask(request);
 }
 
+type Piece = Uint8Array<ArrayBuffer>;
+
+/** Reads an answer piece by piece, since a whole one wouldn't tell that it is still coming. */
+async function read({ body }: Response, moved: () => void): Promise<Piece[]> {
+  const pieces: Piece[] = [];
+  const reader = body?.getReader();
+  for (let next = await reader?.read(); next?.value; next = await reader?.read()) {
+    moved();
+    pieces.push(next.value);
+  }
+  return pieces;
+}
+
+function textOf(pieces: readonly Piece[]): string {
+  const decoder = new TextDecoder();
+  return pieces.map((piece) => decoder.decode(piece, { stream: true })).join("") + decoder.decode();
+}
+
 async function ask(request: Outgoing): Promise<Incoming> {
   const { method, url, headers, body, outlivesApp, signal, onFile } = request;
   const abort = new AbortController();
   const stop = () => abort.abort();
   signal?.addEventListener("abort", stop);
   let timer = setTimeout(stop, STANDSTILL);
+  const moved = () => {
+    clearTimeout(timer);
+    timer = setTimeout(stop, STANDSTILL);
+  };
   try {
     const response = await fetch(url, {
       method,
@@ -44,12 +66,12 @@ async function ask(request: Outgoing): Promise<Incoming> {
       keepalive: outlivesApp ?? false,
       signal: abort.signal,
     });
-    clearTimeout(timer);
-    timer = setTimeout(stop, STANDSTILL);
+    moved();
     const type = response.headers.get("Content-Type") ?? "";
     const isFile = onFile !== undefined && response.ok && !type.startsWith("text/");
-    if (isFile) onFile(await response.blob());
-    return { status: response.status, type, text: isFile ? "" : await response.text() };
+    const pieces = await read(response, moved);
+    if (isFile) onFile(new Blob(pieces, { type }));
+    return { status: response.status, type, text: isFile ? "" : textOf(pieces) };
   } finally {
     clearTimeout(timer);
     signal?.removeEventListener("abort", stop);
