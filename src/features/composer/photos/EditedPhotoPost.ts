@@ -29,7 +29,7 @@ export class EditedPhotoPost extends PhotoPost {
     const { content, photos, captions } = this.state;
     const medias = mediasOf(this.post);
     return (
-      content !== this.post.content ||
+      isTextChanged(this.post.content, content) ||
       photos.length !== medias.length ||
       medias.some(({ id, caption }) => isTextChanged(caption, captions[id]))
     );

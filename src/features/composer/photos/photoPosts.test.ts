@@ -54,6 +54,9 @@ test("an edit keeps captions as typed and takes photos out only once its list is
   const [stored] = world.content.posts;
   const ids = stored!.medias.map(({ id }) => id);
   const post = new EditedPhotoPost(posts.get(stored!.id)!);
+  post.onTextChange("Sáng");
+  expect(post.isChanged).toBe(true);
+  post.onTextChange("");
   expect(post.isChanged).toBe(false);
 
   post.handlePressImageList();
