@@ -1,11 +1,10 @@
 import { useState, type ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
-import { PhotoGallery, type Medium } from "../../../platform/pictures/photoLibrary.ts";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import type { Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { Panel } from "../../../widgets/sheets/Panel.tsx";
 import { ConfirmButton } from "../../media/chooser/ConfirmButton.tsx";
 import { ImageChooser } from "../../media/chooser/ImageChooser.tsx";
+import { readChosen } from "../../media/chooser/readChosen.ts";
 
 interface Props {
   readonly maxImages: number;
@@ -16,15 +15,8 @@ interface Props {
 export function ImageChooserForMessage({ maxImages, onConfirm }: Props): ReactNode {
   const [selectedImages, select] = useState<readonly Medium[]>([]);
   const confirm = async () => {
-    const read = await whileLoading(() => Promise.allSettled(selectedImages.map(PhotoGallery.getFile)));
-    const files = read.flatMap((each) => (each.status === "fulfilled" ? [each.value] : []));
-    if (files.length === selectedImages.length) {
-      onConfirm(files);
-      return;
-    }
-    // Who goes on without them sees which ones are missing.
-    select(selectedImages.filter((_, index) => read[index]!.status === "fulfilled"));
-    showErrorMessage(t("error.file-unreadable"));
+    const files = await readChosen(selectedImages, select);
+    if (files) onConfirm(files);
   };
   return (
     <Panel name={t("message.send-photo")} className="relative h-75 motion-safe:animate-unfold">
