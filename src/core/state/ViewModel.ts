@@ -62,7 +62,10 @@ export function provider<Model extends AnyViewModel>(
 }
 
 /** A view model that is disposed of when no screen holds it any more. */
-function providerWhileHeld<Model extends AnyViewModel>(create: () => Model, whenLeft = () => {}): Provider<Model> {
+export function providerWhileHeld<Model extends AnyViewModel>(
+  create: () => Model,
+  whenLeft = () => {},
+): Provider<Model> {
   let model: Model | undefined;
   let holders = 0;
   return {

@@ -21,7 +21,7 @@ export function progressPercent(actualAmount: number | null | undefined, targetA
 /*
  * Whether a campaign counts as finished depends on who asks. The rules, from the mildest to the strictest:
  *   not isOnGoing   cards in feeds and on user pages: no more giving, a full green bar, drafts included
- *   isStopped       rows of lists and the campaign's own page: a full green bar
+ *   isStopped       rows of lists and the campaign's own page: a full green bar; who gives is asked once more
  *   isOver          the map and its sheet: no more giving
  *   isFinished      choosing among campaigns, and their companions
  * Apart from these, the page of somebody in need shows the campaigns that have time left, to the second (hasTimeLeft).

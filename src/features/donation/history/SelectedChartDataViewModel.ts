@@ -1,4 +1,4 @@
-import { providerFamily, ViewModel } from "../../../core/state/ViewModel.ts";
+import { providerWhileHeld, ViewModel } from "../../../core/state/ViewModel.ts";
 import type { ChartData } from "./records.ts";
 
 /** The month that was tapped last in the chart of all donations. */
@@ -12,4 +12,4 @@ class SelectedChartDataViewModel extends ViewModel<{ readonly data: ChartData | 
   }
 }
 
-export const selectedChartDataViewModel = providerFamily((_chart: "ALL") => new SelectedChartDataViewModel())("ALL");
+export const selectedChartDataViewModel = providerWhileHeld(() => new SelectedChartDataViewModel());
