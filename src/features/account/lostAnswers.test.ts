@@ -1,14 +1,19 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
+import { prepareHttp } from "../../core/server/http.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
 import { t } from "../../core/texts.ts";
-import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { tellSignInEnded } from "../../widgets/dialogs/checkRequireLogin.tsx";
+import { ask, showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { askToDeleteAccount } from "../settings/accountChanges.tsx";
 import { AuthClient } from "./AuthClient.ts";
 import { ChangePasswordForm } from "./changing/ChangePasswordForm.tsx";
 import { addingEmail, changingEmail, changingUsername } from "./changing/loginChanges.ts";
 import type { OtpType } from "./records.ts";
 import { ResetPasswordForm } from "./recovery/ResetPasswordForm.tsx";
 import { registering } from "./register/registering.ts";
+import { lastLoginEmail } from "./saveTokenAndGoHome.ts";
 import { CodeForm } from "./steps/CodeForm.ts";
 
 vi.mock(import("../../widgets/dialogs/dialogs.tsx"));
@@ -138,6 +143,22 @@ test("a code whose answer got lost has proved the address, unless it was wrong",
     await form.next();
     expect(onVerified).toHaveBeenCalledTimes(times);
   }
+});
+
+test("an account is gone for its owner, too, when the answer to that got lost", async () => {
+  await using world = await startBackend();
+  const ignore = () => {};
+  const dialogs = { noInternet: ignore, general: ignore, rateLimit: ignore, userDeleted: ignore };
+  prepareHttp({ dialogs: { ...dialogs, signInEnded: tellSignInEnded }, deviceHeaders: async () => ({}) });
+  await signIn(world, "lan");
+  lastLoginEmail.set(LAN);
+  askToDeleteAccount();
+  const { onOk } = vi.mocked(showGeneralDialog).mock.lastCall![0];
+  world.switches.faults = [{ path: "user", method: "DELETE", losesAnswer: true, times: 1 }];
+  await onOk!(() => {});
+  expect(world.person("lan")!.status).toBe("deleted");
+  expect([getTokenInfo(), lastLoginEmail.get()]).toEqual([undefined, undefined]);
+  expect(ask).not.toHaveBeenCalled(); // whether to sign in again
 });
 
 test("who mistypes the old password after a lost try isn't locked out by the app's own sign-ins", async () => {

@@ -1,11 +1,13 @@
 import failedPicture from "../../assets/images/popups/failed_popup.svg";
 import questionPicture from "../../assets/images/popups/question_popup.svg";
 import type { UserProfile } from "../../core/records/users.ts";
+import { getTokenInfo } from "../../core/server/session.ts";
 import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
 import { ask, showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { AuthClient } from "../account/AuthClient.ts";
+import { deletingAccount } from "../account/changing/loginChanges.ts";
 import { logout } from "../account/logout.ts";
 import {
   openAddLoginMethodStepEmail,
@@ -86,6 +88,7 @@ export async function askToLogout(): Promise<void> {
 
 /** Ends the account for good, and the sign-in with it. The question stays when the server refuses. */
 export function askToDeleteAccount(): void {
+  const deleteAccount = deletingAccount();
   showGeneralDialog({
     title: t("user-settings.delete-account"),
     titleStyle: "text-display-small text-18",
@@ -93,10 +96,10 @@ export function askToDeleteAccount(): void {
     cancelText: t("user-settings.delete-btn-cancel"),
     okText: t("user-settings.delete-btn-confirm"),
     onOk: async (close) => {
-      if (!(await isDone(() => AuthClient.deleteAccount()))) return;
+      if (!(await isDone(deleteAccount))) return;
       close();
       lastLoginEmail.remove(); // nobody signs in with it any more
-      await logout();
+      if (getTokenInfo()) await logout();
     },
   });
 }

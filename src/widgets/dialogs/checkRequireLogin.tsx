@@ -47,7 +47,7 @@ export const offerLogin = (): Promise<void> => offer(required());
 let isSigningOut = false;
 
 /** Signs out who wants to: should the server have ended the sign-in already, they needn't hear of it. */
-export async function whileSigningOut(work: () => Promise<void>): Promise<void> {
+export async function whileSigningOut(work: () => Promise<unknown>): Promise<void> {
   isSigningOut = true;
   try {
     await work();

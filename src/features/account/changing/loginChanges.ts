@@ -1,6 +1,9 @@
 import type { UserProfile } from "../../../core/records/users.ts";
+import { getTokenInfo } from "../../../core/server/session.ts";
+import { whileSigningOut } from "../../../widgets/dialogs/checkRequireLogin.tsx";
 import { once } from "../../../widgets/dialogs/once.ts";
 import { UserClient } from "../../profile/UserClient.ts";
+import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { AuthClient } from "../AuthClient.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
 
@@ -28,4 +31,14 @@ export function changingUsername(username: string): (password: string) => Promis
   const change = once();
   const isChanged = (profile: UserProfile) => profile.username === username;
   return (password) => change(() => AuthClient.changeUsername(username, password), inProfile(isChanged));
+}
+
+/** Ends the account. No profile tells that it is gone: whoever asks for theirs is signed out then. */
+export function deletingAccount(): () => Promise<unknown> {
+  const remove = once();
+  const isGone = async () => {
+    await whileSigningOut(() => userProfileViewModelProvider.read().loadProfile());
+    return getTokenInfo() ? undefined : true;
+  };
+  return () => remove<unknown>(AuthClient.deleteAccount, isGone);
 }
