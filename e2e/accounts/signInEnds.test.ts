@@ -149,6 +149,22 @@ for (const [what, { by = "lan", address, begin, send, typed, staysOpen = false }
   });
 }
 
+test("a link leads to its page although the sign-in has run out, and whoever signs in again is back there", async ({
+  page,
+  world,
+}) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  world.sessions.forgetAll();
+  await page.goto("/donate-target/c1");
+  await page.getByRole("dialog", { name: AGAIN }).waitFor();
+  const campaign = page.locator('[data-route="/donate_target_detail"]');
+  await expect(campaign.getByRole("button", { name: "Ủng hộ", exact: true })).toBeVisible();
+  await tell(page, AGAIN, "Đăng nhập");
+  await giveLogin(page, "lan");
+  await expect(campaign).toBeVisible();
+});
+
 test("whose sign-in runs out before they have paid comes back to the code, not to the form", async ({
   page,
   world,

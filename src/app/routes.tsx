@@ -3,12 +3,27 @@ import { navigator } from "../core/navigation/navigator.ts";
 import { whenSignedOut, whenSignInIsFound } from "../core/server/session.ts";
 import { returnAfterLogin } from "../features/account/afterLogin.ts";
 import { openLogin } from "../features/account/routes.ts";
+import { openDonateTargetDetail } from "../features/campaign/routes.ts";
+import { openEventDetail } from "../features/event/routes.ts";
 import { homeFeedViewModelProvider } from "../features/feed/HomeFeedViewModel.ts";
+import { openPostDetail } from "../features/feed/routes.ts";
+import { openUserPage } from "../features/userPage/routes.ts";
 import { prepareLogin } from "../widgets/dialogs/checkRequireLogin.tsx";
 import { MainMenu } from "./MainMenu.tsx";
 
 prepareMainMenu((options) => <MainMenu {...options} />);
-whenSignedOut(openMainMenu);
+
+/** Pages that visitors read as well. */
+const FOR_EVERYBODY = [openPostDetail, openDonateTargetDetail, openEventDetail, openUserPage].map(
+  ({ routeName }) => routeName,
+);
+whenSignedOut(() => {
+  // A sign-in may only turn out to have ended when a link opens the app after weeks.
+  const isForEverybody = FOR_EVERYBODY.includes(navigator.topPage?.name ?? "");
+  const open = isForEverybody ? navigator.wayBackToPage : undefined;
+  openMainMenu();
+  open?.();
+});
 whenSignInIsFound(() => {
   // Who was about to sign in finds their page by that.
   const open = navigator.backTo("/login") ? undefined : navigator.wayBackToPage;

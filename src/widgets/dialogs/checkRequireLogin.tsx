@@ -59,11 +59,12 @@ export async function whileSigningOut(work: () => Promise<unknown>): Promise<voi
 /** Tells why nobody is signed in any more, and offers to go on. */
 export function tellSignInEnded(): void {
   if (isSigningOut) return;
-  void offer({
+  const question = {
     title: t("login.sign-in-ended-title"),
     message: t("login.sign-in-ended-message"),
     okText: t("login.login-button"),
-  });
+  };
+  void offer(question, "openFromPage");
 }
 
 /** Whether the user has to sign in before they go on; it then offers to, and leads back to the page that they are on. */
