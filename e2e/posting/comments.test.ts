@@ -290,4 +290,19 @@ test("a half-written comment waits while its sheet is closed or an older one is 
   await page.goBack();
   await open();
   await expect(field).toHaveValue("");
+
+  // It has arrived, but nothing tells so: who sends it once more after closing the sheet doesn't say it twice.
+  world.switches.faults = [
+    { path: "comment", method: "POST", losesAnswer: true, times: 1 },
+    { path: "comment", method: "GET", status: 500, times: 1 },
+  ];
+  await field.fill("Chúc bác mau khỏe");
+  await press(page, "Gửi");
+  await press(page, "Đóng");
+  await page.goBack();
+  await open();
+  await expect(field).toHaveValue("Chúc bác mau khỏe");
+  await press(page, "Gửi");
+  await expect(field).toHaveValue("");
+  await expect(sheet.getByRole("article").filter({ hasText: "Chúc bác mau khỏe" })).toHaveCount(1);
 });

@@ -3,7 +3,7 @@ import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
-import { makeOnce } from "../../widgets/dialogs/makeOnce.ts";
+import { makeOnce, type MakeOnce } from "../../widgets/dialogs/makeOnce.ts";
 import { announce, showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { tellPictureFailure, toJpeg } from "../media/pictures/pictures.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
@@ -24,6 +24,9 @@ export interface ComposerState {
   /** The comment that was half written when that began, and waits behind it. */
   readonly waiting: ComposerState | undefined;
 }
+
+/** What the next composer of the same thread goes on with. */
+export type Unsent = Pick<CommentComposer, "state" | "writeOnce">;
 
 const EMPTY: ComposerState = {
   text: "",
@@ -55,11 +58,13 @@ const says =
 
 /** What somebody is writing below a thread: a comment, a reply, or a change of either. */
 export class CommentComposer extends ViewModel<ComposerState> {
-  private readonly writeOnce = makeOnce<Comment>(() => comments.ids);
+  /** Knows what may have arrived although its answer got lost. */
+  readonly writeOnce: MakeOnce<Comment>;
 
   /** Begins with what its author has left unsent. */
-  constructor(begun = EMPTY) {
-    super(begun);
+  constructor({ state, writeOnce }: Unsent = { state: EMPTY, writeOnce: makeOnce(() => comments.ids) }) {
+    super(state);
+    this.writeOnce = writeOnce;
   }
 
   write(text: string): void {
