@@ -63,6 +63,16 @@ test("a filter keeps what was chosen, and its result opens what there is to a li
   await expect(shown(page)).toContainText("Không tìm thấy giao dịch phù hợp");
 });
 
+test("no amount of a large account is broken in two by larger text on a small phone", async ({ page, world }) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  await openStatement(page, world.person("nangam")!);
+  await page.addStyleTag({ content: "html { text-size-adjust: 130% !important }" });
+  const card = top(page).getByRole("region", { name: "Số dư" });
+  await expect(card).toContainText(/Tổng tiền vào\s*\+\d\d\.\d{3}\.\d{3}\.\d{3}/);
+  const heightOf = async (part: string) => (await card.locator(part).first().boundingBox())!.height;
+  expect(await heightOf("dd")).toBeLessThan(2 * (await heightOf("dt")));
+});
+
 test("a balance that didn't come is no empty account, and can be asked for again", async ({ page, world }) => {
   world.switches.faults = [{ path: "bank-account/account-2/overview", status: 500 }];
   await openStatement(page, world.person("quan")!);

@@ -24,7 +24,8 @@ interface TotalProps {
 
 function Total({ label, sign, color, amount }: TotalProps): ReactNode {
   return (
-    <div className="min-w-0 flex-1">
+    // Side by side, with a line between them, or one below the other where long amounts need the room.
+    <div className="-ml-px min-w-max flex-1 border-l border-white/40 px-1">
       <dt className="text-13 text-hint">{label}</dt>
       <dd className="mt-1 text-[min(15px,4vw)] font-medium">
         {amount ? <span className={`mr-0.5 text-14 ${color}`}>{sign}</span> : null}
@@ -44,14 +45,13 @@ function Figures({ account }: { account: AccountBalance | undefined }): ReactNod
         {t("user-page.last-update")}{" "}
         {known(({ updatedTime }) => (updatedTime ? formatReadableDateWithHour(updatedTime) : "-"))}
       </p>
-      <dl className="mx-2 mt-5 flex items-center gap-2">
+      <dl className="mx-2 my-5 flex flex-wrap gap-y-2 overflow-hidden">
         <Total
           label={t("user-page.total-credit")}
           sign="+"
           color="text-success"
           amount={account && (account.totalCredit ?? 0)}
         />
-        <div className="h-9 w-px bg-white/40" />
         <Total
           label={t("user-page.total-debit")}
           sign="-"

@@ -24,7 +24,7 @@ export function AmountChips({ choices, writtenAs, selected, onSelected, columns 
           isSelected={choice === selected}
           onChanged={() => onSelected(choice)}
           textAlign="center"
-          contentPadding="px-2"
+          contentPadding="px-1"
           colorSelected="bg-tag"
           colorUnSelected="bg-white ring-1 ring-divider ring-inset"
           textColor="text-ink"
