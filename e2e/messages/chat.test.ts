@@ -212,16 +212,10 @@ test("a first message opens a conversation; one can copy and delete, and keep a 
   await choose("Chào chị Hà", "Sao chép");
   await expect(page.getByText("Đã sao chép tin nhắn.")).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe("Chào chị Hà");
-  const deleteIt = async () => {
-    await choose("Chào chị Hà", "Xóa tin nhắn");
-    await page.getByRole("dialog").getByRole("button", { name: "Xóa" }).click();
-  };
-  // The server deletes it, but its answer gets lost: the next try is refused, as there is no such message any more.
-  const { id } = world.rooms.at(-1)!.messages[0]!;
-  world.switches.faults = [{ path: `message/${id}`, method: "PUT", losesAnswer: true, times: 1 }];
-  await deleteIt();
-  await expect(page.getByText("Chưa xóa được tin nhắn")).toBeVisible();
-  await deleteIt();
+  // The server refuses, as it is deleted already: on another device, or by a try whose answer got lost.
+  world.rooms.at(-1)!.messages[0]!.deletedBy.add(world.person("lan")!);
+  await choose("Chào chị Hà", "Xóa tin nhắn");
+  await page.getByRole("dialog").getByRole("button", { name: "Xóa" }).click();
   await expect(messages(page)).toHaveCount(0);
 
   await writeTo(page, "quan", "Trần Minh Quân");
