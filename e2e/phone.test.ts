@@ -1,5 +1,5 @@
 import { EVERYTHING } from "../backend/notices/noticeSettings.ts";
-import { expect, openApp, openLogin, openSettings, signIn, signOut, test } from "./app.ts";
+import { expect, giveLogin, openApp, openLogin, openSettings, signIn, signOut, test } from "./app.ts";
 import { becomePhone } from "./phoneShell.ts";
 
 const PAGE = "/e2e/gallery.html?phone";
@@ -37,6 +37,34 @@ test("a launch link that a phone tells late still opens, unless the user has gon
   await page.evaluate(() => shell.tell("App.appUrlOpen", { url: "https://example.org/user/lan" }));
   await expect(page.locator('[data-route="/user_page"]')).toBeVisible();
   await expect(post).toHaveCount(0);
+});
+
+test("a link that comes while somebody is being signed in leads to its page, and stays there afterwards", async ({
+  page,
+  world,
+}) => {
+  await becomePhone(page, {
+    answers: {
+      "Preferences.keys": { keys: ["viewedIntro"] },
+      "Preferences.get": { value: "true" },
+      "LocalNotifications.checkPermissions": { display: "granted" },
+    },
+  });
+  await page.goto("/");
+  await openLogin(page);
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  world.switches.faults = [{ path: "account/email/login", until }];
+  const signedIn = giveLogin(page, "lan");
+  await page.locator('[data-route="/loading"]').waitFor();
+  await page.evaluate(() => shell.tell("App.appUrlOpen", { url: "https://example.org/user/quan" }));
+  const quan = page.locator('[data-route="/user_page"]');
+  await expect(quan).toBeVisible();
+  answer();
+  await signedIn;
+  await expect(quan).toBeVisible();
+  await page.evaluate(() => shell.tell("App.backButton", {}));
+  await expect(page.locator("[data-route]")).toHaveCount(1);
 });
 
 test("the keyboard doesn't cover the field that one types into", async ({ page }) => {

@@ -1,8 +1,11 @@
 import { log, logError } from "../../core/log.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { settings } from "../../core/settings.ts";
 import { t } from "../../core/texts.ts";
 import { openWebPage } from "../../widgets/pages/webPage.ts";
+import { returnAfterLogin } from "../account/afterLogin.ts";
+import { openLogin } from "../account/routes.ts";
 import { campaignsAhead } from "../campaign/campaignsAhead.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { openCompanionCampaign } from "../companion/routes.ts";
@@ -109,6 +112,9 @@ export async function handleDeepLink(link: string): Promise<void> {
   log("Link: ", link);
   const target = readLink(link);
   if (!target) return;
+  const follow = () => open(target);
+  // A sign-in that is under way will start the app anew.
+  const isSigningIn = navigator.topPage?.name === openLogin.routeName;
   if (configViewModelProvider.read().state.forceUpdate) void announceForcedUpdate();
-  else void open(target);
+  else void returnAfterLogin(isSigningIn ? follow : undefined, follow);
 }
