@@ -192,6 +192,29 @@ test("a text that was opened and a photo that was swiped to are still there when
   await expect(post.getByRole("button", { name: "Thu gọn" })).toHaveCount(1);
 });
 
+test("photos that one has seen don't come anew when one scrolls back", async ({ page, world }) => {
+  await openApp(page);
+  const first = posts(page).locator('img[src*="/pictures/"][width="390"]').first();
+  const photo = posts(page).locator(`img[src="${await first.getAttribute("src")}"]`);
+  await expect(photo).toHaveJSProperty("complete", true);
+  await scrollTo(
+    page,
+    posts(page)
+      .filter({ hasText: farAway(world) })
+      .first(),
+  );
+  await expect(photo).toHaveCount(0);
+  const browser = await page.context().newCDPSession(page);
+  await browser.send("HeapProfiler.collectGarbage");
+  await page.evaluate(() => {
+    new MutationObserver(() => {
+      for (const image of document.images) image.dataset.came ??= image.complete ? "at once" : "late";
+    }).observe(document, { childList: true, subtree: true });
+  });
+  await scrollTo(page, photo, -500);
+  await expect(photo).toHaveAttribute("data-came", "at once");
+});
+
 test("without a connection the app opens with the last feed; the next page waits for one", async ({ page, world }) => {
   await openApp(page);
   await scrollTo(page, page.getByRole("heading", { name: "Chiến dịch nổi bật" }), 300);

@@ -146,7 +146,7 @@ export function PagedRows<Item, Cursor>({
               startMargin={start ?? 0}
               bufferSize={reachesOn ? BEYOND : 0}
               // What has come above somebody who reads on would be drawn in their stead.
-              keepMounted={newAbove === 0 ? ahead : NO_ROWS}
+              keepMounted={newAbove === 0 && ahead.length > 0 ? ahead : undefined}
               shift={columns === 1 && keepsPlace}
               onResize={() => place.rowsMeasured()}
               as={Rows}

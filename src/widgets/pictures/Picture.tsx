@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from "react";
 import pictureFailed from "../../assets/images/picture_failed.svg";
 import { photoUrl, type Photo } from "../../core/records/media.ts";
 import { fadeIn } from "./fadeIn.ts";
+import { keepAtHand } from "./keepAtHand.ts";
 import { missPicture } from "./missedPictures.ts";
 
 /** Leaves only the colour behind the picture. */
@@ -28,6 +29,7 @@ export function Picture({
   fallback = pictureFailed,
   alt = "",
   className = "",
+  onLoad,
   ...others
 }: PictureProps): ReactNode {
   const url = typeof photo === "string" ? photo : photo && photoUrl(photo, width, height);
@@ -41,6 +43,10 @@ export function Picture({
       width={width}
       height={height}
       className={`[:where(&)]:bg-fill [:where(&)]:object-cover ${className}`}
+      onLoad={(event) => {
+        keepAtHand(event.currentTarget);
+        onLoad?.(event);
+      }}
       onError={({ currentTarget: image }) => missPicture(image, fallback)}
     />
   );
