@@ -88,6 +88,17 @@ test("a service is linked unless its account belongs to somebody else, and then 
   await expect(page.getByRole("button", { name: /^Cách đăng nhập/ })).toHaveText(/2$/);
 });
 
+test("a service whose answer got lost shows as linked once the server tells so", async ({ page, world }) => {
+  await start(page, "lan");
+  await press(page, /^Cách đăng nhập/);
+  world.switches.faults = [{ path: "account/social/link", losesAnswer: true, times: 1 }];
+  const popup = page.waitForEvent("popup");
+  await method(page, "Facebook").click();
+  await (await popup).getByRole("button", { name: "Vũ Minh Châu" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Đóng" }).click();
+  await expect(method(page, "Facebook")).toBeChecked();
+});
+
 test("a user name that somebody has is refused, and a free one shows everywhere", async ({ page }) => {
   await openApp(page);
   await signIn(page, "lan");

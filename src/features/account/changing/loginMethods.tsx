@@ -42,6 +42,7 @@ async function linkSocial(service: SocialService): Promise<void> {
     showSuccessMessage(t("add-login-method.social-link-success", title));
     showLinked(service);
   } else {
+    void userProfileViewModelProvider.read().loadProfile(); // only the answer may have got lost
     // Services remember who signed in. The next time they ask again, for another account.
     await signOutOfSocialServices();
   }
