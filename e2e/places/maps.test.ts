@@ -36,6 +36,23 @@ test("the small map begins where the user is, when the app may know", async ({ p
   await aroundDaNang;
 });
 
+test("a map asks again for its code on request, and for its pictures by itself", async ({ page }) => {
+  await page.route(/\/drawMap/, (route) => route.abort());
+  const asked = new Set<string>();
+  await page.route(/\/api\/tm\//, (route, request) => {
+    if (asked.has(request.url())) return route.continue();
+    asked.add(request.url());
+    return route.fulfill({ status: 500 });
+  });
+  await openApp(page, GALLERY);
+  const again = page.getByRole("button", { name: "Thử lại" }).first();
+  await expect(again).toBeVisible();
+  await page.unroute(/\/drawMap/);
+  await again.click();
+  const map = page.getByRole("region", { name: "Vị trí trên bản đồ" });
+  await expect(map.locator(".leaflet-tile-loaded").first()).toBeVisible();
+});
+
 test("a map tells once where fingers have left it, and nothing of the app's own moves", async ({ page }) => {
   await openApp(page, GALLERY);
   const map = page.getByRole("region", { name: "Việt Nam" });

@@ -60,7 +60,7 @@ export function MapView({ controller, label, children }: Props): ReactNode {
       {map ? (
         <MapContext value={map}>{children}</MapContext>
       ) : hasFailed ? (
-        <p className="text-body m-auto flex items-center gap-4">
+        <p className="text-body relative m-auto flex items-center gap-4">
           {t("base.fail_to_load")}
           <button type="button" className="text-title-small min-h-10" onClick={() => setFailed(false)}>
             {t("base.retry")}

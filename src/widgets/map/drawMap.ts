@@ -34,7 +34,9 @@ export function drawMap(element: HTMLElement, controller: MapController) {
   tiles.on("tileerror", ({ tile }) => {
     setTimeout(() => {
       const { isConnected, src } = tile;
-      if (isConnected) tile.src = src; // asks once more
+      if (!isConnected) return;
+      tile.src = ""; // else iPhones wouldn't ask once more for the same address
+      tile.src = src;
     }, RETRY_AFTER);
   });
   // Between whole zooms, thin lines would show where two pieces meet: each covers the edge of the one before instead.
