@@ -84,6 +84,15 @@ test("a payment waits for a visitor whose phone ends the app while they are in t
   await expect(payment(page)).toBeVisible();
   const gift = giftsOf(campaign)[0]!;
 
+  // A server that is asked too often says so once, not for as long as the page is open.
+  world.switches.faults = [{ path: `donate/${gift.id}`, status: 429 }];
+  await page.clock.fastForward(5000);
+  await tell(page, "Bạn thao tác quá nhanh", "Đóng");
+  await page.clock.fastForward(5000);
+  await page.request.get("/server/");
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  world.switches.faults = [];
+
   await page.reload();
   await expect(payment(page).getByText(gift.code)).toBeVisible();
   await expect(payment(page).getByText("Chưa thanh toán")).toBeVisible();

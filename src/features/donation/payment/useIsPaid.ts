@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { HttpFailure } from "../../../core/server/failures.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
@@ -19,8 +20,11 @@ export function useIsPaid(donation: DonateResponse): boolean {
     void model.load();
     const stopListening = whenBack(() => void model.load());
     const asking = setInterval(() => {
+      const { loading, failure } = model.state;
+      // Such as that the server is asked too often, which nobody should read every few seconds.
+      const hasSaidWhy = failure instanceof HttpFailure && failure.told;
       // A slow answer counts only as long as nothing newer is asked.
-      if (!document.hidden && !model.state.loading) void model.load();
+      if (!document.hidden && !loading && !hasSaidWhy) void model.load();
     }, ASKS_EVERY);
     return () => {
       stopListening();
