@@ -1,4 +1,12 @@
-import { createContext, isValidElement, useContext, useEffect, useEffectEvent, useState, type ReactNode } from "react";
+import {
+  createContext,
+  isValidElement,
+  useContext,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+  type ReactNode,
+} from "react";
 import { keepFocus } from "./keepFocus.ts";
 
 /** An overlay blocks the screen while something runs; it also outlives a restart of the stack. */
@@ -250,5 +258,6 @@ export function useMayLeave(mayLeave: MayLeave): void {
   const route = useRoute();
   const [number] = useState(() => nextGuard++);
   const agrees = useEffectEvent(mayLeave);
-  useEffect(() => route.guard(() => agrees(), number), [route, number]);
+  // Before one sees it: a quick way back would else be faster.
+  useLayoutEffect(() => route.guard(() => agrees(), number), [route, number]);
 }
