@@ -8,8 +8,9 @@ public class MainActivity extends BridgeActivity {
 
     @Override
     protected void onCreate(Bundle savedInstanceState) {
-        // Opened from the list of recent apps, it would get the link or message that once launched it again.
-        if ((getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) {
+        // Opened from the list of recent apps, or after the system has closed it in the background, it would get the link or
+        // message that once launched it again. A new one still comes, to onNewIntent.
+        if (savedInstanceState != null || (getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0) {
             setIntent(new Intent(Intent.ACTION_MAIN));
         }
         registerPlugin(AppSettingsPlugin.class);
