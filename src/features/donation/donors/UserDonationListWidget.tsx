@@ -1,8 +1,8 @@
 import type { ReactElement, ReactNode } from "react";
-import { dayNumber, formatServerDate, formatStringDateToString } from "../../../core/formats/dates.ts";
+import { dayNumber, formatServerDate } from "../../../core/formats/dates.ts";
+import { formatReadableDateToText } from "../../../core/formats/readableDates.ts";
 import type { Broadcast } from "../../../core/state/Broadcast.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
-import { t } from "../../../core/texts.ts";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { UserDonationWidget } from "../cards/UserDonationWidget.tsx";
@@ -14,11 +14,6 @@ import { useSearchAgain } from "./useSearchAgain.ts";
 
 const dayOf = (donation: UserDonation | undefined) => donation && dayNumber(formatServerDate(donation.updatedTime));
 
-const heading = (donation: UserDonation) =>
-  dayOf(donation) === dayNumber(new Date())
-    ? t("base.today")
-    : formatStringDateToString(formatServerDate(donation.updatedTime));
-
 /** Draws the donations of each day as one card, which goes on over the end of a page. */
 const drawn =
   (look: { readonly isShowAvatar: boolean; readonly isShowTransactionCode: boolean }) =>
@@ -28,7 +23,11 @@ const drawn =
     const isLast = dayOf(donations[index + 1]) !== day;
     return (
       <div className="px-4">
-        {isFirst && <h2 className="px-4 pt-4 pb-2 text-14 font-semibold text-grey">{heading(donation)}</h2>}
+        {isFirst && (
+          <h2 className="px-4 pt-4 pb-2 text-14 font-semibold text-grey">
+            {formatReadableDateToText(donation.updatedTime)}
+          </h2>
+        )}
         <div
           className={`bg-white py-2 ${isFirst ? "rounded-t-2xl" : "border-t border-divider"} ${isLast ? "rounded-b-2xl" : ""}`}
         >
