@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { CustomLikeButton } from "../../src/features/feed/cards/CustomLikeButton.tsx";
-import { MediumClap } from "../../src/features/feed/cards/MediumClap.tsx";
+import { MediumClap } from "../../src/features/userPage/header/MediumClap.tsx";
 
 export default function LikeButtons(): ReactNode {
   const [liked, setLiked] = useState(false);

@@ -19,6 +19,3 @@ export type FeedType =
   | "EVENT"
   | "MILESTONE"
   | "JOURNEY";
-
-/** The count above the applause button, on its way in and out. */
-export type ScoreWidgetStatus = "HIDDEN" | "BECOMING_VISIBLE" | "VISIBLE" | "BECOMING_INVISIBLE";

@@ -8,11 +8,11 @@ import { t } from "../../../core/texts.ts";
 import { throttle } from "../../../core/timing/pace.ts";
 import { RequireLogin } from "../../../widgets/dialogs/RequireLogin.tsx";
 import { shareUrl } from "../../../widgets/sharing.ts";
-import { MediumClap } from "../../feed/cards/MediumClap.tsx";
 import { openDetailMessage } from "../../message/routes.ts";
 import { FollowButton } from "../../profile/cards/FollowButton.tsx";
 import { checkUserDeletedAndAction, isDeleted, likeUser } from "../../profile/fullProfile.ts";
 import { HeaderButton } from "./HeaderButton.tsx";
+import { MediumClap } from "./MediumClap.tsx";
 import { showUserMenu } from "./showUserMenu.tsx";
 
 /** What one does with somebody else's page. */

@@ -2,12 +2,13 @@ import { useEffect, useRef, useState, type ReactNode } from "react";
 import IconLike from "~icons/tabler/heart";
 import IconLiked from "~icons/tabler/heart-filled";
 import IconStar from "~icons/tabler/star-filled";
-import type { ScoreWidgetStatus } from "../enumerations.ts";
 
 const SPARKLES = [0, 1, 2, 3, 4];
 /** The count stays so long after the last clap, and takes so long to go. */
 const SHOWN = 1000;
 const LEAVING = 400;
+
+type ScoreWidgetStatus = "HIDDEN" | "BECOMING_VISIBLE" | "VISIBLE" | "BECOMING_INVISIBLE";
 
 /** How the count comes, and goes. */
 const SCORES: Record<ScoreWidgetStatus, string> = {
