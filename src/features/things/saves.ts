@@ -2,7 +2,7 @@ import { navigator } from "../../core/navigation/navigator.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
 import { t } from "../../core/texts.ts";
-import { answerFailure } from "../../widgets/dialogs/attempt.ts";
+import { answerFailure, isDone } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { PostClient } from "../feed/PostClient.ts";
 import { posts } from "../feed/posts.ts";
@@ -13,20 +13,20 @@ import { whenGone } from "./gone.ts";
 /** Something was saved, or no longer, given by id: for the list of saved things. */
 export const savedPostChange = new Broadcast<{ readonly id: string; readonly saved: boolean }>();
 
-const TEXTS: Record<PostedKind, { readonly saved: string; readonly unsaved: string }> = {
-  post: { saved: "post-menu.post-save", unsaved: "post-menu.post-unsave" },
-  donateTarget: { saved: "post-menu.target-save", unsaved: "post-menu.target-unsave" },
-  event: { saved: "post-menu.event-save", unsaved: "post-menu.event-unsave" },
-  milestone: { saved: "post-menu.milestone-save", unsaved: "post-menu.milestone-unsave" },
+/** What the server calls each kind that can be saved, and what the user then reads. */
+const KINDS: Record<PostedKind, { readonly type: string; readonly saved: string; readonly unsaved: string }> = {
+  post: { type: "POST", saved: "post-menu.post-save", unsaved: "post-menu.post-unsave" },
+  donateTarget: { type: "DONATE_TARGET", saved: "post-menu.target-save", unsaved: "post-menu.target-unsave" },
+  event: { type: "EVENT", saved: "post-menu.event-save", unsaved: "post-menu.event-unsave" },
+  milestone: { type: "MILESTONE", saved: "post-menu.milestone-save", unsaved: "post-menu.milestone-unsave" },
 };
 
-/** The words under which the server lists what is saved; posts go by their own type. */
-const SAVE_TYPES = { donateTarget: "DONATE_TARGET", event: "EVENT", milestone: "MILESTONE" };
-
 function wishToSave(kind: PostedKind) {
+  const { type: objectTypeParam } = KINDS[kind];
   const saving = (id: string) => {
-    if (kind === "post") return { saveTypeParam: posts.get(id)?.type ?? "", objectTypeParam: "POST" };
-    return { saveTypeParam: SAVE_TYPES[kind], objectTypeParam: SAVE_TYPES[kind] };
+    // The server lists saved posts by their own type.
+    const saveTypeParam = kind === "post" ? (posts.get(id)?.type ?? "") : objectTypeParam;
+    return { saveTypeParam, objectTypeParam };
   };
   return lastWish<boolean>({
     show: (id, saved) => recordsOf(kind).change(id, { saved }),
@@ -43,7 +43,7 @@ const WISHES: Record<PostedKind, ReturnType<typeof wishToSave>> = {
 
 /** Whoever reads the message may have gone there meanwhile. */
 function viewSaved(): void {
-  if (navigator.topPage?.name !== "/saved_activity") void openSavedActivity();
+  if (navigator.topPage?.name !== openSavedActivity.routeName) void openSavedActivity();
 }
 
 /** Saves something for later, or no longer. It shows everywhere at once, and goes back when the server refuses. */
@@ -58,7 +58,19 @@ export async function toggleSavePost(object: PostedObject, saved: boolean): Prom
     return;
   }
   savedPostChange.broadcast({ id: record.id, saved });
-  const texts = TEXTS[kind];
+  const texts = KINDS[kind];
   if (saved) showSuccessMessage(t(texts.saved), { btnText: t("post-menu.view-list"), onPress: viewSaved });
   else showSuccessMessage(t(texts.unsaved));
+}
+
+/**
+ * Takes something off the list of saved things. It goes under the kind that it was saved with, which may be another than
+ * it has now.
+ */
+export async function unsave({ kind, record: { id } }: PostedObject, savedAs: string): Promise<void> {
+  const { type, unsaved } = KINDS[kind];
+  if (!(await isDone(() => PostClient.unSavePost(id, { saveTypeParam: savedAs, objectTypeParam: type })))) return;
+  recordsOf(kind).change(id, { saved: false });
+  savedPostChange.broadcast({ id, saved: false });
+  showSuccessMessage(t(unsaved));
 }
