@@ -10,8 +10,8 @@ import { SheetHead } from "../../../widgets/sheets/SheetHead.tsx";
 import type { ReportPostRequest } from "../../feed/records.ts";
 import { ownerOf, type PostedKind, type PostedObject } from "../feedObjects.ts";
 import { blockUser } from "./blockUser.ts";
+import { reportFeedObject, reportRoomChat, reportUser } from "./complaints.ts";
 import { CONTENT_REASONS, USER_REASONS, type ReportReason } from "./reportReasons.ts";
-import { reportFeedObject, reportRoomChat, reportUser } from "./reports.ts";
 
 interface ConfirmReportProps {
   readonly title: string;
