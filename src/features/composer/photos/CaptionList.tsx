@@ -21,7 +21,7 @@ export function CaptionList({ post }: { post: PhotoPost }): ReactNode {
         <li key={photo.id} className="space-y-2 pb-2">
           <div className="relative">
             <PostPicture
-              photo={photo}
+              picture={photo.picture}
               alt={t("base.photo-of", index + 1, photos.length)}
               width={358}
               height={251}

@@ -22,7 +22,14 @@ function Strip({ post }: { post: PhotoPost }): ReactNode {
         className="flex w-max min-w-full gap-2 px-4"
       >
         {photos.map((photo) => (
-          <PostPicture key={photo.id} photo={photo} alt="" width={96} height={96} className="size-24 rounded-lg" />
+          <PostPicture
+            key={photo.id}
+            picture={photo.picture}
+            alt=""
+            width={96}
+            height={96}
+            className="size-24 rounded-lg"
+          />
         ))}
       </button>
     </div>
@@ -46,7 +53,7 @@ function Writing({ post }: { post: PhotoPost }): ReactNode {
         <AttachmentLine attachments={post.attachments} />
         {single ? (
           <PostPicture
-            photo={single}
+            picture={single.picture}
             alt={t("base.photo-of", 1, 1)}
             width={358}
             height={251}

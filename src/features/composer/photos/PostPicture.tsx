@@ -1,25 +1,13 @@
-import type { ReactNode } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { fileKey } from "../../media/inputs/fileKey.ts";
-import { useMadeOf } from "../../media/pictures/useMadeOf.ts";
+import { FilePicture } from "../../media/pictures/FilePicture.tsx";
 import type { PostPhoto } from "./PhotoPost.ts";
 
-interface Look {
-  readonly alt: string;
-  readonly width: number;
-  readonly height: number;
-  readonly className: string;
-}
-
-const asItIs = (file: File): Promise<File> => Promise.resolve(file);
-
-function FilePicture({ file, ...look }: Look & { file: File }): ReactNode {
-  const { url } = useMadeOf(file, asItIs);
-  return url ? <Picture photo={url} {...look} /> : <div className={`bg-fill ${look.className}`} />;
-}
+type Props = Omit<ComponentProps<typeof Picture>, "photo"> & Pick<PostPhoto, "picture">;
 
 /** A photo of a post, from the device or from the server. */
-export function PostPicture({ photo: { picture }, ...look }: Look & { photo: PostPhoto }): ReactNode {
+export function PostPicture({ picture, ...look }: Props): ReactNode {
   if (picture instanceof File) return <FilePicture key={fileKey(picture)} file={picture} {...look} />;
   return <Picture photo={picture} {...look} />;
 }

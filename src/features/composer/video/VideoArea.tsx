@@ -48,7 +48,7 @@ export function VideoArea({ model }: { model: CreateVideoPostViewModel }): React
   return (
     <div className="relative aspect-4/3 overflow-hidden rounded-xl">
       <PostPicture
-        photo={{ id: "", picture }}
+        picture={picture}
         alt={t("base.chosen-video")}
         width={358}
         height={268}

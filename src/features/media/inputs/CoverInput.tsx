@@ -3,22 +3,14 @@ import IconPhoto from "~icons/tabler/photo-plus";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { errorId, FieldFrame } from "../../../widgets/fields/FieldFrame.tsx";
-import { Picture } from "../../../widgets/pictures/Picture.tsx";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import type { MediumFile } from "../chooser/MediumFile.ts";
 import { showCropImageBottomSheet } from "../chooser/sheets.tsx";
-import { useMadeOf } from "../pictures/useMadeOf.ts";
+import { FilePicture } from "../pictures/FilePicture.tsx";
 import { fileKey } from "./fileKey.ts";
 
 const WIDTH = 390;
 const HEIGHT = 273;
-
-const itself = async (file: File): Promise<File> => file;
-
-function ChosenCover({ file }: { readonly file: File }): ReactNode {
-  const { url } = useMadeOf(file, itself);
-  return url && <Picture photo={url} width={WIDTH} height={HEIGHT} className="size-full" />;
-}
 
 /** The first button, which had the focus, has just given way to this one. */
 const takeLostFocus = (button: HTMLButtonElement | null) => {
@@ -69,7 +61,7 @@ export function CoverInput({
         className="relative grid aspect-10/7 place-items-center overflow-hidden bg-fill -outline-offset-2"
       >
         {file ? (
-          <ChosenCover key={fileKey(file)} file={file} />
+          <FilePicture key={fileKey(file)} file={file} width={WIDTH} height={HEIGHT} className="size-full" />
         ) : (
           photo && <TellingPicture photo={photo} width={WIDTH} height={HEIGHT} className="size-full" />
         )}
