@@ -4,6 +4,7 @@ import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MDatePickerField } from "../../../widgets/fields/MDatePickerField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { ToEdit } from "../../../widgets/pages/ToEdit.tsx";
 import { MilestoneClient } from "../../journey/MilestoneClient.ts";
 import type { MilestoneModel } from "../../journey/records.ts";
 import { loadedObject } from "../../things/loadedObject.ts";
@@ -11,7 +12,6 @@ import { confirmCloseMilestone } from "../confirmClose.ts";
 import { CoveredFields } from "../CoveredFields.tsx";
 import { Editor } from "../Editor.tsx";
 import { openCreateMilestone } from "../routes.ts";
-import { ToEdit } from "../ToEdit.tsx";
 import { MilestonePostEditorViewModel } from "./MilestonePostEditorViewModel.ts";
 
 const confirmCloseNew = () =>

@@ -5,8 +5,8 @@ import { t } from "../../../core/texts.ts";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import type { PostInfo } from "../../feed/records.ts";
+import { PostToEdit } from "../PostToEdit.tsx";
 import { openEditImagePost } from "../routes.ts";
-import { PostToEdit } from "../ToEdit.tsx";
 import { EditedPhotoPost } from "./EditedPhotoPost.ts";
 import { PhotoPostEditor } from "./PhotoPostEditor.tsx";
 

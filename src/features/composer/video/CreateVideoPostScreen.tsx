@@ -6,16 +6,14 @@ import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
-import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
-import { loadedObject } from "../../things/loadedObject.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { confirmCloseVideoPost } from "../confirmClose.ts";
 import { EditorBar } from "../EditorBar.tsx";
 import { PostTextField } from "../PostTextField.tsx";
+import { PostToEdit } from "../PostToEdit.tsx";
 import { openCreateVideoPost } from "../routes.ts";
-import { ToEdit } from "../ToEdit.tsx";
 import { CoverStrip } from "./CoverStrip.tsx";
 import { CreateVideoPostViewModel } from "./CreateVideoPostViewModel.ts";
 import { VideoArea } from "./VideoArea.tsx";
@@ -73,8 +71,8 @@ function VideoEditor({ post, begun }: Props & { readonly post?: PostInfo }): Rea
 export default function CreateVideoPostScreen({ postId, begun }: Props & { readonly postId?: string }): ReactNode {
   if (postId === undefined) return <VideoEditor begun={begun} />;
   return (
-    <ToEdit title={t("post.edit-video-post")} load={() => loadedObject("post", postId, PostClient.getPost)}>
+    <PostToEdit postId={postId} title={t("post.edit-video-post")}>
       {(post) => <VideoEditor post={post} begun={begun} />}
-    </ToEdit>
+    </PostToEdit>
   );
 }

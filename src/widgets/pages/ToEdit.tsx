@@ -1,14 +1,10 @@
 import { useEffect, type ReactNode } from "react";
 import type { Loaded } from "../../core/state/Loaded.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
-import { t } from "../../core/texts.ts";
-import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { ErrorScreen } from "../../widgets/pages/ErrorScreen.tsx";
-import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
-import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
-import { PostClient } from "../feed/PostClient.ts";
-import type { PostInfo } from "../feed/records.ts";
-import { loadedObject } from "../things/loadedObject.ts";
+import { MAppBar } from "../bars/MAppBar.tsx";
+import { ErrorScreen } from "./ErrorScreen.tsx";
+import { errorScreenType } from "./errorScreenType.ts";
+import { LoadingIndicator } from "./LoadingIndicator.tsx";
 
 interface Props<Value> {
   readonly load: () => Loaded<Value>;
@@ -32,18 +28,5 @@ export function ToEdit<Value>({ load, title, children }: Props<Value>): ReactNod
       <MAppBar title={title} />
       <LoadingIndicator />
     </>
-  );
-}
-
-interface PostProps {
-  readonly postId: string;
-  readonly children: (post: PostInfo) => ReactNode;
-}
-
-export function PostToEdit({ postId, children }: PostProps): ReactNode {
-  return (
-    <ToEdit title={t("post-menu.edit-post")} load={() => loadedObject("post", postId, PostClient.getPost)}>
-      {children}
-    </ToEdit>
   );
 }

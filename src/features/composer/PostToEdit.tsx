@@ -1,0 +1,22 @@
+import type { ReactNode } from "react";
+import { t } from "../../core/texts.ts";
+import { ToEdit } from "../../widgets/pages/ToEdit.tsx";
+import { PostClient } from "../feed/PostClient.ts";
+import type { PostInfo } from "../feed/records.ts";
+import { loadedObject } from "../things/loadedObject.ts";
+
+interface Props {
+  readonly postId: string;
+  /** What the bar says until it is there. */
+  readonly title?: string;
+  readonly children: (post: PostInfo) => ReactNode;
+}
+
+/** `ToEdit` for the post of that id. */
+export function PostToEdit({ postId, title = t("post-menu.edit-post"), children }: Props): ReactNode {
+  return (
+    <ToEdit title={title} load={() => loadedObject("post", postId, PostClient.getPost)}>
+      {children}
+    </ToEdit>
+  );
+}
