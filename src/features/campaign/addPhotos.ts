@@ -1,7 +1,7 @@
+import { once } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
 import { attemptAgain } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
-import { once } from "../../widgets/dialogs/once.ts";
 import { showMultiChoiceImageBottomSheet } from "../media/chooser/sheets.tsx";
 import { hasOverSizeImage } from "../media/pictures/pictures.ts";
 import { havePhotosArrived } from "../media/upload/havePhotosArrived.ts";

@@ -1,9 +1,9 @@
 import { readAsAddress } from "../../core/files.ts";
+import { makeOnce, type MakeOnce } from "../../core/server/makeOnce.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
-import { makeOnce, type MakeOnce } from "../../widgets/dialogs/makeOnce.ts";
 import { announce, showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { tellPictureFailure, toJpeg } from "../media/pictures/pictures.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";

@@ -1,7 +1,7 @@
+import { makeOnce } from "../../core/server/makeOnce.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
-import { makeOnce } from "../../widgets/dialogs/makeOnce.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";

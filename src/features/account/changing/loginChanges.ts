@@ -1,7 +1,7 @@
 import type { UserProfile } from "../../../core/records/users.ts";
+import { once } from "../../../core/server/once.ts";
 import { getTokenInfo } from "../../../core/server/session.ts";
 import { whileSigningOut } from "../../../widgets/dialogs/checkRequireLogin.tsx";
-import { once } from "../../../widgets/dialogs/once.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { AuthClient } from "../AuthClient.ts";

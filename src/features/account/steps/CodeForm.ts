@@ -1,8 +1,8 @@
+import { once, type Find } from "../../../core/server/once.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { untilDone } from "../../../core/timing/untilDone.ts";
 import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt.ts";
-import { once, type Find } from "../../../widgets/dialogs/once.ts";
 import { AuthClient } from "../AuthClient.ts";
 import type { OtpType } from "../records.ts";
 import { CODE_RULES, type CodeRules } from "./codeRules.ts";

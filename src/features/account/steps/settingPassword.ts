@@ -1,6 +1,6 @@
 import { BusinessException } from "../../../core/server/failures.ts";
+import { once } from "../../../core/server/once.ts";
 import type { TokenInfo } from "../../../core/server/session.ts";
-import { once } from "../../../widgets/dialogs/once.ts";
 import { AuthClient } from "../AuthClient.ts";
 
 async function signInWith(email: string, password: string): Promise<TokenInfo | undefined> {

@@ -1,11 +1,11 @@
 import { dayNumber, formatDateTimeToServerDate } from "../../../core/formats/dates.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
+import { once } from "../../../core/server/once.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure, attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
-import { once } from "../../../widgets/dialogs/once.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { hasOverSizeImage } from "../../media/pictures/pictures.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";

@@ -1,6 +1,6 @@
+import { once } from "../../../core/server/once.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
-import { once } from "../../../widgets/dialogs/once.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";

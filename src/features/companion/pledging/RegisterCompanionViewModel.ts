@@ -1,11 +1,11 @@
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
+import { once, type Find } from "../../../core/server/once.ts";
 import { Form, type Check } from "../../../core/state/Form.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { once, type Find } from "../../../widgets/dialogs/once.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";

@@ -1,9 +1,9 @@
 import { formatServerDate } from "../../../core/formats/dates.ts";
+import { isLost, once } from "../../../core/server/once.ts";
 import { getTokenInfo } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { isLost, once } from "../../../widgets/dialogs/once.ts";
 import { DonateClient, type Donation } from "../../campaign/DonateClient.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import type { DonateResponse } from "../records.ts";

@@ -1,10 +1,10 @@
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { makeOnce, type MakeOnce } from "../../../core/server/makeOnce.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { makeOnce, type MakeOnce } from "../../../widgets/dialogs/makeOnce.ts";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { placeOf, type Place } from "../../map/Place.ts";

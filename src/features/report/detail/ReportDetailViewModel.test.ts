@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { once } from "../../../widgets/dialogs/once.ts";
+import { once } from "../../../core/server/once.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import { ReportList } from "../list/ReportList.ts";
 import { reportChange } from "../reportChange.ts";

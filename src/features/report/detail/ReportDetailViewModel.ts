@@ -1,6 +1,6 @@
 import { saysGone } from "../../../core/server/failures.ts";
+import { once } from "../../../core/server/once.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
-import { once } from "../../../widgets/dialogs/once.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";

@@ -1,8 +1,8 @@
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { once } from "../../../core/server/once.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
-import { once } from "../../../widgets/dialogs/once.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";

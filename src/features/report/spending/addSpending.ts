@@ -1,5 +1,5 @@
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { once } from "../../../widgets/dialogs/once.ts";
+import { once } from "../../../core/server/once.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
 import type { DistributionPaid } from "../records.ts";

@@ -1,5 +1,5 @@
 import { BusinessException, saysGone } from "../../../core/server/failures.ts";
-import { once } from "../../../widgets/dialogs/once.ts";
+import { once } from "../../../core/server/once.ts";
 import { havePhotosArrived } from "../../media/upload/havePhotosArrived.ts";
 import { ExpenditureClient, type Spent } from "../ExpenditureClient.ts";
 import type { DistributionPaid } from "../records.ts";

@@ -1,11 +1,11 @@
 import { isNullOrEmpty, isValidPhone } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
+import { isLost } from "../../../core/server/once.ts";
 import { Form, type Check } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { isLost } from "../../../widgets/dialogs/once.ts";
 import { sendFeedbackPictures } from "../../media/upload/uploadMedia.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { ReportClient } from "./ReportClient.ts";

@@ -1,10 +1,10 @@
 import { regexPhoneSituation } from "../../../core/formats/validation.ts";
 import type { Media } from "../../../core/records/media.ts";
+import { makeOnce, type MakeOnce } from "../../../core/server/makeOnce.ts";
+import { once } from "../../../core/server/once.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
-import { makeOnce, type MakeOnce } from "../../../widgets/dialogs/makeOnce.ts";
-import { once } from "../../../widgets/dialogs/once.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { havePhotosArrived } from "../../media/upload/havePhotosArrived.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";

@@ -1,10 +1,10 @@
 import type { Media } from "../../../core/records/media.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
+import { once } from "../../../core/server/once.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showUndoMessage } from "../../../widgets/dialogs/messages.tsx";
-import { once } from "../../../widgets/dialogs/once.ts";
 import { renewPosts } from "../../feed/renewPosts.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { showOwnChange } from "../../profile/showOwnChange.ts";

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import * as s from "../../core/schema.ts";
-import { HttpFailure } from "../../core/server/failures.ts";
-import { http } from "../../core/server/http.ts";
+import * as s from "../schema.ts";
+import { HttpFailure } from "./failures.ts";
+import { http } from "./http.ts";
 import { once } from "./once.ts";
 
 const Post = s.object({ id: s.string });

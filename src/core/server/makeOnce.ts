@@ -1,4 +1,4 @@
-import { formatServerDate } from "../../core/formats/dates.ts";
+import { formatServerDate } from "../formats/dates.ts";
 import { once } from "./once.ts";
 
 /** Something that people make, with its time, which records call one or the other. */

@@ -1,6 +1,6 @@
-import { log } from "../../core/log.ts";
-import { BusinessException, HttpFailure } from "../../core/server/failures.ts";
-import { withinTime } from "../../core/timing/withinTime.ts";
+import { log } from "../log.ts";
+import { withinTime } from "../timing/withinTime.ts";
+import { BusinessException, HttpFailure } from "./failures.ts";
 
 /** Clocks of phones are wrong by some minutes. */
 const CLOCK_ERROR = 300_000;
