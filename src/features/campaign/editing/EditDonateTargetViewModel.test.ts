@@ -134,3 +134,14 @@ test("each mistake is told under its field, and a failure leaves the form as it 
   expect(await errors()).toEqual({});
   expect(showFailure).toHaveBeenCalledOnce();
 });
+
+test("a campaign without a goal can be paused, though its amount can't be changed any more", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const campaign = world.content.campaigns.find(({ targetAmount }) => targetAmount === 0)!;
+  const model = new EditDonateTargetViewModel(campaign.id);
+  await model.load();
+  model.receiving.change({ paused: true });
+  expect(await model.save()).toBe(true);
+  expect(campaign).toMatchObject({ state: "paused", targetAmount: 0 });
+});

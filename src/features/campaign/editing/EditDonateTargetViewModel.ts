@@ -51,7 +51,10 @@ export class EditDonateTargetViewModel {
     this.id = id;
     this.campaign = loadedObject("donateTarget", id, DonateClient.getDonateTarget);
     const known = this.campaign.state.value;
-    this.information = new Form<Information>({ initial: known && informationOf(known), checks: informationChecks });
+    this.information = new Form<Information>({
+      initial: known && informationOf(known),
+      checks: (values) => informationChecks(values, campaigns.get(id)?.targetAmount),
+    });
     this.receiving = new Form<Receiving>({
       initial: known && receivingOf(known),
       checks: ({ syntax = "" }) => {

@@ -17,18 +17,16 @@ export interface Information {
   readonly category: CategorySituation;
 }
 
-/** In the order in which they are told, one at a time. */
-export const informationChecks = ({
-  name,
-  targetAmount,
-  place,
-  category,
-}: Partial<Information>): readonly Check<Information>[] => [
+/** In the order in which they are told, one at a time. A campaign that has no goal so far can go on without one. */
+export const informationChecks = (
+  { name, targetAmount, place, category }: Partial<Information>,
+  goalSoFar?: number,
+): readonly Check<Information>[] => [
   ["name", isNullOrEmpty(name), t("donation.target-name-required")],
   ["targetAmount", targetAmount === undefined, t("donation.target-money-required")],
   ["place", isNullOrEmpty(place?.label), t("post.please-select-address")],
   ["category", !category?.id, t("post.please-select-target-group")],
-  ["targetAmount", targetAmount === 0, t("donation.target-money-atleast-1")],
+  ["targetAmount", targetAmount === 0 && goalSoFar !== 0, t("donation.target-money-atleast-1")],
 ];
 
 /** The last second of a campaign's last day. */
