@@ -112,7 +112,12 @@ test("who deletes a campaign from among its companions comes back to the other c
   await campaign.click();
   await press(page, "Sửa");
   await top(page).getByText("Xóa", { exact: true }).click(); // the date beside it has such a button, too
-  await page.getByRole("dialog").getByRole("button", { name: "Xóa" }).click();
+  const question = page.getByRole("dialog", { name: "Xóa chiến dịch?" });
+  world.switches.faults = [{ path: "donate-target/c2", method: "DELETE", losesAnswer: true, times: 1 }];
+  await question.getByRole("button", { name: "Xóa" }).click();
+  await tell(page, "Không có kết nối mạng", "Đóng");
+  await question.getByRole("button", { name: "Xóa" }).click();
+  await expect(page.getByText("Đã xóa chiến dịch")).toBeVisible();
   await expect(top(page)).toHaveAttribute("data-route", "/list-accompany-donate-target-sc");
   await expect(top(page).getByRole("button", { name: /Sín Chéng/ })).toBeVisible();
   await expect(campaign).toHaveCount(0);

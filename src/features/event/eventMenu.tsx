@@ -6,6 +6,7 @@ import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { chooseFromSheet, type SheetChoice } from "../../widgets/sheets/chooseFromSheet.tsx";
 import { removeFeedObject } from "../things/feedObjects.ts";
+import { deleteThing } from "../things/gone.ts";
 import { changeEvent } from "./changeEvent.ts";
 import { EventClient } from "./EventClient.ts";
 import type { EventModel } from "./records.ts";
@@ -44,8 +45,9 @@ const confirmDelete = ({ name }: EventModel): Promise<boolean> =>
   });
 
 async function deleteEvent(event: EventModel): Promise<void> {
-  if (!(await changeEvent(event, () => EventClient.delete(event.id)))) return;
-  removeFeedObject({ kind: "event", record: event });
+  const thing = { kind: "event", record: event } as const;
+  if (!(await changeEvent(event, () => deleteThing(thing, EventClient.delete)))) return;
+  removeFeedObject(thing);
   showSuccessMessage(t("event.delete-event-complete"));
 }
 

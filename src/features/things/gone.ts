@@ -21,6 +21,15 @@ export interface Thing {
   readonly record: { readonly id: string };
 }
 
+/** Has the server delete a thing. It may be gone already, as when the answer to a first try was lost. */
+export async function deleteThing({ kind, record }: Thing, remove: (id: string) => Promise<void>): Promise<void> {
+  try {
+    await remove(record.id);
+  } catch (failure) {
+    if (!isGone(kind, failure)) throw failure;
+  }
+}
+
 /** What was deleted while somebody still had it before them leaves every list, and they are told why. */
 export const whenGone = ({ kind, record }: Thing): Refusals => ({
   [GONE[kind]]: () => {

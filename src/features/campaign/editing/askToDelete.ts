@@ -6,7 +6,7 @@ import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { firstLetters } from "../../../widgets/texts/letters.ts";
 import { removeFeedObject } from "../../things/feedObjects.ts";
-import { whenGone } from "../../things/gone.ts";
+import { deleteThing } from "../../things/gone.ts";
 import { DonateClient } from "../DonateClient.ts";
 import type { DonateTarget } from "../records.ts";
 
@@ -24,6 +24,7 @@ export async function askToDelete(campaign: DonateTarget): Promise<boolean> {
     tellOfGifts();
     return false;
   }
+  const thing = { kind: "donateTarget", record: campaign } as const;
   const isDeleted = await showGeneralDialog<boolean>({
     newStyle: true,
     title: t("donation.delete-target"),
@@ -33,20 +34,17 @@ export async function askToDelete(campaign: DonateTarget): Promise<boolean> {
     okText: t("base.delete"),
     onOk: async (close) => {
       try {
-        await whileLoading(() => DonateClient.deleteTarget(campaign.id));
+        await whileLoading(() => deleteThing(thing, DonateClient.deleteTarget));
         close(true);
       } catch (failure) {
         if (failure instanceof BusinessException) close(false);
-        await answerFailure(failure, {
-          ...whenGone({ kind: "donateTarget", record: campaign }),
-          "donate-target-has-been-donate": tellOfGifts,
-        });
+        await answerFailure(failure, { "donate-target-has-been-donate": tellOfGifts });
       }
     },
     cancelText: t("base.cancel"),
   }).result;
   if (!isDeleted) return false;
-  removeFeedObject({ kind: "donateTarget", record: campaign });
+  removeFeedObject(thing);
   showToastSuccessMessage(t("donation.delete-target-successfully"));
   return true;
 }

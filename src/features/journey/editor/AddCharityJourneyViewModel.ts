@@ -9,7 +9,7 @@ import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { removeFeedObject } from "../../things/feedObjects.ts";
-import { isGone, whenGone } from "../../things/gone.ts";
+import { deleteThing, whenGone } from "../../things/gone.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import { journeys } from "../journeys.ts";
 import { loadJourney } from "../loadJourney.ts";
@@ -118,13 +118,10 @@ export class AddCharityJourneyViewModel {
 
 /** Deletes a stop, which then leaves everything that shows it. False when that failed, which the user is told. */
 export async function deleteJourney(journey: CharityJourneyModel, donateTargetId: string): Promise<boolean> {
-  const remove = () =>
-    CharityJourneyClient.deleteJourney(journey.id).catch((failure: unknown) => {
-      // It may be gone already, as when the answer to a first try was lost.
-      if (!isGone("journey", failure)) throw failure;
-    });
+  const thing = { kind: "journey", record: journey } as const;
+  const remove = () => deleteThing(thing, CharityJourneyClient.deleteJourney);
   if (!(await isDone(remove, {}, t("journey.delete-journey-failure")))) return false;
-  removeFeedObject({ kind: "journey", record: journey });
+  removeFeedObject(thing);
   donateTargetChange.broadcast({ donateTargetId, part: "journeys" });
   showToastSuccessMessage(t("journey.delete-journey-success"));
   return true;

@@ -35,6 +35,10 @@ test("what its owner deletes leaves every list, once the server has deleted it",
     expect(await deleteFeedObject(object)).toBe(false);
     expect([left, thing.deleted, recordsOf(kind).get(thing.id)]).toEqual([[], undefined, object.record]);
 
+    // It may be deleted without its owner hearing of it, who then tries again.
+    world.switches.faults = [{ path: "", losesAnswer: true, times: 1 }];
+    expect(await deleteFeedObject(object)).toBe(false);
+
     expect(await deleteFeedObject(object)).toBe(true);
     expect([left, thing.deleted, recordsOf(kind).latest(object.record)]).toEqual([[thing.id], true, undefined]);
   }

@@ -7,7 +7,7 @@ import { PostClient } from "../../feed/PostClient.ts";
 import { MilestoneClient } from "../../journey/MilestoneClient.ts";
 import { decreaseNbPost } from "../../profile/fullProfile.ts";
 import { ownerOf, removeFeedObject, type PostedKind, type PostedObject } from "../feedObjects.ts";
-import { whenGone } from "../gone.ts";
+import { deleteThing } from "../gone.ts";
 
 const REQUESTS: Record<PostedKind, (id: string) => Promise<void>> = {
   post: PostClient.deletePost,
@@ -33,8 +33,7 @@ const hasGifts: Refusals = {
  * server has deleted it. False when the server refused, which the user has then been told.
  */
 export async function deleteFeedObject(object: PostedObject): Promise<boolean> {
-  const request = () => REQUESTS[object.kind](object.record.id);
-  if (!(await isDone(request, { ...whenGone(object), ...hasGifts }))) return false;
+  if (!(await isDone(() => deleteThing(object, REQUESTS[object.kind]), hasGifts))) return false;
   removeFeedObject(object);
   const owner = ownerOf(object);
   if (owner && object.kind === "post") decreaseNbPost(owner.id);
