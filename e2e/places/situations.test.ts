@@ -52,6 +52,19 @@ test("people in need are narrowed down by name, area, day and cause, and the fil
   await expect(top(page).getByRole("checkbox", { checked: true })).toHaveCount(0);
 });
 
+test("a small phone has room for the last list of an area, also above its keyboard", async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openMenu(page);
+  await press(page, "Bộ lọc");
+  await top(page).getByRole("button", { name: "Chọn khu vực" }).click();
+  for (const unit of ["Lai Châu", "Huyện Sìn Hồ", "Xã Phìn Hồ"]) await press(page, unit);
+  const ward = top(page).getByRole("button", { name: "Xã Phìn Hồ", pressed: true });
+  await expect(ward).toBeInViewport({ ratio: 0.9 });
+  await top(page).getByPlaceholder("Tìm phường, xã").fill("phin");
+  await page.setViewportSize({ width: 320, height: 315 });
+  await expect(ward).toBeInViewport({ ratio: 0.9 });
+});
+
 test("a list that didn't load says so, and what an organisation reported itself is searched by name", async ({
   page,
   world,

@@ -47,7 +47,7 @@ function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props):
   };
 
   return (
-    <Sheet name={title} className="h-[75dvh] gap-4 px-4 pt-3.5 pb-4">
+    <Sheet name={title} className="h-[max(75dvh,560px)] gap-4 px-4 pt-3.5 pb-4">
       <SheetHead title={title} right={<CloseButton onTap={() => route.close()} />} />
       <div className="shrink-0" hidden={isTyping}>
         <MTextFormField
@@ -67,7 +67,7 @@ function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props):
           hintText={t(actionSearchHint[actionSearch])}
           maxLength={200}
         />
-        <div className="mt-2 shrink-0">
+        <div className="mt-2 shrink-0" hidden={isTyping}>
           {chosen.map(({ id, name }, at) => (
             <button
               key={id}
