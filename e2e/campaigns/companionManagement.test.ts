@@ -93,6 +93,7 @@ test("automatic acceptance takes all who wait after a question, and the menu's l
   await page.getByRole("dialog").getByRole("button", { name: "Hủy" }).click();
   await expect(automatic).not.toBeChecked();
   await automatic.click();
+  world.switches.faults = [{ path: "donate-target/on-off", method: "PUT", losesAnswer: true, times: 1 }]; // it is on all the same
   await page.getByRole("dialog").getByRole("button", { name: "Đồng ý" }).click();
   await expect(automatic).toBeChecked();
   await expect(top(page).getByRole("heading", { name: "Đang đồng hành(201)" })).toBeVisible();

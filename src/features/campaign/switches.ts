@@ -26,12 +26,18 @@ async function turnOver(campaignId: string, name: keyof typeof REQUESTS): Promis
     campaigns.keepChanged(newest);
     return newest[name] != null;
   };
+  const isOn = () => campaigns.get(campaignId)?.[name] === true;
+  const wanted = !isOn();
   const flip = () => campaigns.change(campaignId, (campaign) => ({ [name]: !campaign[name] }));
   await isDone(async () => {
     try {
       await REQUESTS[name](campaignId);
     } catch (failure) {
-      await learn().catch((reason: unknown) => logError("The campaign didn't load after a failed change", reason));
+      const isTold = await learn().catch((reason: unknown) => {
+        logError("The campaign didn't load after a failed change", reason);
+        return false;
+      });
+      if (isTold && isOn() === wanted) return;
       throw failure;
     }
     try {

@@ -68,7 +68,9 @@ export const CompanionClient = {
 
   /** Has companions accepted without asking the owner, or no longer if it was so: the request only flips it. */
   automationConfirmCompanion: (campaignId: string) =>
-    http.put(path`/api/frontend/donate-target/on-off-auto-confirm-companion/${campaignId}`),
+    http.put(path`/api/frontend/donate-target/on-off-auto-confirm-companion/${campaignId}`, {
+      shouldHandleException: false,
+    }),
 
   countCompanion: (campaignId: string) =>
     http.get(path`/api/frontend/companion/${campaignId}/number-waiting-and-inprogress`, {
