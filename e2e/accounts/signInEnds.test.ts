@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import { expect, giveLogin, openApp, openSettings, signIn, signOut, test } from "../app.ts";
 import { field, press, tell, top } from "../steps.ts";
 
+const REASON = "Chiến dịch đã đủ người đồng hành, hẹn bạn ở dịp khác nhé!";
 const AGAIN = "Bạn cần đăng nhập lại";
 
 interface Work {
@@ -33,6 +34,21 @@ const WORK: Record<string, Work> = {
     },
     send: "Đăng ký đồng hành",
     typed: ["7.000.000"],
+  },
+  "a reason to turn somebody away": {
+    by: "nangam",
+    address: "/home",
+    async begin(page) {
+      await page.getByRole("navigation").getByRole("button").last().click();
+      await press(page, "Chiến dịch có người đồng hành");
+      await top(page)
+        .getByRole("button", { name: /Tà Tổng/ })
+        .click();
+      await top(page).getByRole("button", { name: "Từ chối đồng hành" }).first().click();
+      await top(page).getByRole("textbox").fill(REASON);
+    },
+    send: "Từ chối",
+    typed: [REASON],
   },
   "a comment": {
     address: "/post/p1",

@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import { companionsOf } from "../../backend/data/companions.ts";
 import { giftsOf } from "../../backend/data/gifts.ts";
-import { expect, openApp, signIn, test } from "../app.ts";
+import { expect, giveLogin, openApp, signIn, test } from "../app.ts";
 import { field, press, tell, top } from "../steps.ts";
 
 const isOn = (page: Page, route: string) => expect(top(page)).toHaveAttribute("data-route", route);
@@ -34,6 +34,11 @@ test("somebody offers to collect for a campaign, is thanked, and offers more lat
   world.switches.faults.push({ path: "companion", status: 500, times: 1 });
   await register.click();
   await tell(page, "Đã có lỗi xảy ra", "Để sau");
+  await expect(field(page)).toHaveValue("5.000.000");
+  world.sessions.forgetAll();
+  await register.click();
+  await tell(page, "Bạn cần đăng nhập lại", "Đăng nhập");
+  await giveLogin(page, "lan");
   await expect(field(page)).toHaveValue("5.000.000");
   await register.click();
 

@@ -14,15 +14,24 @@ export function mayAccompany(campaign: DonateTarget): boolean {
   return isOpen && !UNDER_WAY.includes(campaign.companionStatus);
 }
 
-/**
- * Lets the user offer to collect for a campaign, and takes them to their page as a companion. Who has to sign in first
- * finds the campaign again.
- */
+interface Offer {
+  readonly donateTargetId: string;
+  /** Whose goal is raised; without one, the user begins to collect. */
+  readonly companionId?: string | undefined;
+  readonly money?: number | undefined;
+}
+
+/** Lets the signed-in user offer to collect for a campaign, and takes them to their page as a companion. */
+export async function offerToCollect(offer: Offer): Promise<void> {
+  const companionId = await openRegisterCompanion<string>(offer);
+  if (companionId !== undefined) void openCompanionCampaign({ companionId, donateTargetId: offer.donateTargetId });
+}
+
+/** The same for everybody. Who has to sign in first finds the campaign again. */
 export async function accompany(donateTargetId: string): Promise<void> {
   if (!getTokenInfo()) {
     await returnToCampaignAfterLogin(donateTargetId, offerLogin);
     return;
   }
-  const companionId = await openRegisterCompanion<string>({ donateTargetId });
-  if (companionId !== undefined) void openCompanionCampaign({ companionId, donateTargetId });
+  await offerToCollect({ donateTargetId });
 }

@@ -27,7 +27,7 @@ export class CompanionManagementViewModel {
   readonly campaign: Loaded<DonateTarget>;
   readonly counts: Loaded<CountCompanionResponse>;
   readonly lists: Readonly<Record<AccompanionStatus, ManagedCompanionList>>;
-  private readonly id: string;
+  readonly id: string;
   private readonly stopListening;
 
   constructor(id: string) {

@@ -22,24 +22,11 @@ const BUTTON =
   "h-8 rounded-lg px-3 text-12 whitespace-nowrap active:brightness-95 after:absolute after:-inset-y-1 after:inset-x-0 relative";
 
 function Decisions({ companion, status, model }: Props): ReactNode {
-  const refuse = () =>
-    askForReason({
-      title: t("companion.title-remove-companion"),
-      labelText: t("companion.lable-text-remove-companion"),
-      buttonText: t("companion.button-text-remove-companion"),
-      onReason: (reason) => model.refuse(companion, reason),
-    });
-  const cancel = () =>
-    askForReason({
-      title: t("companion.title-pause-companion"),
-      labelText: t("companion.lable-text-pause-companion"),
-      buttonText: t("companion.button-text-pause-companion"),
-      onReason: (reason) => model.cancel(companion, reason),
-    });
   if (status === "FINISHED") return null;
+  const end = () => askForReason({ model, companion, status });
   if (status === "ACCEPTED") {
     return (
-      <button type="button" onClick={cancel} className={`border border-primary text-primary ${BUTTON}`}>
+      <button type="button" onClick={end} className={`border border-primary text-primary ${BUTTON}`}>
         {t("companion.cancel-companion")}
       </button>
     );
@@ -56,7 +43,7 @@ function Decisions({ companion, status, model }: Props): ReactNode {
       <button
         type="button"
         aria-label={t("companion.title-remove-companion")}
-        onClick={refuse}
+        onClick={end}
         className="thumb text-grey-light after:-left-2"
       >
         <IconRemove className="size-6" />

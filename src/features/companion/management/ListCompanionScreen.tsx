@@ -10,17 +10,27 @@ import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
+import { askForReason, type Farewell } from "./askForReason.tsx";
 import { CampaignHeader } from "./CampaignHeader.tsx";
 import { CompanionManagementViewModel } from "./CompanionManagementViewModel.ts";
 import { ManagedCompanions } from "./ManagedCompanions.tsx";
 
+interface Props {
+  readonly donateTargetId: string;
+  /** Whom its owner was writing to when they had to sign in again. */
+  readonly farewell?: Farewell;
+}
+
 /** Where a campaign's owner decides who accompanies it. */
-export default function ListCompanionScreen({ donateTargetId }: { donateTargetId: string }): ReactNode {
+export default function ListCompanionScreen({ donateTargetId, farewell }: Props): ReactNode {
   const model = useOwnViewModel(() => new CompanionManagementViewModel(donateTargetId));
   const { value, hasArrived, failure } = useViewState(model.campaign, (state) => state);
   const { value: counts, failure: noCounts } = useViewState(model.counts, (state) => state);
   const campaign = useRecord(campaigns, value);
   useEffect(() => void model.load(), [model]);
+  useEffect(() => {
+    if (farewell) askForReason({ model, ...farewell });
+  }, [model, farewell]);
 
   const refresh = async () => {
     const missing = await model.refresh();

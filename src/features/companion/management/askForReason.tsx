@@ -6,24 +6,52 @@ import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { DialogFrame } from "../../../widgets/dialogs/DialogFrame.tsx";
 import { openDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
+import type { AccompanionStatus } from "../enumerations.ts";
+import type { CompanionModel } from "../records.ts";
+import { openCompanionManagement } from "../routes.ts";
+import type { CompanionManagementViewModel } from "./CompanionManagementViewModel.ts";
 
-interface Props {
-  readonly title: string;
-  readonly labelText: string;
-  readonly buttonText: string;
-  /** Tells somebody the reason. Whether it was done. */
-  readonly onReason: (reason: string) => Promise<boolean>;
+/** Somebody whom a campaign's owner is about to turn away, or with whom they want to end. */
+export interface Farewell {
+  readonly companion: CompanionModel;
+  readonly status: Exclude<AccompanionStatus, "FINISHED">;
+  /** What its author had to leave. */
+  readonly begun?: string;
 }
+
+interface Props extends Farewell {
+  readonly model: CompanionManagementViewModel;
+}
+
+const WORDS = {
+  PENDING: {
+    title: "companion.title-remove-companion",
+    labelText: "companion.lable-text-remove-companion",
+    buttonText: "companion.button-text-remove-companion",
+  },
+  ACCEPTED: {
+    title: "companion.title-pause-companion",
+    labelText: "companion.lable-text-pause-companion",
+    buttonText: "companion.button-text-pause-companion",
+  },
+} as const;
 
 /** Blanks count as well. */
 const SHORTEST = 50;
 const LONGEST = 1000;
 
-function DialogRemoveCompanion({ title, labelText, buttonText, onReason }: Props): ReactNode {
+function DialogRemoveCompanion({ model, companion, status, begun = "" }: Props): ReactNode {
   const route = useRoute();
-  const [reason, setReason] = useState("");
+  const [reason, setReason] = useState(begun);
+  const title = t(WORDS[status].title);
+  useGoesOnAfterLogin(() => {
+    const farewell = { companion, status, begun: reason };
+    return reason ? () => openCompanionManagement({ donateTargetId: model.id, farewell }) : undefined;
+  });
   const send = async () => {
-    if (await onReason(reason)) route.close();
+    const isDone = await (status === "PENDING" ? model.refuse(companion, reason) : model.cancel(companion, reason));
+    if (isDone) route.close();
   };
   return (
     <DialogFrame name={title}>
@@ -42,7 +70,7 @@ function DialogRemoveCompanion({ title, labelText, buttonText, onReason }: Props
         <MTextFormField
           value={reason}
           onChanged={setReason}
-          labelText={labelText}
+          labelText={t(WORDS[status].labelText)}
           showRequired
           hintText={t("companion.min-50-char")}
           maxLines={3}
@@ -51,7 +79,10 @@ function DialogRemoveCompanion({ title, labelText, buttonText, onReason }: Props
         />
       </div>
       <div className="mt-6">
-        <PrimaryButton text={buttonText} onPressed={reason.length >= SHORTEST ? () => void send() : undefined} />
+        <PrimaryButton
+          text={t(WORDS[status].buttonText)}
+          onPressed={reason.length >= SHORTEST ? () => void send() : undefined}
+        />
       </div>
     </DialogFrame>
   );

@@ -16,7 +16,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { Name } from "../../../widgets/texts/Name.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
-import { openRegisterCompanion } from "../routes.ts";
+import { offerToCollect } from "../accompany.ts";
 import { showThanks } from "./DialogThankView.tsx";
 import { RegisterCompanionViewModel, shareOf } from "./RegisterCompanionViewModel.ts";
 
@@ -88,7 +88,7 @@ export default function RegisterCompanionScreen({ donateTargetId, companionId, m
   const model = useOwnViewModel(() => new RegisterCompanionViewModel({ donateTargetId, companionId, money }));
   useGoesOnAfterLogin(() => {
     const typed = model.form.state.values;
-    return model.form.isChanged ? () => openRegisterCompanion({ donateTargetId, companionId, ...typed }) : undefined;
+    return model.form.isChanged ? () => offerToCollect({ donateTargetId, companionId, ...typed }) : undefined;
   });
   const { value, failure, loading } = useViewState(model.records, (state) => state);
   const hasAmount = useViewState(model.form, ({ values }) => values.money !== undefined);

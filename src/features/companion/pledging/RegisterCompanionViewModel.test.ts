@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import type { Campaign } from "../../../../backend/data/campaigns.ts";
 import { companionsOf } from "../../../../backend/data/companions.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
@@ -63,14 +64,17 @@ test.each([
   model.dispose();
 });
 
-test("a campaign that was paused meanwhile takes no offer, and says why", async () => {
+test.each([
+  ["was paused", (campaign: Campaign) => void (campaign.state = "paused")],
+  ["got all that it needs", (campaign: Campaign) => void (campaign.targetAmount = 1_000_000)],
+])("a campaign that %s meanwhile takes no offer, and says why", async (_, end) => {
   await using world = await startBackend();
   const campaign = world.content.campaigns[1]!;
   await signIn(world, "lan");
   const first = await ready(new RegisterCompanionViewModel({ donateTargetId: campaign.id }));
   const { id: companionId } = await CompanionClient.onRegisterCompanion(campaign.id, 200_000);
   const more = await ready(new RegisterCompanionViewModel({ donateTargetId: campaign.id, companionId }));
-  campaign.state = "paused";
+  end(campaign);
   for (const model of [first, more]) model.form.change({ money: 300_000 });
   expect(await first.onRegisterCompanion()).toBe("stopped");
   expect(await more.onSaveChange()).toBe("stopped");

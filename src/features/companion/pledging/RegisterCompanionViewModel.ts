@@ -9,7 +9,7 @@ import { showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.ts
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
-import { hasTimeLeft, isStopped } from "../../campaign/progress.ts";
+import { isCreatedCompanion, isStopped } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { whenGone } from "../../things/gone.ts";
 import { readObject } from "../../things/loadedObject.ts";
@@ -37,7 +37,7 @@ interface Ids {
 }
 
 const readCampaign = (id: string) => readObject("donateTarget", id, DonateClient.getDonateTarget);
-const isRunning = (campaign: DonateTarget) => !isStopped(campaign) && hasTimeLeft(campaign);
+const isOpen = (campaign: DonateTarget) => !isStopped(campaign) && isCreatedCompanion(campaign);
 
 /** How much a companion wants to collect for a campaign. */
 export class RegisterCompanionViewModel {
@@ -119,7 +119,7 @@ export class RegisterCompanionViewModel {
     ];
   }
 
-  /** What the server refuses can come too late: since the form was opened, the campaign may have been paused. */
+  /** What the server refuses can come too late: since the form was opened, the campaign may have been paused or got all that it needs. */
   private offer<Answer>(change: () => Promise<Answer>, find: Find<Answer>): Promise<Answer | "stopped" | undefined> {
     const { donateTargetId: id } = this.ids;
     const send = async () => {
@@ -128,7 +128,7 @@ export class RegisterCompanionViewModel {
         throw failure;
       });
       const isRefused = answer === false || answer instanceof BusinessException;
-      if (isRefused && !isRunning(await readCampaign(id))) return "stopped";
+      if (isRefused && !isOpen(await readCampaign(id))) return "stopped";
       if (answer instanceof BusinessException) throw answer;
       return answer;
     };
