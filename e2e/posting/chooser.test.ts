@@ -213,16 +213,20 @@ test("a phone's own photos are asked for by the page, and their albums once some
       "PhotoLibrary.requestAuthorization": { state: "limited" },
       "PhotoLibrary.getLibrary": { assets: [{ ...asset, albumIds: ["12"] }], totalCount: 1, hasMore: false },
       "PhotoLibrary.getAlbums": { albums: [{ id: "12", title: "Camera", assetCount: 9 }] },
-      "PhotoLibrary.getPhotoUrl": { webPath: "/server/library/media/recent-0", mimeType: "image/jpeg" },
       "PhotoThumbnails.get": { url: "/server/library/media/recent-0/thumbnail?size=128" },
     },
   });
   await openApp(page, GALLERY);
+  // The phone's own file, not a copy of it, which wouldn't change with it.
+  const { origin } = new URL(page.url());
+  await page.route("**/_capacitor_content_/media/external/images/media/7", async (route) =>
+    route.fulfill({ response: await route.fetch({ url: `${origin}/server/library/media/recent-0` }) }),
+  );
   await page.getByRole("button", { name: "several" }).click();
   await photo(page, 1).click();
   await expect.poll(() => page.evaluate(() => shell.calls["PhotoLibrary.getAlbums"])).toBeUndefined();
   await openAlbum(page, "Camera 1");
   await expect(photo(page, 1)).toHaveAttribute("aria-pressed", "true");
   await page.getByRole("button", { name: "Thêm 1 ảnh" }).click();
-  await expect(page.locator("output")).toHaveText("recent-0 1600 × 1200");
+  await expect(page.locator("output")).toHaveText("a.jpg 1600 × 1200");
 });

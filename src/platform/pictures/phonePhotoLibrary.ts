@@ -1,16 +1,21 @@
-import { registerPlugin } from "@capacitor/core";
+import { Capacitor, registerPlugin } from "@capacitor/core";
 import { PhotoLibrary, type PhotoLibraryAsset } from "@capgo/capacitor-photo-library";
+import { getFileNameFromPath } from "../../core/files.ts";
 import { t } from "../../core/texts.ts";
 import { askPermission, type PermissionStatus } from "../permission.ts";
 import { platform } from "../platform.ts";
 import { readPhoneFile } from "../transfer/phoneFile.ts";
+import { Filesystem } from "../transfer/phoneFilesystem.ts";
 import { newestFirst } from "./newestFirst.ts";
 import { PAGE_SIZE, type Album, type MediaPage, type Medium, type MediumType } from "./photoLibrary.ts";
 
-/** Ours: on Android the library's own ones are stretched. */
+/** Ours: the library's own ones are stretched on Android, and stay as they are when a photo is edited. */
 const PhotoThumbnails = registerPlugin<{ get(photo: { id: string; size: number }): Promise<{ url: string }> }>(
   "PhotoThumbnails",
 );
+
+/** Ours, for iPhones: the library's own way gives a photo without what its owner has changed, as where it was cropped. */
+const PhotoFiles = registerPlugin<{ get(photo: { id: string }): Promise<{ uri: string }> }>("PhotoFiles");
 
 export const requestPermission = (): Promise<PermissionStatus> =>
   askPermission(async () => {
@@ -37,8 +42,9 @@ const load = (type: MediumType, offset: number, limit: number, includeAlbumData 
     thumbnailHeight: 0,
   });
 
-const mediumOf = ({ id, type, width, height, mimeType }: PhotoLibraryAsset): Medium => ({
+const mediumOf = ({ id, fileName, type, width, height, mimeType }: PhotoLibraryAsset): Medium => ({
   id,
+  fileName,
   mediumType: type,
   width,
   height,
@@ -93,11 +99,7 @@ export async function listMedia({ id, mediumType }: Album, start: number): Promi
 const inTurn = newestFirst(4);
 
 export function thumbnailUrl({ id }: Medium, size: number, signal?: AbortSignal): Promise<string> {
-  const make = async () => {
-    if (platform === "android") return (await PhotoThumbnails.get({ id, size })).url;
-    return (await PhotoLibrary.getThumbnailUrl({ id, width: size, height: size, quality: 0.8 })).webPath;
-  };
-  return inTurn(make, signal);
+  return inTurn(async () => (await PhotoThumbnails.get({ id, size })).url, signal);
 }
 
 /** Only what is there can be drawn. */
@@ -107,7 +109,17 @@ export const isThere = (medium: Medium): Promise<boolean> =>
     () => false,
   );
 
-export async function getFile({ id }: Medium): Promise<File> {
-  const { webPath, mimeType } = await PhotoLibrary.getPhotoUrl({ id });
-  return readPhoneFile(webPath, mimeType);
+export async function getFile({ id, fileName, mimeType }: Medium): Promise<File> {
+  if (platform === "android") {
+    // The library's plugin would copy it first, and go on giving that copy after the photo has been edited.
+    const [type, number] = id.split(":");
+    const uri = `content://media/external/${type === "video" ? "video" : "images"}/media/${number}`;
+    return readPhoneFile(Capacitor.convertFileSrc(uri), mimeType, fileName);
+  }
+  const { uri } = await PhotoFiles.get({ id });
+  try {
+    return await readPhoneFile(Capacitor.convertFileSrc(uri));
+  } finally {
+    void Filesystem.deleteFile({ path: getFileNameFromPath(uri), directory: "CACHE" }).catch(() => {});
+  }
 }

@@ -18,6 +18,7 @@ export interface Album {
 /** One photo or video of the device. */
 export interface Medium {
   readonly id: string;
+  readonly fileName?: string | undefined;
   readonly mediumType?: MediumType | undefined;
   readonly width?: number | undefined;
   readonly height?: number | undefined;
