@@ -7,11 +7,16 @@ export type PermissionStatus = "granted" | "limited" | "denied" | "permanentlyDe
 /** Nobody reads a question and answers it in so few milliseconds. */
 const TOO_FAST_FOR_A_USER = 300;
 
-/** Asks the system, which doesn't say itself whether the user has been asked. */
+/**
+ * Asks the system, which doesn't say itself whether the user has been asked. Slow phones take their time to refuse by
+ * themselves, but a phone's plugins know what was refused for good before.
+ */
 export async function askPermission(
   ask: () => Promise<Exclude<PermissionStatus, "permanentlyDenied">>,
+  wasDenied = false,
 ): Promise<PermissionStatus> {
   const askedAt = performance.now();
   const status = await ask();
-  return status === "denied" && performance.now() - askedAt < TOO_FAST_FOR_A_USER ? "permanentlyDenied" : status;
+  const isByItself = wasDenied || performance.now() - askedAt < TOO_FAST_FOR_A_USER;
+  return status === "denied" && isByItself ? "permanentlyDenied" : status;
 }

@@ -2,11 +2,14 @@ import { Camera, CameraErrorCode, type MediaResult } from "@capacitor/camera";
 import { askPermission, type PermissionStatus } from "../permission.ts";
 import { readPhoneFile } from "../transfer/phoneFile.ts";
 
-export const requestPermission = (): Promise<PermissionStatus> =>
-  askPermission(async () => {
+export async function requestPermission(): Promise<PermissionStatus> {
+  const before = await Camera.checkPermissions();
+  const ask = async () => {
     const { camera } = await Camera.requestPermissions({ permissions: ["camera"] });
     return camera === "granted" ? "granted" : "denied";
-  });
+  };
+  return askPermission(ask, before.camera === "denied");
+}
 
 /** Leaving the camera is no failure. */
 async function fileOf(shooting: Promise<MediaResult>): Promise<File | undefined> {

@@ -17,12 +17,21 @@ const PhotoThumbnails = registerPlugin<{ get(photo: { id: string; size: number }
 /** Ours, for iPhones: the library's own way gives a photo without what its owner has changed, as where it was cropped. */
 const PhotoFiles = registerPlugin<{ get(photo: { id: string }): Promise<{ uri: string }> }>("PhotoFiles");
 
-export const requestPermission = (): Promise<PermissionStatus> =>
-  askPermission(async () => {
+/** Android's library says that it is closed also before anybody was asked. What every plugin there has knows more. */
+async function wasDenied(): Promise<boolean> {
+  if (platform !== "android") return false;
+  const plugin = PhotoLibrary as unknown as { checkPermissions(): Promise<Record<string, string>> };
+  return Object.values(await plugin.checkPermissions()).includes("denied");
+}
+
+export async function requestPermission(): Promise<PermissionStatus> {
+  const ask = async () => {
     const { state } = await PhotoLibrary.requestAuthorization();
     if (state === "authorized") return "granted";
     return state === "limited" ? "limited" : "denied";
-  });
+  };
+  return askPermission(ask, await wasDenied());
+}
 
 /** Everything of one kind, which the phone knows without looking through it. */
 const EVERYTHING = "";

@@ -1,4 +1,4 @@
-import { Geolocation } from "@capacitor/geolocation";
+import { Geolocation, type PermissionStatus } from "@capacitor/geolocation";
 import type { Position } from "../../core/records/Position.ts";
 import { askPermission } from "../permission.ts";
 import type { LocationPermission } from "./position.ts";
@@ -12,16 +12,15 @@ const MAXIMUM_AGE = 60_000;
 const isOff = (failure: unknown) => (failure as { code?: unknown }).code === IS_OFF;
 
 /** Roughly is enough: the user may have allowed no more. */
-const isGranted = async (status: ReturnType<typeof Geolocation.checkPermissions>): Promise<boolean> =>
-  (await status).coarseLocation === "granted";
+const isGranted = ({ coarseLocation }: PermissionStatus): boolean => coarseLocation === "granted";
 
 export async function requestPermission(): Promise<LocationPermission> {
   try {
     // Android would ask who has allowed it only roughly for more, again and again.
-    if (await isGranted(Geolocation.checkPermissions())) return "granted";
-    return await askPermission(async () =>
-      (await isGranted(Geolocation.requestPermissions())) ? "granted" : "denied",
-    );
+    const before = await Geolocation.checkPermissions();
+    if (isGranted(before)) return "granted";
+    const ask = async () => (isGranted(await Geolocation.requestPermissions()) ? "granted" : "denied");
+    return await askPermission(ask, before.coarseLocation === "denied");
   } catch (failure) {
     if (isOff(failure)) return "off";
     throw failure;
@@ -30,7 +29,7 @@ export async function requestPermission(): Promise<LocationPermission> {
 
 export async function isAllowed(): Promise<boolean> {
   try {
-    return await isGranted(Geolocation.checkPermissions());
+    return isGranted(await Geolocation.checkPermissions());
   } catch (failure) {
     if (isOff(failure)) return false;
     throw failure;

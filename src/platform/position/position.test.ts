@@ -12,6 +12,7 @@ const phone = vi.hoisted(() => ({
 }));
 const roughly: PermissionStatus = { location: "denied", coarseLocation: "granted" };
 const refused: PermissionStatus = { location: "denied", coarseLocation: "denied" };
+const unasked: PermissionStatus = { location: "prompt", coarseLocation: "prompt" };
 const off = { code: "OS-PLUG-GLOC-0007" };
 
 beforeEach(() => {
@@ -26,16 +27,20 @@ test("tells what the user allows, and that the phone's location is off", async (
   phone.checkPermissions.mockResolvedValueOnce(roughly);
   expect(await requestLocationPermission()).toBe("granted");
   expect(phone.requestPermissions).not.toHaveBeenCalled();
-  phone.checkPermissions.mockResolvedValue(refused);
+  phone.checkPermissions.mockResolvedValue(unasked);
   phone.requestPermissions.mockResolvedValueOnce(roughly);
   expect(await requestLocationPermission()).toBe("granted");
   phone.requestPermissions.mockResolvedValueOnce(refused);
   expect(await requestLocationPermission()).toBe("permanentlyDenied");
-  phone.requestPermissions.mockImplementationOnce(async () => {
-    vi.advanceTimersByTime(1000); // somebody reads and answers
+  const refuseLate = async () => {
+    vi.advanceTimersByTime(1000);
     return refused;
-  });
+  };
+  phone.requestPermissions.mockImplementationOnce(refuseLate); // somebody reads and answers
   expect(await requestLocationPermission()).toBe("denied");
+  phone.checkPermissions.mockResolvedValue(refused);
+  phone.requestPermissions.mockImplementationOnce(refuseLate); // a slow phone, which no longer asks
+  expect(await requestLocationPermission()).toBe("permanentlyDenied");
   phone.requestPermissions.mockRejectedValueOnce(off);
   expect(await requestLocationPermission()).toBe("off");
 });
