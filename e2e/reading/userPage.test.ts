@@ -1,3 +1,4 @@
+import type { Locator } from "@playwright/test";
 import { statusOf } from "../../backend/data/campaigns.ts";
 import { allGiven } from "../../backend/money/given.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
@@ -156,4 +157,22 @@ test("applause counts each time, and a deleted account answers every wish with a
     await press(page, wish);
     await tell(page, "Tài khoản không còn tồn tại", "OK");
   }
+});
+
+test("larger text on a small phone cuts off no amount and pushes none out of its card", async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openApp(page, "/user/nangam");
+  const section = (title: string) =>
+    top(page).locator("section", { has: page.getByRole("heading", { name: new RegExp(`^${title}`) }) });
+  const right = async (part: Locator) => (await part.evaluate((each) => each.getBoundingClientRect())).right;
+  const report = section("Báo cáo thu chi").getByRole("button", { name: /VND/ }).first();
+  const week = section("Sao kê tài khoản").locator("dl");
+  const campaign = section("Chiến dịch đồng hành").getByRole("button", { name: /%/ });
+  await expect(week).toContainText(/\d\.\d{3}\.\d{3}/);
+  await page.addStyleTag({ content: "html { text-size-adjust: 130% !important }" });
+  const isCut = (amount: Element) => amount.scrollWidth > amount.clientWidth;
+  expect(await report.locator("b").evaluate(isCut)).toBe(false);
+  const heightOf = async (part: string) => (await week.locator(part).first().boundingBox())!.height;
+  expect(await heightOf("dd")).toBeLessThan(2 * (await heightOf("dt")));
+  expect(await right(campaign.getByText("%"))).toBeLessThan(await right(campaign));
 });

@@ -76,7 +76,7 @@ export function DonateTargetListItem({ data, onTap, searchType }: Props): ReactN
             barHeight={4}
           />
           <span className="mt-2 flex justify-between gap-2 text-12 text-ink">
-            <span>
+            <span className="min-w-0">
               <ProgressText data={campaign} searchType={searchType} />
             </span>
             <b className={`font-semibold ${isStopped(campaign) ? "text-success-end" : "text-primary"}`}>

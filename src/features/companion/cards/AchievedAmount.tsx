@@ -29,7 +29,7 @@ export function AchievedAmount({
         barHeight={4}
       />
       <span className="mt-2 flex justify-between gap-2 text-12 text-ink">
-        <span>
+        <span className="min-w-0">
           {text}{" "}
           <b className="font-semibold whitespace-nowrap text-tag">
             {formatNumber(raised)} {t("base.vnd")}

@@ -52,7 +52,7 @@ export function CampaignWidget({ campaign: found, isUrgent }: Props): ReactNode 
               barHeight={4}
             />
             <span className="flex justify-between gap-2 text-12 text-grey">
-              <span>
+              <span className="min-w-0">
                 {t("companion.achieve")}{" "}
                 <span className="whitespace-nowrap">
                   {formatNumber(actualAmount)} {t("base.vnd")}

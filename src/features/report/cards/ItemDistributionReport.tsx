@@ -31,9 +31,9 @@ export function ItemDistributionReport({ report, isMine }: Props): ReactNode {
       onClick={() => void openDonationReportDetail({ id })}
       className="text-headline-small block w-full rounded-xl bg-fill px-4 py-2 text-left active:brightness-95"
     >
-      <span className="flex gap-1">
+      <span className="flex flex-wrap gap-x-1">
         {t("distribution-report.payment-sum")}{" "}
-        <b className="min-w-0 grow truncate font-semibold text-ink">
+        <b className="grow font-semibold whitespace-nowrap text-ink">
           {formatNumber(totalAmountSpent)} {t("base.vnd")}
         </b>
         {isMine ? <Status isPublic={activeStatus === "PUBLIC"} /> : date}

@@ -35,7 +35,7 @@ export function ItemDonateTargetSituationMap({ campaign }: { campaign: HelpingCa
           barHeight={4}
         />
         <span className="mt-2 flex justify-between gap-2 text-12 text-ink">
-          <span>
+          <span className="min-w-0">
             {t("donation.current")}{" "}
             <b className="font-semibold whitespace-nowrap">
               {formatNumber(actualAmount ?? 0)} {t("base.vnd")}

@@ -64,14 +64,16 @@ export function AccountStatementWidget({
           </b>
         </button>
         <hr className="my-3 border-divider" />
-        <dl className="grid grid-cols-2 items-end gap-4">
+        <dl className="flex flex-wrap items-end gap-x-4 gap-y-2">
           {[
             { name: t("user-page.total-credit-chart"), amount: credit },
             { name: t("user-page.total-debit-chart"), amount: debit },
           ].map(({ name, amount }) => (
-            <div key={name}>
+            <div key={name} className="flex-1">
               <dt className="text-13 text-grey">{name}</dt>
-              <dd className="text-16 font-semibold wrap-anywhere text-black tabular-nums">{formatNumber(amount)}</dd>
+              <dd className="text-16 font-semibold whitespace-nowrap text-black tabular-nums">
+                {formatNumber(amount)}
+              </dd>
             </div>
           ))}
         </dl>
