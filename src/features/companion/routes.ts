@@ -6,7 +6,10 @@ export const openListAccompanyDonateTarget = page(
   () => import("./accompanied/ListAccompanyDonateTargetScreen.tsx"),
 );
 /** Where a campaign's owner decides who accompanies it. */
-export const openCompanionManagement = page("/list-companion-sc", () => import("./management/ListCompanionScreen.tsx"));
+export const openCompanionManagement = page(
+  "/list-companion-sc",
+  () => import("./management/CompanionManagementScreen.tsx"),
+);
 /** The campaigns that somebody accompanies. */
 export const openListCampaignCompanion = page(
   "/list_companion_companion_screen",

@@ -22,7 +22,7 @@ interface Props {
 }
 
 /** Where a campaign's owner decides who accompanies it. */
-export default function ListCompanionScreen({ donateTargetId, farewell }: Props): ReactNode {
+export default function CompanionManagementScreen({ donateTargetId, farewell }: Props): ReactNode {
   const model = useOwnViewModel(() => new CompanionManagementViewModel(donateTargetId));
   const { value, hasArrived, failure } = useViewState(model.campaign, (state) => state);
   const { value: counts, failure: noCounts } = useViewState(model.counts, (state) => state);
