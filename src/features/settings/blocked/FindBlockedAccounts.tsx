@@ -1,16 +1,15 @@
-import { useEffect, useState, type ReactNode } from "react";
+import { useState, type ReactNode } from "react";
 import noKeywordPicture from "../../../assets/images/empty/no_result_yet.svg";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { SearchAppBar } from "../../../widgets/bars/SearchAppBar.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
-import { BlockedSearch } from "./blockedAccounts.ts";
+import { findBlocked } from "./blockedAccounts.ts";
 import { BlockedPeople } from "./BlockedPeople.tsx";
 
 function Found({ keyword, onUnblocked }: { keyword: string; onUnblocked: () => void }): ReactNode {
-  const search = useOwnViewModel(() => new BlockedSearch(keyword));
-  useEffect(() => search.find(keyword), [search, keyword]);
-  return <BlockedPeople list={search.list} isSearch onUnblocked={onUnblocked} />;
+  const list = useOwnViewModel(() => findBlocked(keyword));
+  return <BlockedPeople list={list} isSearch onUnblocked={onUnblocked} />;
 }
 
 /** Looks for somebody among those whom the signed-in user has blocked. */
@@ -20,7 +19,7 @@ export default function FindBlockedAccounts(): ReactNode {
     <>
       <SearchAppBar keyword={keyword} onChangeKeyword={setKeyword} hintText={t("block-list.search")} autofocus />
       {keyword ? (
-        <Found keyword={keyword} onUnblocked={() => setKeyword(undefined)} />
+        <Found key={keyword} keyword={keyword} onUnblocked={() => setKeyword(undefined)} />
       ) : (
         <NoDataWidget image={noKeywordPicture} text={t("block-list.search-block-hint")} />
       )}

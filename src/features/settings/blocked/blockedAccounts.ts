@@ -12,22 +12,5 @@ async function blockedPage(keyword: string, nextPageId: string | undefined): Pro
 export const blockedAccountsProvider = provider(() => new PagedList<UserSimple>((cursor) => blockedPage("", cursor)));
 
 /** Those among them whom a keyword names. */
-export class BlockedSearch {
-  private keyword: string;
-  readonly list: PagedList<UserSimple>;
-
-  constructor(keyword: string) {
-    this.keyword = keyword;
-    this.list = new PagedList((cursor) => blockedPage(keyword, cursor));
-  }
-
-  find(keyword: string): void {
-    if (keyword === this.keyword) return;
-    this.keyword = keyword;
-    void this.list.reload((cursor) => blockedPage(keyword, cursor));
-  }
-
-  dispose(): void {
-    this.list.dispose();
-  }
-}
+export const findBlocked = (keyword: string): PagedList<UserSimple> =>
+  new PagedList((cursor) => blockedPage(keyword, cursor));
