@@ -26,7 +26,7 @@ whenSignedOut(() => {
 });
 whenSignInIsFound(() => {
   // Who was about to sign in finds their page by that.
-  const open = navigator.backTo("/login") ? undefined : navigator.wayBackToPage;
+  const open = navigator.backTo(openLogin.routeName) ? undefined : navigator.wayBackToPage;
   openMainMenu();
   open?.();
 });

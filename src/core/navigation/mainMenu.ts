@@ -5,6 +5,9 @@ import { navigator } from "./navigator.ts";
 /** The main frame's tabs. Which of them there are depends on the profile, so they are told apart by name only. */
 export type Tab = "home" | "map" | "create" | "notifications" | "menu";
 
+/** The main frame's name among the pages. */
+export const MAIN_MENU = "/main_menu";
+
 export interface MainMenuOptions {
   /** Somebody has just signed in, which is the moment to ask whether they want notifications. */
   readonly isFromLogin?: boolean;
@@ -19,11 +22,11 @@ export function prepareMainMenu(draw: (options: MainMenuOptions) => ReactNode): 
 
 /** Closes everything and starts again with the main frame. */
 export function openMainMenu(options: MainMenuOptions = {}): void {
-  navigator.restart(drawMainMenu(options), { name: "/main_menu" });
+  navigator.restart(drawMainMenu(options), { name: MAIN_MENU });
 }
 
 /** Closes everything above the main frame. False, and nothing closed, where it isn't there. */
-export const backToMainMenu = (): boolean => navigator.backTo("/main_menu");
+export const backToMainMenu = (): boolean => navigator.backTo(MAIN_MENU);
 
 /** Leaves the page that the user is on; where nothing lies beneath, the main frame takes its place. */
 export function checkGoHome(): void {

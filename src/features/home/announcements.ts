@@ -1,5 +1,6 @@
 import { webAddress } from "../../core/formats/webAddress.ts";
 import { logError } from "../../core/log.ts";
+import { MAIN_MENU } from "../../core/navigation/mainMenu.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { preference } from "../../core/preferences.ts";
 import type { Popup, Version } from "../../core/records/config.ts";
@@ -117,7 +118,7 @@ function whenUserIsHome(forceUpdate: boolean): Promise<void> {
   return new Promise((resolve) => {
     const look = () => {
       const name = navigator.top?.name;
-      if (forceUpdate ? name === "/splash" : name !== "/main_menu") return;
+      if (forceUpdate ? name === "/splash" : name !== MAIN_MENU) return;
       stop();
       resolve();
     };

@@ -1,4 +1,4 @@
-import { changePage } from "../../core/navigation/mainMenu.ts";
+import { MAIN_MENU, changePage } from "../../core/navigation/mainMenu.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { t } from "../../core/texts.ts";
@@ -74,7 +74,7 @@ const openPartner: Open = ({ userId = "", userName = "", path = "" }) =>
  */
 function openMenu(): void {
   void userProfileViewModelProvider.read().loadProfile();
-  if (navigator.topPage?.name === "/main_menu") changePage("menu", { isTap: false });
+  if (navigator.topPage?.name === MAIN_MENU) changePage("menu", { isTap: false });
   else void openMenuScreen();
 }
 

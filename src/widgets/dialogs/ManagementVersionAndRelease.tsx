@@ -2,6 +2,7 @@ import { useEffect, type ReactNode } from "react";
 import IconCloseCircle from "~icons/tabler/circle-x";
 import heart from "../../assets/images/heart_version_icon.svg";
 import corner from "../../assets/images/left_version_icon.svg";
+import { MAIN_MENU } from "../../core/navigation/mainMenu.ts";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { CloseButton } from "../bars/CloseButton.tsx";
@@ -103,7 +104,7 @@ function PopupDialog({ photo, displayTime, onClick, onClose }: PopupProps): Reac
   useEffect(() => {
     if (!displayTime || displayTime < 0) return undefined;
     const timer = setTimeout(() => {
-      if (navigator.topPage?.name === "/main_menu") route.close(false);
+      if (navigator.topPage?.name === MAIN_MENU) route.close(false);
     }, displayTime * 1000);
     return () => clearTimeout(timer);
   }, [displayTime, route]);

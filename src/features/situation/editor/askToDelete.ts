@@ -1,4 +1,4 @@
-import { openMainMenu } from "../../../core/navigation/mainMenu.ts";
+import { MAIN_MENU, openMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
@@ -64,7 +64,7 @@ export async function askToDelete(id: string): Promise<void> {
   removeSituation(id);
   showToastSuccessMessage(t("situation.delete-situation-success"));
   const isLeft = navigator.backTo(
-    "/main_menu",
+    MAIN_MENU,
     openDonateTargetDetail.routeName,
     openListCreatedSituationByUser.routeName,
     // Forms that name those whom they are about: what was written there would be lost.
