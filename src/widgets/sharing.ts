@@ -18,3 +18,6 @@ export async function copyUrl(url: string): Promise<void> {
 export async function shareUrl(shared: Shared): Promise<void> {
   if (!(await share(shared))) await copyUrl(shared.url);
 }
+
+/** Zalo's app takes posts from the device's own list alone. */
+export const shareToZalo = shareUrl;

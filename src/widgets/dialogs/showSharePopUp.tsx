@@ -7,7 +7,7 @@ import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { shareToFacebook } from "../../platform/share.ts";
 import { Drawing } from "../pictures/Drawing.tsx";
-import { copyUrl, shareUrl } from "../sharing.ts";
+import { copyUrl, shareToZalo } from "../sharing.ts";
 import { showGeneralDialog } from "./dialogs.tsx";
 
 interface Props {
@@ -31,8 +31,7 @@ function SharePopUp({ title, text, url, onShared }: Props): ReactNode {
     {
       name: t("post-share-menu.share-zalo"),
       icon: <img src={zalo} alt="" className="size-7" />,
-      // Zalo's app takes posts from the device's own list alone.
-      act: (address: string) => shareUrl({ url: address, text }),
+      act: (address: string) => shareToZalo({ url: address, text }),
     },
   ];
   return (

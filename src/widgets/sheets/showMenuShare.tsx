@@ -3,7 +3,7 @@ import IconLink from "~icons/tabler/link";
 import IconShare from "~icons/tabler/share-3";
 import { t } from "../../core/texts.ts";
 import { shareToFacebook } from "../../platform/share.ts";
-import { copyUrl, shareUrl } from "../sharing.ts";
+import { copyUrl, shareToZalo, shareUrl } from "../sharing.ts";
 import { chooseFromSheet, type SheetChoice } from "./chooseFromSheet.tsx";
 
 type Way = "copy-url" | "share-facebook" | "share-zalo" | "other";
@@ -21,7 +21,6 @@ export async function showMenuShare(url: string, description?: string): Promise<
 
   if (way === "copy-url") await copyUrl(url);
   if (way === "share-facebook") await shareToFacebook({ url, text: description });
-  // Zalo's app takes posts from the device's own list alone.
-  if (way === "share-zalo") await shareUrl({ url, text: description });
+  if (way === "share-zalo") await shareToZalo({ url, text: description });
   if (way === "other") await shareUrl({ url });
 }

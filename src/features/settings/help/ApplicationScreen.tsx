@@ -8,7 +8,7 @@ import { shareToFacebook } from "../../../platform/share.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { openWebPage } from "../../../widgets/pages/webPage.ts";
 import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
-import { shareUrl } from "../../../widgets/sharing.ts";
+import { shareToZalo } from "../../../widgets/sharing.ts";
 import { MenuItem } from "../../menu/MenuItem.tsx";
 import { useConfig } from "./useConfig.ts";
 
@@ -38,8 +38,7 @@ export default function ApplicationScreen(): ReactNode {
           {url && (
             <>
               <MenuItem title={t("application.share-app-on-fb")} onTap={() => void shareToFacebook({ url, text })} />
-              {/* Zalo's app takes posts from the device's own list alone. */}
-              <MenuItem title={t("application.share-app-on-zalo")} onTap={() => void shareUrl({ url, text })} />
+              <MenuItem title={t("application.share-app-on-zalo")} onTap={() => void shareToZalo({ url, text })} />
             </>
           )}
         </ul>
