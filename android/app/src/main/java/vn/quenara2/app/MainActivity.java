@@ -1,7 +1,9 @@
 package vn.quenara2.app;
 
 import android.content.Intent;
+import android.os.Build;
 import android.os.Bundle;
+import android.view.WindowManager;
 import com.getcapacitor.BridgeActivity;
 
 public class MainActivity extends BridgeActivity {
@@ -19,6 +21,10 @@ public class MainActivity extends BridgeActivity {
         registerPlugin(PushTokenPlugin.class);
         registerPlugin(SignInPagePlugin.class);
         super.onCreate(savedInstanceState);
+        if (Build.VERSION.SDK_INT < Build.VERSION_CODES.O) {
+            // Android 7 draws its buttons white, and the shell leaves white behind them. This makes it darker.
+            getWindow().addFlags(WindowManager.LayoutParams.FLAG_TRANSLUCENT_NAVIGATION);
+        }
         if (getBridge() != null) {
             // The app's texts keep their size, whatever the system's font size is.
             getBridge().getWebView().getSettings().setTextZoom(100);
