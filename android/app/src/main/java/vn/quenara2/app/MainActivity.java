@@ -18,6 +18,7 @@ public class MainActivity extends BridgeActivity {
         registerPlugin(AppSettingsPlugin.class);
         registerPlugin(PhotoSaverPlugin.class);
         registerPlugin(PhotoThumbnailsPlugin.class);
+        registerPlugin(ProvincePlugin.class);
         registerPlugin(PushTokenPlugin.class);
         registerPlugin(SignInPagePlugin.class);
         super.onCreate(savedInstanceState);
