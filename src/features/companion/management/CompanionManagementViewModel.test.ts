@@ -87,6 +87,19 @@ test("who was accepted on another phone already moves to the others", async () =
   await vi.waitFor(() => expect(all.numbers()).toEqual({ waiting: 199, inProgress: 2, finish: 3, menu: 2 }));
 });
 
+test("nobody goes on writing to who has reached their goal meanwhile, or was accepted on another phone", async () => {
+  await using all = await manage();
+  const { model, pending, accepted } = all;
+  const [collecting, waiting] = [accepted.state.items![0]!, pending.state.items![0]!];
+  const theirs = companionsOf(all.content.campaigns.find(({ id }) => id === ID)!);
+  theirs.find(({ id }) => id === collecting.id)!.targetAmount = 1;
+  theirs.find(({ id }) => id === waiting.id)!.decided = 2;
+  expect(await model.cancel(collecting, REASON)).toBe(true);
+  expect(await model.refuse(waiting, REASON)).toBe(true);
+  await vi.waitFor(() => expect(names(accepted)).toEqual([waiting.id]));
+  await vi.waitFor(() => expect(all.numbers()).toEqual({ waiting: 199, inProgress: 1, finish: 4, menu: 1 }));
+});
+
 test("the switch shows what the server holds, whoever turned it last and whatever was lost on the way", async () => {
   await using all = await manage();
   const { model } = all;

@@ -1,6 +1,9 @@
+import { BusinessException } from "../../../core/server/failures.ts";
 import { once } from "../../../core/server/once.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
-import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { t } from "../../../core/texts.ts";
+import { attempt } from "../../../widgets/dialogs/attempt.ts";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
@@ -73,39 +76,59 @@ export class CompanionManagementViewModel {
 
   /** Lets somebody who waits accompany the campaign. */
   async accept(companion: CompanionModel): Promise<void> {
-    if (!(await this.decide(companion.id, "ACCOMPANYING"))) return;
+    if ((await this.decide(companion.id, "ACCOMPANYING")) !== "done") return;
     this.lists.PENDING.remove(companion.id);
     this.lists.ACCEPTED.add(companion);
     updateCompanionNumber(this.id, (before) => before + 1);
     this.hasChanged();
   }
 
-  /** Turns somebody away who waits. Whether it was done. */
+  /** Turns somebody away who waits. False when that can be tried again. */
   async refuse({ id }: CompanionModel, reason: string): Promise<boolean> {
-    if (!(await this.decide(id, "DELETE", reason))) return false;
-    this.lists.PENDING.remove(id);
-    this.hasChanged();
-    return true;
+    const result = await this.decide(id, "DELETE", reason);
+    if (result === "done") {
+      this.lists.PENDING.remove(id);
+      this.hasChanged();
+    }
+    return result !== undefined;
   }
 
-  /** Ends what somebody does for the campaign. Whether it was done. */
+  /** Ends what somebody does for the campaign. False when that can be tried again. */
   async cancel({ id }: CompanionModel, reason: string): Promise<boolean> {
-    if (!(await this.decide(id, "CANCEL", reason))) return false;
-    this.lists.ACCEPTED.remove(id);
-    updateCompanionNumber(this.id, (before) => before - 1);
-    this.hasChanged();
-    return true;
+    const result = await this.decide(id, "CANCEL", reason);
+    if (result === "done") {
+      this.lists.ACCEPTED.remove(id);
+      updateCompanionNumber(this.id, (before) => before - 1);
+      this.hasChanged();
+    }
+    return result !== undefined;
   }
 
-  /** What fails may be decided already: by this request, whose answer got lost, or on another phone. */
-  private async decide(...decision: Parameters<typeof CompanionClient.updateStatusCompanion>): Promise<boolean> {
+  /**
+   * What fails may be decided already: by this request, whose answer got lost, or on another phone. Who has "moved" can't
+   * be decided on any more, such as somebody who has just reached their goal.
+   */
+  private async decide(
+    ...decision: Parameters<typeof CompanionClient.updateStatusCompanion>
+  ): Promise<"done" | "moved" | undefined> {
     const [id, status] = decision;
-    const change = () => CompanionClient.updateStatusCompanion(...decision).then(() => true);
-    const find = async () =>
-      (await CompanionClient.loadDetailCompanion(id))?.status === typeCompanionValue[status] || undefined;
-    const isTaken = await isDone(() => once()(change, find));
-    if (!isTaken) void this.renew();
-    return isTaken;
+    const from = typeCompanionValue[status === "CANCEL" ? "ACCOMPANYING" : "AWAIT"];
+    const change = () => CompanionClient.updateStatusCompanion(...decision).then(() => "done" as const);
+    const find = async () => {
+      const now = (await CompanionClient.loadDetailCompanion(id))?.status;
+      if (now === typeCompanionValue[status]) return "done";
+      return now == null || now === from ? undefined : "moved";
+    };
+    const send = () =>
+      once()<"done" | "moved">(change, find).catch(async (failure: unknown) => {
+        const result = failure instanceof BusinessException ? await find() : undefined;
+        if (!result) throw failure;
+        return result;
+      });
+    const result = await attempt(send);
+    if (result === "moved") showErrorMessage(t("companion.moved"));
+    if (result !== "done") void this.renew();
+    return result;
   }
 
   /** Turns automatic acceptance on or off. Turned on, it has accepted all who waited. */
