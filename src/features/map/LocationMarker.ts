@@ -1,4 +1,4 @@
-import type { Position } from "../../core/records/Position.ts";
+import { positionOf, type Position } from "../../core/records/Position.ts";
 import { campaigns } from "../campaign/campaigns.ts";
 import type { DonateTargetNullable } from "../campaign/records.ts";
 import type { MarkerType } from "../situation/enumerations.ts";
@@ -17,14 +17,6 @@ export interface LocationMarker {
   readonly situation?: Situation;
   readonly place?: Place;
 }
-
-interface Located {
-  readonly lat?: number | null | undefined;
-  readonly lng?: number | null | undefined;
-}
-
-const positionOf = ({ lat, lng }: Located): Position | undefined =>
-  typeof lat === "number" && typeof lng === "number" ? { lat, lng } : undefined;
 
 export const campaignMarker = (campaign: DonateTargetNullable): LocationMarker => ({
   markerType: campaign.filterCode,

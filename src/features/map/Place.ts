@@ -1,5 +1,5 @@
 import { text } from "../../core/records/fields.ts";
-import type { Position } from "../../core/records/Position.ts";
+import { positionOf, type Coordinates, type Position } from "../../core/records/Position.ts";
 import * as s from "../../core/schema.ts";
 
 /** An address with its place on the map, as the address search finds it, or made of what is already known. */
@@ -26,20 +26,21 @@ export const Place: s.Schema<Place> = s.converted(Feature, ({ geometry, properti
   return { label: label ?? "", region, county, locality, position };
 });
 
-interface Located {
+interface Located extends Coordinates {
   readonly address?: string | null | undefined;
   readonly provinceName?: string | null | undefined;
   readonly districtName?: string | null | undefined;
   readonly wardName?: string | null | undefined;
-  readonly lat?: number | null | undefined;
-  readonly lng?: number | null | undefined;
 }
 
 /** Where something is that the app's server knows. Without a position there it has none here. */
-export function placeOf({ address, provinceName, districtName, wardName, lat, lng }: Located): Place {
-  const position = typeof lat === "number" && typeof lng === "number" ? { lat, lng } : undefined;
-  return { label: address ?? "", region: provinceName, county: districtName, locality: wardName, position };
-}
+export const placeOf = (located: Located): Place => ({
+  label: located.address ?? "",
+  region: located.provinceName,
+  county: located.districtName,
+  locality: located.wardName,
+  position: positionOf(located),
+});
 
 /** What the app's server is told of a place. */
 export const placeFields = ({ position, region, county, locality }: Place) => ({

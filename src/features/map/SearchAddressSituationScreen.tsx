@@ -13,7 +13,8 @@ import { errorScreenType } from "../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 import type { Place } from "./Place.ts";
-import { SearchPlaceViewModel } from "./SearchPlaceViewModel.ts";
+import { TypedSearch } from "./TypedSearch.ts";
+import { VnpostClient } from "./VnpostClient.ts";
 
 interface Props {
   /** What is searched at first. */
@@ -39,7 +40,7 @@ export default function SearchAddressSituationScreen({
 }: Props): ReactNode {
   const route = useRoute<ChosenPlace>();
   const [text, setText] = useState(() => formatAddress(address) ?? "");
-  const model = useOwnViewModel(() => new SearchPlaceViewModel(text));
+  const model = useOwnViewModel(() => new TypedSearch(text, VnpostClient.getPlaces));
   const change = (typed: string) => {
     setText(typed);
     model.search(typed);
@@ -75,7 +76,7 @@ export default function SearchAddressSituationScreen({
 }
 
 interface FoundPlacesProps {
-  readonly model: SearchPlaceViewModel;
+  readonly model: TypedSearch<Place>;
   /** What is typed now. */
   readonly text: string;
   readonly onChoose: (place: Place) => void;
@@ -83,7 +84,7 @@ interface FoundPlacesProps {
 
 function FoundPlaces({ model, text, onChoose }: FoundPlacesProps): ReactNode {
   const { value, loading, failure } = useViewState(model, (state) => state);
-  const places = value?.places ?? [];
+  const places = value?.items ?? [];
   const failed = errorScreenType(failure);
   if (places.length === 0 || failed) {
     if (!text) return null;

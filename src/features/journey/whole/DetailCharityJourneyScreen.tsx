@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useMemo, type ReactNode } from "react";
 import IconPlace from "~icons/tabler/map-pin-filled";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
+import { positionOf } from "../../../core/records/Position.ts";
 import { useRecords } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -15,7 +16,7 @@ import { journeys } from "../journeys.ts";
 import type { CharityJourneyModel } from "../records.ts";
 import { openAddCharityJourney, openDetailCharity } from "../routes.ts";
 import { BottomSheetDetailCharityJourney } from "./BottomSheetDetailCharityJourney.tsx";
-import { DetailCharityJourneyViewModel, positionOf } from "./DetailCharityJourneyViewModel.ts";
+import { DetailCharityJourneyViewModel } from "./DetailCharityJourneyViewModel.ts";
 
 const NONE: readonly CharityJourneyModel[] = [];
 

@@ -1,4 +1,4 @@
-import type { Position } from "../../../core/records/Position.ts";
+import { positionOf, type Position } from "../../../core/records/Position.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { MapController } from "../../../widgets/map/MapController.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
@@ -11,10 +11,6 @@ import type { CharityJourneyModel } from "../records.ts";
 
 /** Left free around the journey. */
 const ROOM = { top: 50, right: 50, bottom: 50, left: 50 };
-
-/** Where a stop stands on the map; of some only the address is known. */
-export const positionOf = ({ lat, lng }: CharityJourneyModel): Position | undefined =>
-  typeof lat === "number" && typeof lng === "number" ? { lat, lng } : undefined;
 
 class JourneyStops extends Loaded<readonly CharityJourneyModel[]> {
   /** Puts a new stop in its place without asking: on the road, the network may be gone a moment later. */

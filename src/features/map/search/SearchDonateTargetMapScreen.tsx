@@ -13,7 +13,8 @@ import { markerTypeIcon } from "../../situation/markerTypeIcon.ts";
 import { mapTypeHintSearch, type MapType } from "../enumerations.ts";
 import type { LocationMarker } from "../LocationMarker.ts";
 import type { MapFilter } from "../MapClient.ts";
-import { MapTextSearch, type MapFound } from "./MapTextSearch.ts";
+import type { TypedSearch } from "../TypedSearch.ts";
+import { searchMap, type MapFound } from "./searchMap.ts";
 
 interface Props {
   readonly typeMap: MapType;
@@ -25,7 +26,7 @@ interface Props {
 export default function SearchDonateTargetMapScreen({ typeMap, filter }: Props): ReactNode {
   const route = useRoute<MapFound>();
   const [text, setText] = useState(filter.keyword ?? "");
-  const model = useOwnViewModel(() => new MapTextSearch(typeMap, filter));
+  const model = useOwnViewModel(() => searchMap(typeMap, filter));
   const change = (typed: string) => {
     setText(typed);
     model.search(typed);
@@ -58,13 +59,13 @@ export default function SearchDonateTargetMapScreen({ typeMap, filter }: Props):
 }
 
 interface FoundProps {
-  readonly model: MapTextSearch;
+  readonly model: TypedSearch<LocationMarker>;
   readonly onChoose: (marker: LocationMarker) => void;
 }
 
 function FoundMarkers({ model, onChoose }: FoundProps): ReactNode {
   const { value, loading, failure } = useViewState(model, (state) => state);
-  const { markers = [], text } = value ?? {};
+  const { items: markers = [], text } = value ?? {};
   const failed = errorScreenType(failure);
   if (failed) return <ErrorContent type={failed} onReload={() => void model.load()} />;
   if (markers.length === 0) {

@@ -29,6 +29,7 @@ function SearchResults<Item>({ list: found, children }: Props<Item>): ReactNode 
   const route = useRoute();
   const list = useOwnViewModel(() => found);
   const total = useViewState(list, (state) => state.total) ?? 0;
+  // In every language, as the names of the categories are.
   const title = `Kết quả tìm kiếm (${formatNumber(total)})`;
   return (
     <div {...asDialog(title)} className="flex h-[calc(100%-112px)] flex-col outline-none">

@@ -7,7 +7,7 @@ import { MapView } from "../../../widgets/map/MapView.tsx";
 import { useBackOnline } from "../../../widgets/pages/useBackOnline.ts";
 import { MyLocationButton } from "../MyLocationButton.tsx";
 import { openSearchDonateTargetMap } from "../routes.ts";
-import type { MapFound } from "../search/MapTextSearch.ts";
+import type { MapFound } from "../search/searchMap.ts";
 import { AroundPill } from "./AroundPill.tsx";
 import { CategoryChips } from "./CategoryChips.tsx";
 import { LayerButtons } from "./LayerButtons.tsx";

@@ -1,24 +1,22 @@
 import { Loaded } from "../../core/state/Loaded.ts";
 import { Debouncer } from "../../core/timing/pace.ts";
-import type { Place } from "./Place.ts";
-import { VnpostClient } from "./VnpostClient.ts";
 
-interface Found {
-  readonly places: readonly Place[];
+interface Found<Item> {
+  readonly items: readonly Item[];
   /** What was looked for. */
   readonly text: string;
 }
 
-/** Finds addresses while one is typed. After a failure, `load` asks again. */
-export class SearchPlaceViewModel extends Loaded<Found> {
+/** Finds things while one types. After a failure, `load` asks again. */
+export class TypedSearch<Item> extends Loaded<Found<Item>> {
   private readonly typed: { text: string };
   private readonly debouncer = new Debouncer();
 
-  constructor(text: string) {
+  constructor(text: string, find: (text: string) => Promise<readonly Item[]>) {
     const typed = { text: text.trim() };
     super(async () => {
       const { text: asked } = typed;
-      return { places: await VnpostClient.getPlaces(asked), text: asked };
+      return { items: await find(asked), text: asked };
     });
     this.typed = typed;
     void this.load();
