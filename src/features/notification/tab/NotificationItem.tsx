@@ -7,7 +7,7 @@ import type { UserNotification } from "../records.ts";
 import type { Piece } from "../sentences/pieces.ts";
 import { sentenceOf } from "../sentences/sentenceOf.ts";
 import { NoticeAvatar } from "./NoticeAvatar.tsx";
-import { openNotification } from "./openNotification.ts";
+import { openSubject } from "./openSubject.ts";
 
 function drawPiece(piece: Piece, index: number): ReactNode {
   if (typeof piece === "string") return piece;
@@ -27,7 +27,7 @@ export function NotificationItem({ notification }: { notification: UserNotificat
   return (
     <button
       type="button"
-      onClick={() => openNotification(newest)}
+      onClick={() => openSubject(newest)}
       className={`flex w-full items-center gap-3 px-4 py-3 text-left ${newest.read ? "bg-white" : UNREAD}`}
     >
       <NoticeAvatar notification={newest} />

@@ -19,7 +19,7 @@ async function markRead({ id }: UserNotification): Promise<void> {
 }
 
 /** Opens what a notification of the list speaks of. With that it counts as read. */
-export function openNotification(notification: UserNotification): void {
+export function openSubject(notification: UserNotification): void {
   void clearNotifications();
   openNotified(toldBy(notification, userLogged()?.defaultBankAccount?.id), { isFromList: true });
   if (!notification.read) void markRead(notification);
