@@ -6,12 +6,12 @@ import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { CampaignRows } from "../../campaign/CampaignRows.tsx";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
 import { accompanyTypeText, type AccompanyType } from "../enumerations.ts";
+import { AccompaniedCampaign } from "./AccompaniedCampaign.tsx";
 import { AccompaniedCampaignList } from "./accompaniedCampaigns.ts";
-import { ItemDonateTarget } from "./ItemDonateTarget.tsx";
 
 const drawCampaign = (campaign: DonateTargetNullable, index: number) => (
   <div className={`px-4 pb-3 ${index === 0 ? "pt-4" : ""}`}>
-    <ItemDonateTarget campaign={campaign} />
+    <AccompaniedCampaign campaign={campaign} />
   </div>
 );
 

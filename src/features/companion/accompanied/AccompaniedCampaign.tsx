@@ -11,7 +11,7 @@ import { openCompanionManagement } from "../routes.ts";
 import { accompaniedCampaigns } from "./accompaniedCampaigns.ts";
 
 /** One of the user's own campaigns, with how many accompany it. A tap leads to them. */
-export function ItemDonateTarget({ campaign }: { campaign: DonateTargetNullable }): ReactNode {
+export function AccompaniedCampaign({ campaign }: { campaign: DonateTargetNullable }): ReactNode {
   const companions = (useRecord(accompaniedCampaigns, campaign) ?? campaign).companionNumber ?? 0;
   const newest = useRecord(campaigns, campaign) ?? campaign;
   const [raised, goal] = [newest.actualAmount ?? 0, newest.targetAmount ?? 0];
