@@ -7,7 +7,7 @@ import type { Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import type { Side } from "../../widgets/lists/ListEdge.tsx";
-import { whenGone as whenSituationGone } from "../situation/gone.ts";
+import { whenSituationGone } from "../situation/gone.ts";
 import { CommentClient, type Onwards } from "./CommentClient.ts";
 import { comments, keepComments, latestComments } from "./comments.ts";
 import type { Comment, ListComment } from "./records.ts";

@@ -4,7 +4,7 @@ import { providerFamily } from "../../core/state/ViewModel.ts";
 import { campaigns } from "../campaign/campaigns.ts";
 import { hasTimeLeft } from "../campaign/progress.ts";
 import type { DonateTarget, DonateTargetNullable } from "../campaign/records.ts";
-import { isGone } from "./gone.ts";
+import { isSituationGone } from "./gone.ts";
 import { SituationClient } from "./SituationClient.ts";
 import { leaveLists } from "./SituationList.ts";
 import { situations, type KnownSituation } from "./situations.ts";
@@ -20,7 +20,7 @@ export async function loadSituation(id: string): Promise<WholeSituation> {
     campaigns.keepShort(situation.donateTargets);
     return situation;
   } catch (failure) {
-    if (isGone(failure)) leaveLists(id);
+    if (isSituationGone(failure)) leaveLists(id);
     throw failure;
   }
 }

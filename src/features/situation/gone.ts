@@ -4,14 +4,15 @@ import { tellGone } from "../../widgets/dialogs/tellGone.ts";
 import { leaveLists } from "./SituationList.ts";
 
 /** How the server says so. */
-export const GONE = "invalid-circumstance-id";
+export const SITUATION_GONE = "invalid-circumstance-id";
 
 /** The server no longer has a situation, or shows it no more to this user. */
-export const isGone = (failure: unknown): boolean => failure instanceof BusinessException && failure.errorCode === GONE;
+export const isSituationGone = (failure: unknown): boolean =>
+  failure instanceof BusinessException && failure.errorCode === SITUATION_GONE;
 
 /** What was deleted while somebody still had it before them leaves every list, and they are told why. */
-export const whenGone = (id: string): Refusals => ({
-  [GONE]: () => {
+export const whenSituationGone = (id: string): Refusals => ({
+  [SITUATION_GONE]: () => {
     leaveLists(id);
     tellGone();
   },

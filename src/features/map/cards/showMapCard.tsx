@@ -4,7 +4,7 @@ import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { detailSituation } from "../../situation/detailSituation.ts";
-import { whenGone } from "../../situation/gone.ts";
+import { whenSituationGone } from "../../situation/gone.ts";
 import type { Situation } from "../../situation/records.ts";
 import type { MapType } from "../enumerations.ts";
 import type { LocationMarker } from "../LocationMarker.ts";
@@ -26,7 +26,7 @@ function NewestSituation({ situation }: { situation: Situation }): ReactNode {
   const failure = useViewState(model, (state) => state.failure);
   useEffect(() => void model.load(), [model]);
   useEffect(() => {
-    if (failure !== undefined) void answerFailure(failure, whenGone(situation.id));
+    if (failure !== undefined) void answerFailure(failure, whenSituationGone(situation.id));
   }, [failure, situation.id]);
   return <SituationWidget situation={situation} />;
 }

@@ -5,7 +5,7 @@ import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { MapController } from "../../../widgets/map/MapController.ts";
 import { loadSituation } from "../../situation/detailSituation.ts";
-import { whenGone } from "../../situation/gone.ts";
+import { whenSituationGone } from "../../situation/gone.ts";
 import type { Situation } from "../../situation/records.ts";
 import { SituationClient } from "../../situation/SituationClient.ts";
 import { situations as allSituations } from "../../situation/situations.ts";
@@ -41,7 +41,7 @@ export class DetailSituationMapViewModel extends ViewModel<DetailSituationMapSta
   }
 
   private detailSituation(id: string): Promise<Situation | undefined> {
-    return attempt(() => this.ask(() => loadSituation(id)), whenGone(id));
+    return attempt(() => this.ask(() => loadSituation(id)), whenSituationGone(id));
   }
 
   readonly clickToSituation = async (situation: Situation): Promise<void> => {

@@ -16,7 +16,7 @@ import { DonateClient } from "../../campaign/DonateClient.ts";
 import { whenGone } from "../../things/gone.ts";
 import { HorizontalSituationsWidget } from "../cards/HorizontalSituationsWidget.tsx";
 import { loadSituation } from "../detailSituation.ts";
-import { GONE } from "../gone.ts";
+import { SITUATION_GONE } from "../gone.ts";
 import type { Situation } from "../records.ts";
 import { SituationClient } from "../SituationClient.ts";
 import { SituationList } from "../SituationList.ts";
@@ -73,7 +73,7 @@ export default function SelectedListSituationScreen({ selectedSituations, donate
     const refusals = {
       ...whenGone({ kind: "donateTarget", record: { id: campaignId } }),
       // Who is there no more leaves the choice, so that another try can succeed.
-      [GONE]: async () => {
+      [SITUATION_GONE]: async () => {
         await whileLoading(() => Promise.allSettled(ids.map(loadSituation)));
         showToastErrorMessage(failed);
       },

@@ -8,7 +8,7 @@ import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { openCreateDistributionReport, openDetailSpending } from "../../report/routes.ts";
 import { loadSituation } from "../detailSituation.ts";
-import { isGone } from "../gone.ts";
+import { isSituationGone } from "../gone.ts";
 import { openListCreatedSituationByUser, openSelectedListSituation } from "../routes.ts";
 import { SituationClient } from "../SituationClient.ts";
 import { removeSituation } from "../SituationList.ts";
@@ -22,7 +22,7 @@ async function attempted<Result>(work: () => Promise<Result>): Promise<Result | 
   try {
     return await whileLoading(work);
   } catch (failure) {
-    if (isGone(failure)) return "gone";
+    if (isSituationGone(failure)) return "gone";
     showFailure(failure, t("situation.delete-situation-failure"));
     return undefined;
   }

@@ -6,7 +6,7 @@ import { t } from "../../../core/texts.ts";
 import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { whenGone } from "../gone.ts";
+import { whenSituationGone } from "../gone.ts";
 
 const DUPLICATE = "invalid-circumstances";
 
@@ -39,6 +39,6 @@ const tellDuplicate = (): void => {
 export const tellSaveFailure = (failure: unknown, editedId: string | undefined): Promise<void> =>
   answerFailure(
     failure,
-    { ...(editedId !== undefined && whenGone(editedId)), [DUPLICATE]: tellDuplicate },
+    { ...(editedId !== undefined && whenSituationGone(editedId)), [DUPLICATE]: tellDuplicate },
     () => void askToStay(editedId === undefined),
   );
