@@ -8,18 +8,17 @@ import { DialogFrame } from "../../widgets/dialogs/DialogFrame.tsx";
 
 interface Props {
   readonly donateTargetName: string;
-  /** Of the stop within its journey. */
-  readonly number: number;
-  /** It was recorded a moment ago. */
-  readonly isNew?: boolean;
+  /** Of the stop within its journey. One without was recorded a moment ago. */
+  readonly number?: number | undefined;
 }
 
 /** Asks whether to share a stop of a campaign's journey. Its result is true for yes. */
-export function PopUpShareAddCharityJourney({ donateTargetName, number, isNew = false }: Props): ReactNode {
+export function PopUpShareAddCharityJourney({ donateTargetName, number }: Props): ReactNode {
   const route = useRoute<boolean>();
-  const [before, after] = isNew
-    ? [t("journey.rt-share-create-journey-1", String(number)), `. ${t("journey.rt-share-create-journey-2")}`]
-    : [t("journey.rt-share-journey-1", String(number)), ` ${t("journey.rt-share-journey-2")}.`];
+  const [before, after] =
+    number === undefined
+      ? [t("journey.rt-share-create-journey-1", "1"), `. ${t("journey.rt-share-create-journey-2")}`]
+      : [t("journey.rt-share-journey-1", String(number)), ` ${t("journey.rt-share-journey-2")}.`];
   return (
     <DialogFrame name={t("journey.journey")} padding="p-0">
       <div className="relative shrink-0">

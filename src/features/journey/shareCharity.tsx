@@ -26,21 +26,18 @@ async function share(journey: CharityJourneyModel): Promise<void> {
   showToastSuccessMessage(t("charity-journey.shared-to-feed-success"));
 }
 
-interface Offer {
-  /** Of the stop within its journey. */
-  readonly number: number;
-  readonly isNew?: boolean;
-}
-
-/** Offers the owner of a journey to share one of its stops. Ends once they have declined or it is done. */
-export async function offerToShare(journey: CharityJourneyModel, offer: Offer): Promise<void> {
+/**
+ * Offers the owner of a journey to share one of its stops, which has a number there unless it is new. Ends once they have
+ * declined or it is done.
+ */
+export async function offerToShare(journey: CharityJourneyModel, number?: number): Promise<void> {
   const campaign = campaigns.get(journey.donateTargetId ?? "") ?? journey.donateTarget;
-  const popUp = <PopUpShareAddCharityJourney donateTargetName={campaign?.name ?? ""} {...offer} />;
+  const popUp = <PopUpShareAddCharityJourney donateTargetName={campaign?.name ?? ""} number={number} />;
   if (await openDialog<boolean>(popUp).result) await share(journey);
 }
 
 /** The same for a stop that is there already, given with its place in the journey, from 0 on. */
 export function shareCharityToFeed(journey: CharityJourneyModel, index: number): void {
   if (journey.shared) showToastWarningMessage(t("charity-journey.you-shared-to-feed"));
-  else void offerToShare(journey, { number: index + 1 });
+  else void offerToShare(journey, index + 1);
 }

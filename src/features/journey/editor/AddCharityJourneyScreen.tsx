@@ -119,7 +119,7 @@ function NewStopEditor({ begun, ...stop }: NewStop & BegunProps): ReactNode {
   const create = async () => {
     const created = await model.save();
     if (!created) return;
-    await offerToShare(created, { number: 1, isNew: true });
+    await offerToShare(created);
     if (showsJourney) void openDetailCharityJourney({ donateTargetId, campaignCreatedTime, isOwner: true });
     route.close();
   };
