@@ -4,6 +4,13 @@ import { becomePhone } from "./phoneShell.ts";
 
 const PAGE = "/e2e/gallery.html?phone";
 
+/** The answers of a phone whose user knows the app already, and lets notifications show. */
+const KNOWN = {
+  "Preferences.keys": { keys: ["viewedIntro"] },
+  "Preferences.get": { value: "true" },
+  "LocalNotifications.checkPermissions": { display: "granted" },
+};
+
 test("the app opens on a phone with the link that launched it, and the back button leads out", async ({ page }) => {
   await becomePhone(page, { waiting: { "App.appUrlOpen": { url: "https://example.org/post/abc" } } });
   await page.goto("/");
@@ -22,7 +29,7 @@ test("a launch link that a phone tells late still opens, unless the user has gon
   const tellLink = () => page.evaluate(() => shell.tell("App.getLaunchUrl", { url: "https://example.org/post/abc" }));
   await becomePhone(page, {
     late: ["App.getLaunchUrl"],
-    answers: { "Preferences.keys": { keys: ["viewedIntro"] }, "Preferences.get": { value: "true" } },
+    answers: KNOWN,
   });
   const post = page.locator('[data-route="/post_detail"]');
   await page.goto("/");
@@ -44,11 +51,7 @@ test("a link that comes while somebody is being signed in leads to its page, and
   world,
 }) => {
   await becomePhone(page, {
-    answers: {
-      "Preferences.keys": { keys: ["viewedIntro"] },
-      "Preferences.get": { value: "true" },
-      "LocalNotifications.checkPermissions": { display: "granted" },
-    },
+    answers: KNOWN,
   });
   await page.goto("/");
   await openLogin(page);
@@ -96,7 +99,7 @@ test("the keyboard doesn't cover the field that one types into", async ({ page }
 
 test("a finger feels that it has tapped a tab", async ({ page }) => {
   await becomePhone(page, {
-    answers: { "LocalNotifications.checkPermissions": { display: "granted" } },
+    answers: KNOWN,
     waiting: { "App.appUrlOpen": { url: "https://example.org/post/abc" } },
   });
   await page.goto("/");
@@ -129,7 +132,7 @@ test("the clock is white over a photo, unless an older web view keeps the photo 
 test("a phone's links and messages reach the app once each, whenever they came", async ({ page }) => {
   const tap = (data: object) => ({ actionId: "tap", notification: { id: "7", data } });
   await becomePhone(page, {
-    answers: { "LocalNotifications.checkPermissions": { display: "granted" } },
+    answers: KNOWN,
     waiting: {
       "App.appUrlOpen": { url: "https://example.org/post/abc" },
       "FirebaseMessaging.notificationActionPerformed": tap({ type: "GENERIC", "google.sent_time": 12 }),
@@ -251,12 +254,7 @@ test("signing out takes the notifications of the last person off a phone, and wh
   page,
 }) => {
   await becomePhone(page, {
-    answers: {
-      "Preferences.keys": { keys: ["viewedIntro"] },
-      "Preferences.get": { value: "true" },
-      "LocalNotifications.checkPermissions": { display: "granted" },
-      "FirebaseMessaging.getToken": { token: "device" },
-    },
+    answers: { ...KNOWN, "FirebaseMessaging.getToken": { token: "device" } },
   });
   await page.goto("/");
   await signIn(page, "lan");
@@ -278,8 +276,7 @@ test("a phone that lets no notification through says so, leads to its settings a
 }) => {
   await becomePhone(page, {
     answers: {
-      "Preferences.keys": { keys: ["viewedIntro"] },
-      "Preferences.get": { value: "true" },
+      ...KNOWN,
       "LocalNotifications.checkPermissions": { display: "denied" },
       "FirebaseMessaging.getToken": { token: "device" },
     },
@@ -322,9 +319,9 @@ test("who is signed in stays so when the phone gives the sign-in only later, and
 }) => {
   await becomePhone(page, {
     answers: {
+      ...KNOWN,
       "Preferences.keys": { keys: ["signedIn"] },
       "Preferences.get": { value: '"1"' },
-      "LocalNotifications.checkPermissions": { display: "granted" },
       "SecureStorage.internalGetItem": { data: null },
     },
     waiting: { "App.appUrlOpen": { url: "https://example.org/post/abc" } },
