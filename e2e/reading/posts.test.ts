@@ -156,7 +156,9 @@ test("a photo can be kept and passed on, from a browser and from a phone", async
   await expect.poll(() => phone.evaluate(() => shell.calls["PhotoSaver.save"])).toEqual([{ path: uri }]);
   expect(await phone.evaluate(() => shell.calls["FileTransfer.downloadFile"])).toEqual([{ url, path: uri }]);
   await act(phone, "Chia sẻ ảnh");
-  await expect.poll(() => phone.evaluate(() => shell.calls["Share.share"])).toEqual([{ files: [uri] }]);
+  await expect
+    .poll(() => phone.evaluate(() => shell.calls["Share.share"]))
+    .toEqual([{ files: [uri], dialogTitle: "Chia sẻ" }]);
 });
 
 test("a report tells the server what is wrong, in the words that the user chose", async ({ page, world }) => {

@@ -1,4 +1,5 @@
 import { log } from "../core/log.ts";
+import { t } from "../core/texts.ts";
 import { openOutside } from "./openOutside.ts";
 import { isPhone } from "./platform.ts";
 
@@ -13,7 +14,8 @@ export async function share({ url, text = "" }: Shared): Promise<boolean> {
   const shared = text === "" ? { url } : { url, text };
   if (!isPhone && !("share" in navigator)) return false;
   try {
-    await (isPhone ? (await import("@capacitor/share")).Share.share(shared) : navigator.share(shared));
+    if (isPhone) await (await import("@capacitor/share")).Share.share({ ...shared, dialogTitle: t("base.share") });
+    else await navigator.share(shared);
   } catch (failure) {
     log("Not shared", failure); // also when the user just closes the list
   }

@@ -3,6 +3,7 @@ import type { FileTransferPlugin } from "@capacitor/file-transfer";
 import { Share } from "@capacitor/share";
 import { readAsAddress } from "../../core/files.ts";
 import { log } from "../../core/log.ts";
+import { t } from "../../core/texts.ts";
 import { platform } from "../platform.ts";
 import { readPhoneFile } from "../transfer/phoneFile.ts";
 import { base64Of, Filesystem } from "../transfer/phoneFilesystem.ts";
@@ -73,13 +74,18 @@ export async function savePicture(picture: File): Promise<boolean> {
   }
 }
 
+/** Android 7 and 8 write it above the other apps. */
+const shareFile = (path: string, text?: string): Promise<unknown> =>
+  // Some apps of an iPhone take an empty text for all that there is.
+  Share.share({ files: [path], dialogTitle: t("base.share"), ...(text && { text }) });
+
 /** Fails when the picture can't be written. Share sheets fail in the same way whether they break or are just closed. */
 export async function sharePhotoFile(photo: File, text: string): Promise<void> {
   const path = await write(photo);
-  await Share.share({ files: [path], text }).catch((failure: unknown) => log("Not shared", failure));
+  await shareFile(path, text).catch((failure: unknown) => log("Not shared", failure));
 }
 
 export async function preparePhotoToShare(url: string, name: string): Promise<() => Promise<unknown>> {
   const path = await download(url, name);
-  return () => Share.share({ files: [path] });
+  return () => shareFile(path);
 }
