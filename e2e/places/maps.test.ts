@@ -10,7 +10,9 @@ test("an address is found while it is typed, and stands on the small map", async
   await expect(field).toBeFocused();
 
   await field.fill("không có ở đâu");
-  await expect(page.getByText("Không tìm thấy kết quả")).toBeVisible();
+  await page.setViewportSize({ width: 360, height: 350 }); // what the keyboard of a small phone leaves
+  await expect(page.getByText("Không tìm thấy kết quả")).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 390, height: 844 });
   world.switches.faults = [{ path: "/api/search", status: 500, times: 1 }];
   await field.fill("12 Lê Lợi, Huế");
   await page.getByRole("alert").getByRole("button", { name: "Tải lại trang" }).click();

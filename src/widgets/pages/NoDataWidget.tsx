@@ -19,7 +19,8 @@ export function NoDataWidget({ image = noResultPicture, text = t("base.no-data")
   return (
     <div className="flex grow flex-col overflow-y-auto px-4 py-8">
       <div className="m-auto flex flex-col items-center text-center">
-        <img src={image} alt="" width={212} height={178} className="object-contain" />
+        {/* Above the keyboard of a small phone, what it says still has room beneath it. */}
+        <img src={image} alt="" width={212} height={178} className="h-[min(178px,30dvh)] object-contain" />
         <p className="text-headline-medium mt-8 text-balance">
           {/* Browsers don't balance a text that has breaks of its own. */}
           {text.split("\n").map((line, index) => (
