@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { once } from "../../../core/server/once.ts";
+import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import { ReportList } from "../list/ReportList.ts";
 import { reportChange } from "../reportChange.ts";
@@ -52,7 +52,7 @@ test("a report is public, and a spending has its new photos once, although their
   const { spending } = model.spendings.state.items![0]!;
   const form = new SpendingForm(spending);
   form.change({ images: [photoFile(), photoFile()] });
-  const saveOnce = once();
+  const saveOnce = photosOnce();
   const save = () => form.submit((values) => updateSpending(REPORT, spending, values, saveOnce));
   world.switches.faults = [
     { ...lost, path: "expenditure" },

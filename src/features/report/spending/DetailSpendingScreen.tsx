@@ -2,7 +2,6 @@ import { useEffect, useState, type ReactNode } from "react";
 import IconEdit from "~icons/tabler/pencil";
 import IconRemove from "~icons/tabler/trash";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
-import { once } from "../../../core/server/once.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
@@ -19,6 +18,7 @@ import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
+import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { LoadedRecord } from "../LoadedRecord.tsx";
 import type { DistributionPaid } from "../records.ts";
@@ -46,7 +46,7 @@ interface EditedProps extends Begun {
 function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
   const route = useRoute<boolean>();
   const form = useOwnViewModel(() => new SpendingForm(spending, edits));
-  const [saveOnce] = useState(once);
+  const [saveOnce] = useState(photosOnce);
   const isTyping = useIsKeyboardOpen();
   useMayLeave(
     () =>

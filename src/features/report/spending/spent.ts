@@ -4,7 +4,7 @@ import type { Spent } from "../ExpenditureClient.ts";
 import type { SpendingValues } from "./SpendingForm.ts";
 
 /** What a spending's author tells besides its photos. An empty text takes away what was there. */
-export function spentOf(values: SpendingValues): Spent {
+function spentOf(values: SpendingValues): Spent {
   const { date, name, quantity, unit, amount, content, link, note, place, situations } = values;
   return {
     businessDate: date,

@@ -84,6 +84,24 @@ test.each([
   expect(situation.photos).toHaveLength(4);
 });
 
+test("photos that are chosen in place of others, whose answer got lost, are all that is added", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const situation = stored(world, (await filledIn().save())!.id);
+  const { photos } = situation;
+  const editor = new AddSituationViewModel(await SituationClient.getDetailSituation(situation.id));
+  editor.description.change({ images: [photoFile()] });
+  world.switches.faults = [
+    { path: "circumstance/v1", method: "PUT", losesAnswer: true, times: 1 },
+    { path: "circumstance", method: "GET", status: 500, times: 1 },
+  ];
+  expect(await editor.save()).toBeUndefined();
+  const earlier = situation.photos.at(-1);
+  editor.description.change({ images: [photoFile()] });
+  expect(await editor.save()).toBeDefined();
+  expect(situation.photos).toEqual([...photos, expect.not.objectContaining({ id: earlier!.id })]);
+});
+
 test("nothing is sent without the photos, nothing twice, and whatever fails leaves the report as it was", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");

@@ -1,12 +1,11 @@
 import { regexPhoneSituation } from "../../../core/formats/validation.ts";
 import type { Media } from "../../../core/records/media.ts";
 import { makeOnce, type MakeOnce } from "../../../core/server/makeOnce.ts";
-import { once } from "../../../core/server/once.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { placeOf, type Place } from "../../map/Place.ts";
-import { havePhotosArrived } from "../../media/upload/havePhotosArrived.ts";
+import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
 import type { CategorySituation } from "../records.ts";
 import { SituationClient } from "../SituationClient.ts";
@@ -69,7 +68,7 @@ export class AddSituationViewModel {
   readonly information: Form<InformationValues>;
   private readonly situation: WholeSituation | undefined;
   private readonly addOnce: MakeOnce<WholeSituation>;
-  private readonly updateOnce = once();
+  private readonly updateOnce = photosOnce();
 
   /** Goes on with one that its reporter had to leave, if it is given. */
   constructor(situation?: WholeSituation, begun?: AddSituationViewModel) {
@@ -173,28 +172,25 @@ export class AddSituationViewModel {
     const { thumbnail, medias = [], images } = values;
     const { id, donateTargets } = situation;
     const before = mediasOf(situation);
-    const send = async (told: DescriptionValues) => {
-      const report = await reportOf(told, information);
-      if (!report) return undefined;
-      if (thumbnail) {
-        const covered = await SituationClient.updateThumbnail(id, thumbnail);
-        situations.keepChanged({ ...covered, donateTargets });
-      }
-      return SituationClient.updateSituation(id, report, {
-        removedPhotoIds: before
-          .map((media) => media.id)
-          .filter((mediaId) => !medias.some((media) => media.id === mediaId)),
-        donateTargetIds: donateTargets.map((target) => target.id),
-      });
-    };
-    const updated = await this.updateOnce(
-      () => send(values),
-      async () => {
-        const now = mediasOf(await SituationClient.getDetailSituation(id));
-        // Only photos are added twice. All else can be sent again.
-        return havePhotosArrived(images, before, now) ? send({ ...values, images: [] }) : undefined;
+    const left = new Set(medias.map((media) => media.id));
+    const updated = await this.updateOnce({
+      images,
+      before,
+      readNow: async () => mediasOf(await SituationClient.getDetailSituation(id)),
+      save: async (newImages, unwanted) => {
+        const report = await reportOf({ ...values, images: newImages }, information);
+        if (!report) return undefined;
+        if (thumbnail) {
+          const covered = await SituationClient.updateThumbnail(id, thumbnail);
+          situations.keepChanged({ ...covered, donateTargets });
+        }
+        const removed = before.map((media) => media.id).filter((mediaId) => !left.has(mediaId));
+        return SituationClient.updateSituation(id, report, {
+          removedPhotoIds: [...removed, ...unwanted],
+          donateTargetIds: donateTargets.map((target) => target.id),
+        });
       },
-    );
+    });
     if (!updated) return undefined;
     // It is saved now, whether or not it can be read again: saving once more would add the photos twice.
     const newest = await SituationClient.getDetailSituation(id).catch(() => ({ ...updated, donateTargets }));
