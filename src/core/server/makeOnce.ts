@@ -16,7 +16,19 @@ interface Search<Item> {
   readonly newest: () => Promise<readonly Item[]>;
   /** Whether one of them is what was to be made. */
   readonly isIt: (item: Item) => boolean;
+  /** For a form, which its user may change before they try again. */
+  readonly form?: {
+    /** All that goes into what it makes. */
+    readonly says: Says;
+    /** Deletes what it has made before it was changed. */
+    readonly remove: (made: Item) => Promise<unknown>;
+  };
 }
+
+type Says = Readonly<Record<string, unknown>>;
+
+const areSame = (one: Says = {}, other: Says = {}): boolean =>
+  Object.keys({ ...one, ...other }).every((field) => one[field] === other[field]);
 
 /** Gives what was made. Nothing when `make` gives nothing, having told the user why. */
 export type MakeOnce<Item> = <Answer extends Item | undefined>(
@@ -31,19 +43,28 @@ export type MakeOnce<Item> = <Answer extends Item | undefined>(
 export function makeOnce<Item extends Made>(known: () => Iterable<string>): MakeOnce<Item> {
   const doOnce = once();
   let before: ReadonlySet<string> | undefined;
-  return async <Answer extends Item | undefined>(make: () => Promise<Answer>, { newest, isIt }: Search<Item>) => {
+  let tried: Search<Item> | undefined;
+  return async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {
     before ??= new Set(known());
     const isNew = ({ id, createdTime, createdDate }: Item, since: number) => {
       const time = createdTime ?? createdDate;
       return !before?.has(id) && !!time && formatServerDate(time).getTime() >= since;
     };
     const change = async () => {
+      tried = search;
       const made = await make();
       // As an answer it would end the search for what an earlier try may have made.
       if (made === undefined) throw new ToldOtherwise();
       return made;
     };
-    const find = async (since: number) => (await newest()).find((item) => isNew(item, since) && isIt(item));
+    const find = async (since: number) => {
+      const { newest, form } = search;
+      const { isIt, form: triedForm } = (form && tried) ?? search;
+      const made = (await newest()).find((item) => isNew(item, since) && isIt(item));
+      if (!made || !form || areSame(form.says, triedForm?.says)) return made;
+      await form.remove(made);
+      return undefined;
+    };
     try {
       const made = await doOnce<Item>(change, find);
       before = undefined;

@@ -9,8 +9,17 @@ import type { EditPostRequest, PostInfo } from "../feed/records.ts";
 import { increaseNbPost } from "../profile/fullProfile.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
-import { feedObjectOf, recordsOf, type FeedKind, type FeedObject } from "../things/feedObjects.ts";
-import { whenGone } from "../things/gone.ts";
+import {
+  feedObjectOf,
+  recordsOf,
+  removeFeedObject,
+  type FeedKind,
+  type FeedObject,
+  type PostedKind,
+  type PostedObject,
+} from "../things/feedObjects.ts";
+import { deleteThing, whenGone } from "../things/gone.ts";
+import { DELETIONS } from "../things/menu/deletions.ts";
 import type { Attachments } from "./attaching/Attachments.ts";
 
 interface Published {
@@ -40,18 +49,25 @@ async function ownNewest<Kind extends FeedKind>(kind: Kind): Promise<readonly Re
   });
 }
 
-export type CreateOnce<Kind extends FeedKind> = <Answer extends RecordOf<Kind> | undefined>(
+export type CreateOnce<Kind extends PostedKind> = <Answer extends RecordOf<Kind> | undefined>(
   create: () => Promise<Answer>,
   isIt: (record: RecordOf<Kind>) => boolean,
+  /** All that goes into it. */
+  says: Readonly<Record<string, unknown>>,
 ) => Promise<Answer>;
 
 /**
  * Has something created that its author's page shows, and not once more when only the answer got lost. Each editor keeps
  * one, and hands it on to the next that goes on with the same.
  */
-export function createOnce<Kind extends FeedKind>(kind: Kind): CreateOnce<Kind> {
+export function createOnce<Kind extends PostedKind>(kind: Kind): CreateOnce<Kind> {
   const make = makeOnce<RecordOf<Kind>>(() => recordsOf(kind).ids);
-  return (create, isIt) => make(create, { newest: () => ownNewest(kind), isIt });
+  const remove = async (record: RecordOf<Kind>) => {
+    const object = { kind, record } as PostedObject;
+    await deleteThing(object, DELETIONS[kind]);
+    removeFeedObject(object);
+  };
+  return (create, isIt, says) => make(create, { newest: () => ownNewest(kind), isIt, form: { says, remove } });
 }
 
 interface Words {

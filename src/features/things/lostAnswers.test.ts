@@ -38,28 +38,36 @@ beforeEach(() => {
 const category = { id: "category-1", name: "Xóa nghèo" };
 const tomorrow = () => new Date(Date.now() + 86_400_000);
 
+interface Written {
+  /** What a tap on its button does, which tells whether its author sees it done. */
+  readonly send: () => Promise<unknown>;
+  /** For a form: what its author changes before the next tap, and what the server then has to hold. */
+  readonly change?: () => void;
+  readonly changed?: object;
+}
+
 interface Case {
   /** What makes it, and where the app looks for it. */
   readonly path: string;
   readonly list: string;
-  /** Prepares it, and gives what a tap on its button does, which tells whether its author sees it done. */
-  readonly write: () => (() => Promise<unknown>) | Promise<() => Promise<unknown>>;
-  readonly count: (world: World) => number;
+  readonly write: () => Written | Promise<Written>;
+  /** All that are there of its kind. */
+  readonly all: (world: World) => readonly unknown[];
 }
 
-const post = { path: "post", list: "feed/user", count: ({ content }: World) => content.posts.length };
+const there = <Thing extends { readonly deleted?: boolean }>(things: readonly Thing[]) =>
+  things.filter(({ deleted }) => !deleted);
+const post = { path: "post", list: "feed/user", all: ({ content }: World) => there(content.posts) };
 const comment = {
   path: "comment",
   list: "comment",
-  count: ({ content }: World) => {
-    const all = commentsOf(content.campaigns.find(({ id }) => id === "c8")!);
-    return all.length + all.reduce((sum, { replies }) => sum + replies.length, 0);
-  },
+  all: ({ content }: World) =>
+    commentsOf(content.campaigns.find(({ id }) => id === "c8")!).flatMap((each) => [each, ...each.replies]),
 };
 const message = {
   path: "message",
   list: "message",
-  count: ({ rooms }: World) => rooms.reduce((sum, { messages }) => sum + messages.length, 0),
+  all: ({ rooms }: World) => rooms.flatMap(({ messages }) => messages),
 };
 
 async function thread(): Promise<CommentThread> {
@@ -74,7 +82,8 @@ const CASES: Readonly<Record<string, Case>> = {
     write: () => {
       const model = new CreateBackgroundPostViewModel();
       model.change({ content: "Chào cả nhà" });
-      return () => model.save();
+      const content = "Chào mọi người";
+      return { send: () => model.save(), change: () => model.change({ content }), changed: { content } };
     },
   },
   "post with a link": {
@@ -82,7 +91,8 @@ const CASES: Readonly<Record<string, Case>> = {
     write: () => {
       const model = new CreateLinkPostViewModel();
       model.change({ link: { title: "Cầu mới", url: "https://example.org/bao/giu-rung" } });
-      return () => model.save();
+      const content = "Đọc đi";
+      return { send: () => model.save(), change: () => model.change({ content }), changed: { content } };
     },
   },
   "post of photos": {
@@ -90,57 +100,66 @@ const CASES: Readonly<Record<string, Case>> = {
     write: () => {
       const model = new NewPhotoPost();
       model.takePhotos([{ medium: { id: "a" }, file: photoFile() }]);
-      return () => model.publish();
+      const change = () => model.takePhotos([{ medium: { id: "b" }, file: photoFile() }]);
+      return { send: () => model.publish(), change, changed: { medias: { length: 1 } } };
     },
   },
   "post of a video": {
     ...post,
     write: () => {
       const create = createOnce("post");
-      return () => handleCreatePost({ video: videoFile(), cover: photoFile() }, { content: "Cầu mới" }, create);
+      const files = { video: videoFile(), cover: photoFile() };
+      let content = "Cầu mới";
+      const change = () => void (content = "Cầu xong");
+      return { send: () => handleCreatePost(files, { content }, create), change, changed: { content: "Cầu xong" } };
     },
   },
   milestone: {
     path: "milestone",
     list: "feed/user",
-    count: ({ content }) => content.milestones.length,
+    all: ({ content }) => there(content.milestones),
     write: () => {
       const model = new MilestonePostEditorViewModel();
       model.change({ cover: photoFile(), name: "Cây cầu đầu tiên", milestoneTime: new Date(), story: "Vui quá" });
-      return () => model.save();
+      const name = "Cây cầu thứ hai";
+      return { send: () => model.save(), change: () => model.change({ name }), changed: { name } };
     },
   },
   event: {
     path: "event/v1",
     list: "feed/user",
-    count: ({ content }) => content.events.length,
+    all: ({ content }) => there(content.events),
     write: () => {
       const model = new CreateEventViewModel();
       const story = "Mời cả nhà";
       model.change({ cover: photoFile(), name: "Hội sách", startTime: tomorrow(), category, place, story });
-      return () => model.save();
+      const name = "Hội làng";
+      return { send: () => model.save(), change: () => model.change({ name }), changed: { name } };
     },
   },
   "stop of a journey": {
     path: "journey/create",
     list: "journey",
-    count: ({ content }) => content.stops.length,
+    all: ({ content }) => there(content.stops),
     write: () => {
       const model = new AddCharityJourneyViewModel("c1");
       model.form.change({ thumbnail: photoFile(), startDate: new Date(), title: "Đến bản", place });
-      return () => model.save();
+      const description = "Đường trơn";
+      const change = () => model.form.change({ description });
+      return { send: () => model.save(), change, changed: { description } };
     },
   },
   "report of somebody in need": {
     path: "circumstance/v1",
     list: "circumstance/my-circumstance",
-    count: ({ content }) => content.situations.length,
+    all: ({ content }) => there(content.situations),
     write: () => {
       const model = new AddSituationViewModel();
       model.description.change({ thumbnail: photoFile(), title: "Nhà dột nát", category, images: [photoFile()] });
       const description = "Mái tranh đã mục.";
       model.information.change({ humanityName: "Lý A Sử", telephone: "0987654321", place, description });
-      return () => model.save();
+      const title = "Nhà dột";
+      return { send: () => model.save(), change: () => model.description.change({ title }), changed: { title } };
     },
   },
   comment: {
@@ -148,10 +167,11 @@ const CASES: Readonly<Record<string, Case>> = {
     write: async () => {
       const [opened, composer] = [await thread(), new CommentComposer()];
       composer.write("Cố lên");
-      return async () => {
+      const send = async () => {
         await composer.send(opened);
         return composer.state.text === "";
       };
+      return { send };
     },
   },
   reply: {
@@ -160,10 +180,11 @@ const CASES: Readonly<Record<string, Case>> = {
       const [opened, composer] = [await thread(), new CommentComposer()];
       composer.reply(opened.list.state.items![0]!);
       composer.write("Cố lên");
-      return async () => {
+      const send = async () => {
         await composer.send(opened);
         return composer.state.text === "";
       };
+      return { send };
     },
   },
   message: {
@@ -171,64 +192,88 @@ const CASES: Readonly<Record<string, Case>> = {
     write: () => {
       const outbox = outboxProvider.read();
       outbox.type("2", "Chào bạn");
-      return async () => {
+      const send = async () => {
         outbox.sendTyped("2");
         await vi.waitUntil(() => outbox.state.sendingTo.length === 0);
         return outbox.state.typed["2"] === "";
       };
+      return { send };
     },
   },
   "message of photos": {
     ...message,
     write: () => {
       const outbox = outboxProvider.read();
-      return async () => {
+      const send = async () => {
         const [failed] = outbox.state.uploading;
         if (failed) await outbox.sendAgain(failed);
         else await outbox.sendPhotos("2", [photoFile(), photoFile()]);
         return outbox.state.uploading.length === 0;
       };
+      return { send };
     },
   },
 };
 
-test.each(Object.entries(CASES))("a %s is there once, although its answer got lost", async (_, made) => {
-  await using world = await startBackend();
+async function begin(world: World): Promise<void> {
   await signIn(world, "nangam");
   await userProfileViewModelProvider.read().loadProfile();
-  const send = await made.write();
-  const before = made.count(world);
-  world.switches.faults = [
-    { path: made.path, method: "POST", losesAnswer: true, times: 1 },
-    { path: made.list, method: "GET", status: 500, times: 1 }, // nor can the app look at once
-  ];
-  expect([Boolean(await send()), made.count(world)]).toEqual([false, before + 1]);
-  expect([Boolean(await send()), made.count(world)]).toEqual([true, before + 1]);
+}
+
+/** Nor can the app look at once. */
+const lost = ({ path, list }: Case) => [
+  { path, method: "POST", losesAnswer: true, times: 1 } as const,
+  { path: list, method: "GET", status: 500, times: 1 } as const,
+];
+
+test.each(Object.entries(CASES))("a %s is there once, although its answer got lost", async (_, made) => {
+  await using world = await startBackend();
+  await begin(world);
+  const { send } = await made.write();
+  const before = made.all(world).length;
+  world.switches.faults = lost(made);
+  expect([Boolean(await send()), made.all(world).length]).toEqual([false, before + 1]);
+  expect([Boolean(await send()), made.all(world).length]).toEqual([true, before + 1]);
+});
+
+const FORMS = Object.entries(CASES).filter(([, { list }]) => list !== "comment" && list !== "message");
+
+test.each(FORMS)("a %s that is changed before another try takes the place of the first", async (_, made) => {
+  await using world = await startBackend();
+  await begin(world);
+  const { send, change, changed } = await made.write();
+  const before = made.all(world);
+  const added = () => made.all(world).filter((each) => !before.includes(each));
+  world.switches.faults = lost(made);
+  await send();
+  const first = added();
+  change!();
+  expect(await send()).toBeTruthy();
+  expect(added()).toMatchObject([changed!]);
+  expect(added()).not.toEqual(first);
 });
 
 test.each(["comment", "reply", "message"])("the same %s once more isn't taken for the one before", async (name) => {
   await using world = await startBackend();
-  await signIn(world, "nangam");
-  await userProfileViewModelProvider.read().loadProfile();
-  const { path, count, write } = CASES[name]!;
-  const before = count(world);
-  await (
-    await write()
-  )();
-  const sendAgain = await write();
+  await begin(world);
+  const { path, all, write } = CASES[name]!;
+  const before = all(world).length;
+  const { send } = await write();
+  await send();
+  const { send: sendAgain } = await write();
   world.switches.faults = [{ path, method: "POST", status: 500, times: 1 }];
   await sendAgain();
-  expect(count(world)).toBe(before + 1);
+  expect(all(world)).toHaveLength(before + 1);
   await sendAgain();
-  expect(count(world)).toBe(before + 2);
+  expect(all(world)).toHaveLength(before + 2);
 });
 
 test("of the same message written twice, only the one that has arrived leaves the text field", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");
   const outbox = outboxProvider.read();
-  const { count } = message;
-  const before = count(world);
+  const count = () => message.all(world).length;
+  const before = count();
   world.switches.faults = [
     { path: "message", method: "POST", losesAnswer: true, times: 1 },
     { path: "message", method: "GET", status: 500, times: 1 },
@@ -238,7 +283,7 @@ test("of the same message written twice, only the one that has arrived leaves th
     outbox.sendTyped("2");
   }
   await vi.waitUntil(() => outbox.state.sendingTo.length === 0);
-  expect([outbox.state.typed["2"], count(world)]).toEqual(["Alo\nAlo", before + 1]);
+  expect([outbox.state.typed["2"], count()]).toEqual(["Alo\nAlo", before + 1]);
 
   // The conversation is read whenever the network or the app comes back.
   const { id } = await MessageClient.getRoomByUser("2");
@@ -247,7 +292,7 @@ test("of the same message written twice, only the one that has arrived leaves th
   expect(outbox.state.typed["2"]).toBe("Alo");
   outbox.sendTyped("2");
   await vi.waitUntil(() => outbox.state.sendingTo.length === 0);
-  expect([outbox.state.typed["2"], count(world)]).toEqual(["", before + 2]);
+  expect([outbox.state.typed["2"], count()]).toEqual(["", before + 2]);
 });
 
 test("of two messages with as many photos nothing tells which has arrived, so their sender is told that they may have", async () => {

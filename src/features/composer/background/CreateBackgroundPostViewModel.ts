@@ -59,8 +59,9 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
       if (!this.state.values.background) await this.backgrounds.load();
       return PostClient.createPost(this.request);
     };
-    const isIt = (post: PostInfo) => post.type === "BACKGROUND" && post.content === this.state.values.content;
-    return publishPost(this.attachments, () => this.createOnce(create, isIt));
+    const { content } = this.state.values;
+    const isIt = (post: PostInfo) => post.type === "BACKGROUND" && post.content === content;
+    return publishPost(this.attachments, () => this.createOnce(create, isIt, this.request));
   }
 
   private get request() {

@@ -34,6 +34,6 @@ export class CreateLinkPostViewModel extends FormWithAttachments<LinkPost> {
     const request = { type: "LINK", content, link: link.url, ...this.attachments.ids };
     if (this.post) return savePost(this.post, this.attachments, request);
     const isIt = (post: PostInfo) => post.link?.url === link.url && (post.content ?? "") === (content ?? "");
-    return publishPost(this.attachments, () => this.createOnce(() => PostClient.createPost(request), isIt));
+    return publishPost(this.attachments, () => this.createOnce(() => PostClient.createPost(request), isIt, request));
   }
 }

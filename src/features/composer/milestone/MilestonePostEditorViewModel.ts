@@ -66,6 +66,7 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
               this.createOnce(
                 async () => MilestoneClient.createMilestone(await this.request(values)),
                 ({ name, content }) => name === values.name.trim() && content === values.story.trim(),
+                { ...values, ...this.attachments.ids },
               ),
             attachments: this.attachments,
             done: t("post.create-new-milestone-success"),

@@ -45,6 +45,8 @@ export class NewPhotoPost extends PhotoPost {
     };
     const isIt = ({ type, medias, ...post }: PostInfo) =>
       type === "MEDIA" && (post.content ?? "") === (content ?? "") && medias?.length === files.size;
-    return publishPost(this.attachments, () => this.createOnce(create, isIt));
+    return publishPost(this.attachments, () =>
+      this.createOnce(create, isIt, { content, photos, captions, ...this.attachments.ids }),
+    );
   }
 }

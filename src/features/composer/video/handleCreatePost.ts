@@ -84,7 +84,7 @@ export async function handleCreatePost(
       return create(sessionId, post);
     };
     const isIt = ({ subType, content }: PostInfo) => subType === "VIDEO" && (content ?? "") === (post.content ?? "");
-    const record = await createOnce(send, isIt);
+    const record = await createOnce(send, isIt, { ...files, ...written });
     // It was given up when the server had it already.
     if (post.end.signal.aborted) await PostClient.deletePost(record.id);
     post.end.signal.throwIfAborted();

@@ -106,7 +106,7 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
       EventClient.createEvent({ ...this.request(values), photoBase64: await readAsAddress(values.cover!) });
     const isIt = ({ name, content }: EventModel) => name === values.name && content === values.story;
     return publish("event", {
-      create: () => this.createOnce(create, isIt),
+      create: () => this.createOnce(create, isIt, { ...values, ...this.attachments.ids }),
       done: t("post.create-new-event-success"),
       refusals: this.refusals,
       attachments: this.attachments,

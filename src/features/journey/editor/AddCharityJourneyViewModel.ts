@@ -99,6 +99,7 @@ export class AddCharityJourneyViewModel {
     const created = await this.addOnce(() => CharityJourneyClient.addJourney(stop), {
       newest: async () => (await loadJourney(donateTargetId)).list,
       isIt: (other) => other.title === title && other.address === stop.place.label,
+      form: { says: stop, remove: removeStop },
     });
     journeys.keepChanged(created);
     donateTargetChange.broadcast({ donateTargetId, part: "journeys", created });
@@ -116,12 +117,16 @@ export class AddCharityJourneyViewModel {
   }
 }
 
-/** Deletes a stop, which then leaves everything that shows it. False when that failed, which the user is told. */
+/** Has the server delete a stop, which then leaves everything that shows it. */
+async function removeStop(record: CharityJourneyModel): Promise<void> {
+  const stop = { kind: "journey", record } as const;
+  await deleteThing(stop, CharityJourneyClient.deleteJourney);
+  removeFeedObject(stop);
+}
+
+/** The same for its owner, who has been asked whether they are sure. False when that failed, which the user is told. */
 export async function deleteJourney(journey: CharityJourneyModel, donateTargetId: string): Promise<boolean> {
-  const thing = { kind: "journey", record: journey } as const;
-  const remove = () => deleteThing(thing, CharityJourneyClient.deleteJourney);
-  if (!(await isDone(remove, {}, t("journey.delete-journey-failure")))) return false;
-  removeFeedObject(thing);
+  if (!(await isDone(() => removeStop(journey), {}, t("journey.delete-journey-failure")))) return false;
   donateTargetChange.broadcast({ donateTargetId, part: "journeys" });
   showToastSuccessMessage(t("journey.delete-journey-success"));
   return true;

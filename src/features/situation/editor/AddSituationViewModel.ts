@@ -9,7 +9,7 @@ import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
 import type { CategorySituation } from "../records.ts";
 import { SituationClient } from "../SituationClient.ts";
-import { showEditedSituation, showNewSituation } from "../SituationList.ts";
+import { removeSituation, showEditedSituation, showNewSituation } from "../SituationList.ts";
 import { situations } from "../situations.ts";
 import type { WholeSituation } from "../WholeSituation.ts";
 import { isDuplicate, tellSaveFailure } from "./saveFailures.tsx";
@@ -158,6 +158,13 @@ export class AddSituationViewModel {
           humanityName === information.humanityName &&
           telephone === information.telephone &&
           address === information.place.label,
+        form: {
+          says: { ...description, ...information },
+          remove: async ({ id }) => {
+            await SituationClient.deleteSituation(id, []);
+            removeSituation(id);
+          },
+        },
       },
     );
     if (added) showNewSituation(added);

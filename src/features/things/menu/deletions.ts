@@ -9,7 +9,8 @@ import { decreaseNbPost } from "../../profile/fullProfile.ts";
 import { ownerOf, removeFeedObject, type PostedKind, type PostedObject } from "../feedObjects.ts";
 import { deleteThing } from "../gone.ts";
 
-const REQUESTS: Record<PostedKind, (id: string) => Promise<void>> = {
+/** How each kind is deleted. */
+export const DELETIONS: Record<PostedKind, (id: string) => Promise<void>> = {
   post: PostClient.deletePost,
   donateTarget: DonateClient.deleteTarget,
   event: EventClient.delete,
@@ -33,7 +34,7 @@ const hasGifts: Refusals = {
  * server has deleted it. False when the server refused, which the user has then been told.
  */
 export async function deleteFeedObject(object: PostedObject): Promise<boolean> {
-  if (!(await isDone(() => deleteThing(object, REQUESTS[object.kind]), hasGifts))) return false;
+  if (!(await isDone(() => deleteThing(object, DELETIONS[object.kind]), hasGifts))) return false;
   removeFeedObject(object);
   const owner = ownerOf(object);
   if (owner && object.kind === "post") decreaseNbPost(owner.id);
