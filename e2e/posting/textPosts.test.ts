@@ -86,6 +86,8 @@ test("words stand on a background that is tried behind an open sheet; others rea
   await write(page, "Viết trên ảnh nền");
   const text = top(page).getByRole("textbox");
   await expect(text).toBeFocused();
+  const background = top(page).locator("label").locator("..");
+  expect(await background.boundingBox()).toMatchObject({ x: 0, width: 390, height: 273 });
   await page.keyboard.type("   ");
   await press(page, "Đăng");
   await expect(page.getByText("Bạn chưa viết gì cho bài này.")).toBeVisible();

@@ -52,7 +52,7 @@ function Words({ model }: PartProps): ReactNode {
   return (
     <BackgroundFrame background={background}>
       {/* A tap beside the words leads into them as well. */}
-      <label className="relative flex size-full items-center" style={size}>
+      <label className="relative flex w-full items-center self-stretch" style={size}>
         {field}
       </label>
     </BackgroundFrame>
