@@ -1,5 +1,7 @@
+import { firstLetters } from "./letters.ts";
+
 /** The beginning of a text that has more letters than may show. */
 export function shortened(text: string, most: number, kept = most): string {
-  const letters = Array.from(text.normalize());
-  return letters.length > most ? `${letters.slice(0, kept).join("")}...` : text;
+  const composed = text.normalize();
+  return firstLetters(composed, most) === composed ? text : `${firstLetters(composed, kept)}...`;
 }

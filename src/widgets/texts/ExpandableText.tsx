@@ -1,8 +1,8 @@
 import { useMemo, useRef, type ReactNode } from "react";
 import { flushSync } from "react-dom";
+import { firstLetters } from "../../core/formats/letters.ts";
 import { t } from "../../core/texts.ts";
 import { useRowState } from "../lists/rowState.ts";
-import { firstLetters } from "./letters.ts";
 import { Name } from "./Name.tsx";
 import { cutSegments, parseText, type TextSegment } from "./parseText.ts";
 import { useTextCut } from "./useTextCut.ts";

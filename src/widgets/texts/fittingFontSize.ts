@@ -1,4 +1,4 @@
-import { unbrokenParts } from "./letters.ts";
+import { unbrokenParts } from "../../core/formats/letters.ts";
 
 interface Box {
   readonly width: number;

@@ -1,4 +1,4 @@
-import { LETTER } from "./letters.ts";
+import { LETTER } from "../../core/formats/letters.ts";
 
 /** Widths are fractions of pixels, which a line can round up. */
 const SLACK = 1;

@@ -1,17 +1,14 @@
+import { shortened } from "../../../core/formats/shortened.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
-import { firstLetters } from "../../../widgets/texts/letters.ts";
 import { removeFeedObject } from "../../things/feedObjects.ts";
 import { deleteThing } from "../../things/gone.ts";
 import { DonateClient } from "../DonateClient.ts";
 import type { DonateTarget } from "../records.ts";
-
-/** What of a long name the question shows. */
-const shorten = (name: string) => (name.length > 44 ? `${firstLetters(name, 42)}...` : name);
 
 const tellOfGifts = () => showToastErrorMessage(t("error.delete-failed-target"));
 
@@ -29,7 +26,7 @@ export async function askToDelete(campaign: DonateTarget): Promise<boolean> {
     newStyle: true,
     title: t("donation.delete-target"),
     message: t("donation.content-popup-delete-target"),
-    replaceText: [shorten(campaign.name)],
+    replaceText: [shortened(campaign.name, 44, 42)],
     highlightStyle: "font-bold",
     okText: t("base.delete"),
     onOk: async (close) => {

@@ -1,9 +1,9 @@
+import { firstLetters } from "../../../core/formats/letters.ts";
 import { preference } from "../../../core/preferences.ts";
 import * as s from "../../../core/schema.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { Debouncer } from "../../../core/timing/pace.ts";
-import { firstLetters } from "../../../widgets/texts/letters.ts";
 import { newBlock } from "../../profile/follows.ts";
 import { chatEvents, type ChatEvent } from "../chatEvents.ts";
 import { MessageClient } from "../MessageClient.ts";

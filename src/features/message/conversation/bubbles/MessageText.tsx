@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
+import { firstLetters } from "../../../../core/formats/letters.ts";
 import { t } from "../../../../core/texts.ts";
 import { openOutside } from "../../../../platform/openOutside.ts";
 import { useRowState } from "../../../../widgets/lists/rowState.ts";
 import { followLink } from "../../../../widgets/pages/webPage.ts";
-import { firstLetters } from "../../../../widgets/texts/letters.ts";
 import { cutSegments, parseText } from "../../../../widgets/texts/parseText.ts";
 
 /** Longer texts are cut until the reader asks for the rest. */

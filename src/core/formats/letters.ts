@@ -7,13 +7,16 @@ const EMOJI = /[\p{Emoji_Presentation}\p{Extended_Pictographic}]/u;
 export const LETTER =
   /(?:\p{RI}\p{RI}|\P{M})(?:\u200D\p{Extended_Pictographic}|[\u200D\u200C\p{M}\p{Emoji_Modifier}\u{E0020}-\u{E007F}])*|\p{M}+/gu;
 
-/** Whether readers may see fewer letters than a text has signs: a family's faces are one emoji, made of seven. */
-const hasComposed = (text: string) => EMOJI.test(text) || /\p{M}/u.test(text);
+/**
+ * Whether readers may see fewer letters than a text has signs: a family's faces are one emoji, and each letter of the fancy
+ * alphabets in which some write their names has two. A text that was cut may end with the first of them.
+ */
+const hasComposed = (text: string) => /[\p{M}\p{Cs}\u200D\u{10000}-\u{10FFFF}]/u.test(text);
 
 /** The beginning of a text, in letters as readers count them. */
 export function firstLetters(text: string, count: number): string {
   const beginning = text.slice(0, count);
-  if (beginning === text || !hasComposed(beginning)) return beginning;
+  if (beginning === text || !hasComposed(text.slice(0, count + 1))) return beginning;
   let left = count;
   for (const { index } of text.matchAll(LETTER)) if (left-- === 0) return text.slice(0, index);
   return text;
