@@ -198,8 +198,4 @@ export const DonateClient = {
       answer: DonateResponse,
       shouldHandleException: false,
     }),
-
-  /** The owner's note on a line of the account's statement. */
-  updateNote: (transactionId: string, note: string, hiddenNote: boolean) =>
-    http.put(path`/api/frontend/bank-account/${transactionId}/update-note`, { body: { hiddenNote, note } }),
 };

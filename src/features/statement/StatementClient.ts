@@ -62,4 +62,8 @@ export const StatementClient = {
   /** Whether visitors read a donor's message. */
   hideDonateMessage: (donationId: string) => http.put(path`/api/frontend/user/${donationId}/hide-message`),
   unhideDonateMessage: (donationId: string) => http.put(path`/api/frontend/user/${donationId}/unhide-message`),
+
+  /** The owner's note on a line. */
+  updateNote: (transactionId: string, note: string, hiddenNote: boolean) =>
+    http.put(path`/api/frontend/bank-account/${transactionId}/update-note`, { body: { hiddenNote, note } }),
 };

@@ -7,8 +7,8 @@ import { GeneralDialog } from "../../../widgets/dialogs/GeneralDialog.tsx";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
-import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { BankAccountTransaction } from "../records.ts";
+import { StatementClient } from "../StatementClient.ts";
 import { transactions } from "../transactions.ts";
 
 interface Note {
@@ -31,7 +31,7 @@ export function NoteDialog({ transaction }: { transaction: BankAccountTransactio
   );
 
   const save = async (typed: Note) => {
-    const isSaved = await isDone(() => DonateClient.updateNote(id, typed.note, hidesNote), {
+    const isSaved = await isDone(() => StatementClient.updateNote(id, typed.note, hidesNote), {
       "invalid-param": () => form.refuse("note", t("error.invalid-param-note")),
     });
     if (!isSaved) return;
