@@ -20,9 +20,7 @@ import { keepLastSections, lastSections } from "./lastSections.ts";
 import type { DonateTarget } from "./records.ts";
 
 /** So many of each stand on a campaign's page; the rest have pages of their own. */
-const COMPANIONS = 3;
-const JOURNEYS = 5;
-const SPENDINGS = 5;
+export const MOST = { companions: 3, journeys: 5, spendings: 5 } as const;
 
 async function loadCampaign(id: string): Promise<DonateTarget> {
   const campaign = await campaignsAhead.take(id);
@@ -51,10 +49,10 @@ export class DonateTargetViewModel {
     this.campaign = loadedObject("donateTarget", id, loadCampaign);
     const { companions, journeys, spendings: spent, posts } = lastSections(id);
     this.companions = new Loaded(
-      () => CompanionClient.getListCompanions(id, { pageSize: COMPANIONS, pageNumber: 1 }),
+      () => CompanionClient.getListCompanions(id, { pageSize: MOST.companions, pageNumber: 1 }),
       companions,
     );
-    this.journeys = new FirstStops(id, JOURNEYS, journeys);
+    this.journeys = new FirstStops(id, MOST.journeys, journeys);
     this.spendings = new Loaded(() => this.loadSpendings(), spent);
     this.posts = new FeedList<number>(DonateClient.getFeedReference(id), id);
     if (posts) this.posts.show(posts);
@@ -134,7 +132,7 @@ export class DonateTargetViewModel {
     // The campaign names its report, which is often known already.
     if (!this.reportId) await this.campaignLoading;
     if (this.reportId) {
-      const newest = (await DistributionReportClient.distributionPaids(this.reportId)).slice(0, SPENDINGS);
+      const newest = (await DistributionReportClient.distributionPaids(this.reportId)).slice(0, MOST.spendings);
       spendings.keep(newest);
       return newest;
     }

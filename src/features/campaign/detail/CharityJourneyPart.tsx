@@ -8,10 +8,9 @@ import { journeys as stops } from "../../journey/journeys.ts";
 import type { CharityJourneyList, CharityJourneyModel } from "../../journey/records.ts";
 import { openAddCharityJourney, openDetailCharity, openDetailCharityJourney } from "../../journey/routes.ts";
 import { shareCharityToFeed } from "../../journey/shareCharity.tsx";
+import { MOST } from "../DonateTargetViewModel.ts";
 import { DetailEmptyListWidget } from "./DetailEmptyListWidget.tsx";
 import type { PartProps } from "./parts.ts";
-
-const MOST_SHOWN = 5;
 
 interface StopProps {
   readonly sent: CharityJourneyModel;
@@ -52,7 +51,7 @@ export function CharityJourneyPart({ journeys, campaign, isOwner }: Props): Reac
       />
       {list.length > 0 ? (
         <div className="space-y-2">
-          {list.slice(0, MOST_SHOWN).map((stop, index) => (
+          {list.slice(0, MOST.journeys).map((stop, index) => (
             <Stop key={stop.id ?? index} sent={stop} position={index} isOwner={isOwner} />
           ))}
         </div>

@@ -5,9 +5,8 @@ import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { InfoSupportedWidget } from "../../companion/cards/InfoSupportedWidget.tsx";
 import type { CompanionList } from "../../companion/records.ts";
 import { openListCompanion } from "../../companion/routes.ts";
+import { MOST } from "../DonateTargetViewModel.ts";
 import type { PartProps } from "./parts.ts";
-
-const MOST_SHOWN = 3;
 
 interface Props extends PartProps {
   readonly companions: CompanionList;
@@ -25,7 +24,7 @@ export function FundraiserCompanionWidget({ companions: { list, count }, campaig
         onTap={() => void openListCompanion({ donateTargetId: campaign.id })}
       />
       <ul className="space-y-4">
-        {list.slice(0, MOST_SHOWN).map((companion, index) => (
+        {list.slice(0, MOST.companions).map((companion, index) => (
           <li key={companion.id ?? index} className="empty:hidden">
             <InfoSupportedWidget companion={companion} donateTargetId={campaign.id} rank={rankAt(index)} />
           </li>
