@@ -156,10 +156,11 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     await this.renew();
   }
 
-  /** The next page; nothing happens while a page is under way, when none is left, or after one that failed. */
+  /** The next page, which may be under way already; nothing happens when none is left, or after one that failed. */
   async more(): Promise<void> {
     if (this.state.loading === "first") this.reached = "more";
-    if (this.canGoOn() && !this.state.ended) await this.fetch("more");
+    if (this.state.loading === "more") await this.underWay;
+    else if (this.canGoOn() && !this.state.ended) await this.fetch("more");
   }
 
   /** The same for the page above. */

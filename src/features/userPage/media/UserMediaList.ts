@@ -31,8 +31,9 @@ export class UserMediaList extends PagedList<Media> {
     return total - (items.length - this.shown.length);
   }
 
+  /** For somebody who swipes on: they ask again for what didn't come. */
   async loadMore(): Promise<readonly Media[]> {
-    await this.more();
+    await (this.state.failed === "more" ? this.retry() : this.more());
     return this.shown;
   }
 
