@@ -17,7 +17,7 @@ class PhotoFilesPlugin: CAPPlugin, CAPBridgedPlugin {
             call.reject("There is no such file")
             return
         }
-        let ending = (content.originalFilename as NSString).pathExtension
+        let ending = URL(fileURLWithPath: content.originalFilename).pathExtension
         let copy = FileManager.default.urls(for: .cachesDirectory, in: .userDomainMask)[0]
             .appendingPathComponent(UUID().uuidString)
             .appendingPathExtension(ending)
