@@ -15,6 +15,8 @@ const config: CapacitorConfig = {
     StatusBar: { style: "LIGHT" },
     // As index.html says, which Android reads only once the first page is drawn.
     SystemBars: { style: "LIGHT", initialViewportFitValueHint: "cover" },
+    // An iPhone's keyboard lets through what lies behind it, which would be black.
+    Keyboard: { autoBackdropColor: "auto" },
     // Leaves out the code of services that the app doesn't offer.
     SocialLogin: { providers: { apple: true, facebook: true, google: false, twitter: false }, logLevel: 1 },
     LocalNotifications: { smallIcon: "app_icon", iconColor: "#F54A00" },
