@@ -6,6 +6,7 @@ import UserNotifications
 /// The app's page, with what the phone does for it beside the plugins.
 class AppViewController: CAPBridgeViewController {
     override func capacitorDidLoad() {
+        bridge?.registerPluginInstance(PhotoAlbumsPlugin())
         bridge?.registerPluginInstance(PhotoFilesPlugin())
         bridge?.registerPluginInstance(PhotoThumbnailsPlugin())
         bridge?.registerPluginInstance(SignInPagePlugin())

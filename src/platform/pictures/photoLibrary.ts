@@ -1,6 +1,6 @@
 import { t } from "../../core/texts.ts";
 import type { PermissionStatus } from "../permission.ts";
-import { isPhone } from "../platform.ts";
+import { isPhone, platform } from "../platform.ts";
 import { addFiles, findPicked, pickedOf } from "./pickedFiles.ts";
 
 export type MediumType = "image" | "video";
@@ -50,10 +50,15 @@ export interface PhotoLibrary {
 /** Makes the small picture of a file. */
 export type DrawThumbnail = (file: File) => Promise<Blob>;
 
+const LIBRARIES: Record<typeof platform, () => Promise<PhotoLibrary>> = {
+  android: () => import("./androidPhotoLibrary.ts"),
+  ios: () => import("./applePhotoLibrary.ts"),
+  browser: () => import("./browserPhotoLibrary.ts"),
+};
+
 let loaded: PhotoLibrary | undefined;
 
-const library = async (): Promise<PhotoLibrary> =>
-  (loaded ??= await (isPhone ? import("./phonePhotoLibrary.ts") : import("./browserPhotoLibrary.ts")));
+const library = async (): Promise<PhotoLibrary> => (loaded ??= await LIBRARIES[platform]());
 
 /** Asks for access to the photos and videos of the device. Some photos only count as access too. */
 export const requestPhotoGalleryPermission = async (): Promise<PermissionStatus> =>

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { startBackend } from "../../../../backend/testing.ts";
-import * as phoneLibrary from "../../../platform/pictures/phonePhotoLibrary.ts";
+import * as phoneLibrary from "../../../platform/pictures/androidPhotoLibrary.ts";
 import { PhotoGallery, type Album } from "../../../platform/pictures/photoLibrary.ts";
 import { GalleryViewModel } from "./GalleryViewModel.ts";
 
