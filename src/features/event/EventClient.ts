@@ -105,20 +105,29 @@ export const EventClient = {
     }
   },
 
-  /** Whoever creates one tells when it fails. */
+  /** Whoever creates or changes one tells when it fails. */
   createEvent: (event: NewEvent) =>
     http.post(`${EVENT}/v1`, { body: bodyOf(event), answer: EventModel, shouldHandleException: false }),
 
   updateEvent: (eventId: string, event: EditedEvent) =>
-    http.put(path`/api/frontend/event/${eventId}/v1`, { body: bodyOf(event), answer: EventModel }),
+    http.put(path`/api/frontend/event/${eventId}/v1`, {
+      body: bodyOf(event),
+      answer: EventModel,
+      shouldHandleException: false,
+    }),
 
   delete: (eventId: string) => http.delete(path`/api/frontend/event/${eventId}`, { onlyOk: true }),
 
   /** The status is the user's answer. */
   follow: (eventId: string, status: Answer = "FOLLOW") =>
-    http.put(path`/api/frontend/event/${eventId}/follow`, { query: { status }, onlyOk: true }),
+    http.put(path`/api/frontend/event/${eventId}/follow`, {
+      query: { status },
+      onlyOk: true,
+      shouldHandleException: false,
+    }),
 
-  unfollow: (eventId: string) => http.put(path`/api/frontend/event/${eventId}/unfollow`, { onlyOk: true }),
+  unfollow: (eventId: string) =>
+    http.put(path`/api/frontend/event/${eventId}/unfollow`, { onlyOk: true, shouldHandleException: false }),
 
   like: (eventId: string) => http.put(path`/api/frontend/event/${eventId}/like`),
 

@@ -12,7 +12,10 @@ test("each answer moves the user between followers and participants, and a refus
   await using world = await startBackend();
   await signIn(world, "lan");
   await userProfileViewModelProvider.read().loadProfile();
-  world.switches.faults = [{ path: "event/e/", status: 200, body: {} }];
+  world.switches.faults = [
+    { path: "event/e/", losesAnswer: true, times: 1 },
+    { path: "event/e/", status: 200, body: {} },
+  ];
   events.keep([EventModel.read({ id: "e", followsTotal: 5, nbParticipate: 2, follows: [] })]);
 
   const after = async (answer: EventResType) => {

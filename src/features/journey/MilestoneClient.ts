@@ -44,7 +44,11 @@ export const MilestoneClient = {
     http.post("/api/frontend/milestone", { body: request, answer: MilestoneModel, shouldHandleException: false }),
 
   updateMilestone: (milestoneId: string, request: MilestoneRequest) =>
-    http.put(path`/api/frontend/milestone/${milestoneId}`, { body: request, answer: MilestoneModel }),
+    http.put(path`/api/frontend/milestone/${milestoneId}`, {
+      body: request,
+      answer: MilestoneModel,
+      shouldHandleException: false,
+    }),
 
   /** Reads a milestone that was just edited. */
   getMileStoneById: (milestoneId: string) =>

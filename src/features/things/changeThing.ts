@@ -1,3 +1,4 @@
+import { BusinessException } from "../../core/server/failures.ts";
 import { answerFailure, type Refusals } from "../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { whenGone, type Thing } from "./gone.ts";
@@ -16,7 +17,8 @@ export async function changeThing(
     await whileLoading(change);
     return true;
   } catch (failure) {
-    await answerFailure(failure, { ...whenGone(thing), ...refusals }, refused);
+    const words = failure instanceof BusinessException ? refused : undefined;
+    await answerFailure(failure, { ...whenGone(thing), ...refusals }, words);
     return false;
   }
 }

@@ -56,7 +56,7 @@ test("an event is sent as it was typed; a name that is taken keeps the form, a s
   await expect.poll(() => list.state.items?.map(({ name }) => name)).toContain(" Hội sách ");
 });
 
-test("an edit changes what was edited and nothing else, also when the event can't be read again", async () => {
+test("an edit changes what was edited and nothing else, also when its answer gets lost or the event can't be read again", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");
   const stored = world.content.events.find(({ start, owner }) => start > Date.now() && owner.username === "nangam")!;
@@ -70,8 +70,8 @@ test("an edit changes what was edited and nothing else, also when the event can'
   const count = world.content.events.length;
   const path = `event/${stored.id}`;
   world.switches.faults = [
-    { path, times: 1 },
-    { path, status: 500, times: 1 },
+    { path, method: "PUT", losesAnswer: true, times: 1 },
+    { path, method: "GET", status: 500, times: 1 },
   ];
   expect(await model.save()).toMatchObject({ id: stored.id, lat: null, category: { filterCode: "EDUCATION" } });
   expect(stored).toEqual({ ...before, category: "EDUCATION", updated: stored.updated });
