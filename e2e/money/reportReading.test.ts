@@ -134,3 +134,14 @@ test("what somebody reads without a connection is brought up to date once there 
   await page.context().setOffline(false);
   await expect(top(page).getByText("Ủng len, kèm hóa đơn")).toBeVisible();
 });
+
+test("larger text on a small phone cuts off no amount that was spent", async ({ page, world }) => {
+  const [spending] = world.content.spendingReports.find(({ campaign }) => campaign?.id === "c1")!.spendings;
+  spending!.amount = 3_900_000_000;
+  await page.setViewportSize({ width: 320, height: 568 });
+  await openApp(page, "/donate-target/c1");
+  const amount = top(page).getByText("3.900.000.000 VND");
+  await expect(amount).toBeVisible();
+  await page.addStyleTag({ content: "html { text-size-adjust: 130% !important }" });
+  expect(await amount.evaluate((each) => each.scrollWidth > each.clientWidth)).toBe(false);
+});

@@ -22,7 +22,7 @@ function StartPart(): ReactNode {
   return (
     <div className="relative mx-4 shrink-0 overflow-hidden rounded-2xl">
       <img src={picture} alt="" width={358} height={131} className="h-32.75 w-full object-cover object-right" />
-      <div className="absolute bottom-4 left-4 w-35">
+      <div className="absolute bottom-4 left-4 min-w-35">
         <PrimaryButton
           text={t("target-management.start-raisefunding")}
           onPressed={() => void openCreateDonateTarget()}

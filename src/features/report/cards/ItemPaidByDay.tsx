@@ -23,13 +23,17 @@ export function ItemPaidByDay({ spending, countOfDay, isLastOfDay, onTap }: Prop
         </span>
       )}
       <span className={`block bg-fill px-3 py-1.5 ${corners}`}>
-        <span className="flex items-center gap-1">
-          {t("distribution-report.payment")}{" "}
-          <b className="min-w-0 grow truncate font-semibold text-ink">
-            {formatNumber(amount)} {t("base.vnd")}
-          </b>
-          {medias.length > 0 && <IconPhoto className="size-4 shrink-0" />}
-          <span className="shrink-0 text-primary">{t("distribution-report.view-detail")}</span>
+        <span className="flex flex-wrap items-center gap-x-1">
+          <span>
+            {t("distribution-report.payment")}{" "}
+            <b className="font-semibold whitespace-nowrap text-ink">
+              {formatNumber(amount)} {t("base.vnd")}
+            </b>
+          </span>
+          <span className="ml-auto flex items-center gap-1 text-primary">
+            {medias.length > 0 && <IconPhoto className="size-4 shrink-0 text-grey" />}
+            {t("distribution-report.view-detail")}
+          </span>
         </span>
         <span className="mt-1 line-clamp-2 text-ink">{content}</span>
       </span>
