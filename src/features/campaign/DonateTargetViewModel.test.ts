@@ -4,6 +4,7 @@ import { signIn, startBackend } from "../../../backend/testing.ts";
 import { logoutLocal } from "../../core/server/session.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
+import { spendingAdder } from "../report/spending/addSpending.ts";
 import { removeFeedObject } from "../things/feedObjects.ts";
 import { isGone } from "../things/gone.ts";
 import { campaigns } from "./campaigns.ts";
@@ -83,6 +84,21 @@ test("a page asks anew for what it is told has changed, and for nothing of anoth
   donateTargetChange.broadcast({ donateTargetId: "c9", part: "campaign" });
   await vi.waitFor(() => expect(model.spendings.state.value).not.toBeNull());
   expect(campaigns.get("c9")!.name).toBe("Cầu mới");
+  model.dispose();
+});
+
+test("a first spending stands on the campaign's open page although the network is gone just after it was saved", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const report = { ...reportOn(world.content.campaigns[6]!), spendings: [] };
+  world.content.spendingReports.push(report);
+  const model = new DonateTargetViewModel("c7");
+  await model.load();
+  expect(model.spendings.state.value).toEqual([]);
+  world.switches.faults = [{ path: "", method: "GET", status: 500 }];
+  const values = { kind: "BY_PAID_FOR_ACTIVITY", date: new Date(), amount: "900000", content: "Thuê xe tải" } as const;
+  await spendingAdder()(report.id, values);
+  expect(model.spendings.state.value).toMatchObject([{ amount: 900_000 }]);
   model.dispose();
 });
 

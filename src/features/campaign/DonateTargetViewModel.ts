@@ -6,6 +6,7 @@ import { CompanionClient } from "../companion/CompanionClient.ts";
 import { FeedList } from "../feed/FeedList.ts";
 import { FirstStops } from "../journey/FirstStops.ts";
 import { DistributionReportClient } from "../report/DistributionReportClient.ts";
+import { FirstSpendings } from "../report/FirstSpendings.ts";
 import type { DistributionPaid } from "../report/records.ts";
 import { reportChange } from "../report/reportChange.ts";
 import { spendings } from "../report/spendings.ts";
@@ -53,7 +54,7 @@ export class DonateTargetViewModel {
       companions,
     );
     this.journeys = new FirstStops(id, MOST.journeys, journeys);
-    this.spendings = new Loaded(() => this.loadSpendings(), spent);
+    this.spendings = new FirstSpendings(() => this.loadSpendings(), spent);
     this.posts = new FeedList<number>(DonateClient.getFeedReference(id), id);
     if (posts) this.posts.show(posts);
     const endings = [
@@ -62,9 +63,11 @@ export class DonateTargetViewModel {
         if (part === "journeys") this.journeys.catchUp(created);
         void this.loadPart(part);
       }),
-      reportChange.sub(({ reportId, isGone }) => {
+      reportChange.sub(({ reportId, isGone, created }) => {
+        if (this.reportId !== reportId) return;
+        if (created) this.spendings.catchUp(created, MOST.spendings);
         // The campaign itself tells whether it still has one.
-        if (this.reportId === reportId) void this.loadPart(isGone ? "campaign" : "spendings");
+        void this.loadPart(isGone ? "campaign" : "spendings");
       }),
     ];
     this.stopListening = () => endings.forEach((end) => end());

@@ -1,6 +1,7 @@
 import { logError } from "../../core/log.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { DistributionReportClient } from "./DistributionReportClient.ts";
+import type { DistributionPaid } from "./records.ts";
 import { reports } from "./reports.ts";
 
 /**
@@ -11,13 +12,15 @@ export const reportChange = new Broadcast<{
   readonly reportId: string;
   /** The server gives it no more, as when its author has taken it back. */
   readonly isGone?: boolean;
+  /** The new spending, for whoever shows the newest. */
+  readonly created?: DistributionPaid | undefined;
 }>();
 
 /**
- * So much more, or less, stands in a report: its sums show that at once. Then the server, which knows them for certain,
- * is asked for the report, and everybody told.
+ * So much more, or less, stands in a report: its sums show that at once, and everybody is told. The server, which knows
+ * them for certain, is asked for the report.
  */
-export async function renewReport(reportId: string, added: number): Promise<void> {
+export async function renewReport(reportId: string, added: number, created?: DistributionPaid): Promise<void> {
   reports.change(reportId, ({ totalAmountSpent, totalAmountRemaining, activeStatus }) => {
     const spent = totalAmountSpent + added;
     return {
@@ -26,10 +29,10 @@ export async function renewReport(reportId: string, added: number): Promise<void
       activeStatus: spent > 0 ? activeStatus : "UN_PUBLIC", // nobody else sees one that is empty
     };
   });
+  reportChange.broadcast({ reportId, created });
   try {
     reports.keepChanged(await DistributionReportClient.distributionReportDetail(reportId));
   } catch (failure) {
     logError("The report's sums may be old", failure);
   }
-  reportChange.broadcast({ reportId });
 }

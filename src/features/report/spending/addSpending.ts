@@ -41,7 +41,7 @@ export function spendingAdder() {
     const created = await addOnce(create, (since) => find(reportId, since));
     if (!created) return undefined;
     spendings.keepChanged(created);
-    void renewReport(reportId, created.amount);
+    void renewReport(reportId, created.amount, created);
     return created;
   };
 }
