@@ -178,6 +178,39 @@ test.each([
   expect(showFailure).toHaveBeenCalledOnce();
 });
 
+test.each([
+  ["its own code", { syntax: "lop hoc" }],
+  ["none", {}],
+])("what was edited after a lost answer is what the one campaign says, with %s", async (_, beginning) => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  await userProfileViewModelProvider.read().loadProfile();
+  const before = world.content.campaigns.length;
+  const made = () => world.content.campaigns.slice(before).filter(({ deleted }) => !deleted);
+  for (const [information, edited] of [
+    [{ name: "Lớp học trong mây" }, {}],
+    [{ targetAmount: 60_000_000 }, {}],
+    [{}, { syntax: "lop moi", story: "b".repeat(250) }],
+  ] as const) {
+    const draft = filledIn({}, beginning);
+    world.switches.faults = [
+      { path: "donate-target/v1", losesAnswer: true, times: 1 },
+      { path: "user/3/donate-target", status: 500 },
+    ];
+    expect(await draft.publish()).toBeUndefined();
+    world.switches.faults = [];
+    draft.information.change(information);
+    draft.beginning.change(edited);
+    expect(await draft.checkAccount()).toBe(true);
+    const published = await draft.publish();
+    const { name, targetAmount } = draft.information.state.values;
+    expect(made()).toMatchObject([
+      { id: published!.id, name, targetAmount, description: draft.beginning.state.values.story },
+    ]);
+    made()[0]!.deleted = true;
+  }
+});
+
 test("somebody in need whose report was deleted since they were chosen keeps no campaign from being published", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");

@@ -12,6 +12,7 @@ import { uploadMedia } from "../../media/upload/uploadMedia.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { Situation } from "../../situation/records.ts";
 import { idsThere } from "../../situation/situations.ts";
+import { removeFeedObject } from "../../things/feedObjects.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import { donateTargetChange } from "../donateTargetChange.ts";
@@ -35,6 +36,9 @@ export interface Beginning {
   readonly syntax?: string;
 }
 
+/** All that makes a campaign, with its code as it goes out. */
+type Told = Information & Omit<Beginning, "syntax"> & { readonly syntax: string | null };
+
 /** Who gives wants to see an end: beyond so many days, its owner is asked. */
 const MOST_DAYS = 90;
 
@@ -52,8 +56,8 @@ export class CampaignDraft {
   });
 
   private readonly createOnce = once();
-  /** The code of a try that the server may have taken: then it is in use, by this very campaign. */
-  private sentSyntax: string | null = null;
+  /** What the last try has told, unless it was refused: the server may have made a campaign of it, with this code. */
+  private sent: Told | undefined;
 
   /** Whether something would be lost with it. A place and a category alone are quickly chosen again. */
   get isBegun(): boolean {
@@ -90,7 +94,7 @@ export class CampaignDraft {
   async checkAccount(): Promise<boolean> {
     const isFree = await this.beginning.submit(async ({ syntax: typed = "" }) => {
       const syntax = normalizeSyntax(typed);
-      if (syntax === "" || syntax === this.sentSyntax) return true;
+      if (syntax === "" || syntax === this.sent?.syntax) return true;
       this.beginning.change({ syntax });
       return attempt(
         async () => {
@@ -118,12 +122,12 @@ export class CampaignDraft {
   /** Gives the campaign as the server has made it. Nothing when it wasn't, once its user knows why. */
   publish(): Promise<DonateTarget | undefined> {
     return this.beginning.submit(async (beginning) => {
-      const { name } = this.information.state.values as Information; // every step before this one was complete
-      const syntax = normalizeSyntax(beginning.syntax ?? "") || null;
+      const information = this.information.state.values as Information; // every step before this one was complete
+      const told = { ...information, ...beginning, syntax: normalizeSyntax(beginning.syntax ?? "") || null };
       try {
         const created = await this.createOnce(
-          () => this.create({ ...beginning, syntax }),
-          (since) => findPublished({ name, syntax }, since),
+          () => this.create(told),
+          (since) => this.findSent(told, since),
         );
         if (!created) return undefined;
         campaigns.keepChanged(created);
@@ -131,34 +135,41 @@ export class CampaignDraft {
         donateTargetChange.broadcast({ donateTargetId: created.id, part: "campaign" });
         return created;
       } catch (failure) {
-        this.sentSyntax = failure instanceof BusinessException ? null : syntax;
+        if (failure instanceof BusinessException) this.sent = undefined;
         await answerFailure(failure, this.refusals);
         return undefined;
       }
     });
   }
 
+  /** Looks for what an earlier try has made. Its owner may have changed something since: then it makes room. */
+  private async findSent(told: Told, since: number): Promise<DonateTarget | undefined> {
+    const { sent } = this;
+    const made = sent && (await findPublished(sent, since));
+    if (!made || Object.entries(told).every(([field, value]) => sent[field as keyof Told] === value)) return made;
+    await DonateClient.deleteTarget(made.id);
+    removeFeedObject({ kind: "donateTarget", record: made });
+    return undefined;
+  }
+
   /** Nothing when the photos weren't taken, which the user then knows. */
-  private async create({
-    images = [],
-    syntax,
-    ...beginning
-  }: Omit<Beginning, "syntax"> & { readonly syntax: string | null }): Promise<DonateTarget | undefined> {
+  private async create(told: Told): Promise<DonateTarget | undefined> {
+    this.sent = told;
+    const { images = [], endDate, place, category } = told;
     const mediaUploadSessionId = images.length > 0 ? await uploadMedia(images, "DONATE_TARGET") : null;
     if (mediaUploadSessionId === undefined) return undefined;
-    const { banner, name, targetAmount, endDate, place, category } = this.information.state.values as Information;
     return DonateClient.createDonateTarget({
-      banner: banner!,
-      name,
-      description: beginning.story!,
-      targetAmount,
-      bankAccountId: beginning.bankAccountId!,
+      banner: told.banner!,
+      name: told.name,
+      description: told.story!,
+      targetAmount: told.targetAmount,
+      bankAccountId: told.bankAccountId!,
       mediaUploadSessionId,
       endTime: endDate ? formatDateTimeToServerDate(endOfDay(endDate)) : null,
-      syntax,
-      circumstanceIds: idsThere(beginning.situations),
-      enableCompanion: beginning.enableCompanion,
-      autoConfirm: beginning.autoConfirm,
+      syntax: told.syntax,
+      circumstanceIds: idsThere(told.situations),
+      enableCompanion: told.enableCompanion,
+      autoConfirm: told.autoConfirm,
       address: place.label,
       categoryId: category.id!,
       place,
