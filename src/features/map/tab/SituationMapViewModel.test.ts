@@ -186,8 +186,11 @@ test("what is deleted leaves the map, and a new report comes on it, wherever tha
   model.onSelectedTypeMap("CIRCUMSTANCE");
   await answersUnderWay();
   const ids = () => model.state.markers.map(({ situation }) => situation!.id);
+  const ofDeleted = model.openMarker(model.state.markers[0]!);
+  await answersUnderWay();
   const [deleted, ...left] = ids();
   removeSituation(deleted!);
+  await ofDeleted;
   expect(ids()).toEqual(left);
 
   const [known] = world.content.situations;

@@ -89,7 +89,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   private results: Promise<void> = Promise.resolve();
   private card: Route<void> | undefined;
   private readonly stopListening = [
-    situationGone.sub((id) => this.drop(({ situation }) => situation?.id === id)),
+    situationGone.sub((id) => this.leave(({ situation }) => situation?.id === id)),
     whenCampaignsLeave((leaves) => this.leave(({ campaign }) => campaign !== undefined && leaves(campaign))),
     newBlock.sub((userId) => this.leave(({ situation }) => situation?.userId === userId)),
     situationSaved.sub(() => {
@@ -126,14 +126,10 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     this.update({ ...changes, groups: [], markers: [] });
   }
 
-  private drop(isGone: (marker: LocationMarker) => boolean): void {
+  /** Takes something from the map, and closes the card that tells of it. */
+  private leave(isGone: (marker: LocationMarker) => boolean): void {
     const markers = this.state.markers.filter((marker) => !isGone(marker));
     if (markers.length < this.state.markers.length) this.update({ markers });
-  }
-
-  /** The same, also for what lies open over the map. */
-  private leave(isGone: (marker: LocationMarker) => boolean): void {
-    this.drop(isGone);
     if (this.state.opened && isGone(this.state.opened)) this.card?.close();
   }
 
