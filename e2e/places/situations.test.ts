@@ -1,7 +1,7 @@
 import type { Locator, Page } from "@playwright/test";
 import { giftsOf, paidGifts } from "../../backend/data/gifts.ts";
 import { sumOf } from "../../backend/records/campaign.ts";
-import { expect, openApp, signIn, test } from "../app.ts";
+import { expect, giveLogin, openApp, signIn, test } from "../app.ts";
 import { press, tell, top } from "../steps.ts";
 
 /** The people in need who show, on the tab that shows. */
@@ -188,6 +188,22 @@ test("who deletes somebody while choosing comes back to the choice", async ({ pa
   await expect(top(page).getByRole("heading", { name: "Hoàn cảnh đã chọn (1)" })).toBeVisible();
   await press(page, "Xong");
   await expect(section.getByRole("button", { name: other!.humanityName })).toBeVisible();
+});
+
+test("a choice goes on after a sign-in that ran out", async ({ page, world }) => {
+  const campaign = world.content.campaigns.find(({ id }) => id === "c1")!;
+  campaign.situationIds = ["s-1"];
+  giftsOf(campaign).splice(0);
+  await openChoice(page);
+  await top(page).getByRole("button", { name: "Em Hồ Văn Lai", pressed: false }).first().click();
+  world.sessions.forgetAll();
+  await press(page, "Xong");
+  await tell(page, "Bạn cần đăng nhập lại", "Đăng nhập");
+  await giveLogin(page, "nangam");
+  await expect(top(page).getByRole("heading", { name: "Hoàn cảnh đã chọn (2)" })).toBeVisible();
+  await press(page, "Xong");
+  await expect(page.getByRole("navigation")).toBeVisible();
+  expect(campaign.situationIds).toHaveLength(2);
 });
 
 test("a form gets the choice back when it is done, and keeps its own when one just goes back", async ({ page }) => {

@@ -11,6 +11,7 @@ import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showSuccessMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { whenGone } from "../../things/gone.ts";
@@ -18,6 +19,7 @@ import { HorizontalSituationsWidget } from "../cards/HorizontalSituationsWidget.
 import { loadSituation } from "../detailSituation.ts";
 import { SITUATION_GONE } from "../gone.ts";
 import type { Situation } from "../records.ts";
+import { openSelectedListSituation } from "../routes.ts";
 import { SituationClient } from "../SituationClient.ts";
 import { SituationList } from "../SituationList.ts";
 import { SituationRows } from "../SituationRows.tsx";
@@ -32,17 +34,19 @@ interface Props {
   readonly selectedSituations?: readonly Situation[];
   /** The campaign whose choice is changed. */
   readonly donateTargetId?: string;
+  /** What its owner had chosen by when they had to leave. */
+  readonly begun?: readonly Situation[];
 }
 
 const inTime = (keyword: string) => SituationClient.getSituations({ keyword }, ["UNEXPIRED"]);
 
 /** Those whom a campaign helps, to choose among all whose time isn't over. */
-export default function SelectedListSituationScreen({ selectedSituations, donateTargetId }: Props): ReactNode {
+export default function SelectedListSituationScreen({ selectedSituations, donateTargetId, begun }: Props): ReactNode {
   const route = useRoute<readonly Situation[]>();
   const list = useOwnViewModel(() => new SituationList(inTime));
   const selection = useOwnViewModel(() => {
     const known = donateTargetId ? campaigns.get(donateTargetId)?.circumstances : selectedSituations;
-    return new SituationSelection(known ?? []);
+    return new SituationSelection(known ?? [], begun);
   });
   const selected = useRecords(
     situations,
@@ -59,6 +63,12 @@ export default function SelectedListSituationScreen({ selectedSituations, donate
         message: t("situation.confirm-quit-save-situation-message"),
         okText: t("base.quit"),
       }),
+  );
+
+  useGoesOnAfterLogin(() =>
+    donateTargetId && selection.isTouched
+      ? () => openSelectedListSituation({ donateTargetId, begun: selection.state.selected })
+      : undefined,
   );
 
   const save = async (campaignId: string) => {

@@ -17,8 +17,8 @@ export class SituationSelection extends ViewModel<SelectionState> {
     if (left.length < this.state.selected.length) this.update({ selected: left });
   });
 
-  constructor(given: readonly Situation[]) {
-    super({ selected: given, showExpired: false });
+  constructor(given: readonly Situation[], selected = given) {
+    super({ selected, showExpired: false });
     this.given = given;
   }
 
