@@ -6,13 +6,6 @@ const field = (page: Page, label: string) => top(page).getByLabel(label);
 const sheet = (page: Page) => page.getByRole("dialog", { name: "chặng" });
 const pins = (page: Page) => top(page).getByRole("button", { name: /^\d+\. / });
 
-/** Closes the list of stops, which opens by itself over the map. */
-async function closeSheet(page: Page): Promise<void> {
-  await expect(sheet(page)).toBeVisible();
-  await page.goBack();
-  await expect(sheet(page)).toHaveCount(0);
-}
-
 async function fillStop(page: Page, title: string, address: string): Promise<void> {
   await press(page, "Chọn ảnh bìa");
   await press(page, "Chọn");
@@ -48,10 +41,13 @@ test("a first stop leads on to the map; the next one is put in its place, shared
   await expect(offer).toContainText(`Bạn vừa thêm 1 chặng vào hành trình của chiến dịch ${campaign.name}. `);
   await page.goBack();
   await expect(offer).toBeVisible(); // only its buttons close it
-  await press(page, "Đóng");
+  world.switches.faults = [{ path: "journey", method: "PUT", status: 500, times: 1 }];
+  await press(page, "Chia sẻ");
+  await expect(page.getByText("Chưa chia sẻ được.")).toBeVisible();
   await expect(sheet(page)).toContainText("~0 m");
-  await expect(sheet(page).getByRole("button", { name: "Chia sẻ" })).toHaveCount(1);
-  await closeSheet(page);
+  await expect(page.getByRole("dialog")).toHaveCount(1); // with nothing left to read beneath
+  await press(page, "Chia sẻ");
+  await press(page, "Đóng");
   await expect(pins(page)).toHaveCount(1);
 
   await press(page, "Thêm mới");
@@ -65,6 +61,7 @@ test("a first stop leads on to the map; the next one is put in its place, shared
     .first()
     .click();
   await press(page, "Tạo mới");
+  world.switches.faults = [{ path: "journey", method: "PUT", losesAnswer: true, times: 1 }];
   await press(page, "Chia sẻ");
   await expect(page.getByText("Đã chia sẻ lên bảng tin.")).toBeVisible();
   await expect(sheet(page)).toContainText(/~\d+\.\d\d Km/);

@@ -49,7 +49,8 @@ export const CharityJourneyClient = {
   deleteJourney: (journeyId: string) =>
     http.delete(path`/api/frontend/journey/${journeyId}`, { shouldHandleException: false }),
 
-  shareToFeed: (journeyId: string) => http.put(path`/api/frontend/journey/${journeyId}/shared`, { onlyOk: true }),
+  shareToFeed: (journeyId: string) =>
+    http.put(path`/api/frontend/journey/${journeyId}/shared`, { onlyOk: true, shouldHandleException: false }),
 
   follow: (journeyId: string) => http.put(path`/api/frontend/journey/${journeyId}/follow`, { onlyOk: true }),
 

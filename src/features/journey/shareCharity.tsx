@@ -1,4 +1,5 @@
 import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
+import { once } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
 import { openDialog } from "../../widgets/dialogs/dialogs.tsx";
 import {
@@ -14,12 +15,13 @@ import { journeys } from "./journeys.ts";
 import { PopUpShareAddCharityJourney } from "./PopUpShareAddCharityJourney.tsx";
 import type { CharityJourneyModel } from "./records.ts";
 
-/** Shares a stop as a post. It shows once the server has done it. */
+/** Shares a stop as a post. It shows once the server has done it. A failure is told above the page that may open next. */
 async function share(journey: CharityJourneyModel): Promise<void> {
   const { id } = journey;
   const refused = () => showToastErrorMessage(t("charity-journey.shared-to-feed-fail"));
-  const send = () => CharityJourneyClient.shareToFeed(id);
-  if (!(await changeThing({ kind: "journey", record: journey }, send, refused))) return;
+  const send = () => CharityJourneyClient.shareToFeed(id).then(() => true);
+  const find = async () => (await CharityJourneyClient.detail(id)).shared || undefined;
+  if (!(await changeThing({ kind: "journey", record: journey }, () => once()(send, find), refused))) return;
   journeys.keepUnknown([journey]);
   journeys.change(id, { shared: true, sharedDate: formatDateTimeToServerDate(new Date()) });
   showPublished({ kind: "journey", record: journeys.get(id) ?? journey });
