@@ -149,7 +149,11 @@ test("an owner chooses whom a campaign helps, among those whose time isn't over"
   const section = await openChoice(page);
 
   await top(page).getByPlaceholder("Tìm hoàn cảnh").fill("rơ châm");
-  await top(page).getByRole("button", { name: "Anh Rơ Châm Thul", pressed: false }).first().click();
+  await page.setViewportSize({ width: 360, height: 370 }); // what a phone's keyboard leaves
+  const found = top(page).getByRole("button", { name: "Anh Rơ Châm Thul", pressed: false }).first();
+  await expect(found).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 390, height: 844 });
+  await found.click();
   await expect(top(page).getByRole("heading", { name: "Hoàn cảnh đã chọn (2)" })).toBeVisible();
   await page.goBack();
   await tell(page, "Thoát mà không lưu?", "Ở lại");

@@ -9,6 +9,7 @@ import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showSuccessMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
@@ -52,6 +53,7 @@ export default function SelectedListSituationScreen({ selectedSituations, donate
     situations,
     useViewState(selection, (state) => state.selected),
   );
+  const isTyping = useIsKeyboardOpen(); // which leaves room for the list alone
   const showAll = () => showAllSelected(selection);
 
   useMayLeave(
@@ -118,18 +120,20 @@ export default function SelectedListSituationScreen({ selectedSituations, donate
         empty={list.keyword ? <NothingFound image={noAddressPicture} /> : <NoDataWidget image={noAddressPicture} />}
         head={
           <div className="shrink-0 px-4">
-            <SectionHeading
-              title={t("situation.list-selected-situation")}
-              count={selected.length}
-              link={selected.length > 0 ? t("base.show-all") : undefined}
-              onTap={showAll}
-            />
-            <HorizontalSituationsWidget
-              situations={selected}
-              showEmpty
-              emptyText={t("situation.empty-list-selected-situation")}
-              onSeeAll={showAll}
-            />
+            <section hidden={isTyping}>
+              <SectionHeading
+                title={t("situation.list-selected-situation")}
+                count={selected.length}
+                link={selected.length > 0 ? t("base.show-all") : undefined}
+                onTap={showAll}
+              />
+              <HorizontalSituationsWidget
+                situations={selected}
+                showEmpty
+                emptyText={t("situation.empty-list-selected-situation")}
+                onSeeAll={showAll}
+              />
+            </section>
             <SectionHeading title={t("situation.list-situation")} />
           </div>
         }
