@@ -55,13 +55,19 @@ test("a report is stored whole, and an edit changes what it names and nothing el
   expect(editor.isChanged).toBe(false);
   const { medias = [] } = editor.description.state.values;
   editor.description.change({ title: "Nhà mới dựng", medias: medias.slice(1), images: [photoFile()] });
-  // What the server has taken is saved, though it can't be read again.
-  world.switches.faults = [{ path: `circumstance/${situation.id}`, status: 500 }];
+  const later = world.content.campaigns[1]!; // whose owner has found them since the editor was opened
+  later.situationIds = [situation.id];
   expect(await editor.save()).toMatchObject({ title: "Nhà mới dựng" });
   expect(situation.photos).toEqual([cover, second, expect.not.objectContaining({ id: first!.id })]);
   expect(situation.place).toMatchObject({ ward: "Xã Tà Tổng", lat: null, lng: null });
-  expect(helping.situationIds).toEqual([situation.id]);
+  expect([helping.situationIds, later.situationIds]).toEqual([[situation.id], [situation.id]]);
   expect(situations.get(situation.id)).toMatchObject({ title: "Nhà mới dựng", photos: { length: 3 } });
+
+  // What the server has taken is saved, though it can't be read again.
+  world.switches.faults = [{ path: `circumstance/${situation.id}`, status: 500 }];
+  editor.description.change({ title: "Nhà mới", images: [] });
+  expect(await editor.save()).toMatchObject({ title: "Nhà mới" });
+  world.switches.faults = [];
 
   situation.deleted = true; // on another device
   expect(await editor.save()).toBeUndefined();
@@ -70,7 +76,7 @@ test("a report is stored whole, and an edit changes what it names and nothing el
 
 test.each([
   ["at once", []],
-  ["at the next try", [{ path: "circumstance", method: "GET", status: 500, times: 1 }]],
+  ["at the next try", [{ path: "circumstance", method: "GET", status: 500, times: 2 }]],
 ] as const)("an edit's new photos whose answer got lost are found %s, and stand there once", async (_, unread) => {
   await using world = await startBackend();
   await signIn(world, "nangam");
@@ -93,7 +99,7 @@ test("photos that are chosen in place of others, whose answer got lost, are all 
   editor.description.change({ images: [photoFile()] });
   world.switches.faults = [
     { path: "circumstance/v1", method: "PUT", losesAnswer: true, times: 1 },
-    { path: "circumstance", method: "GET", status: 500, times: 1 },
+    { path: "circumstance", method: "GET", status: 500, times: 2 },
   ];
   expect(await editor.save()).toBeUndefined();
   const earlier = situation.photos.at(-1);

@@ -185,7 +185,11 @@ export class AddSituationViewModel {
       before,
       readNow: async () => mediasOf(await SituationClient.getDetailSituation(id)),
       save: async (newImages, unwanted) => {
-        const report = await reportOf({ ...values, images: newImages }, information);
+        const [report, newest] = await Promise.all([
+          reportOf({ ...values, images: newImages }, information),
+          // Campaigns that aren't named would stop helping, also one that has begun since the editor was opened.
+          SituationClient.getDetailSituation(id).catch(() => situation),
+        ]);
         if (!report) return undefined;
         if (thumbnail) {
           const covered = await SituationClient.updateThumbnail(id, thumbnail);
@@ -194,7 +198,7 @@ export class AddSituationViewModel {
         const removed = before.map((media) => media.id).filter((mediaId) => !left.has(mediaId));
         return SituationClient.updateSituation(id, report, {
           removedPhotoIds: [...removed, ...unwanted],
-          donateTargetIds: donateTargets.map((target) => target.id),
+          donateTargetIds: newest.donateTargets.map((target) => target.id),
         });
       },
     });
