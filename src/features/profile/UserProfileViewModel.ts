@@ -109,3 +109,9 @@ export function userLogged(): UserProfile | undefined {
 export function useUserLogged(): UserProfile | undefined {
   return useViewState(useViewModel(userProfileViewModelProvider), (state) => state.userProfile);
 }
+
+/** Whether somebody is the signed-in user. Where one of the two isn't known, they aren't. */
+export function useIsMe(userId: string | null | undefined): boolean {
+  const ownId = useUserLogged()?.id;
+  return ownId !== undefined && ownId === userId;
+}

@@ -5,7 +5,7 @@ import { OverlayGround } from "../../widgets/bars/OverlayAppBar.tsx";
 import { getBottomPadding } from "../../widgets/buttons/BottomButtonShadow.tsx";
 import { RefreshArea } from "../../widgets/lists/RefreshArea.tsx";
 import { LoadingIndicator } from "../../widgets/pages/LoadingIndicator.tsx";
-import { useUserLogged } from "../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../profile/UserProfileViewModel.ts";
 import { AccompaniedBlock } from "./blocks/AccompaniedBlock.tsx";
 import { CampaignsBlock } from "./blocks/CampaignsBlock.tsx";
 import { MediaBlock } from "./blocks/MediaBlock.tsx";
@@ -29,7 +29,7 @@ interface Props {
 export function UserPageContent({ profile, onRefresh }: Props): ReactNode {
   const model = useOwnViewModel(() => new UserPageViewModel(profile));
   const shown = useViewState(model, (state) => state.shown);
-  const isMyPage = useUserLogged()?.id === profile.id;
+  const isMyPage = useIsMe(profile.id);
   useEffect(() => void model.load(), [model]);
 
   const refresh = async () => {

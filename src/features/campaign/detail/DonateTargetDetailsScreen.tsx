@@ -12,7 +12,7 @@ import { LoadedSection } from "../../../widgets/pages/LoadedSection.tsx";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { refreshPage } from "../../../widgets/pages/refreshPage.ts";
 import { useBlocked } from "../../profile/follows.ts";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { campaigns } from "../campaigns.ts";
 import { HeaderPart } from "../cards/HeaderPart.tsx";
 import { donateTargetProvider, type DonateTargetViewModel } from "../DonateTargetViewModel.ts";
@@ -100,7 +100,6 @@ export default function DonateTargetDetailsScreen({
   const model = useViewModel(donateTargetProvider(donateTargetId));
   const { value, hasArrived, failure } = useViewState(model.campaign, (state) => state);
   const campaign = useRecord(campaigns, value);
-  const viewerId = useUserLogged()?.id;
   const isBlocked = useBlocked(campaign?.owner.id);
   /**
    * Each section has answered, well or badly, or keeps the others waiting for too long. Shown one by one they would push
@@ -123,7 +122,7 @@ export default function DonateTargetDetailsScreen({
     if (popUp && permalink) askToShare(permalink);
   }, [popUp, permalink]);
 
-  const isOwner = viewerId !== undefined && viewerId === campaign?.owner.id;
+  const isOwner = useIsMe(campaign?.owner.id);
   const part = campaign && { campaign, isWhole: hasArrived, isOwner };
   const onRefresh = () => void model.renew();
   return (

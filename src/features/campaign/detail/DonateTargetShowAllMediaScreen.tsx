@@ -6,7 +6,7 @@ import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { openMediaView } from "../../feed/routes.ts";
 import { GridMediaImage } from "../../media/cards/GridMediaImage.tsx";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { addPhotos } from "../addPhotos.ts";
 import { campaigns } from "../campaigns.ts";
 import { deletePhotos } from "../deletePhotos.ts";
@@ -15,8 +15,7 @@ import type { DonateTarget } from "../records.ts";
 /** All photos of a campaign. Its owner can add some, and choose some to delete. */
 export default function DonateTargetShowAllMediaScreen({ campaign }: { campaign: DonateTarget }): ReactNode {
   const route = useRoute();
-  const viewerId = useUserLogged()?.id;
-  const isOwner = viewerId !== undefined && viewerId === campaign.owner.id;
+  const isOwner = useIsMe(campaign.owner.id);
   const medias = useRecord(campaigns, campaign)?.medias ?? [];
   /** Only while the owner is editing. */
   const [selected, setSelected] = useState<readonly Media[]>();

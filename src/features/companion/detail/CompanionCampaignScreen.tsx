@@ -18,7 +18,7 @@ import { campaigns } from "../../campaign/campaigns.ts";
 import { TimeLeft } from "../../campaign/cards/TimeLeft.tsx";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { openDonateCompanion } from "../../donation/routes.ts";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { CampaignCard } from "../cards/CampaignCard.tsx";
 import { typeCompanionValue } from "../enumerations.ts";
 import type { CompanionModel } from "../records.ts";
@@ -34,9 +34,8 @@ interface Shown {
 
 /** What the viewer can do for a companion: spread the word, or give through them. */
 function useActions({ campaign, companion }: Shown) {
-  const viewerId = useUserLogged()?.id;
-  const isCompanion = viewerId !== undefined && viewerId === companion.user?.id;
-  const isOwner = viewerId !== undefined && viewerId === campaign.owner.id;
+  const isCompanion = useIsMe(companion.user?.id);
+  const isOwner = useIsMe(campaign.owner.id);
   const { link, status } = companion;
   const share = link ? () => void showMenuShare(link) : undefined;
   const donate = () =>
@@ -86,7 +85,7 @@ export default function CompanionCampaignScreen(props: Props): ReactNode {
   const { value, hasArrived, failure: noCampaign } = useViewState(model.campaign, (state) => state);
   const { value: companion, failure: noCompanion } = useViewState(model.companion, (state) => state);
   const campaign = useRecord(campaigns, value);
-  const viewerId = useUserLogged()?.id;
+  const isCompanion = useIsMe(companion?.user?.id);
 
   const refresh = async () => {
     await model.load();
@@ -116,8 +115,7 @@ export default function CompanionCampaignScreen(props: Props): ReactNode {
         centerTitle
         actions={
           isShown &&
-          viewerId !== undefined &&
-          viewerId === companion.user?.id && (
+          isCompanion && (
             <button
               type="button"
               aria-label={t("companion.edit-register-companion")}

@@ -14,7 +14,7 @@ import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { loadedObject } from "../../things/loadedObject.ts";
 import { accompany, mayAccompany } from "../accompany.ts";
 import { InfoSupportedWidget } from "../cards/InfoSupportedWidget.tsx";
@@ -29,7 +29,7 @@ export default function ListCompanionScreen({ donateTargetId }: { donateTargetId
   const { value, hasArrived, failure, loading } = useViewState(model, (state) => state);
   const total = useViewState(list, (state) => state.total);
   const campaign = useRecord(campaigns, value);
-  const viewerId = useUserLogged()?.id;
+  const isOwner = useIsMe(campaign?.owner.id);
   useEffect(() => {
     void model.load();
     // Its rows, if they are drawn already, have asked for it.
@@ -60,7 +60,7 @@ export default function ListCompanionScreen({ donateTargetId }: { donateTargetId
   return (
     <>
       <MAppBar title={t("companion.list-donate-companion")} centerTitle />
-      {hasArrived && campaign && campaign.owner.id !== viewerId && mayAccompany(campaign) && (
+      {hasArrived && campaign && !isOwner && mayAccompany(campaign) && (
         <ButtonWidget text={t("donate-details.companion")} onPressed={() => void collect()} />
       )}
       {campaign ? (

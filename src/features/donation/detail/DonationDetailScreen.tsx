@@ -17,7 +17,7 @@ import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { DonateTargetListItemSearch } from "../../campaign/cards/DonateTargetListItemSearch.tsx";
 import { ItemSelectDonateTargetNull } from "../../campaign/cards/ItemSelectDonateTargetNull.tsx";
 import { openSearchTargetDonation, type ChosenTarget } from "../../campaign/routes.ts";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { openDonationDetail } from "../routes.ts";
 import { DonationDetailViewModel, type Remark } from "./DonationDetailViewModel.ts";
 import { DonationFacts } from "./DonationFacts.tsx";
@@ -55,8 +55,7 @@ function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
   const model = useOwnViewModel(() => new DonationDetailViewModel(id, begun));
   const state = useViewState(model, (current) => current);
   const { donateResponse: donation, selectedDonateTarget: target, note, failure } = state;
-  const viewerId = useUserLogged()?.id;
-  const isReceiver = donation !== undefined && donation.doneeUser.id === viewerId;
+  const isReceiver = useIsMe(donation?.doneeUser.id);
   const isChanged = DonationDetailViewModel.isChanged(state);
   useEffect(() => void model.loadData(), [model]);
   useMayLeave(() => !DonationDetailViewModel.isChanged(model.state) || confirmCloseUpdate());

@@ -5,7 +5,7 @@ import IconEdit from "~icons/tabler/pencil";
 import { eventStage } from "../../../core/formats/readableDates.ts";
 import { t } from "../../../core/texts.ts";
 import { CardButton } from "../../../widgets/buttons/CardButton.tsx";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { clickFollowEvent } from "../eventAnswers.tsx";
 import { clickEditEvent } from "../eventMenu.tsx";
 import type { EventModel } from "../records.ts";
@@ -35,10 +35,9 @@ interface Props {
 
 /** What somebody can do with an event: its owner changes it until it starts, everybody else answers it until it ends. */
 export function EventButton({ event, editLook = "tag" }: Props): ReactNode {
-  const viewerId = useUserLogged()?.id;
+  const isOwner = useIsMe(event.owner?.id);
   const stage = eventStage(event);
-  if (viewerId === undefined || event.owner?.id !== viewerId)
-    return stage === "ended" ? null : <FollowButton event={event} />;
+  if (!isOwner) return stage === "ended" ? null : <FollowButton event={event} />;
   return (
     stage === "upcoming" && (
       <CardButton look={editLook} onTap={() => void clickEditEvent(event)}>

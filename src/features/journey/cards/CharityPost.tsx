@@ -5,7 +5,7 @@ import { t } from "../../../core/texts.ts";
 import { CardButton } from "../../../widgets/buttons/CardButton.tsx";
 import { AvatarStack } from "../../../widgets/pictures/AvatarStack.tsx";
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { clickFollowJourney } from "../followJourney.ts";
 import type { CharityJourneyModel } from "../records.ts";
 import { openDetailCharity } from "../routes.ts";
@@ -31,8 +31,7 @@ function Followers({ journey }: { journey: CharityJourneyModel }): ReactNode {
 export function CharityPost({ journey }: { journey: CharityJourneyModel }): ReactNode {
   const { thumbnail, title, followedJourney, owner } = journey;
   const day = journey.startDate ?? journey.createdDate;
-  const viewerId = useUserLogged()?.id;
-  const isMe = viewerId !== undefined && owner?.id === viewerId;
+  const isMe = useIsMe(owner?.id);
   return (
     <div className="relative bg-fill">
       <TellingPicture

@@ -16,7 +16,7 @@ import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx
 import { TellingPicture } from "../../../widgets/pictures/TellingPicture.tsx";
 import { ExpandableText } from "../../../widgets/texts/ExpandableText.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { IconWithText } from "../cards/IconWithText.tsx";
 import { journeys } from "../journeys.ts";
 import type { CharityJourneyModel } from "../records.ts";
@@ -101,13 +101,12 @@ export default function DetailCharityScreen({ journeyId, index, isOwner = false 
   const { value, failure } = useViewState(model.stop, (state) => state);
   const number = useViewState(model.number, (state) => state.value);
   const stop = useRecord(journeys, value);
-  const viewerId = useUserLogged()?.id;
+  const isMe = useIsMe(stop?.owner?.id) || isOwner;
 
   useEffect(() => void model.load(), [model]);
 
   useLeaveDeleted(value !== undefined && stop === undefined);
 
-  const isMe = isOwner || (viewerId !== undefined && stop?.owner?.id === viewerId);
   return (
     <ErrorScreenContainer failure={failure} hasContent={stop !== undefined} onReload={() => void model.load()}>
       <MAppBar

@@ -6,7 +6,7 @@ import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts"
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { LoadedRecord } from "../LoadedRecord.tsx";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";
 import { reports } from "../reports.ts";
@@ -47,8 +47,7 @@ interface ContentProps {
 
 function Content({ model, report }: ContentProps): ReactNode {
   const { id } = report;
-  const viewerId = useUserLogged()?.id;
-  const isAuthor = viewerId !== undefined && viewerId === report.userSimpleDto?.id;
+  const isAuthor = useIsMe(report.userSimpleDto?.id);
 
   const refresh = async () => {
     await model.report.load();

@@ -7,7 +7,7 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { TabPages } from "../../../widgets/bars/TabPages.tsx";
 import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { ItemDistributionReport } from "../cards/ItemDistributionReport.tsx";
 import type { DistributionReportType } from "../enumerations.ts";
 import type { DistributionReportModel } from "../records.ts";
@@ -31,7 +31,7 @@ interface TabProps {
 
 function Reports({ userId, type }: TabProps): ReactNode {
   const list = useOwnViewModel(() => new ReportList(userId, type));
-  const isMine = useUserLogged()?.id === userId;
+  const isMine = useIsMe(userId);
   const drawReport = useCallback(
     (report: DistributionReportModel, index: number) => (
       <div className={`px-4 pb-1 ${index === 0 ? "pt-4" : ""}`}>

@@ -19,7 +19,7 @@ import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts"
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { LoadedRecord } from "../LoadedRecord.tsx";
 import type { DistributionPaid } from "../records.ts";
 import { openDetailSpending } from "../routes.ts";
@@ -124,12 +124,11 @@ export default function DetailSpendingScreen({ spendingId, reportId, begun }: Pr
   const model = useOwnViewModel(() => new Loaded(() => loadSpending(reportId, spendingId), spendings.get(spendingId)));
   const { value, failure } = useViewState(model, (state) => state);
   const spending = useRecord(spendings, value);
+  const isMine = useIsMe(spending?.user?.id);
   const [edited, edit] = useState(begun);
-  const viewerId = useUserLogged()?.id;
   useEffect(() => void model.load(), [model]);
   if (edited) return <EditedSpending reportId={reportId} {...edited} />;
 
-  const isMine = viewerId !== undefined && viewerId === spending?.user?.id;
   /** What a list has brought may lack something, which would be lost when it is saved. */
   const beginEditing = async () => {
     if (!model.state.hasArrived) await whileLoading(() => model.load());

@@ -8,7 +8,7 @@ import { PagedListView } from "../../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../../widgets/pages/NoDataWidget.tsx";
 import { openMediaView } from "../../feed/routes.ts";
 import { MediaCell } from "../../media/cards/MediaCell.tsx";
-import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { mediaDeletionsProvider } from "./MediaDeletions.ts";
 import { UserMediaList } from "./UserMediaList.ts";
 
@@ -18,7 +18,7 @@ const COLUMNS = 4;
 export default function UserPageShowAllMediaScreen({ userId }: { userId: string }): ReactNode {
   const list = useOwnViewModel(() => new UserMediaList(userId));
   const hidden = useViewState(useViewModel(mediaDeletionsProvider), (state) => state.hidden);
-  const isOwner = useUserLogged()?.id === userId;
+  const isOwner = useIsMe(userId);
   const isThere = useCallback(({ id }: Media) => !hidden.has(id), [hidden]);
 
   const look = (initialIndex: number) =>
