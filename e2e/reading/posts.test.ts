@@ -127,6 +127,27 @@ test("a photo shows to its ends, without its best size and on a phone that is tu
   await expect(page.locator('[data-route="/media_view"]').getByText(`2/${post.medias.length}`)).toBeVisible();
 });
 
+test("a photo that doesn't arrive leaves no broken picture, and comes once there is a connection", async ({
+  page,
+  world,
+}) => {
+  const post = album(world);
+  await openApp(page, `/post/${post.id}`);
+  await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().waitFor();
+  await page.route("**/server/pictures/**", (route) => route.abort());
+  await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().click();
+  await expect(page.getByRole("img", { name: "Ảnh 1 trên" })).toBeVisible();
+  await flick(page, [300, 400], [90, 400]);
+  const pictures = page.getByRole("img", { name: "Ảnh 2 trên" }).locator("img");
+  const broken = () =>
+    pictures.evaluateAll((all: HTMLImageElement[]) => all.filter((each) => each.naturalWidth === 0).length);
+  await expect(pictures).toHaveCount(2);
+  await expect.poll(broken).toBe(0);
+  await page.unroute("**/server/pictures/**");
+  await page.evaluate(() => dispatchEvent(new Event("online")));
+  await expect(pictures.last()).toHaveAttribute("src", post.medias[1]!.urls.large.url);
+});
+
 test("a photo can be kept and passed on, from a browser and from a phone", async ({ page, world, context }) => {
   const post = album(world);
   const { url } = post.medias[0]!.urls.large;

@@ -13,6 +13,10 @@ import { t } from "../../core/texts.ts";
 import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
 import { missPicture } from "./missedPictures.ts";
 import { GAP, PhotoGestures } from "./PhotoGestures.ts";
+import { NO_PICTURE } from "./Picture.tsx";
+
+/** What shows where no photo has come. */
+const STAND_INS: readonly (string | null)[] = [pictureFailed, NO_PICTURE];
 
 /** A picture as large as it fits into its place. What it leaves clear is white there, and black around it. */
 function FittedPicture({ onLoad, ...picture }: ComponentProps<"img">): ReactNode {
@@ -25,8 +29,9 @@ function FittedPicture({ onLoad, ...picture }: ComponentProps<"img">): ReactNode
       className={`absolute inset-0 m-auto size-full object-contain ${ratio ? "bg-white" : ""}`}
       style={ratio ? { width: `min(100cqw, 100cqh * ${ratio})`, height: `min(100cqh, 100cqw / ${ratio})` } : undefined}
       onLoad={(event) => {
-        const { naturalWidth, naturalHeight, src } = event.currentTarget;
-        setRatio(src.endsWith(pictureFailed) ? undefined : naturalWidth / naturalHeight);
+        const { naturalWidth, naturalHeight } = event.currentTarget;
+        const hasCome = !STAND_INS.includes(event.currentTarget.getAttribute("src"));
+        setRatio(hasCome ? naturalWidth / naturalHeight : undefined);
         onLoad?.(event);
       }}
     />
@@ -42,7 +47,9 @@ function LargePhoto({ photo }: { photo: Photo | null | undefined }): ReactNode {
   return (
     <>
       {/* It stays beneath: a large photo that has arrived is still to be unpacked. */}
-      {preview && preview !== photo.large?.url && <FittedPicture src={preview} />}
+      {preview && preview !== photo.large?.url && (
+        <FittedPicture src={preview} onError={({ currentTarget }) => missPicture(currentTarget, NO_PICTURE)} />
+      )}
       <FittedPicture
         src={photo?.large?.url || pictureFailed}
         decoding="async"
