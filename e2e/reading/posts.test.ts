@@ -127,6 +127,21 @@ test("a photo shows to its ends, without its best size and on a phone that is tu
   await expect(page.locator('[data-route="/media_view"]').getByText(`2/${post.medias.length}`)).toBeVisible();
 });
 
+test("a swipe that begins on a video's button turns the page as well; a tap plays it", async ({ page, world }) => {
+  const post = album(world);
+  Object.assign(post.medias[0]!, { type: "VIDEO", video: "/server/videos/bien.webm" });
+  await openApp(page, `/user/${post.owner.username}`);
+  await page.getByRole("button", { name: "Video 1 trên" }).click();
+  const viewer = page.locator('[data-route="/media_view"]');
+  const play = viewer.getByRole("button", { name: "Phát" });
+  await expect(play).toBeVisible();
+  await drag(page, [195, 422], [40, 425]);
+  await expect(viewer.getByText("2/")).toBeVisible();
+  await drag(page, [40, 422], [195, 425]);
+  await play.click();
+  await expect(page.locator("video")).toBeVisible();
+});
+
 test("a photo that doesn't arrive leaves no broken picture, and comes once there is a connection", async ({
   page,
   world,

@@ -82,17 +82,15 @@ export default function MediaViewScreen(props: MediaView): ReactNode {
   const current = medias[currentIndex];
   const video = current?.type === "VIDEO" && current.video;
   return (
-    <>
-      <PhotoViewer
-        photos={medias}
-        index={currentIndex}
-        onTurn={model.turnTo}
-        title={medias.length > 1 ? `${currentIndex + 1}/${total}` : undefined}
-        actions={canDelete ? [remove] : []}
-      >
-        {post && <Caption post={post} caption={current?.caption} />}
-      </PhotoViewer>
-      {video && <ButtonPlayVideo onTap={() => void openPlayVideo({ videoLink: video })} />}
-    </>
+    <PhotoViewer
+      photos={medias}
+      index={currentIndex}
+      onTurn={model.turnTo}
+      title={medias.length > 1 ? `${currentIndex + 1}/${total}` : undefined}
+      actions={canDelete ? [remove] : []}
+      button={video && <ButtonPlayVideo onTap={() => void openPlayVideo({ videoLink: video })} />}
+    >
+      {post && <Caption post={post} caption={current?.caption} />}
+    </PhotoViewer>
   );
 }

@@ -19,6 +19,8 @@ interface Props {
   /** What the menu offers besides saving and sharing: before them, and after. */
   readonly firstActions?: readonly Action[];
   readonly actions?: readonly Action[];
+  /** Lies over the middle of the current photo. */
+  readonly button?: ReactNode;
   /** Lies over the lower edge. */
   readonly children?: ReactNode;
 }
@@ -31,6 +33,7 @@ export function PhotoViewer({
   title,
   firstActions = [],
   actions = [],
+  button,
   children,
 }: Props): ReactNode {
   const route = useRoute();
@@ -78,7 +81,9 @@ export function PhotoViewer({
         covered={covered}
         onPull={showThrough}
         onLeave={() => route.close()}
-      />
+      >
+        {button}
+      </PhotoPager>
       <div
         ref={frame}
         className="pointer-events-none relative flex min-h-0 grow flex-col justify-between *:pointer-events-auto"

@@ -112,7 +112,7 @@ export class PhotoGestures {
   private room(scale: number): { readonly x: Range; readonly y: Range } {
     const { clientWidth: width, clientHeight: height } = this.stage;
     const images = [...(this.hooks.photoAt(this.index)?.querySelectorAll("img") ?? [])];
-    const image = images.find(({ naturalWidth }) => naturalWidth > 0);
+    const image = images.findLast(({ naturalWidth }) => naturalWidth > 0);
     const [w, h] = image ? [image.naturalWidth, image.naturalHeight] : [width, height];
     const fit = Math.min(width / w, height / h) * scale;
     const [above, below] = scale > 1 ? this.hooks.covered() : [0, 0];

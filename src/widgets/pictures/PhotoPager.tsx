@@ -74,10 +74,12 @@ interface Props {
   /** The photo is pulled down, so that what lies beneath shows through: 0 is not at all, 1 is all of it. */
   readonly onPull: (share: number, isHeld: boolean) => void;
   readonly onLeave: () => void;
+  /** Lies over the current photo. Fingers that come down on it move the photo all the same. */
+  readonly children?: ReactNode;
 }
 
 /** Photos that fill the screen, for fingers: aside to the next, two of them or a double tap to enlarge, down to leave. */
-export function PhotoPager({ photos, index, ...on }: Props): ReactNode {
+export function PhotoPager({ photos, index, children, ...on }: Props): ReactNode {
   const stage = useRef<HTMLDivElement>(null);
   const row = useRef<HTMLDivElement>(null);
   const gestures = useRef<PhotoGestures>(null);
@@ -140,6 +142,7 @@ export function PhotoPager({ photos, index, ...on }: Props): ReactNode {
             ),
         )}
       </div>
+      {children}
     </div>
   );
 }
