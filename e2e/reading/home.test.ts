@@ -135,6 +135,23 @@ test("at the first start, what comes later than the posts pushes none of them aw
   await scrollTo(page, page.getByRole("heading", { name: "Chiến dịch nổi bật" }), 300);
 });
 
+test("a strip at its beginning shows who has become the first", async ({ page }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  const strip = page.locator("section", { has: page.getByRole("heading", { name: "Tài khoản nổi bật" }) });
+  await expect(strip.getByRole("button", { name: "Quỹ Nắng Ấm Vùng Cao" })).toBeInViewport();
+  let newFirst = "";
+  await page.route("**/user/popular", async (route) => {
+    const people = await (await route.fetch()).json();
+    newFirst = people.at(-1).fullname;
+    await route.fulfill({ json: [people.at(-1), ...people.slice(0, -1)] });
+  });
+  const renewed = takenIn(page, "**/user/popular");
+  await drag(page, [200, 300], [200, 700]);
+  await renewed;
+  await expect(strip.getByRole("button", { name: newFirst, exact: true })).toBeInViewport({ ratio: 1 });
+});
+
 test("what was just edited stands first, and is what one comes back to", async ({ page }) => {
   await page.goto("/e2e/gallery.html?homeFeed");
   const seen = page.getByRole("article").filter({ visible: true });
