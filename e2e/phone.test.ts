@@ -58,13 +58,13 @@ test("a link that comes while somebody is being signed in leads to its page, and
   let answer = () => {};
   const until = new Promise<void>((resolve) => (answer = resolve));
   world.switches.faults = [{ path: "account/email/login", until }];
-  const signedIn = giveLogin(page, "lan");
+  void giveLogin(page, "lan").catch(() => {}); // which waits for the tabs that the other page covers
   await page.locator('[data-route="/loading"]').waitFor();
   await page.evaluate(() => shell.tell("App.appUrlOpen", { url: "https://example.org/user/quan" }));
   const quan = page.locator('[data-route="/user_page"]');
   await expect(quan).toBeVisible();
   answer();
-  await signedIn;
+  await expect(page.getByRole("navigation", { includeHidden: true })).toHaveCount(1); // visitors have none
   await expect(quan).toBeVisible();
   await page.evaluate(() => shell.tell("App.backButton", {}));
   await expect(page.locator("[data-route]")).toHaveCount(1);
@@ -110,11 +110,14 @@ test("a finger feels that it has tapped a tab", async ({ page }) => {
   await expect.poll(() => page.evaluate(() => shell.calls["Haptics.impact"])).toEqual([{ style: "MEDIUM" }]);
 });
 
-test("the clock is white over a photo, unless an older web view keeps the photo below it", async ({ page, world }) => {
+test("the clock and the phone's buttons are white over a photo, unless an older web view keeps the photo below it", async ({
+  page,
+  world,
+}) => {
   const { id } = world.content.posts.find(({ type, deleted }) => type === "MEDIA" && !deleted)!;
   await becomePhone(page, { waiting: { "App.appUrlOpen": { url: `https://example.org/post/${id}` } } });
   await page.goto("/");
-  const styles = () => page.evaluate(() => (shell.calls["StatusBar.setStyle"] ?? []).map(({ style }) => style));
+  const styles = () => page.evaluate(() => (shell.calls["SystemBars.setStyle"] ?? []).map(({ style }) => style));
   const lookAtPhoto = async () => {
     await page.getByRole("button", { name: "Xem ảnh" }).first().click();
     await page.locator('[data-route="/media_view"]').getByRole("button", { name: "Tùy chọn khác" }).waitFor();

@@ -7,11 +7,16 @@ function heightBehind(): number {
   return Number.parseFloat(getComputedStyle(page).getPropertyValue("--status-bar"));
 }
 
-/** Draws the clock and signs of the phone's transparent status bar for what lies behind it. */
+/**
+ * Draws the clock and signs of the phone's transparent status bar for what lies behind it, and Android's buttons below the
+ * page as well.
+ */
 export async function setStatusBarOver(background: "light" | "dark"): Promise<void> {
   if (!isPhone) return;
-  const { StatusBar, Style } = await import("@capacitor/status-bar");
-  // With a web view before 140, Android's shell keeps the page below the bar, and leaves the white window behind it.
+  const { SystemBars, SystemBarsStyle } = await import("@capacitor/core");
+  // With a web view before 140, Android's shell keeps the page between the bars, and leaves the white window behind them.
   const isBehind = platform === "ios" || heightBehind() > 0;
-  await StatusBar.setStyle({ style: background === "dark" && isBehind ? Style.Dark : Style.Light });
+  await SystemBars.setStyle({
+    style: background === "dark" && isBehind ? SystemBarsStyle.Dark : SystemBarsStyle.Light,
+  });
 }
