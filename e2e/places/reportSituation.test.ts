@@ -23,6 +23,11 @@ test("somebody in need is reported on two pages, which keep everything through r
   await signIn(page, "nangam");
   await press(page, "Tạo mới");
   await press(page, "Báo hoàn cảnh cần giúp đỡ");
+  const hiddenBeside = await field(page, "Tiêu đề").evaluate((input) => {
+    const { scrollWidth, clientWidth } = input.closest("[tabindex='-1']")!;
+    return scrollWidth - clientWidth;
+  });
+  expect(hiddenBeside).toBe(0);
   await press(page, "Tiếp tục");
   await expect(top(page).getByText(/^(Bạn chưa chọn ảnh bìa|.* không được để trống)$/)).toHaveCount(3);
   await press(page, "Chọn ảnh bìa");

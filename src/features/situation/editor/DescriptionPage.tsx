@@ -17,13 +17,16 @@ interface Props {
 export function DescriptionPage({ form, coverUrl }: Props): ReactNode {
   return (
     <>
-      <div className="-mx-4 -mt-2">
-        <CoverInput
-          {...useField(form, "thumbnail")}
-          photo={coverUrl}
-          buttonText={t("post.chose_cover_image")}
-          sheetButtonText={t("post.select")}
-        />
+      {/* Two boxes: one that itself reached over the page's padding would let iPhones scroll sideways. */}
+      <div className="-mt-2">
+        <div className="-mx-4">
+          <CoverInput
+            {...useField(form, "thumbnail")}
+            photo={coverUrl}
+            buttonText={t("post.chose_cover_image")}
+            sheetButtonText={t("post.select")}
+          />
+        </div>
       </div>
       <MTextFormField
         {...useField(form, "title")}
