@@ -145,3 +145,19 @@ test("a campaign without a goal can be paused, though its amount can't be change
   expect(await model.save()).toBe(true);
   expect(campaign).toMatchObject({ state: "paused", targetAmount: 0 });
 });
+
+test("what was changed on another phone meanwhile stays so, unless it was edited here as well", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const model = await opened();
+  model.information.change({ endDate: inDays(5), category: { id: "category-1" } });
+  Object.assign(stored(world), { state: "paused", syntax: "MA MOI", end: inDays(9).getTime(), address: "Hà Nội" });
+  expect(await model.save()).toBe(true);
+  expect(stored(world)).toMatchObject({
+    state: "paused",
+    syntax: "MA MOI",
+    address: "Hà Nội",
+    end: inDays(6).getTime() - 1000,
+    category: "POVERTY_ERADICATION",
+  });
+});

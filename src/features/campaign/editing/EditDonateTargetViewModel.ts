@@ -91,10 +91,29 @@ export class EditDonateTargetViewModel {
 
   /** True once the server has taken the changes. What is wrong, the user then knows. */
   async save(): Promise<boolean> {
-    const isSaved = await this.information.submit((information) =>
-      this.receiving.submit(async () => (await this.checkSyntax()) && this.send(information)),
+    const isSaved = await this.information.submit(() =>
+      this.receiving.submit(async () => {
+        const newest = this.takeInNewest();
+        if (!(await this.checkSyntax())) return false;
+        await whileLoading(() => newest);
+        return this.send();
+      }),
     );
     return isSaved ?? false;
+  }
+
+  /**
+   * All of it is saved at once, and someone else may have paused the campaign or changed its code since the form was
+   * filled: what nobody has edited here stays as they left it.
+   */
+  private async takeInNewest(): Promise<void> {
+    try {
+      const newest = await DonateClient.getDonateTarget(this.id);
+      this.information.prefill(informationOf(newest));
+      this.receiving.prefill(receivingOf(newest));
+    } catch (failure) {
+      logError("The newest version of a campaign isn't known", failure); // if it matters, saving will tell
+    }
   }
 
   /** The code is to be another one than before. */
@@ -106,7 +125,7 @@ export class EditDonateTargetViewModel {
   private async checkSyntax(): Promise<boolean> {
     const syntax = normalizeSyntax(this.receiving.state.values.syntax ?? "");
     if (syntax === "") return true;
-    this.receiving.change({ syntax });
+    if (syntax !== this.receiving.state.values.syntax) this.receiving.change({ syntax });
     try {
       await whileLoading(() => DonateClient.checkSyntax(syntax, this.id));
     } catch (failure) {
@@ -122,7 +141,8 @@ export class EditDonateTargetViewModel {
     return true;
   }
 
-  private async send({ banner, name, targetAmount, endDate, place, category }: Information): Promise<boolean> {
+  private async send(): Promise<boolean> {
+    const { banner, name, targetAmount, endDate, place, category } = this.information.state.values as Information;
     const { syntax, paused = false } = this.receiving.state.values;
     const changed = await attempt(
       async () => {
