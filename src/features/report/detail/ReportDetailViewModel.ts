@@ -47,7 +47,9 @@ export class ReportDetailViewModel {
 
   /** Shows once the server took it, which then also tells what follows for the sums. */
   async edit(changes: ReportEdit): Promise<void> {
-    await DistributionReportClient.editDetail({ ...reports.get(this.id)!, ...changes });
+    // All of it is saved at once, and its author may have changed the rest on another phone.
+    const newest = await DistributionReportClient.distributionReportDetail(this.id);
+    await DistributionReportClient.editDetail({ ...newest, ...changes });
     reports.change(this.id, changes);
     void this.report.load();
   }
