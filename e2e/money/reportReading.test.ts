@@ -36,13 +36,19 @@ test("an author edits, publishes and exports a report, which a stranger then rea
   await press(page, "Lưu");
   await expect(top(page).getByText("Số tiền không hợp lệ")).toBeVisible();
   await top(page).getByRole("textbox").fill("20000000");
-  world.switches.faults = [{ path: `distribution-report/${report.id}`, status: 204, times: 1 }];
+  world.switches.faults = [{ path: `distribution-report/${report.id}`, method: "PUT", status: 204, times: 1 }];
   await press(page, "Lưu");
   await expect(page.getByText("Chưa thực hiện được.")).toBeVisible();
   await expect(top(page).getByRole("textbox")).toHaveValue("20.000.000");
   expect(report.intendAmount).toBe(12_000_000);
   await press(page, "Lưu");
   await expect(top(page).getByText("20.000.000 VND")).toBeVisible();
+
+  await press(page, "Sửa: Mô tả");
+  await top(page).getByRole("textbox").fill("Gạo, dầu ăn và bánh chưng");
+  await page.mouse.click(200, 20); // beside the sheet, as one does to be rid of the keyboard
+  await tell(page, "Bạn có chắc không?", "Lưu thay đổi");
+  await expect(top(page).getByText("Gạo, dầu ăn và bánh chưng")).toBeVisible();
 
   await press(page, "Công khai");
   await page.mouse.click(10, 10); // beside the question

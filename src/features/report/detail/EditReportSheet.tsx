@@ -3,6 +3,7 @@ import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
 import { MoneyTextField } from "../../../widgets/fields/MoneyTextField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
@@ -35,6 +36,8 @@ function EditReportSheet(props: Props): ReactNode {
     setError(error);
     if (error === undefined && (await save(text))) route.close();
   };
+
+  useAskToSave({ isChanged: () => text !== start, save: submit, cancelText: t("base.ignore-changed") });
 
   const field = {
     labelText: title,
