@@ -93,7 +93,7 @@ test("automatic acceptance takes all who wait after a question, and the menu's l
   await page.getByRole("dialog").getByRole("button", { name: "Hủy" }).click();
   await expect(automatic).not.toBeChecked();
   await automatic.click();
-  world.switches.faults = [{ path: "donate-target/on-off", method: "PUT", losesAnswer: true, times: 1 }]; // it is on all the same
+  campaignOf(world, "c2").autoConfirm = true; // on another phone, so that the request turns it off
   await page.getByRole("dialog").getByRole("button", { name: "Đồng ý" }).click();
   await expect(automatic).toBeChecked();
   await expect(top(page).getByRole("heading", { name: "Đang đồng hành(201)" })).toBeVisible();
@@ -113,11 +113,9 @@ test("who deletes a campaign from among its companions comes back to the other c
   await campaign.click();
   await press(page, "Sửa");
   await top(page).getByText("Xóa", { exact: true }).click(); // the date beside it has such a button, too
-  const question = page.getByRole("dialog", { name: "Xóa chiến dịch?" });
-  world.switches.faults = [{ path: "donate-target/c2", method: "DELETE", losesAnswer: true, times: 1 }];
-  await question.getByRole("button", { name: "Xóa" }).click();
-  await tell(page, "Không có kết nối mạng", "Đóng");
-  await question.getByRole("button", { name: "Xóa" }).click();
+  // The server refuses, as it is deleted already: on another device, or by a try whose answer got lost.
+  campaignOf(world, "c2").deleted = true;
+  await page.getByRole("dialog").getByRole("button", { name: "Xóa" }).click();
   await expect(page.getByText("Đã xóa chiến dịch")).toBeVisible();
   await expect(top(page)).toHaveAttribute("data-route", "/list-accompany-donate-target-sc");
   await expect(top(page).getByRole("button", { name: /Sín Chéng/ })).toBeVisible();

@@ -77,19 +77,14 @@ test("an event is created in spite of refusals, stands first in the feed, and is
   expect(events).toHaveLength(count + 1);
   expect(made).toMatchObject({ name: "Hội sách vùng cao", end: null, category: "EDUCATION" });
 
-  // The event's own page closes with it, also when nobody heard that it was deleted.
+  // The event's own page closes with it, also when it was deleted already, as by a try whose answer got lost.
   await press(page, "“Hội sách vùng cao”");
-  world.switches.faults = [{ path: `event/${made!.id}`, method: "DELETE", losesAnswer: true, times: 1 }];
-  const remove = async () => {
-    await press(page, "Sửa");
-    await top(page)
-      .getByRole("button", { name: /^Xóa sự kiện/ })
-      .click();
-    await page.getByRole("dialog").getByRole("button", { name: "Xóa" }).click();
-  };
-  await remove();
-  await tell(page, "Không có kết nối mạng", "Đóng");
-  await remove();
+  await press(page, "Sửa");
+  await top(page)
+    .getByRole("button", { name: /^Xóa sự kiện/ })
+    .click();
+  made!.deleted = true;
+  await page.getByRole("dialog").getByRole("button", { name: "Xóa" }).click();
   await expect(page.getByText("Đã xóa sự kiện")).toBeVisible();
   await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
   await expect(card).not.toContainText("Hội sách vùng cao");

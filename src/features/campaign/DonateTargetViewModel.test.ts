@@ -144,7 +144,7 @@ test("a campaign that is gone says so", async () => {
   model.dispose();
 });
 
-test("the urgent mark shows what the server has after the switch, not what was tapped", async () => {
+test("the urgent mark is turned as its switch is, also when somebody else was quicker", async () => {
   await using world = await startBackend();
   await signIn(world, "ha");
   campaigns.keepWhole(await DonateClient.getDonateTarget("c1"));
@@ -153,7 +153,8 @@ test("the urgent mark shows what the server has after the switch, not what was t
   const sent = vi.spyOn(globalThis, "fetch");
   await toggleUrgent("c1");
   expect(sent.mock.calls[0]![1]).toMatchObject({ method: "GET", cache: "no-store" }); // each one changes something
-  expect(campaigns.get("c1")!.urgent).toBe(false);
+  const marks = () => [campaigns.get("c1")!.urgent, world.content.campaigns[0]!.urgent];
+  expect(marks()).toEqual([true, true]);
   await toggleUrgent("c1");
-  expect(campaigns.get("c1")!.urgent).toBe(true);
+  expect(marks()).toEqual([false, false]);
 });

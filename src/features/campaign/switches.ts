@@ -18,7 +18,8 @@ const REQUESTS = {
 
 /**
  * Turns a switch of a campaign over. The request only flips what the server has, which somebody else may have changed
- * meanwhile, and its answer may get lost: what counts is what the server says afterwards.
+ * meanwhile, its answer may get lost, and browsers send it twice when a connection breaks. So the server is asked
+ * afterwards what it has, and once more to flip that if it isn't what the user wants.
  */
 async function turnOver(campaignId: string, name: keyof typeof REQUESTS): Promise<void> {
   const learn = async () => {
@@ -29,7 +30,7 @@ async function turnOver(campaignId: string, name: keyof typeof REQUESTS): Promis
   const isOn = () => campaigns.get(campaignId)?.[name] === true;
   const wanted = !isOn();
   const flip = () => campaigns.change(campaignId, (campaign) => ({ [name]: !campaign[name] }));
-  await isDone(async () => {
+  const turn = async () => {
     try {
       await REQUESTS[name](campaignId);
     } catch (failure) {
@@ -47,6 +48,10 @@ async function turnOver(campaignId: string, name: keyof typeof REQUESTS): Promis
       logError("The campaign didn't load after its change", failure);
       flip();
     }
+  };
+  await isDone(async () => {
+    await turn();
+    if (isOn() !== wanted) await turn();
   });
 }
 

@@ -100,17 +100,14 @@ test("nobody goes on writing to who has reached their goal meanwhile, or was acc
   await vi.waitFor(() => expect(all.numbers()).toEqual({ waiting: 199, inProgress: 1, finish: 4, menu: 1 }));
 });
 
-test("the switch shows what the server holds, whoever turned it last and whatever was lost on the way", async () => {
+test("the switch turns what the server holds as its owner wants, whoever else turned it and whatever was lost on the way", async () => {
   await using all = await manage();
   const { model } = all;
   const campaign = all.content.campaigns.find(({ id }) => id === ID)!;
   const isOn = () => campaigns.get(ID)!.autoConfirm;
   campaign.autoConfirm = true; // on another phone
   await model.toggleAutomatic();
-  expect([isOn(), campaign.autoConfirm]).toEqual([false, false]);
-
-  await model.toggleAutomatic();
-  expect(isOn()).toBe(true);
+  expect([isOn(), campaign.autoConfirm]).toEqual([true, true]);
   expect(all.numbers()).toEqual({ waiting: 0, inProgress: 201, finish: 3, menu: 201 });
 
   all.switches.faults = [{ path: "donate-target/on-off", status: 500 }];
