@@ -70,7 +70,10 @@ test("a swipe brings the next video; each rests while another page lies over it"
   await expect(page.locator("video")).toHaveCount(0);
 });
 
-test("what can't be played or loaded says so and can be tried again; a last page follows", async ({ page, world }) => {
+test("what can't be played or loaded says so, and comes by a tap or once there is a connection; a last page follows", async ({
+  page,
+  world,
+}) => {
   const [first] = keepVideos(world, ["bien", "bep", "chop"]);
   await page.route("**/bep.webm", (route) => route.abort());
   await openApp(page, `/post/${first!.id}`);
@@ -83,7 +86,11 @@ test("what can't be played or loaded says so and can be tried again; a last page
   await expectPlayer(page, "bep", "plays");
 
   await page.route("**/post/list-video?*", (route) => route.abort());
+  await page.route("**/chop.webm", (route) => route.abort());
   await next(page);
+  await expect(top(page).getByText("Không phát được video này.")).toBeVisible();
+  await page.unroute("**/chop.webm");
+  await page.evaluate(() => dispatchEvent(new Event("online")));
   await expectPlayer(page, "chop", "rests"); // over in less than a second
   await expect(top(page).getByRole("button", { name: "Phát", exact: true })).toBeVisible();
   await next(page);

@@ -2,6 +2,7 @@ import { useRef, useState, type ReactNode } from "react";
 import type { Photo } from "../../../core/records/media.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { useBackOnline } from "../../../widgets/pages/useBackOnline.ts";
 import { NO_PICTURE, Picture } from "../../../widgets/pictures/Picture.tsx";
 import { PlayingVideo } from "./PlayingVideo.tsx";
 
@@ -73,6 +74,8 @@ export function VideoPlayerView({
     setStart(at);
     setFailed(true);
   };
+  const retry = () => setFailed(false);
+  useBackOnline(hasFailed, retry);
 
   return (
     <div className="absolute inset-0 bg-ink">
@@ -98,7 +101,7 @@ export function VideoPlayerView({
           {...bars}
         />
       )}
-      {hasPlayer && (hasFailed || !source) && <Failure onRetry={source ? () => setFailed(false) : undefined} />}
+      {hasPlayer && (hasFailed || !source) && <Failure onRetry={source ? retry : undefined} />}
     </div>
   );
 }
