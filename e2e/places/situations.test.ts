@@ -63,6 +63,11 @@ test("a small phone has room for the last list of an area, also above its keyboa
   await top(page).getByPlaceholder("Tìm phường, xã").fill("phin");
   await page.setViewportSize({ width: 320, height: 315 });
   await expect(ward).toBeInViewport({ ratio: 0.9 });
+
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.addStyleTag({ content: "html { text-size-adjust: 180% !important }" });
+  await ward.scrollIntoViewIfNeeded();
+  await expect(ward).toBeInViewport({ ratio: 0.9 });
 });
 
 test("a list that didn't load says so, and what an organisation reported itself is searched by name", async ({

@@ -60,7 +60,7 @@ function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props):
           minLines={1}
         />
       </div>
-      <div className="flex min-h-0 grow flex-col rounded-lg border border-divider p-3 pb-0">
+      <div className="flex min-h-0 grow flex-col overflow-y-auto rounded-lg border border-divider p-3 pb-0">
         <SearchField
           keyword={text}
           onChangeKeyword={(typed = "") => setText(typed)}
@@ -81,7 +81,7 @@ function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props):
           ))}
         </div>
         <h3 className="text-title-small mt-2 shrink-0 text-12">{t(actionSearchTitle[actionSearch])}</h3>
-        <div key={actionSearch} className="flex min-h-0 grow flex-col overflow-y-auto overscroll-contain">
+        <div key={actionSearch} className="flex min-h-22 grow flex-col overflow-y-auto overscroll-contain">
           <LoadedContent of={lists[level]!}>
             {(units) => {
               const found = units.filter(({ name }) => matchesSearch(name, text));
