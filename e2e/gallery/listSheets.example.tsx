@@ -5,9 +5,9 @@ import { photo } from "../../backend/records/photo.ts";
 import type { TargetSearchType } from "../../src/core/enumerations.ts";
 import type { UserSimple } from "../../src/core/records/users.ts";
 import { PagedList, type LoadPage } from "../../src/core/state/PagedList.ts";
+import { FilterSelectionBox } from "../../src/features/search/FilterSelectionBox.tsx";
+import { SortSelectionBox } from "../../src/features/search/SortSelectionBox.tsx";
 import { chooseFromSheet } from "../../src/widgets/sheets/chooseFromSheet.tsx";
-import { FilterSelectionBox } from "../../src/widgets/sheets/FilterSelectionBox.tsx";
-import { SortSelectionBox } from "../../src/widgets/sheets/SortSelectionBox.tsx";
 
 const NAMES = ["Nguyễn Thị Ánh Tuyết", "Hội Chữ thập đỏ huyện Hướng Hóa", "Trần Văn Bình", "Đỗ Quyên"];
 const PAGE = 20;

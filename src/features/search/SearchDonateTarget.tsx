@@ -5,15 +5,15 @@ import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget, NothingFound } from "../../widgets/pages/NoDataWidget.tsx";
-import { FilterSelectionBox } from "../../widgets/sheets/FilterSelectionBox.tsx";
-import { SortSelectionBox } from "../../widgets/sheets/SortSelectionBox.tsx";
 import { AddressSelectionBox } from "../address/AddressSelectionBox.tsx";
 import { DonateTargetListItem } from "../campaign/cards/DonateTargetListItem.tsx";
 import type { DonateTarget } from "../campaign/records.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { CategorySelectionBox } from "../situation/category/CategorySelectionBox.tsx";
 import { CampaignSearch } from "./CampaignSearch.ts";
+import { FilterSelectionBox } from "./FilterSelectionBox.tsx";
 import type { SearchController } from "./SearchController.ts";
+import { SortSelectionBox } from "./SortSelectionBox.tsx";
 
 /** What sorts the campaigns and narrows them down. */
 function Choices({ search }: { search: CampaignSearch }): ReactNode {

@@ -2,8 +2,8 @@ import { useState, type ReactNode } from "react";
 import type { TargetSearchType } from "../../core/enumerations.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { ChoiceSheet } from "./ChoiceSheet.tsx";
-import { SelectionBox } from "./SelectionBox.tsx";
+import { ChoiceSheet } from "../../widgets/sheets/ChoiceSheet.tsx";
+import { SelectionBox } from "../../widgets/sheets/SelectionBox.tsx";
 
 interface Props {
   /** The order that is applied. */

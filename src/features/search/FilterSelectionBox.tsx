@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
+import { SelectionBox } from "../../widgets/sheets/SelectionBox.tsx";
 import { FilterBottomSheet, type FilterChoice } from "./FilterBottomSheet.tsx";
-import { SelectionBox } from "./SelectionBox.tsx";
 
 /** Opens the followed accounts, to list only their campaigns. Closing them ends the search among them. */
 export function FilterSelectionBox(choice: FilterChoice): ReactNode {

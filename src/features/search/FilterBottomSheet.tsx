@@ -5,13 +5,13 @@ import type { PagedList } from "../../core/state/PagedList.ts";
 import { toggled } from "../../core/state/toggled.ts";
 import { useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
-import { CheckBox } from "../fields/CheckBox.tsx";
-import { SearchField } from "../fields/SearchField.tsx";
-import { PagedListView } from "../lists/PagedListView.tsx";
-import { NoDataWidget } from "../pages/NoDataWidget.tsx";
-import { CircleUserAvatar } from "../pictures/CircleUserAvatar.tsx";
-import { Name } from "../texts/Name.tsx";
-import { ChoiceSheet } from "./ChoiceSheet.tsx";
+import { CheckBox } from "../../widgets/fields/CheckBox.tsx";
+import { SearchField } from "../../widgets/fields/SearchField.tsx";
+import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
+import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
+import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
+import { ChoiceSheet } from "../../widgets/sheets/ChoiceSheet.tsx";
+import { Name } from "../../widgets/texts/Name.tsx";
 
 export interface FilterChoice {
   /** The accounts to choose from, as the screen has loaded and searched them. */
