@@ -25,7 +25,7 @@ const userClickPopup = preference("UserClickPopup", s.string);
 
 const PUT_OFF_FOR = 7 * 24 * 60 * 60 * 1000;
 
-const loadDialogs = () => withTexts(() => import("../../widgets/dialogs/ManagementVersionAndRelease.tsx"));
+const loadDialogs = () => withTexts(() => import("./announcementDialogs.tsx"));
 
 function isNewVersionDue({ versionCode }: Version): boolean {
   const build = settings.appBuildVersion;

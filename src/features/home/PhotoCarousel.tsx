@@ -1,7 +1,7 @@
 import { useRef, useState, type ReactNode } from "react";
-import { scrolledByKeys } from "../lists/scrolledByKeys.ts";
-import { PageDots } from "../pictures/PageDots.tsx";
-import { Picture } from "../pictures/Picture.tsx";
+import { scrolledByKeys } from "../../widgets/lists/scrolledByKeys.ts";
+import { PageDots } from "../../widgets/pictures/PageDots.tsx";
+import { Picture } from "../../widgets/pictures/Picture.tsx";
 
 /** Pictures of an announcement, swiped through one by one, with a dot for each. */
 export function PhotoCarousel({ photos }: { photos: readonly string[] }): ReactNode {

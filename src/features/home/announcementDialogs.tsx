@@ -5,11 +5,11 @@ import corner from "../../assets/images/left_version_icon.svg";
 import { MAIN_MENU } from "../../core/navigation/mainMenu.ts";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
-import { CloseButton } from "../bars/CloseButton.tsx";
-import { PrimaryButton } from "../buttons/PrimaryButton.tsx";
-import { Picture } from "../pictures/Picture.tsx";
-import { asDialog } from "./DialogFrame.tsx";
-import { openDialog } from "./dialogs.tsx";
+import { CloseButton } from "../../widgets/bars/CloseButton.tsx";
+import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
+import { asDialog } from "../../widgets/dialogs/DialogFrame.tsx";
+import { openDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { Picture } from "../../widgets/pictures/Picture.tsx";
 import { PhotoCarousel } from "./PhotoCarousel.tsx";
 
 /** What a tap does. The dialog stays open until `close` is called. */
