@@ -145,13 +145,19 @@ test("who manages urgent campaigns orders, finds and marks them, on the card and
   const before = campaign.urgent;
   await mark.click();
   await expect(mark).toBeChecked({ checked: !before });
+  giftsOf(campaign).unshift({ ...giftsOf(campaign)[0]!, id: "newest", amount: 70_000_000, paid: true });
   await press(page, newest!);
   await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
   await expect(mark).toBeChecked({ checked: !before });
   await mark.click();
   await expect(mark).toBeChecked({ checked: before });
+  const raised = await top(page)
+    .getByText(/^\d\S* VND$/)
+    .last()
+    .textContent();
   await page.goBack();
   await expect(mark).toBeChecked({ checked: before });
+  await expect(cards).toContainText(raised!);
 });
 
 test("a person's page shows what they accompany, and only themselves what still waits", async ({ page, world }) => {

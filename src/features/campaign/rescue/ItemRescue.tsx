@@ -12,9 +12,9 @@ import { openDonateTargetDetail } from "../routes.ts";
 import { toggleUrgent } from "../switches.ts";
 
 /** A campaign with the switch that marks it as urgent, as its own page shows it too. */
-export function ItemRescue({ campaign }: { campaign: DonateTargetNullable }): ReactNode {
-  const { id, name, photo, owner, categoryName } = campaign;
-  const { urgent } = useRecord(campaigns, campaign) ?? campaign;
+export function ItemRescue({ campaign: sent }: { campaign: DonateTargetNullable }): ReactNode {
+  const campaign = useRecord(campaigns, sent) ?? sent;
+  const { id, name, photo, owner, categoryName, actualAmount, targetAmount, urgent } = campaign;
   return (
     <article className="relative flex gap-3 rounded-2xl bg-fill p-3 pr-4">
       <Picture photo={photo} width={100} height={100} className="size-25 shrink-0 rounded-lg" />
@@ -32,11 +32,7 @@ export function ItemRescue({ campaign }: { campaign: DonateTargetNullable }): Re
         <p className="mt-2 mb-3 min-h-6 max-w-full self-start truncate rounded-lg bg-peach px-2 py-1 text-12 leading-4 text-primary-dark">
           {categoryName}
         </p>
-        <AchievedAmount
-          donateAmount={campaign.actualAmount}
-          targetAmount={campaign.targetAmount}
-          isOver={isStopped(campaign)}
-        />
+        <AchievedAmount donateAmount={actualAmount} targetAmount={targetAmount} isOver={isStopped(campaign)} />
         <div className="relative mt-1 self-start">
           <MSwitchListTile
             type="SwitchLeft"
