@@ -159,7 +159,7 @@ test.each([
   await signIn(world, "nangam");
   await userProfileViewModelProvider.read().loadProfile();
   const lost = { path: "donate-target/v1", losesAnswer: true, times: 1 };
-  const made = () => world.content.campaigns.filter(({ name }) => name === "Lớp học trên mây");
+  const made = () => world.content.campaigns.filter(({ name, deleted }) => name === "Lớp học trên mây" && !deleted);
 
   world.switches.faults = [lost, { path: "user/3/donate-target", status: 500, times: 1 }];
   const draft = filledIn({}, { images: [photoFile()], ...beginning });
@@ -171,7 +171,7 @@ test.each([
   expect(created!.medias).toHaveLength(1);
 
   // Where the server can be asked at once, nobody hears of it.
-  world.content.campaigns.splice(-1);
+  made()[0]!.deleted = true;
   world.switches.faults = [lost];
   expect(await filledIn({}, beginning).publish()).toBeDefined();
   expect(made()).toHaveLength(1);
@@ -209,6 +209,23 @@ test.each([
     ]);
     made()[0]!.deleted = true;
   }
+});
+
+test("a campaign of the same name that was published just before is another one", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  await userProfileViewModelProvider.read().loadProfile();
+  const first = await filledIn().publish();
+  const draft = filledIn();
+  world.switches.faults = [{ path: "donate-target/v1", status: 500, times: 1 }];
+  expect(await draft.publish()).toBeUndefined();
+  draft.information.change({ targetAmount: 60_000_000 });
+  const second = await draft.publish();
+  expect(second!.id).not.toBe(first!.id);
+  expect(world.content.campaigns.filter(({ deleted }) => !deleted).slice(-2)).toMatchObject([
+    { id: first!.id, targetAmount: 50_000_000 },
+    { id: second!.id, targetAmount: 60_000_000 },
+  ]);
 });
 
 test("somebody in need whose report was deleted since they were chosen keeps no campaign from being published", async () => {

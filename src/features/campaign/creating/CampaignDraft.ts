@@ -56,6 +56,8 @@ export class CampaignDraft {
   });
 
   private readonly createOnce = once();
+  /** Those that were there before, which may be called the same. */
+  private readonly others = new Set(campaigns.ids);
   /** What the last try has told, unless it was refused: the server may have made a campaign of it, with this code. */
   private sent: Told | undefined;
 
@@ -145,7 +147,7 @@ export class CampaignDraft {
   /** Looks for what an earlier try has made. Its owner may have changed something since: then it makes room. */
   private async findSent(told: Told, since: number): Promise<DonateTarget | undefined> {
     const { sent } = this;
-    const made = sent && (await findPublished(sent, since));
+    const made = sent && (await findPublished(sent, since, this.others));
     if (!made || Object.entries(told).every(([field, value]) => sent[field as keyof Told] === value)) return made;
     await DonateClient.deleteTarget(made.id);
     removeFeedObject({ kind: "donateTarget", record: made });
