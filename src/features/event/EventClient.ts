@@ -6,6 +6,7 @@ import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
 import { placeFields, type Place } from "../map/Place.ts";
 import { GONE } from "../things/gone.ts";
+import type { EventAnswer } from "./enumerations.ts";
 import { EventModel } from "./records.ts";
 
 const EVENT = "/api/frontend/event";
@@ -30,11 +31,9 @@ export interface EventSearch {
 export interface FollowedSearch {
   /** 1 is what is going on, 2 what is yet to come. */
   readonly filter?: 1 | 2 | undefined;
-  readonly status?: Answer | undefined;
+  readonly status?: EventAnswer | undefined;
   readonly keyword?: string | undefined;
 }
-
-type Answer = "FOLLOW" | "WILL_PARTICIPATE";
 
 /** What an organiser says of an event. What is left out of an edit is taken from the event. */
 interface EventDetails {
@@ -86,7 +85,7 @@ export const EventClient = {
     ),
 
   /** Who has given an answer. The keyword goes as it was typed. */
-  getFollowsEvent: (eventId: string, keyword: string, status: Answer) =>
+  getFollowsEvent: (eventId: string, keyword: string, status: EventAnswer) =>
     numberedPages(UserSimple, PAGE_OF_PEOPLE, (page, answer) =>
       http.get(path`/api/frontend/event/followers/${eventId}`, {
         query: { keyword, ...page, status, eventId },
@@ -119,7 +118,7 @@ export const EventClient = {
   delete: (eventId: string) => http.delete(path`/api/frontend/event/${eventId}`, { onlyOk: true }),
 
   /** The status is the user's answer. */
-  follow: (eventId: string, status: Answer = "FOLLOW") =>
+  follow: (eventId: string, status: EventAnswer = "FOLLOW") =>
     http.put(path`/api/frontend/event/${eventId}/follow`, {
       query: { status },
       onlyOk: true,

@@ -17,9 +17,8 @@ import { Name } from "../../../widgets/texts/Name.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { useBlocked } from "../../profile/follows.ts";
 import { openUserPage } from "../../userPage/routes.ts";
+import type { EventAnswer } from "../enumerations.ts";
 import { EventClient } from "../EventClient.ts";
-
-type Answer = "FOLLOW" | "WILL_PARTICIPATE";
 
 function Person({ user: { id, fullname, username, profilePhoto, verified } }: { user: UserSimple }): ReactNode {
   const isBlocked = useBlocked(id);
@@ -43,7 +42,7 @@ function Person({ user: { id, fullname, username, profilePhoto, verified } }: { 
 
 interface PeopleProps {
   readonly eventId: string;
-  readonly answer: Answer;
+  readonly answer: EventAnswer;
   /** As it was typed. */
   readonly keyword?: string;
 }
