@@ -43,6 +43,8 @@ export const PostInfo = s.object({
 });
 export type PostInfo = s.Infer<typeof PostInfo>;
 
+export const isVideoPost = ({ type, medias }: PostInfo): boolean => type === "MEDIA" && medias?.[0]?.type === "VIDEO";
+
 /** One item of a feed, which carries one of its five objects. */
 export const FeedInfo = s.object({
   id: s.string,

@@ -12,6 +12,7 @@ import { toggleLikeUnlike } from "../../things/likes.ts";
 import { showMoreButton, showPostMenu, type PostMenuHost } from "../../things/menu/postMenu.ts";
 import { openComments } from "../../things/openComments.ts";
 import { openListOfAccountsThatLikePosts } from "../../userPage/routes.ts";
+import { isVideoPost } from "../records.ts";
 import { CustomLikeButton } from "./CustomLikeButton.tsx";
 
 /** How something is passed on; videos, events and milestones aren't, nor what has no address. */
@@ -19,8 +20,7 @@ function sharingOf({ kind, record }: PostedObject): [url: string, description: s
   if ((kind !== "donateTarget" && kind !== "post") || !record.permalink) return undefined;
   if (kind === "donateTarget")
     return [record.permalink, t("donation.share-donate-target-feed-message", record.owner.fullname)];
-  const isVideo = record.type === "MEDIA" && record.medias?.[0]?.type === "VIDEO";
-  return isVideo ? undefined : [record.permalink, record.owner.fullname];
+  return isVideoPost(record) ? undefined : [record.permalink, record.owner.fullname];
 }
 
 /** How many people like something. Who likes a post can be looked up. */

@@ -8,6 +8,7 @@ import { ButtonPlayVideo } from "../../../widgets/buttons/ButtonPlayVideo.tsx";
 import { NO_PICTURE, Picture } from "../../../widgets/pictures/Picture.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { openEventDetail } from "../../event/routes.ts";
+import { isVideoPost } from "../../feed/records.ts";
 import { openPostDetail } from "../../feed/routes.ts";
 import { openMilestoneDetail } from "../../journey/routes.ts";
 import { useFeedItem, type PostedObject } from "../../things/feedObjects.ts";
@@ -22,9 +23,6 @@ function open({ kind, record: { id } }: PostedObject): void {
   if (kind === "milestone") void openMilestoneDetail({ milestoneId: id });
 }
 
-const isVideo = ({ kind, record }: PostedObject) =>
-  kind === "post" && record.type === "MEDIA" && record.medias?.[0]?.type === "VIDEO";
-
 /** Something that the user has saved, to open it or to take it off the list. */
 export function SavedRow({ item }: { item: SavedItem }): ReactNode {
   const object = useFeedItem(item);
@@ -35,7 +33,7 @@ export function SavedRow({ item }: { item: SavedItem }): ReactNode {
       <button type="button" onClick={() => open(object)} className="flex min-w-0 grow gap-3 text-left">
         <span className="relative shrink-0">
           <Picture photo={photo} fallback={NO_PICTURE} width={96} height={96} className="size-24 rounded-lg" />
-          {isVideo(object) && <ButtonPlayVideo size={32} iconSize={20} />}
+          {object.kind === "post" && isVideoPost(object.record) && <ButtonPlayVideo size={32} iconSize={20} />}
         </span>
         <span className="min-w-0 grow">
           <span className="text-display-small line-clamp-2 wrap-anywhere">{title}</span>

@@ -1,5 +1,6 @@
 import { t } from "../../../core/texts.ts";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { isVideoPost } from "../../feed/records.ts";
 import type { PostedKind, PostedObject } from "../feedObjects.ts";
 
 const DELETE_TEXTS: Record<Exclude<PostedKind, "post">, { title: string; label: string; end: string }> = {
@@ -12,7 +13,7 @@ function deleteTexts({ kind, record }: PostedObject) {
   if (kind === "post") {
     const title = t("post-menu.delete-post-confirm-title");
     if (record.type !== "MEDIA") return { title, message: t("post-menu.delete-post-confirm-content") };
-    return record.medias?.[0]?.type === "VIDEO"
+    return isVideoPost(record)
       ? { title, message: t("post-menu.delete-photo-post-confirm-content-video") }
       : { title, message: t("post-menu.delete-photo-post-confirm-content") };
   }
