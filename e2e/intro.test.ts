@@ -13,6 +13,16 @@ test("the first start leads through the introduction, the next ones go straight 
   await expect(page.getByRole("img", { name: "Bước 5 trên 5" })).toBeVisible();
   const discover = page.getByRole("button", { name: "Khám phá ngay" });
   await expect(discover).toBeInViewport({ ratio: 1 });
+  // Its words stand above the three buttons that many phones draw over the page.
+  const device = await page.context().newCDPSession(page);
+  await device.send("Emulation.setSafeAreaInsetsOverride", { insets: { bottom: 48 } });
+  const endOfWords = () =>
+    discover.evaluate((button) => {
+      const words = document.createRange();
+      words.selectNodeContents(button);
+      return innerHeight - words.getBoundingClientRect().bottom;
+    });
+  await expect.poll(endOfWords).toBeGreaterThan(48);
 
   await page.getByRole("button", { name: "Điều khoản sử dụng" }).click();
   await expect(page.locator("[data-route='/web_view']")).toContainText("Điều khoản sử dụng");

@@ -22,7 +22,7 @@ function Dots({ current }: { current: number }): ReactNode {
     <div
       role="img"
       aria-label={t("base.step-of", current + 1, LAST + 1)}
-      className={`pointer-events-none absolute inset-x-0 bottom-40 mb-[min(env(safe-area-inset-bottom),8px)] flex justify-center duration-150 motion-safe:transition-transform ${current === LAST ? "" : "translate-y-16"}`}
+      className={`pointer-events-none absolute inset-x-0 bottom-40 mb-[max(min(env(safe-area-inset-bottom),8px),var(--phone-buttons))] flex justify-center duration-150 motion-safe:transition-transform ${current === LAST ? "" : "translate-y-16"}`}
     >
       {[...PAGES, "last"].map((_, index) => (
         <span
@@ -85,7 +85,7 @@ export default function OnBoardingScreen({ onDone }: { onDone: () => void }): Re
           <button
             type="button"
             onClick={onDone}
-            className="mt-6 h-[calc(64px+min(env(safe-area-inset-bottom),8px))] w-full shrink-0 bg-primary text-16 text-white active:brightness-90"
+            className="mt-6 h-[calc(64px+max(min(env(safe-area-inset-bottom),8px),var(--phone-buttons)))] w-full shrink-0 bg-primary pb-(--phone-buttons) text-16 text-white active:brightness-90"
           >
             {t("intro-app.discover-now")}
           </button>

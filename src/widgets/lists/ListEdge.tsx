@@ -62,7 +62,7 @@ export function ListEdge<Item, Cursor>({ list, side, items, offline, linkTo }: P
 
   const isLinked = waitsForTap && !hasFailed && loading !== side;
   return (
-    <div ref={edge}>
+    <div ref={edge} className={side === "more" ? "pb-safe" : undefined}>
       <SteadyPlace hasFailed={failed === side} isLoading={loading === side}>
         {isCutOff && offline ? (
           offline
