@@ -65,7 +65,12 @@ test("photos fill the screen: fingers turn to the next, enlarge, and pull them d
   await expect(viewer.getByText(`1/${count}`)).toBeVisible();
   await drag(page, [300, 400], [100, 420]);
   await expect(viewer.getByText(`2/${count}`)).toBeVisible();
-  await expect(viewer.getByText("Bữa trưa ở điểm trường")).toBeVisible();
+  const caption = viewer.getByText("Bữa trưa ở điểm trường");
+  await expect(caption).toBeVisible();
+  const { y } = (await caption.boundingBox())!;
+  await drag(page, [300, y], [100, y]);
+  await expect(viewer.getByText(`3/${count}`)).toBeVisible();
+  await drag(page, [100, y], [300, y]);
 
   const photo = viewer
     .getByRole("img", { name: `Ảnh 2 trên ${count}` })

@@ -79,6 +79,7 @@ export function PhotoViewer({
         index={index}
         onTurn={onTurn}
         covered={covered}
+        overlay={frame}
         onPull={showThrough}
         onLeave={() => route.close()}
       >
@@ -86,7 +87,7 @@ export function PhotoViewer({
       </PhotoPager>
       <div
         ref={frame}
-        className="pointer-events-none relative flex min-h-0 grow flex-col justify-between *:pointer-events-auto"
+        className="pointer-events-none relative flex min-h-0 grow flex-col justify-between *:pointer-events-auto *:touch-pan-y"
       >
         <MAppBar
           name={t("base.photos")}

@@ -86,6 +86,19 @@ export class PhotoGestures {
     };
   }
 
+  /** The same for fingers that come down on what lies over the photos: they turn them, and scroll what is there. */
+  listenOn(overlay: HTMLElement): () => void {
+    return followFingers(overlay, {
+      begins: (hand) => {
+        if (Math.abs(hand.moved.x) <= Math.abs(hand.moved.y)) return false;
+        this.hold(hand);
+        return this.begin(hand);
+      },
+      move: (hand) => this.follow(hand),
+      end: ({ pace }) => this.letGo(pace),
+    });
+  }
+
   /** Shows another photo, as when one was deleted. */
   show(index: number): void {
     if (index === this.index) return;

@@ -6,6 +6,7 @@ import {
   useState,
   type ComponentProps,
   type ReactNode,
+  type RefObject,
 } from "react";
 import pictureFailed from "../../assets/images/picture_failed.svg";
 import { photoUrl, type Photo } from "../../core/records/media.ts";
@@ -74,12 +75,14 @@ interface Props {
   /** The photo is pulled down, so that what lies beneath shows through: 0 is not at all, 1 is all of it. */
   readonly onPull: (share: number, isHeld: boolean) => void;
   readonly onLeave: () => void;
+  /** Its parts lie over the edges of the photos, and leave fingers that move aside to them. */
+  readonly overlay: RefObject<HTMLElement | null>;
   /** Lies over the current photo. Fingers that come down on it move the photo all the same. */
   readonly children?: ReactNode;
 }
 
 /** Photos that fill the screen, for fingers: aside to the next, two of them or a double tap to enlarge, down to leave. */
-export function PhotoPager({ photos, index, children, ...on }: Props): ReactNode {
+export function PhotoPager({ photos, index, overlay, children, ...on }: Props): ReactNode {
   const stage = useRef<HTMLDivElement>(null);
   const row = useRef<HTMLDivElement>(null);
   const gestures = useRef<PhotoGestures>(null);
@@ -104,6 +107,7 @@ export function PhotoPager({ photos, index, children, ...on }: Props): ReactNode
     return gestures.current.listen();
   }, []);
   useLayoutEffect(() => gestures.current?.show(index), [index]);
+  useEffect(() => gestures.current!.listenOn(overlay.current!), [overlay]);
 
   useEffect(() => {
     const turnByKey = ({ key }: KeyboardEvent) => {
