@@ -19,6 +19,17 @@ test.each([
       { text: " nhé" },
     ],
   ],
+  [
+    "Sao kê: https://a.vn/sao-ke. (Tin ở https://a.vn/tin?id=1.)",
+    [
+      { text: "Sao kê: " },
+      link("https://a.vn/sao-ke"),
+      { text: ". (Tin ở " },
+      link("https://a.vn/tin?id=1"),
+      { text: ".)" },
+    ],
+  ],
+  ["https://a.vn/sông_(Đà)", [link("https://a.vn/sông_(Đà)")]],
   ["ftp://a.vn javascript://a.vn", [{ text: "ftp://a.vn javascript://a.vn" }]],
 ])("finds the web addresses of %j", (text, expected) => {
   expect(parseText(text)).toEqual(expected);

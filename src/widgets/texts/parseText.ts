@@ -6,11 +6,21 @@ export interface TextSegment {
 
 const WEB_ADDRESS = /https?:\/\/[a-z0-9]+([-.][a-z0-9]+)*(:[0-9]{1,6})?(\/[^\s]*)?([?][^\s]*)?([#][^\s]*)?/giu;
 
+/** What ends the sentence, or a quotation in it, belongs to no address. */
+const SENTENCE_END = /[.,;:!?…"'”’»]+$/u;
+
+function withoutSentenceEnd(address: string): string {
+  const bare = address.replace(SENTENCE_END, "");
+  const isInBrackets = bare.endsWith(")") && !bare.includes("(");
+  return isInBrackets ? withoutSentenceEnd(bare.slice(0, -1)) : bare;
+}
+
 /** Splits a text into web addresses and what stands between them. */
 export function parseText(text: string | null | undefined): TextSegment[] {
   const segments: TextSegment[] = [];
   let position = 0;
-  for (const { 0: address, index } of (text ?? "").matchAll(WEB_ADDRESS)) {
+  for (const { 0: found, index } of (text ?? "").matchAll(WEB_ADDRESS)) {
+    const address = withoutSentenceEnd(found);
     if (position < index) segments.push({ text: text!.slice(position, index) });
     segments.push({ text: address, target: address });
     position = index + address.length;
