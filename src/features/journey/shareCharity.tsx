@@ -1,6 +1,7 @@
 import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
 import { once } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { openDialog } from "../../widgets/dialogs/dialogs.tsx";
 import {
   showToastErrorMessage,
@@ -9,7 +10,7 @@ import {
 } from "../../widgets/dialogs/messages.tsx";
 import { campaigns } from "../campaign/campaigns.ts";
 import { showPublished } from "../composer/publishing.ts";
-import { changeThing } from "../things/changeThing.ts";
+import { whenGone } from "../things/gone.ts";
 import { CharityJourneyClient } from "./CharityJourneyClient.ts";
 import { journeys } from "./journeys.ts";
 import { PopUpShareAddCharityJourney } from "./PopUpShareAddCharityJourney.tsx";
@@ -18,10 +19,10 @@ import type { CharityJourneyModel } from "./records.ts";
 /** Shares a stop as a post. It shows once the server has done it. A failure is told above the page that may open next. */
 async function share(journey: CharityJourneyModel): Promise<void> {
   const { id } = journey;
-  const refused = () => showToastErrorMessage(t("charity-journey.shared-to-feed-fail"));
   const send = () => CharityJourneyClient.shareToFeed(id).then(() => true);
   const find = async () => (await CharityJourneyClient.detail(id)).shared || undefined;
-  if (!(await changeThing({ kind: "journey", record: journey }, () => once()(send, find), refused))) return;
+  const failed = () => showToastErrorMessage(t("charity-journey.shared-to-feed-fail"));
+  if (!(await isDone(() => once()(send, find), whenGone({ kind: "journey", record: journey }), failed))) return;
   journeys.keepUnknown([journey]);
   journeys.change(id, { shared: true, sharedDate: formatDateTimeToServerDate(new Date()) });
   showPublished({ kind: "journey", record: journeys.get(id) ?? journey });
