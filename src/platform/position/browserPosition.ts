@@ -23,8 +23,10 @@ export async function requestPermission(): Promise<LocationPermission> {
     () =>
       new Promise((resolve) => {
         const answer = () => resolve(status.state === "granted" ? "granted" : "denied");
-        status.addEventListener("change", answer, { once: true });
-        locate().then(() => resolve("granted"), answer);
+        status.addEventListener("change", answer);
+        locate()
+          .then(() => resolve("granted"), answer)
+          .finally(() => status.removeEventListener("change", answer)); // a browser keeps all that is listened to
       }),
   );
 }
