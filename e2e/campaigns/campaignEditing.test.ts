@@ -63,9 +63,11 @@ test("an owner edits a campaign and its story, pauses it, and deletes it while n
     await story(page).getByRole("button", { name: "Sửa" }).click();
     await press(page, "Đóng");
     await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
+    campaign.description = `Kể trên máy khác. ${"a".repeat(240)}`;
     await story(page).getByRole("button", { name: "Sửa" }).click();
     const text = top(page).getByRole("textbox");
     await expect(text).toBeFocused();
+    await expect(text).toHaveValue(campaign.description);
     await text.fill("a".repeat(249));
     await press(page, "Xong");
     await expect(page.getByText(/Câu chuyện cần ít nhất 250 ký tự/)).toBeVisible();

@@ -1,4 +1,5 @@
-import { useState, type ReactNode } from "react";
+import { useEffect, useState, type ReactNode } from "react";
+import { logError } from "../../../core/log.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
@@ -24,8 +25,17 @@ interface Props {
 /** Where a campaign's owner tells why the money is needed. Gives the new story. */
 export default function EditDonateTargetStory({ campaign, begun }: Props): ReactNode {
   const route = useRoute<string>();
-  const [before] = useState(campaign.description ?? "");
-  const [story, setStory] = useState(begun ?? before);
+  const { id } = campaign;
+  const [before, setBefore] = useState(campaign.description ?? "");
+  const [typed, type] = useState(begun);
+  const story = typed ?? before;
+  // Somebody may have told it anew on another phone since the campaign's page was opened.
+  useEffect(() => {
+    DonateClient.getDonateTarget(id).then(
+      ({ description }) => setBefore(description ?? ""),
+      (failure: unknown) => logError("The newest story isn't known", failure),
+    );
+  }, [id]);
 
   const save = async () => {
     const error = storyError(story);
@@ -34,7 +44,7 @@ export default function EditDonateTargetStory({ campaign, begun }: Props): React
       return;
     }
     const changed = await attempt(
-      () => DonateClient.updateDonateTargetDescription(campaign.id, story),
+      () => DonateClient.updateDonateTargetDescription(id, story),
       whenGone({ kind: "donateTarget", record: campaign }),
     );
     if (!changed) return;
@@ -61,7 +71,7 @@ export default function EditDonateTargetStory({ campaign, begun }: Props): React
       <div className="min-h-0 grow overflow-y-auto pb-safe">
         <MTextFormField
           value={story}
-          onChanged={setStory}
+          onChanged={type}
           hintText={t("donation.tell-story-hint")}
           maxLength={LONGEST_STORY}
           maxLines={Infinity}
