@@ -106,7 +106,13 @@ export function createBackend(world = new World()): { fetch: Backend["fetch"]; w
       return call.body(typeof fault.body === "string" ? fault.body : "", 200, { "Content-Type": fault.type });
     if (fault?.status === 204) return call.body(null, 204);
     if (fault?.status) return Response.json(fault.body ?? {}, { status: fault.status });
+    const again = fault?.arrivesTwice && call.req.raw.clone();
     await next();
+    if (again) {
+      call.res = undefined;
+      call.res = await backend.fetch(again, call.env);
+      return undefined;
+    }
     await refuseUnasked(call);
     if (fault?.losesAnswer) return loseAnswer(call);
     // An app that let the browser answer in the server's place would show what is old.

@@ -6,6 +6,8 @@ export interface Fault {
   readonly method?: "GET" | "POST" | "PUT" | "DELETE";
   /** The server does what it is asked, and the connection breaks before its answer is there. */
   readonly losesAnswer?: boolean;
+  /** The same happens before anything of the answer is there: browsers then send the request again by themselves. */
+  readonly arrivesTwice?: boolean;
   readonly status?: number;
   /** Sent as JSON, or as it is when it has a type of its own. */
   readonly body?: unknown;

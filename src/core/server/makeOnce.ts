@@ -41,7 +41,7 @@ export type MakeOnce<Item> = <Answer extends Item | undefined>(
  * ids that `known` gives, isn't what that try has made.
  */
 export function makeOnce<Item extends Made>(known: () => Iterable<string>): MakeOnce<Item> {
-  const doOnce = once();
+  const doOnce = once({ refusesTwins: true });
   let before: ReadonlySet<string> | undefined;
   let tried: Search<Item> | undefined;
   return async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {

@@ -26,8 +26,11 @@ export const isLost = (failure: unknown): boolean =>
  *
  * `whenRefused` looks only once the next try is refused, and only once, for what shouldn't be asked without need, such as a
  * sign-in.
+ *
+ * `refusesTwins` looks also when the first try is refused, for what the server doesn't take twice: browsers send a request
+ * again by themselves when its connection breaks, and then hear of the second one alone.
  */
-export function once({ whenRefused = false } = {}): <Answer>(
+export function once({ whenRefused = false, refusesTwins = false } = {}): <Answer>(
   change: () => Promise<Answer>,
   find: Find<Answer>,
 ) => Promise<Answer> {
@@ -43,11 +46,12 @@ export function once({ whenRefused = false } = {}): <Answer>(
     } catch (failure) {
       const wasLost = isLost(failure);
       if (wasLost) since = earlier ?? began;
-      const refusal = failure instanceof BusinessException && earlier !== undefined ? failure : undefined;
+      const isAgain = earlier !== undefined;
+      const refusal = failure instanceof BusinessException && (isAgain || refusesTwins) ? failure : undefined;
       if (!refusal && (!wasLost || whenRefused)) throw failure;
       const done = await withinTime(find(earlier ?? began, refusal), LOOKING).catch((reason: unknown) => {
         log("Nobody knows whether it was done:", reason);
-        if (refusal) throw reason; // the refusal may say no more than that it was done
+        if (refusal && isAgain) throw reason; // the refusal may say no more than that it was done
       });
       if (done !== undefined || whenRefused) since = undefined;
       if (done === undefined) throw failure;

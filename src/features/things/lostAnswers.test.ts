@@ -236,6 +236,26 @@ test.each(Object.entries(CASES))("a %s is there once, although its answer got lo
   expect([Boolean(await send()), made.all(world).length]).toEqual([true, before + 1]);
 });
 
+/** What the server doesn't take twice, mostly as its photos were taken by the first. */
+const REFUSED_TWICE = [
+  "post of photos",
+  "post of a video",
+  "event",
+  "stop of a journey",
+  "report of somebody in need",
+  "message of photos",
+];
+
+test.each(REFUSED_TWICE)("a %s counts as made although the browser sent it twice", async (name) => {
+  await using world = await startBackend();
+  await begin(world);
+  const { path, all, write } = CASES[name]!;
+  const { send } = await write();
+  const before = all(world).length;
+  world.switches.faults = [{ path, method: "POST", arrivesTwice: true, times: 1 }];
+  expect([Boolean(await send()), all(world).length]).toEqual([true, before + 1]);
+});
+
 const FORMS = Object.entries(CASES).filter(([, { list }]) => list !== "comment" && list !== "message");
 
 test.each(FORMS)("a %s that is changed before another try takes the place of the first", async (_, made) => {

@@ -4,6 +4,7 @@ import { companionsOf } from "../../../../backend/data/companions.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { CompanionClient } from "../CompanionClient.ts";
+import type { CompanionModel } from "../records.ts";
 import { RegisterCompanionViewModel, shareOf } from "./RegisterCompanionViewModel.ts";
 
 beforeEach(() => {
@@ -125,6 +126,26 @@ test.each(["POST", "PUT"] as const)(
     model.dispose();
   },
 );
+
+test("an offer counts, and then a higher one, although the browser sends each twice", async () => {
+  await using world = await startBackend();
+  const campaign = world.content.campaigns[1]!;
+  await signIn(world, "lan");
+  await userProfileViewModelProvider.read().loadProfile();
+  const twice = { path: "companion", arrivesTwice: true, times: 1 } as const;
+  const model = await ready(new RegisterCompanionViewModel({ donateTargetId: campaign.id }));
+  model.form.change({ money: 200_000 });
+  world.switches.faults = [{ ...twice, method: "POST" }];
+  const companion = await model.onRegisterCompanion();
+  expect(companion).toMatchObject({ status: 1, targetAmount: 200_000 });
+
+  const { id: companionId } = companion as CompanionModel;
+  const more = await ready(new RegisterCompanionViewModel({ donateTargetId: campaign.id, companionId }));
+  more.form.change({ money: 300_000 });
+  world.switches.faults = [{ ...twice, method: "PUT" }];
+  expect(await more.onSaveChange()).toBe(true);
+  for (const each of [model, more]) each.dispose();
+});
 
 test("without the campaign nothing can be offered", async () => {
   await using world = await startBackend();

@@ -45,7 +45,7 @@ export class RegisterCompanionViewModel {
   readonly records: Loaded<{ readonly campaign: DonateTarget; readonly companion: CompanionModel | null | undefined }>;
   readonly form = new Form<Pledge>({ checks: (pledge) => this.checksOf(pledge) });
   private readonly ids: Ids;
-  private readonly offerOnce = once();
+  private readonly offerOnce = once({ refusesTwins: true });
 
   constructor({ money, ...ids }: Ids & { readonly money?: number | undefined }) {
     this.ids = ids;
@@ -94,9 +94,11 @@ export class RegisterCompanionViewModel {
   async onSaveChange(): Promise<boolean | "stopped"> {
     const id = this.ids.companionId!;
     const isSaved = await this.form.submit(async ({ money }) => {
+      const isRaised = async () => (await CompanionClient.loadDetailCompanion(id))?.targetAmount === money;
       const answer = await this.offer(
-        () => CompanionClient.onEditCompanion(id, money),
-        async () => (await CompanionClient.loadDetailCompanion(id))?.targetAmount === money || undefined,
+        // What the server doesn't take may be what it has already.
+        async () => (await CompanionClient.onEditCompanion(id, money)) || isRaised(),
+        async () => (await isRaised()) || undefined,
       );
       if (answer === false) {
         showGeneralErrorDialog();

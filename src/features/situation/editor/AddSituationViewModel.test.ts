@@ -75,20 +75,24 @@ test("a report is stored whole, and an edit changes what it names and nothing el
 });
 
 test.each([
-  ["at once", []],
-  ["at the next try", [{ path: "circumstance", method: "GET", status: 500, times: 2 }]],
-] as const)("an edit's new photos whose answer got lost are found %s, and stand there once", async (_, unread) => {
-  await using world = await startBackend();
-  await signIn(world, "nangam");
-  const situation = stored(world, (await filledIn().save())!.id);
-  const editor = new AddSituationViewModel(await SituationClient.getDetailSituation(situation.id));
-  editor.description.change({ thumbnail: photoFile(), images: [photoFile()] });
-  world.switches.faults = [{ path: "circumstance/v1", method: "PUT", losesAnswer: true, times: 1 }, ...unread];
-  if (unread.length > 0) expect(await editor.save()).toBeUndefined();
-  editor.description.change({ title: "Nhà mới dựng" });
-  expect(await editor.save()).toMatchObject({ title: "Nhà mới dựng", photos: { length: 4 } });
-  expect(situation.photos).toHaveLength(4);
-});
+  ["at once", { losesAnswer: true }, []],
+  ["also when the browser sent them twice", { arrivesTwice: true }, []],
+  ["at the next try", { losesAnswer: true }, [{ path: "circumstance", method: "GET", status: 500, times: 2 }]],
+] as const)(
+  "an edit's new photos whose answer got lost are found %s, and stand there once",
+  async (_, lost, unread) => {
+    await using world = await startBackend();
+    await signIn(world, "nangam");
+    const situation = stored(world, (await filledIn().save())!.id);
+    const editor = new AddSituationViewModel(await SituationClient.getDetailSituation(situation.id));
+    editor.description.change({ thumbnail: photoFile(), images: [photoFile()] });
+    world.switches.faults = [{ path: "circumstance/v1", method: "PUT", ...lost, times: 1 }, ...unread];
+    if (unread.length > 0) expect(await editor.save()).toBeUndefined();
+    editor.description.change({ title: "Nhà mới dựng" });
+    expect(await editor.save()).toMatchObject({ title: "Nhà mới dựng", photos: { length: 4 } });
+    expect(situation.photos).toHaveLength(4);
+  },
+);
 
 test("photos that are chosen in place of others, whose answer got lost, are all that is added", async () => {
   await using world = await startBackend();
