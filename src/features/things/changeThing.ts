@@ -1,4 +1,3 @@
-import { BusinessException } from "../../core/server/failures.ts";
 import { answerFailure, type Refusals } from "../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { whenGone, type Thing } from "./gone.ts";
@@ -17,8 +16,7 @@ export async function changeThing(
     await whileLoading(change);
     return true;
   } catch (failure) {
-    const words = failure instanceof BusinessException ? refused : undefined;
-    await answerFailure(failure, { ...whenGone(thing), ...refusals }, words);
+    await answerFailure(failure, { ...whenGone(thing), ...refusals }, refused);
     return false;
   }
 }
