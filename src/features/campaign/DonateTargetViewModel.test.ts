@@ -151,10 +151,15 @@ test("the urgent mark is turned as its switch is, also when somebody else was qu
   expect(campaigns.get("c1")!.urgent).toBe(false);
   world.content.campaigns[0]!.urgent = true; // somebody else was quicker
   const sent = vi.spyOn(globalThis, "fetch");
-  await toggleUrgent("c1");
+  await toggleUrgent("c1", true);
   expect(sent.mock.calls[0]![1]).toMatchObject({ method: "GET", cache: "no-store" }); // each one changes something
   const marks = () => [campaigns.get("c1")!.urgent, world.content.campaigns[0]!.urgent];
   expect(marks()).toEqual([true, true]);
-  await toggleUrgent("c1");
+  await toggleUrgent("c1", false);
   expect(marks()).toEqual([false, false]);
+
+  // The list of urgent campaigns names some that nothing else has brought.
+  world.content.campaigns[1]!.urgent = true;
+  await toggleUrgent("c2", false);
+  expect(world.content.campaigns[1]!.urgent).toBe(false);
 });

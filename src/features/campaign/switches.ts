@@ -17,20 +17,19 @@ const REQUESTS = {
 };
 
 /**
- * Turns a switch of a campaign over. The request only flips what the server has, which somebody else may have changed
+ * Turns a switch of a campaign on or off. The request only flips what the server has, which somebody else may have changed
  * meanwhile, its answer may get lost, and browsers send it twice when a connection breaks. So the server is asked
  * afterwards what it has, and once more to flip that if it isn't what the user wants.
  */
-async function turnOver(campaignId: string, name: keyof typeof REQUESTS): Promise<void> {
+async function turn(campaignId: string, name: keyof typeof REQUESTS, wanted: boolean): Promise<void> {
   const learn = async () => {
     const newest = await DonateClient.getDonateTarget(campaignId);
     campaigns.keepChanged(newest);
     return newest[name] != null;
   };
   const isOn = () => campaigns.get(campaignId)?.[name] === true;
-  const wanted = !isOn();
   const flip = () => campaigns.change(campaignId, (campaign) => ({ [name]: !campaign[name] }));
-  const turn = async () => {
+  const turnOver = async () => {
     try {
       await REQUESTS[name](campaignId);
     } catch (failure) {
@@ -50,13 +49,14 @@ async function turnOver(campaignId: string, name: keyof typeof REQUESTS): Promis
     }
   };
   await isDone(async () => {
-    await turn();
-    if (isOn() !== wanted) await turn();
+    await turnOver();
+    if (isOn() !== wanted) await turnOver();
   });
 }
 
 /** Makes a campaign urgent, or no longer. */
-export const toggleUrgent = (campaignId: string): Promise<void> => turnOver(campaignId, "urgent");
+export const toggleUrgent = (campaignId: string, urgent: boolean): Promise<void> => turn(campaignId, "urgent", urgent);
 
 /** Has companions accepted without asking the owner, or no longer. */
-export const toggleAutoConfirm = (campaignId: string): Promise<void> => turnOver(campaignId, "autoConfirm");
+export const toggleAutoConfirm = (campaignId: string, isOn: boolean): Promise<void> =>
+  turn(campaignId, "autoConfirm", isOn);

@@ -23,7 +23,7 @@ function useAction({ campaign, isOwner, isWhole, rescueMode, onRefresh }: Props)
           type="SwitchLeft"
           title={t("rescue.menu-rescue", 1)}
           value={campaign.urgent}
-          onChanged={() => void toggleUrgent(campaign.id)}
+          onChanged={(isUrgent) => toggleUrgent(campaign.id, isUrgent)}
         />
       )
     );

@@ -38,7 +38,7 @@ export function ItemRescue({ campaign: sent }: { campaign: DonateTargetNullable 
             type="SwitchLeft"
             title={t("rescue.menu-rescue", 1)}
             value={urgent}
-            onChanged={() => toggleUrgent(id)}
+            onChanged={(isUrgent) => toggleUrgent(id, isUrgent)}
           />
         </div>
       </div>

@@ -135,7 +135,7 @@ export class CompanionManagementViewModel {
   async toggleAutomatic(): Promise<void> {
     const isOn = () => campaigns.get(this.id)?.autoConfirm === true;
     const wasOn = isOn();
-    await toggleAutoConfirm(this.id);
+    await toggleAutoConfirm(this.id, !wasOn);
     if (wasOn || !isOn()) return;
     this.lists.PENDING.restart();
     this.lists.ACCEPTED.restart();
