@@ -63,7 +63,10 @@ test("a filter keeps what was chosen, and its result opens what there is to a li
   await expect(shown(page)).toContainText("Không tìm thấy giao dịch phù hợp");
 });
 
-test("no amount of a large account is broken in two by larger text on a small phone", async ({ page, world }) => {
+test("larger text on a small phone neither breaks the amounts of a large account in two nor cuts a name", async ({
+  page,
+  world,
+}) => {
   await page.setViewportSize({ width: 360, height: 740 });
   await openStatement(page, world.person("nangam")!);
   await page.addStyleTag({ content: "html { text-size-adjust: 130% !important }" });
@@ -71,6 +74,13 @@ test("no amount of a large account is broken in two by larger text on a small ph
   await expect(card).toContainText(/Tổng tiền vào\s*\+\d\d\.\d{3}\.\d{3}\.\d{3}/);
   const heightOf = async (part: string) => (await card.locator(part).first().boundingBox())!.height;
   expect(await heightOf("dd")).toBeLessThan(2 * (await heightOf("dt")));
+
+  // Nor is a name cut: half of the donors are a NGUYEN THI.
+  await expect(lines(page).first()).toBeVisible();
+  const cut = await shown(page)
+    .locator("span")
+    .evaluateAll((all) => all.filter((each) => each.scrollWidth > each.clientWidth));
+  expect(cut).toEqual([]);
 });
 
 test("a balance that didn't come is no empty account, and can be asked for again", async ({ page, world }) => {

@@ -33,12 +33,15 @@ export function AccountStatementTransactionWidget({ transaction, isOwner, onTapT
   const action = onTapTransaction ? () => onTapTransaction(line) : actionOf(line, isOwner);
   const content = (
     <>
-      <span className="flex min-w-0 items-center gap-2">
-        <span className="shrink-0 text-13 text-grey">
-          {t(isCredit ? "user-page.statement.from" : "user-page.statement.to")}:
+      {/* A name stays whole: so many begin alike that only the last word tells whose it is. */}
+      <span className="flex min-w-0 items-start gap-2">
+        <span className="flex shrink-0 items-center gap-2 text-13 text-grey">
+          <span>{t(isCredit ? "user-page.statement.from" : "user-page.statement.to")}:</span>
+          <BankImage transaction={line} />
         </span>
-        <BankImage transaction={line} />
-        <span className="min-w-0 grow truncate text-13 font-semibold text-ink">{getOtherAccountDisplayName(line)}</span>
+        <span className="min-w-0 grow text-13 font-semibold wrap-anywhere text-ink">
+          {getOtherAccountDisplayName(line)}
+        </span>
         <SignedAmount transaction={line} />
       </span>
       <span className="mt-2 flex min-w-0 items-start gap-2 text-12 text-grey">
