@@ -25,7 +25,9 @@ export function CountdownOtp({ seconds, onResend }: Props): ReactNode {
         {t("register.resend-otp")}
       </button>
       {isWaiting && (
-        <span className="text-headline-small w-12.5 text-end text-ink tabular-nums">{formatRemainTime(left)}</span>
+        <span className="text-headline-small min-w-12.5 ps-2 text-end text-ink tabular-nums">
+          {formatRemainTime(left)}
+        </span>
       )}
     </div>
   );
