@@ -10,7 +10,8 @@ export interface Gift {
   readonly donorId: string | null;
   /** The name that somebody without an account gave. */
   readonly name: string | null;
-  readonly amount: number;
+  /** What came in the end may differ from what was announced. */
+  amount: number;
   readonly incognito: boolean;
   readonly created: number;
   readonly code: string;

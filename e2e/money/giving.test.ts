@@ -101,10 +101,12 @@ test("a payment waits for a visitor whose phone ends the app while they are in t
   // The money arrives only once they are back, where they had chosen their bank.
   await press(page, "Chuyển khoản");
   await expect(on(page, "list-bank-screen").getByRole("button", { name: "Tavrek" })).toBeVisible();
+  gift.amount = 40_000; // they sent less than they had announced
   await page.request.post(`/server/switches/pay/${gift.id}`);
   await page.clock.fastForward(5000);
   await expect(top(page)).toHaveAttribute("data-route", "/donate_result");
   await expect(payment(page).getByText("Đã thanh toán")).toBeVisible();
+  await expect(payment(page).getByText("40.000 VND")).toBeVisible();
   await page.reload();
   await expect(payment(page).getByText("Đã thanh toán")).toBeVisible();
   await expect(payment(page).getByRole("button")).toHaveCount(1); // nothing is left to pay with

@@ -17,7 +17,7 @@ import { payDonation } from "./payDonation.ts";
 import { saveQr } from "./saveQr.ts";
 import { TransactionInfo } from "./TransactionInfo.tsx";
 import { TransferHint } from "./TransferHint.tsx";
-import { useIsPaid } from "./useIsPaid.ts";
+import { usePaid } from "./usePaid.ts";
 
 /** So many pixels make the code sharp on a saved picture. */
 const SAVED_CODE = 978;
@@ -25,7 +25,8 @@ const SAVED_CODE = 978;
 /** How to pay a donation: by its QR code, by hand, or in a bank's app. */
 export default function DonateResultScreen({ donation }: { donation: DonateResponse }): ReactNode {
   const route = useRoute<true>();
-  const isPaid = useIsPaid(donation);
+  const paid = usePaid(donation);
+  const isPaid = paid !== undefined;
   const code = useRef<HTMLCanvasElement>(null);
   const { vietQrCode, paymentDescription } = donation.payment;
   // A moment after the page: making a code keeps a slow phone from answering, and this is the second one.
@@ -66,7 +67,7 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
       <div className="min-h-0 grow overflow-y-auto px-4 pb-safe">
         <section className="mt-2">
           <div className={`bg-white px-4 pt-5 ${isPaid ? "rounded-2xl pb-5" : "rounded-t-2xl pb-2"}`}>
-            <TransactionInfo donation={donation} status={isPaid ? "COMPLETED" : "PENDING"} />
+            <TransactionInfo donation={paid ?? donation} status={isPaid ? "COMPLETED" : "PENDING"} />
           </div>
           {!isPaid && (
             <>

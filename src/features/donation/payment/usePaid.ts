@@ -9,12 +9,14 @@ import type { DonateResponse } from "../records.ts";
 const ASKS_EVERY = 5000;
 
 /**
- * Whether the money for a donation has arrived: who has paid must not be asked to pay once more. Banks take a while, so
- * it mostly comes after its giver is back from their bank's app, or while somebody scans the code with another phone.
+ * A donation as it is once its money has arrived, which may be another amount than was announced. Who has paid must not be
+ * asked to pay once more. Banks take a while, so it mostly comes after its giver is back from their bank's app, or while
+ * somebody scans the code with another phone.
  */
-export function useIsPaid(donation: DonateResponse): boolean {
+export function usePaid(donation: DonateResponse): DonateResponse | undefined {
   const model = useOwnViewModel(() => new Loaded(() => UserClient.getDonateResponseById(donation.id), donation));
-  const isPaid = useViewState(model, ({ value }) => value?.status === "COMPLETED");
+  const paid = useViewState(model, ({ value }) => (value?.status === "COMPLETED" ? value : undefined));
+  const isPaid = paid !== undefined;
   useEffect(() => {
     if (isPaid) return undefined;
     void model.load();
@@ -31,5 +33,5 @@ export function useIsPaid(donation: DonateResponse): boolean {
       clearInterval(asking);
     };
   }, [model, isPaid]);
-  return isPaid;
+  return paid;
 }
