@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, openApp, signIn, test } from "../app.ts";
-import { scrollTo } from "../scroll.ts";
+import { drawn, scrollTo } from "../scroll.ts";
 import { press, tell, top } from "../steps.ts";
 
 const SEARCH = "/api/frontend/donate-target/search";
@@ -57,6 +57,40 @@ test("accounts that were found and opened stand there next time, until they are 
   await tell(page, "Xóa tất cả tìm kiếm gần đây?", "Xóa"); // still asked
   await expect(shown(page).getByText("Bạn chưa tìm tài khoản nào gần đây")).toBeVisible();
   expect(world.lookUps.of("1")).toEqual([]);
+});
+
+test("a blank that the phone puts behind a word takes away nobody who was found", async ({ page, world }) => {
+  await openSearch(page, "lan");
+  await field(page).fill("nang am");
+  const found = shown(page).getByRole("button", { name: "Quỹ Nắng Ấm Vùng Cao" });
+  await expect(found).toBeVisible();
+  let answer = () => {};
+  world.switches.faults.push({ path: "user/search", until: new Promise<void>((resolve) => (answer = resolve)) });
+  const asked = page.waitForRequest("**/user/search?*");
+  await field(page).press("Space");
+  await asked;
+  await expect(found).toBeVisible();
+  answer();
+  world.switches.faults = [];
+
+  world.follows.add("1", "3");
+  world.blocks.add("1", "2");
+  for (const [entry, typed, name] of [
+    ["Danh sách theo dõi", "nang am", "Quỹ Nắng Ấm Vùng Cao"],
+    ["Danh sách chặn", "minh quan", "Trần Minh Quân"],
+  ] as const) {
+    await page.goto("/home");
+    await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+    await press(page, entry);
+    await press(page, "Tìm kiếm");
+    const row = top(page).getByRole("group", { name });
+    await top(page).getByRole("textbox").fill(typed);
+    await expect(row).toBeVisible();
+    await row.evaluate((each) => (each.dataset.stays = ""));
+    await top(page).getByRole("textbox").press("Space");
+    await drawn(page);
+    await expect(row).toHaveAttribute("data-stays");
+  }
 });
 
 test("campaigns are found at every key, and no late answer replaces a newer one", async ({ page, world }) => {

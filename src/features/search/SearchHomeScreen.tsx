@@ -14,7 +14,7 @@ export default function SearchHomeScreen(): ReactNode {
 
   const type = (typed = "") => {
     setKeyword(typed);
-    controller.keywordChanged(typed);
+    controller.keywordChanged(typed.trim()); // phones put a blank behind the words that they suggest
   };
 
   return (

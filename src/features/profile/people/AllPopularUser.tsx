@@ -57,6 +57,7 @@ export default function AllPopularUser(): ReactNode {
   const [keyword, setKeyword] = useState("");
   const [tab, setTab] = useState(0);
   const userType = TABS[tab]!;
+  const name = keyword.trim();
   return (
     <>
       <SearchAppBar
@@ -66,7 +67,7 @@ export default function AllPopularUser(): ReactNode {
         hintText={t("block-list.search")}
       />
       <TabBar titles={[t("account_raking.organization"), t("account_raking.personal")]} current={tab} onTap={setTab} />
-      <Ranking key={`${userType} ${keyword}`} userType={userType} keyword={keyword} />
+      <Ranking key={`${userType} ${name}`} userType={userType} keyword={name} />
     </>
   );
 }

@@ -25,14 +25,15 @@ function FoundPeople({ find, keyword, showMessage = false }: FoundPeopleProps): 
 /** Looks for somebody among those whom the user follows, or who follow them. */
 export default function SearchFollowListScreen({ tab }: { tab: number }): ReactNode {
   const [keyword, setKeyword] = useState<string>();
+  const name = keyword?.trim();
   const hint = <NoDataWidget image={noKeywordPicture} text={t("follow-list.search-follow-hint")} />;
   return (
     <>
       <SearchAppBar keyword={keyword} onChangeKeyword={setKeyword} autofocus />
       <FollowTabs
         initial={tab}
-        following={keyword ? <FoundPeople key={keyword} find={findFollowing} keyword={keyword} /> : hint}
-        follower={keyword ? <FoundPeople key={keyword} find={findFollowers} keyword={keyword} showMessage /> : hint}
+        following={name ? <FoundPeople key={name} find={findFollowing} keyword={name} /> : hint}
+        follower={name ? <FoundPeople key={name} find={findFollowers} keyword={name} showMessage /> : hint}
       />
     </>
   );

@@ -15,11 +15,12 @@ function Found({ keyword, onUnblocked }: { keyword: string; onUnblocked: () => v
 /** Looks for somebody among those whom the signed-in user has blocked. */
 export default function FindBlockedAccounts(): ReactNode {
   const [keyword, setKeyword] = useState<string>();
+  const name = keyword?.trim();
   return (
     <>
       <SearchAppBar keyword={keyword} onChangeKeyword={setKeyword} hintText={t("block-list.search")} autofocus />
-      {keyword ? (
-        <Found key={keyword} keyword={keyword} onUnblocked={() => setKeyword(undefined)} />
+      {name ? (
+        <Found key={name} keyword={name} onUnblocked={() => setKeyword(undefined)} />
       ) : (
         <NoDataWidget image={noKeywordPicture} text={t("block-list.search-block-hint")} />
       )}
