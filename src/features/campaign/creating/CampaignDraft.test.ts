@@ -176,6 +176,12 @@ test.each([
   expect(await filledIn({}, beginning).publish()).toBeDefined();
   expect(made()).toHaveLength(1);
   expect(showFailure).toHaveBeenCalledOnce();
+
+  // Nor where the browser sent it twice, and the server has refused the second.
+  made()[0]!.deleted = true;
+  world.switches.faults = [{ path: "donate-target/v1", arrivesTwice: true, times: 1 }];
+  expect(await filledIn({}, { images: [photoFile()], ...beginning }).publish()).toBeDefined();
+  expect(made()).toHaveLength(1);
 });
 
 test.each([

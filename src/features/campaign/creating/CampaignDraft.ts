@@ -55,7 +55,7 @@ export class CampaignDraft {
     },
   });
 
-  private readonly createOnce = once();
+  private readonly createOnce = once({ refusesTwins: true });
   /** Those that were there before, which may be called the same. */
   private readonly others = new Set(campaigns.ids);
   /** What the last try has told, unless it was refused: the server may have made a campaign of it, with this code. */

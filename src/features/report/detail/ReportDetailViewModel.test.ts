@@ -85,6 +85,18 @@ test("what changed just before a report was opened doesn't make its first spendi
   model.dispose();
 });
 
+test("a spending with photos is there once although the browser sent it twice", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const count = async () => (await DistributionReportClient.distributionPaids(REPORT)).length;
+  const before = await count();
+  world.switches.faults = [{ path: "expenditure", method: "POST", arrivesTwice: true, times: 1 }];
+  const spent = { amount: "150000", content: "Xăng xe", date: new Date(), images: [photoFile()] };
+  const added = await spendingAdder()(REPORT, { kind: "BY_PAID_FOR_ACTIVITY", ...spent });
+  expect(added).toMatchObject({ amount: 150_000, medias: { length: 1 } });
+  expect(await count()).toBe(before + 1);
+});
+
 test("a report's sums count a spending although the report can't be read again", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");

@@ -16,7 +16,7 @@ const isMadeOf = (values: SpendingValues, { type, amount, content }: Distributio
  * the user then knows.
  */
 export function spendingAdder() {
-  const addOnce = once();
+  const addOnce = once({ refusesTwins: true });
   const others = new Set(spendings.ids);
   const tried: SpendingValues[] = [];
 
