@@ -5,6 +5,7 @@ import { giftsOf } from "../backend/data/gifts.ts";
 import { openRoom, write } from "../backend/data/rooms.ts";
 import type { World } from "../backend/world.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
+import { scrollTo } from "./scroll.ts";
 import { press, top } from "./steps.ts";
 import { drag, tapTwice } from "./touch.ts";
 
@@ -45,6 +46,26 @@ interface Case {
 
 /** What people have tapped twice or three times, and what else that did. */
 const CASES: readonly Case[] = [
+  {
+    name: "the feed shows again where it was read",
+    who: "lan",
+    open: async (page, { content }) => {
+      const far = content.posts.filter(({ content: text, deleted }) => text && !deleted)[10]!;
+      const post = top(page)
+        .getByRole("article")
+        .filter({ hasText: far.content!.slice(0, 30) })
+        .first();
+      await scrollTo(page, post);
+      const place = await post.boundingBox();
+      const tab = (name: string) => page.getByRole("navigation").getByRole("button", { name });
+      await tab("Thông báo").click();
+      return {
+        control: tab("Trang chủ"),
+        done: () => post.waitFor(),
+        check: async () => expect(await post.boundingBox()).toEqual(place),
+      };
+    },
+  },
   {
     name: "one companion is accepted, not the next one",
     who: "nangam",

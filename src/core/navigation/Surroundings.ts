@@ -4,7 +4,7 @@ export interface Spot {
 }
 
 const CONTROLS = "a, button, input, select, textarea, label";
-const STATES = ["aria-pressed", "aria-checked", "aria-selected", "aria-expanded"];
+const STATES = ["aria-pressed", "aria-checked", "aria-selected", "aria-expanded", "aria-current"];
 
 /**
  * What `data-taps` says where nothing on screen tells what a quick second tap is for. A button that goes back ends a search
@@ -39,7 +39,7 @@ function nameOf(control: Element): string {
   return `${control.ariaLabel} ${text}`.replaceAll(/\d[\d.,:]*/g, "0");
 }
 
-/** Whether it is pressed, checked, selected or expanded. */
+/** Whether it is pressed, checked, selected, expanded or the current one. */
 const stateOf = (control: Element): string =>
   [...STATES.map((state) => control.getAttribute(state)), (control as Partial<HTMLInputElement>).checked].join();
 
