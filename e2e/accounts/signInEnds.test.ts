@@ -230,3 +230,50 @@ test("whoever signs in after that finds nothing of the last one, who still goes 
   world.notify(world.person("lan")!.id, { type: "GENERIC", title: "Tin mới" });
   await expect(page.getByRole("dialog", { name: AGAIN })).toBeVisible();
 });
+
+const SAVED: Record<string, Work & { readonly told: string; readonly next?: string }> = {
+  "a first stop, whose journey opens then,": {
+    by: "nangam",
+    address: "/donate-target/c1",
+    async begin(page) {
+      await press(page, "Thêm chặng đầu tiên");
+      await press(page, "Chọn ảnh bìa");
+      await press(page, "Chọn");
+      await top(page).getByLabel("Tiêu đề").fill("Đến Tà Tổng");
+      await top(page).getByLabel("Ngày đến").click();
+      await press(page, "OK");
+      await top(page).getByLabel("Điểm đến").click();
+      await field(page).fill("Xã Tà Tổng");
+      const places = top(page).getByRole("button", { name: /^Xã Tà Tổng/i });
+      await places.first().click();
+    },
+    send: "Tạo mới",
+    typed: [],
+    told: "Hành trình",
+    next: "/DetailCharityJourney",
+  },
+  "an offer to collect": { ...WORK["an offer to collect"]!, told: "Lời cảm ơn" },
+};
+
+for (const [what, { by = "lan", address, begin, send, told, next = "/main_menu" }] of Object.entries(SAVED)) {
+  test(`a sign-in that runs out says so above everything, and ${what} isn't to be sent again`, async ({
+    page,
+    world,
+  }) => {
+    for (const stop of world.content.stops) if (stop.campaign.id === "c1") stop.deleted = true;
+    await openApp(page);
+    await signIn(page, by);
+    await page.goto(address);
+    await begin(page);
+    await press(page, send);
+    await page.getByRole("dialog", { name: told }).waitFor();
+    world.sessions.forgetAll();
+    world.notify(world.person(by)!.id, { type: "GENERIC", title: "Tin mới" });
+    await expect(page.getByRole("dialog", { name: told })).toHaveCount(0);
+    const shown = page.locator("main[data-route]").last();
+    await expect(shown).toHaveAttribute("data-route", next);
+    await tell(page, AGAIN, "Đăng nhập");
+    await giveLogin(page, by);
+    await expect(shown).toHaveAttribute("data-route", next);
+  });
+}

@@ -49,6 +49,8 @@ export interface OpenOptions {
   readonly isClear?: boolean | undefined;
   /** So many pixels down its user has read it before. */
   readonly begin?: number;
+  /** What opens meanwhile lies beneath it: it tells of what the app's work in hand doesn't know yet. */
+  readonly staysOnTop?: boolean;
 }
 
 export interface Layer {
@@ -56,6 +58,7 @@ export interface Layer {
   readonly element: ReactNode;
   readonly route: Route;
   readonly isClear: boolean;
+  readonly staysOnTop: boolean;
   /** Closed already, and on its way out of sight. */
   readonly leaving: boolean;
 }
@@ -143,7 +146,8 @@ class Navigator {
 
   open<Result = void>(element: ReactNode, options: OpenOptions = {}): Route<Result> {
     const layer = this.createLayer(element, options);
-    this.show([...this.layers, layer]);
+    const above = this.layers.filter(({ staysOnTop, leaving }) => staysOnTop && !leaving);
+    this.show([...this.layers.filter((each) => !above.includes(each)), layer, ...above]);
     return layer.route as Route<Result>;
   }
 
@@ -214,7 +218,8 @@ class Navigator {
         });
       },
     };
-    return { id, element, route, isClear: options.isClear ?? false, leaving: false };
+    const { isClear = false, staysOnTop = false } = options;
+    return { id, element, route, isClear, staysOnTop, leaving: false };
   }
 
   /** Takes a layer out; the top one moves out of sight first. False when it was closed before. */

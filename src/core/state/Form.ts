@@ -72,6 +72,11 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     return Object.fromEntries([...this.edited].map((field) => [field, values[field]])) as Partial<Values>;
   }
 
+  /** All that it holds is saved, though its page may stay for a moment: nothing would be lost by leaving any more. */
+  settle(): void {
+    this.edited.clear();
+  }
+
   /** Takes what the user edits, and with it the errors told about it. */
   change(changes: Partial<Values>): void {
     for (const field of Object.keys(changes)) this.edited.add(field as keyof Values);

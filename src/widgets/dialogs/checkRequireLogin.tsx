@@ -23,15 +23,16 @@ interface Question {
   readonly okText: string;
 }
 
-async function offer(question: Question, opener: keyof Login = "open"): Promise<void> {
-  const isWanted = await ask({
+async function offer(question: Question, opener: keyof Login = "open", staysOnTop = false): Promise<void> {
+  const dialog = {
     ...question,
     titleStyle: "text-display-large text-18",
     icon: <Drawing src={requireLoginPicture} width={200} height={150} />,
     topButtonText: t("login.another-time"),
     buttonWidth: 250,
     contentPadding: "px-4 pt-4.5 pb-6",
-  });
+  };
+  const isWanted = await ask(dialog, { staysOnTop });
   if (isWanted) await login?.[opener]();
 }
 
@@ -64,7 +65,8 @@ export function tellSignInEnded(): void {
     message: t("login.sign-in-ended-message"),
     okText: t("login.login-button"),
   };
-  void offer(question, "openFromPage");
+  // What they were amid may still go on to its next page.
+  void offer(question, "openFromPage", true);
 }
 
 /** Whether the user has to sign in before they go on; it then offers to, and leads back to the page that they are on. */

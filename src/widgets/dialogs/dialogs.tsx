@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { navigator, type Route } from "../../core/navigation/navigator.ts";
+import { navigator, type OpenOptions, type Route } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { CountdownPopUp, type CountdownPopUpOptions } from "./CountdownPopUp.tsx";
 import type { DialogAction } from "./DialogButtons.tsx";
@@ -7,19 +7,21 @@ import { DialogEmptyView } from "./DialogEmptyView.tsx";
 import { DialogFrame } from "./DialogFrame.tsx";
 import { GeneralDialog, type GeneralDialogOptions } from "./GeneralDialog.tsx";
 
+type Place = Pick<OpenOptions, "staysOnTop">;
+
 /** Opens a dialog that neither the back button nor a tap outside closes. */
-export function openDialog<Result = void>(dialog: ReactNode): Route<Result> {
-  return navigator.open<Result>(dialog, { kind: "dialog", mayLeave: () => false });
+export function openDialog<Result = void>(dialog: ReactNode, place: Place = {}): Route<Result> {
+  return navigator.open<Result>(dialog, { ...place, kind: "dialog", mayLeave: () => false });
 }
 
 /** Tells or asks something. What a button's action gives to `close` is the route's `result`. */
-export function showGeneralDialog<Result = void>(options: GeneralDialogOptions<Result>): Route<Result> {
-  return openDialog<Result>(<GeneralDialog<Result> {...options} />);
+export function showGeneralDialog<Result = void>(options: GeneralDialogOptions<Result>, place?: Place): Route<Result> {
+  return openDialog<Result>(<GeneralDialog<Result> {...options} />, place);
 }
 
 /** Asks for a decision. True when the main button was chosen. */
-export async function ask(question: Omit<GeneralDialogOptions<boolean>, "onOk">): Promise<boolean> {
-  const answer = await showGeneralDialog<boolean>({ ...question, onOk: (close) => close(true) }).result;
+export async function ask(question: Omit<GeneralDialogOptions<boolean>, "onOk">, place?: Place): Promise<boolean> {
+  const answer = await showGeneralDialog<boolean>({ ...question, onOk: (close) => close(true) }, place).result;
   return answer === true;
 }
 

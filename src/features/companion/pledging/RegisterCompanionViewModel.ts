@@ -83,6 +83,7 @@ export class RegisterCompanionViewModel {
         (since) => findPledge(donateTargetId, since),
       );
       if (companion && companion !== "stopped") {
+        this.form.settle(); // thanks are read over it
         campaigns.change(donateTargetId, { companionStatus: companion.status });
         this.tellOthers();
       }

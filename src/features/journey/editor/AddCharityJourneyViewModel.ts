@@ -86,8 +86,9 @@ export class AddCharityJourneyViewModel {
         refusals,
         t(journey ? "journey.update-journey-failure" : "journey.create-journey-failure"),
       );
-      if (saved)
-        showToastSuccessMessage(t(journey ? "journey.update-journey-success" : "journey.create-journey-success"));
+      if (!saved) return undefined;
+      this.form.settle();
+      showToastSuccessMessage(t(journey ? "journey.update-journey-success" : "journey.create-journey-success"));
       return saved;
     });
   }
