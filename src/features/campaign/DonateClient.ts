@@ -149,6 +149,7 @@ export const DonateClient = {
     http.post(path`/api/frontend/donate-target/${campaignId}/v1`, {
       body: { ...changes, ...(place && placeFields(place)) },
       answer: DonateTarget,
+      shouldHandleException: false,
     }),
 
   updateDonateTargetBanner: (campaignId: string, banner: File) =>
@@ -161,6 +162,7 @@ export const DonateClient = {
     http.post(path`/api/frontend/donate-target/${campaignId}/update-description`, {
       body: { description },
       answer: DonateTarget,
+      shouldHandleException: false,
     }),
 
   /** Adds the photos of an upload session, or takes some away. */

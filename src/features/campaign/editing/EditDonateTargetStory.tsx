@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from "react";
 import { logError } from "../../../core/log.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
+import { once } from "../../../core/server/once.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
@@ -43,8 +44,9 @@ export default function EditDonateTargetStory({ campaign, begun }: Props): React
       showToastErrorMessage(error);
       return;
     }
+    const update = () => DonateClient.updateDonateTargetDescription(id, story);
     const changed = await attempt(
-      () => DonateClient.updateDonateTargetDescription(id, story),
+      () => once()(update, update), // saving the same again finds out what became of it
       whenGone({ kind: "donateTarget", record: campaign }),
     );
     if (!changed) return;

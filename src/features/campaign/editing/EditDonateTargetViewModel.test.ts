@@ -135,6 +135,17 @@ test("each mistake is told under its field, and a failure leaves the form as it 
   expect(showFailure).toHaveBeenCalledOnce();
 });
 
+test("a campaign is paused, and its owner told so, although the answer got lost", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const model = await opened();
+  model.receiving.change({ paused: true });
+  world.switches.faults = [{ path: "donate-target/c5/v1", losesAnswer: true, times: 1 }];
+  expect(await model.save()).toBe(true);
+  expect([stored(world).state, campaigns.get("c5")!.status]).toEqual(["paused", "PAUSE"]);
+  expect(showFailure).not.toHaveBeenCalled();
+});
+
 test("a campaign without a goal can be paused, though its amount can't be changed any more", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");

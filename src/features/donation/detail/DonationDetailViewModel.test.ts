@@ -10,7 +10,7 @@ import { DonationDetailViewModel } from "./DonationDetailViewModel.ts";
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 afterEach(logoutLocal);
 
-test("a moved donation tells both campaigns, whose sums follow everywhere", async () => {
+test("a moved donation tells both campaigns, whose sums follow everywhere, although the answer got lost", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");
   const before = await Promise.all(["c8", "c7"].map(DonateClient.getDonateTarget));
@@ -25,6 +25,7 @@ test("a moved donation tells both campaigns, whose sums follow everywhere", asyn
   model.selectDonateTarget(before[1]!);
   model.onTextChange("  Đã gọi cảm ơn ");
   expect(DonationDetailViewModel.isChanged(model.state)).toBe(true);
+  world.switches.faults = [{ path: `donate/${id}`, method: "PUT", losesAnswer: true, times: 1 }];
   await model.save();
 
   expect(told).toHaveBeenCalledWith({ donateTargetIds: ["c8", "c7"], moved: { id, from: "c8" } });

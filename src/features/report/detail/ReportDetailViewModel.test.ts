@@ -26,13 +26,14 @@ test("an edit counts once the server took it, which then tells what is left", as
   const path = `/api/frontend/distribution-report/${REPORT}`;
 
   // Anything but 200 means that it wasn't done.
-  world.switches.faults = [{ path, method: "PUT", status: 204, times: 1 }];
+  world.switches.faults = [{ path, method: "PUT", status: 204, times: 2 }];
   await expect(model.edit({ name: "Quà Tết" })).rejects.toThrow();
   expect(reports.get(REPORT)).toEqual(before);
 
   // What was changed on another phone stays so.
   const stored = world.content.spendingReports.find(({ id }) => id === REPORT)!;
   stored.name = "Quà Tết 2027";
+  world.switches.faults = [{ path, method: "PUT", losesAnswer: true, times: 1 }];
   await model.edit({ intendAmount: before.intendAmount + 1000 });
   expect(stored.name).toBe("Quà Tết 2027");
   const left = before.totalAmountRemaining + 1000;

@@ -49,7 +49,11 @@ export class ReportDetailViewModel {
   async edit(changes: ReportEdit): Promise<void> {
     // All of it is saved at once, and its author may have changed the rest on another phone.
     const newest = await DistributionReportClient.distributionReportDetail(this.id);
-    await DistributionReportClient.editDetail({ ...newest, ...changes });
+    const send = async () => {
+      await DistributionReportClient.editDetail({ ...newest, ...changes });
+      return true;
+    };
+    await once()(send, send); // saying the same again finds out what became of it
     reports.change(this.id, changes);
     void this.report.load();
   }
