@@ -1,5 +1,6 @@
 import { formatServerDate } from "../formats/dates.ts";
 import { once } from "./once.ts";
+import { whenSessionChanges } from "./session.ts";
 
 /** Something that people make, with its time, which records call one or the other. */
 interface Made {
@@ -7,6 +8,10 @@ interface Made {
   readonly createdTime?: string | null | undefined;
   readonly createdDate?: string | null | undefined;
 }
+
+/** What tries have made. Another one that began before that, as where two videos go out at a time, has made something else. */
+const claimed = new Set<string>();
+whenSessionChanges(() => claimed.clear());
 
 /** Nothing came of a try, and the user knows why. */
 class ToldOtherwise extends Error {}
@@ -48,7 +53,7 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string>): Make
     before ??= new Set(known());
     const isNew = ({ id, createdTime, createdDate }: Item, since: number) => {
       const time = createdTime ?? createdDate;
-      return !before?.has(id) && !!time && formatServerDate(time).getTime() >= since;
+      return !before?.has(id) && !claimed.has(id) && !!time && formatServerDate(time).getTime() >= since;
     };
     const change = async () => {
       tried = search;
@@ -68,6 +73,7 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string>): Make
     try {
       const made = await doOnce<Item>(change, find);
       before = undefined;
+      claimed.add(made.id);
       return made as Answer;
     } catch (failure) {
       if (failure instanceof ToldOtherwise) return undefined as Answer;

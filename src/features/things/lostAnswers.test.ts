@@ -11,7 +11,7 @@ import { CreateBackgroundPostViewModel } from "../composer/background/CreateBack
 import { CreateLinkPostViewModel } from "../composer/link/CreateLinkPostViewModel.ts";
 import { MilestonePostEditorViewModel } from "../composer/milestone/MilestonePostEditorViewModel.ts";
 import { NewPhotoPost } from "../composer/photos/NewPhotoPost.ts";
-import { createOnce } from "../composer/publishing.ts";
+import { createOnce, type CreateOnce } from "../composer/publishing.ts";
 import { handleCreatePost } from "../composer/video/handleCreatePost.ts";
 import { CreateEventViewModel } from "../event/editor/CreateEventViewModel.ts";
 import { AddCharityJourneyViewModel } from "../journey/editor/AddCharityJourneyViewModel.ts";
@@ -254,6 +254,20 @@ test.each(REFUSED_TWICE)("a %s counts as made although the browser sent it twice
   const before = all(world).length;
   world.switches.faults = [{ path, method: "POST", arrivesTwice: true, times: 1 }];
   expect([Boolean(await send()), all(world).length]).toEqual([true, before + 1]);
+});
+
+test("of two videos at a time, the one that was published isn't taken for the one that failed", async () => {
+  await using world = await startBackend();
+  await begin(world);
+  const before = post.all(world).length;
+  const publish = (create: CreateOnce<"post">) =>
+    handleCreatePost({ video: videoFile(), cover: photoFile() }, { content: "" }, create);
+  const first = publish(createOnce("post"));
+  const createSecond = createOnce("post");
+  const second = publish((create, ...search) => createSecond(() => first.then(create), ...search));
+  await first;
+  world.switches.faults = [{ path: "post", method: "POST", status: 500, times: 1 }];
+  expect([await first, await second, post.all(world).length]).toEqual([true, false, before + 1]);
 });
 
 const FORMS = Object.entries(CASES).filter(([, { list }]) => list !== "comment" && list !== "message");
