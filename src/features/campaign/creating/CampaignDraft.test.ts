@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { dayNumber, startOfDay } from "../../../core/formats/dates.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
@@ -215,6 +216,24 @@ test.each([
     ]);
     made()[0]!.deleted = true;
   }
+});
+
+test("a campaign that got a gift although its answer got lost stays the only one", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  await userProfileViewModelProvider.read().loadProfile();
+  const before = world.content.campaigns.length;
+  world.switches.faults = [
+    { path: "donate-target/v1", losesAnswer: true, times: 1 },
+    { path: "user/3/donate-target", status: 500, times: 1 },
+  ];
+  const draft = filledIn();
+  expect(await draft.publish()).toBeUndefined();
+  const made = world.content.campaigns.at(-1)!;
+  giftsOf(made).push(giftsOf(world.content.campaigns[0]!)[0]!);
+  draft.information.change({ name: "Lớp học trong mây" });
+  expect(await draft.publish()).toMatchObject({ id: made.id });
+  expect(world.content.campaigns).toHaveLength(before + 1);
 });
 
 test("a campaign of the same name that was published just before is another one", async () => {

@@ -144,12 +144,20 @@ export class CampaignDraft {
     });
   }
 
-  /** Looks for what an earlier try has made. Its owner may have changed something since: then it makes room. */
+  /**
+   * Looks for what an earlier try has made. Its owner may have changed something since: then it makes room, unless somebody
+   * has given to it already.
+   */
   private async findSent(told: Told, since: number): Promise<DonateTarget | undefined> {
     const { sent } = this;
     const made = sent && (await findPublished(sent, since, this.others));
     if (!made || Object.entries(told).every(([field, value]) => sent[field as keyof Told] === value)) return made;
-    await DonateClient.deleteTarget(made.id);
+    try {
+      await DonateClient.deleteTarget(made.id);
+    } catch (failure) {
+      if (failure instanceof BusinessException && failure.errorCode === "donate-target-has-been-donate") return made;
+      throw failure;
+    }
     removeFeedObject({ kind: "donateTarget", record: made });
     return undefined;
   }
