@@ -55,7 +55,9 @@ test("who gave in secret leaves no trace, wherever donors are listed, named or l
   await press(page, "Tìm kiếm");
   await expect(top(page).getByRole("tab", { name: "Người ủng hộ", selected: true })).toBeVisible();
   await expect(top(page).getByText("Nhập tên người ủng hộ cần tìm").last()).toBeVisible();
-  await top(page).getByRole("textbox").fill("kin dao");
+  const asked = page.waitForRequest((request) => new URL(request.url()).searchParams.get("keyword") === "kin dao");
+  await top(page).getByRole("textbox").fill("kin dao "); // phones put a blank behind a word
+  await asked;
   await expect(top(page).getByText("Không tìm thấy kết quả")).toBeVisible();
   await expect(hidden).toHaveCount(0);
 });

@@ -120,6 +120,8 @@ test("one's own donations are found by name, from the tab on which one was", asy
   await page.route("**/my-donation?*", (route) => route.abort());
   await top(page).getByRole("tab", { name: "Chưa thanh toán" }).click();
   await expect(found).toBeInViewport();
+  await top(page).getByRole("textbox").press("Space"); // as phones do behind a word
+  await expect(found).toBeInViewport();
   await page.unroute("**/my-donation?*");
   await top(page).getByRole("textbox").fill("không có gì như thế");
   await expect(donations(page)).toHaveCount(0);

@@ -14,8 +14,9 @@ export default function SearchMyDonateListScreen({ userId }: { userId: string })
   const search = (text: string | undefined) => {
     setKeyword(text);
     debouncer.stop();
-    if (keyword && text) debouncer.run(() => setWanted(text));
-    else setWanted(text);
+    const name = text?.trim();
+    if (keyword && name) debouncer.run(() => setWanted(name));
+    else setWanted(name);
   };
   return (
     <>

@@ -17,8 +17,9 @@ type Props = Receiver & {
 /** Looks for donations and donors by name. */
 export default function SearchUserDonateListScreen({ initialIndex, ...receiver }: Props): ReactNode {
   const [keyword = "", setKeyword] = useState<string>();
+  const name = keyword.trim();
   /** There are far more donations than donors. */
-  const paced = usePaced(keyword);
+  const paced = usePaced(name);
   const [again] = useState(() => new Broadcast<void>());
   return (
     <>
@@ -33,8 +34,8 @@ export default function SearchUserDonateListScreen({ initialIndex, ...receiver }
         ) : (
           <SearchDonationGuideWidget />
         )}
-        {keyword ? (
-          <UserDonatorListWidget key={keyword} receiver={receiver} again={again} keyword={keyword} />
+        {name ? (
+          <UserDonatorListWidget key={name} receiver={receiver} again={again} keyword={name} />
         ) : (
           <SearchDonationGuideWidget />
         )}

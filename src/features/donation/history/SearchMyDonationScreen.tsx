@@ -36,7 +36,7 @@ function FoundDonations({ status, keyword, again }: SearchProps): ReactNode {
 }
 
 function Search({ keyword, ...search }: SearchProps): ReactNode {
-  if (keyword.trim()) return <FoundDonations key={keyword} keyword={keyword} {...search} />;
+  if (keyword) return <FoundDonations key={keyword} keyword={keyword} {...search} />;
   return <NoDataWidget image={searchPicture} text={t("my-donation.find-guide")} />;
 }
 
@@ -55,7 +55,7 @@ export default function SearchMyDonationScreen({ tab }: { tab: number }): ReactN
         onTurn={() => again.broadcast()}
       >
         {TABS.map((status) => (
-          <Search key={status} status={status} keyword={keyword ?? ""} again={again} />
+          <Search key={status} status={status} keyword={keyword?.trim() ?? ""} again={again} />
         ))}
       </TabPages>
     </>
