@@ -13,7 +13,8 @@ const openStatement = (page: Page, person: { id: string; username: string }) =>
 test("a visitor reads a busy account day by day, and finds each tab where it was left", async ({ page, world }) => {
   const fund = world.person("nangam")!;
   await openStatement(page, fund);
-  await expect(top(page).getByRole("region", { name: "Số dư" })).toContainText("QUY NANG AM VUNG CAO");
+  const name = top(page).getByRole("region", { name: "Số dư" }).getByText("QUY NANG AM VUNG CAO");
+  expect(await name.evaluate((shownName) => shownName.scrollWidth - shownName.clientWidth)).toBe(0); // all of it
   // Some pages on, in the middle of a day.
   const far = otherLinesOf(fund).filter(({ type }) => type === "CREDIT")[130]!;
   const line = shown(page)

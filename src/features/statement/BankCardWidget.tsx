@@ -59,9 +59,10 @@ function Figures({ account }: { account: AccountBalance | undefined }): ReactNod
           amount={account && (account.totalDebit ?? 0)}
         />
       </dl>
-      <p className="mt-auto flex items-baseline gap-1.5 px-4 text-xl leading-tight font-light">
+      {/* Whose account it is has a line of its own where it doesn't fit beside the number. */}
+      <p className="mt-auto flex flex-wrap items-baseline justify-center gap-x-1.5 px-4 text-xl leading-tight font-light">
         <span className="shrink-0">{known(({ accountNo }) => accountNo)}</span>
-        <span className="min-w-0 grow truncate">{known(({ accountName }) => accountName)}</span>
+        <span className="max-w-full grow truncate">{known(({ accountName }) => accountName)}</span>
       </p>
     </>
   );
@@ -93,7 +94,8 @@ export function BankCardWidget({ balance, userId = "", onRetry }: Props): ReactN
   const isOrganisation = useFullProfile(userId)?.userType === ORGANISATION;
   return (
     <div className="relative shrink-0 text-white">
-      <img src={background} alt="" className="absolute inset-0 size-full" />
+      {/* Ends beneath the white edge: on its lower one, a fraction of a pixel would shine through as a line. */}
+      <img src={background} alt="" className="absolute inset-x-0 top-0 h-[calc(100%-4px)] w-full" />
       <header className="relative flex items-center gap-3 px-4 pt-safe">
         <BackButton />
         <h1 className="text-display-large py-4 text-white">{t("user-page.statement-detail")}</h1>
