@@ -11,9 +11,10 @@ test("links open where they should, and what is no web address opens nothing", a
   await page.goto("/e2e/gallery.html?support");
 
   await page.getByRole("button", { name: "javascript:" }).click();
-  await page.getByRole("button", { name: "Hotline" }).click();
-  await page.getByRole("button", { name: "Mail" }).click();
-  await page.getByRole("button", { name: "m.facebook.com" }).click();
+  // Another app takes a moment to come up, and people tap again.
+  await page.getByRole("button", { name: "Hotline" }).dblclick();
+  await page.getByRole("button", { name: "Mail" }).dblclick();
+  await page.getByRole("button", { name: "m.facebook.com" }).dblclick();
   await expect
     .poll(() => page.evaluate("opened"))
     .toEqual([

@@ -6,11 +6,22 @@ import { isPhone } from "./platform.ts";
  */
 const OPENED_OUTSIDE = /^(https?|tel|mailto|tavrek):/i;
 
+/** For so many milliseconds another app can be on its way, while whoever taps again still reaches this one. */
+const COMING = 1000;
+
+let last: { readonly url: string; readonly time: number; readonly opened: Promise<boolean> } | undefined;
+
 /**
  * Opens an address outside the app: a page in the browser or its own app, "tel:" in the dialler, "mailto:" in the mail
- * app. False when the device has nothing that takes it.
+ * app. False when the device has nothing that takes it. Who taps twice wants one page, and not two drafts of a mail.
  */
-export async function openOutside(url: string): Promise<boolean> {
+export function openOutside(url: string): Promise<boolean> {
+  const time = performance.now();
+  if (last?.url !== url || time - last.time > COMING) last = { url, time, opened: open(url) };
+  return last.opened;
+}
+
+async function open(url: string): Promise<boolean> {
   if (!OPENED_OUTSIDE.test(url)) return false;
   if (isPhone) return (await (await import("@capacitor/app-launcher")).AppLauncher.openUrl({ url })).completed;
   // A browser doesn't tell which apps are there.
