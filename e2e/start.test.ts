@@ -1,4 +1,5 @@
 import { brotliCompressSync } from "node:zlib";
+import type { Response } from "@playwright/test";
 import { readTexts } from "../scripts/texts.js";
 import { expect, openApp, signIn, test } from "./app.ts";
 
@@ -8,13 +9,13 @@ test("the app opens", async ({ page }) => {
 });
 
 test("the first page loads little script, so that a slow phone shows it soon", async ({ page }) => {
-  const scripts: Promise<Buffer>[] = [];
-  page.on("response", (answer) => {
-    if (answer.request().resourceType() === "script") scripts.push(answer.body());
-  });
+  const answers: Response[] = [];
+  page.on("response", (answer) => answers.push(answer));
   await openApp(page);
   await expect(page.getByRole("article").locator("img").first()).toBeVisible();
-  const sizes = (await Promise.all(scripts)).map((script) => brotliCompressSync(script).length / 1024);
+  const scripts = answers.filter((answer) => answer.request().resourceType() === "script");
+  const bodies = await Promise.all(scripts.map((script) => script.body()));
+  const sizes = bodies.map((body) => brotliCompressSync(body).length / 1024);
   const total = Math.round(sizes.reduce((sum, size) => sum + size));
   console.log(`The first page loads ${total} KB of script, of 160 that it may.`);
   expect(total).toBeLessThanOrEqual(160);
