@@ -38,12 +38,12 @@ export const UserClient = {
   updateAvatar: (base64String: string, updateDefaultPhoto = false) =>
     http.post(`${ACCOUNT}/profile-photo`, { body: { base64String, updateDefaultPhoto }, shouldHandleException: false }),
 
-  deleteAvatar: () => http.delete(`${ACCOUNT}/profile-photo`),
+  deleteAvatar: () => http.delete(`${ACCOUNT}/profile-photo`, { shouldHandleException: false }),
 
   updateBanner: (base64String: string, updateDefaultPhoto: boolean | null = null) =>
     http.post(`${ACCOUNT}/banner-photo`, { body: { base64String, updateDefaultPhoto }, shouldHandleException: false }),
 
-  deleteBanner: () => http.delete(`${ACCOUNT}/banner-photo`),
+  deleteBanner: () => http.delete(`${ACCOUNT}/banner-photo`, { shouldHandleException: false }),
 
   updateFrame: (showFrame: boolean) => http.post(`${ACCOUNT}/update-frame`, { body: { showFrame } }),
 

@@ -2,8 +2,11 @@ import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { FeedList } from "../feed/FeedList.ts";
-import { deleteOwnPhoto } from "./ownPhotos.ts";
+import { fullProfiles } from "./follows.ts";
+import { loadFullProfile } from "./fullProfile.ts";
+import { deleteOwnPhoto, restoreDefaultPhoto, updateOwnPhoto, type OwnPhoto } from "./ownPhotos.ts";
 import { UserClient } from "./UserClient.ts";
+import { userProfileViewModelProvider } from "./UserProfileViewModel.ts";
 
 vi.mock(import("../../widgets/dialogs/dialogs.tsx"));
 
@@ -21,3 +24,31 @@ test("the post about one's photo goes with it, however far down a list that stan
   await vi.waitFor(() => expect(about()).toHaveLength(0));
   list.dispose();
 });
+
+test.each<OwnPhoto>(["avatar", "banner"])(
+  "a changed %s shows although the answer got lost, and nobody is asked to send it again",
+  async (photo) => {
+    await using world = await startBackend();
+    vi.spyOn(console, "warn").mockImplementation(() => {});
+    vi.mocked(ask).mockReset().mockResolvedValue(true);
+    await signIn(world, "nangam");
+    const { id } = world.person("nangam")!;
+    await Promise.all([userProfileViewModelProvider.read().loadProfile(), loadFullProfile(id)]);
+    const shown = () => fullProfiles.get(id)?.[photo === "avatar" ? "profilePhoto" : "bannerPhoto"]?.large?.url;
+    const lost = { path: `account/${photo === "avatar" ? "profile" : "banner"}-photo`, losesAnswer: true, times: 1 };
+    const first = shown();
+
+    world.switches.faults = [lost];
+    await updateOwnPhoto(photo, "data:image/jpeg;base64,/9j/");
+    expect(ask).not.toHaveBeenCalled();
+    const second = shown();
+    expect(second).not.toBe(first);
+
+    for (const goBack of [restoreDefaultPhoto, deleteOwnPhoto]) {
+      await updateOwnPhoto(photo, "data:image/jpeg;base64,/9j/");
+      world.switches.faults = [lost];
+      expect(await goBack(photo)).toBe(true);
+      expect(shown()).toContain("default");
+    }
+  },
+);

@@ -1,10 +1,12 @@
 import type { UserProfile } from "../../core/records/users.ts";
+import { once } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
 import { attemptAgain, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import type { PostType } from "../feed/enumerations.ts";
 import { renewPosts } from "../feed/renewPosts.ts";
+import { fullProfiles } from "./follows.ts";
 import { showOwnChange } from "./showOwnChange.ts";
 import { UserClient } from "./UserClient.ts";
 import { userLogged } from "./UserProfileViewModel.ts";
@@ -20,19 +22,35 @@ const deletions = { avatar: UserClient.deleteAvatar, banner: UserClient.deleteBa
 export const isDefaultPhoto = (photo: OwnPhoto, profile: UserProfile): boolean =>
   photo === "avatar" ? profile.defaultProfilePhoto : profile.defaultBannerPhoto;
 
-/** Whether the server took the change. The user is told when it didn't. */
-const change = (work: () => Promise<unknown>): Promise<boolean> =>
+/** The addresses of both, as the app shows them and as the server has them. */
+const shown = {
+  avatar: () => userLogged()?.profilePhoto?.large?.url,
+  banner: () => fullProfiles.get(userLogged()?.id ?? "")?.bannerPhoto?.large?.url,
+};
+const stored = {
+  avatar: async () => (await UserClient.loadUserProfile()).profilePhoto?.large?.url,
+  banner: async () => (await UserClient.getUserFullProfile(userLogged()?.id ?? "")).bannerPhoto?.large?.url,
+};
+
+/** Whether the server took the change back to the default picture. The user is told when it didn't. */
+const giveUp = (photo: OwnPhoto, work: () => Promise<unknown>): Promise<boolean> =>
   isDone(async () => {
-    await work();
+    await once()(work, async () => isDefaultPhoto(photo, await UserClient.loadUserProfile()) || undefined);
     await showOwnChange();
   });
 
 /** Takes a picture as Base64 text. The user chose and cut it, and can send it again when that fails. */
-export const updateOwnPhoto = (photo: OwnPhoto, base64: string): Promise<void> =>
-  attemptAgain(async () => {
-    await updates[photo](base64);
+export async function updateOwnPhoto(photo: OwnPhoto, base64: string): Promise<void> {
+  const before = shown[photo]();
+  const updateOnce = once();
+  await attemptAgain(async () => {
+    await updateOnce<unknown>(
+      () => updates[photo](base64),
+      async () => (await stored[photo]()) !== before || undefined,
+    );
     await showOwnChange();
   });
+}
 
 /** Goes back to the picture that everybody has at first, if the user is sure. */
 export async function restoreDefaultPhoto(photo: OwnPhoto): Promise<boolean> {
@@ -45,7 +63,7 @@ export async function restoreDefaultPhoto(photo: OwnPhoto): Promise<boolean> {
     okText: t("base.confirm"),
     cancelText: t("base.cancel"),
   });
-  if (!isSure || !(await change(() => updates[photo]("", true)))) return false;
+  if (!isSure || !(await giveUp(photo, () => updates[photo]("", true)))) return false;
   showSuccessMessage(t("post.default-photo-success"));
   return true;
 }
@@ -61,7 +79,7 @@ export async function deleteOwnPhoto(photo: OwnPhoto): Promise<boolean> {
     okText: t("base.delete-image"),
     cancelText: t("base.cancel"),
   });
-  if (!isSure || !(await change(deletions[photo]))) return false;
+  if (!isSure || !(await giveUp(photo, deletions[photo]))) return false;
   const userId = userLogged()?.id;
   void renewPosts(({ owner, type }) => owner.id === userId && type === POST_TYPES[photo]);
   showSuccessMessage(t("post.delete-photo-success"));
