@@ -137,14 +137,13 @@ test("at the first start, what comes later than the posts pushes none of them aw
 
 test("a strip at its beginning shows who has become the first", async ({ page, world }) => {
   await openApp(page);
-  await signIn(page, "lan");
   const strip = page.locator("section", { has: page.getByRole("heading", { name: "Tài khoản nổi bật" }) });
-  await expect(strip.getByRole("button", { name: "Quỹ Nắng Ấm Vùng Cao" })).toBeInViewport();
+  await scrollTo(page, strip.getByRole("button", { name: "Quỹ Nắng Ấm Vùng Cao" }), 300);
   const people = await (await page.request.get("/api/frontend/user/popular")).json();
   const body = [people.at(-1), ...people.slice(0, -1)];
   world.switches.faults.push({ path: "user/popular", status: 200, body });
   const renewed = takenIn(page, "**/user/popular");
-  await drag(page, [200, 300], [200, 700]);
+  await leaveFor(page, 31);
   await renewed;
   await expect(strip.getByRole("button", { name: body[0].fullname, exact: true })).toBeInViewport({ ratio: 1 });
 });
