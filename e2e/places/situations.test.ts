@@ -212,7 +212,7 @@ test("a choice goes on after a sign-in that ran out", async ({ page, world }) =>
   await expect(top(page).getByRole("heading", { name: "Hoàn cảnh đã chọn (2)" })).toBeVisible();
   await press(page, "Xong");
   await expect(page.getByRole("navigation")).toBeVisible();
-  expect(campaign.situationIds).toHaveLength(2);
+  await expect.poll(() => campaign.situationIds).toHaveLength(2);
 });
 
 test("a form gets the choice back when it is done, and keeps its own when one just goes back", async ({ page }) => {
