@@ -62,6 +62,24 @@ test("who gave in secret leaves no trace, wherever donors are listed, named or l
   await expect(hidden).toHaveCount(0);
 });
 
+test("a donor with a name of four words finds all of it in the lists, also on a small phone with larger text", async ({
+  page,
+  world,
+}) => {
+  const name = "Nguyễn Thị Thanh Hương";
+  give(world, { donorId: world.register(name, { verified: true }).id, amount: 1_500_000 });
+  await page.setViewportSize({ width: 360, height: 640 });
+  await openApp(page, "/donate-target/c8");
+  await openDonations(page);
+  await page.addStyleTag({ content: "html { text-size-adjust: 130% !important }" });
+  for (const list of ["Lượt ủng hộ", "Người ủng hộ"]) {
+    await top(page).getByRole("tab", { name: list }).click();
+    const shown = row(page, "1.500.000").getByText(name);
+    const cut = await shown.evaluate((all) => [all.scrollWidth > all.clientWidth, all.scrollHeight > all.clientHeight]);
+    expect(cut, list).toEqual([false, false]);
+  }
+});
+
 test("words that the receiver has hidden can't be read in the list nor on the donation's own page", async ({
   page,
   world,

@@ -8,9 +8,10 @@ import { openFoundAccount } from "../../search/openFoundAccount.ts";
 /** Who gave: an account, the name that somebody without one told, or neither. */
 export type Giver = Pick<UserDonator, "user" | "userName">;
 
-export function DonorName({ user, userName, lines = 1 }: Giver & { readonly lines?: 1 | 2 }): ReactNode {
+/** Also in a narrow list with the whole of a usual name, whose last word is the one that its owner goes by. */
+export function DonorName({ user, userName }: Giver): ReactNode {
   return (
-    <Name lines={lines} verified={user?.verified} className={user ? "font-semibold" : ""}>
+    <Name lines={2} verified={user?.verified} className={user ? "font-semibold" : ""}>
       {user?.fullname ?? userName ?? t("donation.incognito")}
     </Name>
   );

@@ -18,7 +18,7 @@ export function DonationFacts({ donation }: { donation: DonateResponse }): React
         {formatNumber(Math.trunc(amount))}
       </b>,
     ],
-    [t("donation.sender"), <DonorName key="sender" {...donation} lines={2} />],
+    [t("donation.sender"), <DonorName key="sender" {...donation} />],
     [t("donation.donation-code"), code && <CodeTag code={code} />],
     [t("donation.donation-content"), message && getUserDonationMessage(donation)],
     [t("donation.donation-time"), formatDate(formatServerDate(updatedTime ?? createdTime), "dd/MM/yyyy, HH:mm")],
