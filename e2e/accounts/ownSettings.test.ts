@@ -44,7 +44,9 @@ test("what happens by itself to campaigns changes only once the server has agree
   await toggle(page, "Tự động ghi nhận vào chiến dịch").click();
   await expect(toggle(page, "Tự động ghi nhận vào chiến dịch")).toBeChecked();
   expect(quan).toMatchObject({ autoOffDonateTarget: true, autoMapTransactionDonateTarget: true });
+  world.switches.faults.push({ path: "account/update-auto-off", losesAnswer: true, times: 1 });
   await pause.click();
+  await answer(page, "Đóng");
   await expect(pause).not.toBeChecked();
 });
 

@@ -7,6 +7,8 @@ export async function changeOwnSetting(
   show: (profile: UserProfileViewModel) => void,
 ): Promise<boolean> {
   const isChanged = await isDone(send);
-  if (isChanged) show(userProfileViewModelProvider.read());
+  const profile = userProfileViewModelProvider.read();
+  if (isChanged) show(profile);
+  else void profile.loadProfile(); // only the answer may have got lost
   return isChanged;
 }

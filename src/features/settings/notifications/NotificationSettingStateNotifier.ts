@@ -86,6 +86,7 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
     if (!before) return;
     const setting = { ...before, ...changes };
     if (await isDone(() => NotificationClient.updateNotificationConfig(setting))) this.show(setting);
+    else void this.fetchNotificationSetting(); // only the answer may have got lost
   }
 
   private async receiveAgain(): Promise<void> {
