@@ -26,7 +26,7 @@ export function drawMap(element: HTMLElement, controller: MapController) {
     touchZoom: "center", // two fingers zoom and don't move it
     zoomControl: false,
     attributionControl: false,
-    trackResize: false, // it would measure a map beneath another page, and miss that the keyboard there has gone
+    trackResize: false, // beneath another page it can miss that the window is as wide again as before
   });
 
   const { api_map_vnpost_url, mapAccessToken } = settings;
