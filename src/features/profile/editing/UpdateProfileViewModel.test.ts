@@ -1,12 +1,15 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { withinTime } from "../../../core/timing/withinTime.ts";
 import { fullProfiles } from "../follows.ts";
 import { loadFullProfile } from "../fullProfile.ts";
+import { userProfileViewModelProvider } from "../UserProfileViewModel.ts";
 import { UpdateProfileViewModel } from "./UpdateProfileViewModel.ts";
 
 test("each line of an introduction is saved in its place, and shows on the user's page", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
+  await userProfileViewModelProvider.read().loadProfile();
   const form = new UpdateProfileViewModel(await loadFullProfile("1"));
   form.change({
     biography: "Mỗi ngày một việc nhỏ",
@@ -26,4 +29,16 @@ test("each line of an introduction is saved in its place, and shows on the user'
     youtubeUrl: "https://youtube.example/lan",
   };
   expect(fullProfiles.get("1")).toMatchObject(saved);
+});
+
+test("who has saved it doesn't wait until a slow network shows it", async () => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await signIn(world, "lan");
+  await userProfileViewModelProvider.read().loadProfile();
+  const form = new UpdateProfileViewModel(await loadFullProfile("1"));
+  form.change({ biography: "Mỗi ngày một việc nhỏ" });
+  world.switches.faults = [{ path: "user/1/v1", until: new Promise(() => {}) }];
+  expect(await withinTime(form.save(), 15_000)).toBe(true);
+  expect(world.person("lan")!.biography).toBe("Mỗi ngày một việc nhỏ");
 });

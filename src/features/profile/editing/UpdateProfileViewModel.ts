@@ -1,13 +1,11 @@
 import { accountType } from "../../../core/enumerations.ts";
-import { logError } from "../../../core/log.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { AuthClient } from "../../account/AuthClient.ts";
-import { loadFullProfile } from "../fullProfile.ts";
 import { linkChecks, sentLinks, shownLinks, type Links } from "../profileLinks.ts";
-import { userProfileViewModelProvider } from "../UserProfileViewModel.ts";
+import { renewOwnProfile } from "../showOwnChange.ts";
 import { FormWithLinks } from "./FormWithLinks.ts";
 
 export interface Introduction extends Links {
@@ -31,10 +29,7 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
         async () => {
           await AuthClient.updateSocialV1(sentLinks(values, accountType(this.profile)));
           await AuthClient.updateBio(values.biography ?? "");
-          await Promise.all([
-            loadFullProfile(this.profile.id).catch((failure: unknown) => logError("The page stays as it was", failure)),
-            userProfileViewModelProvider.read().loadProfile(),
-          ]);
+          await renewOwnProfile();
         },
         { "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")) },
       ),
