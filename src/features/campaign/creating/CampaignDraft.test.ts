@@ -129,8 +129,10 @@ test("a campaign is published with all that was said, and what fails costs nothi
   expect([await draft.publish(), await draft.publish()]).toEqual([undefined, undefined]);
   expect([vi.mocked(showFailure).mock.calls.length, world.content.campaigns.length]).toEqual([2, before]);
   expect(draft.beginning.state.values).toBe(values);
+  expect(draft.isBegun).toBe(true);
 
   const [created] = await Promise.all([draft.publish(), draft.publish()]);
+  expect(draft.isBegun).toBe(false); // whose sign-in runs out while they share it isn't asked to go on
   expect(world.content.campaigns).toHaveLength(before + 1);
   expect(world.content.campaigns.at(-1)).toMatchObject({
     name: "Lớp học trên mây",

@@ -60,9 +60,11 @@ export class CampaignDraft {
   private readonly others = new Set(campaigns.ids);
   /** What the last try has told, unless it was refused: the server may have made a campaign of it, with this code. */
   private sent: Told | undefined;
+  private isPublished = false;
 
   /** Whether something would be lost with it. A place and a category alone are quickly chosen again. */
   get isBegun(): boolean {
+    if (this.isPublished) return false;
     const { banner, name, targetAmount, endDate } = this.information.state.values;
     const { images = [], story } = this.beginning.state.values;
     return !!(banner || name || targetAmount !== undefined || endDate || images.length > 0 || story);
@@ -132,6 +134,7 @@ export class CampaignDraft {
           (since) => this.findSent(told, since),
         );
         if (!created) return undefined;
+        this.isPublished = true;
         campaigns.keepChanged(created);
         void homeFeedViewModelProvider.read().refreshData();
         donateTargetChange.broadcast({ donateTargetId: created.id, part: "campaign" });
