@@ -182,7 +182,10 @@ test("a social account whose address is taken registers with another one; when t
   expect(await page.evaluate(() => localStorage.getItem("lastLoginEmail"))).toBeNull();
 });
 
-test("a social account without a name is asked for it, and back leads to the sign-in page", async ({ page, world }) => {
+test("a social account without a name is asked for it, back leads to the sign-in page, and a lost answer is no dead end", async ({
+  page,
+  world,
+}) => {
   await startWithLogin(page);
   await choose(page, "Zalo", "không cho biết tên");
   await expect(top(page).getByPlaceholder("Họ và tên")).toBeVisible();
@@ -190,6 +193,9 @@ test("a social account without a name is asked for it, and back leads to the sig
   await expect(top(page).getByPlaceholder("Mật khẩu")).toBeVisible();
   await choose(page, "Zalo", "không cho biết tên");
   await top(page).getByPlaceholder("Họ và tên").fill("Đinh Văn An");
+  world.switches.faults = [{ path: "account/social/register", losesAnswer: true, times: 1 }];
+  await press(page, "Tiếp tục");
+  await tell(page, "Không có kết nối mạng", "Đóng");
   await press(page, "Tiếp tục");
   await expect(page.getByRole("navigation")).toBeVisible();
   expect(world.owner("an@example.com")).toMatchObject({ fullname: "Đinh Văn An" });

@@ -51,6 +51,7 @@ export const AuthClient = {
       body: { registerToken, email, fullname, requestId },
       answer: TokenInfo,
       useDefaultHeader: false,
+      shouldHandleException: false,
     }),
 
   resetPassword: (requestId: string, email: string, newPassword: string) =>

@@ -1,4 +1,5 @@
 import * as s from "../../core/schema.ts";
+import type { TokenInfo } from "../../core/server/session.ts";
 
 /** What a one-time code is asked for. */
 export type OtpType = "REGISTER" | "RESET_PASSWORD" | "UPDATE_EMAIL" | "ADD_EMAIL";
@@ -13,6 +14,12 @@ export const RegisterData = s.object({
   emailExisted: s.nullish(s.boolean),
 });
 export type RegisterData = s.Infer<typeof RegisterData>;
+
+/** Whoever is registering by a social account. */
+export interface SocialNewcomer extends RegisterData {
+  /** Signs in with the same account. Gives nothing as long as it isn't registered. */
+  readonly signIn: () => Promise<TokenInfo | undefined>;
+}
 
 /** The answer to a social sign-in: the tokens of a known account, or what its registration starts from. */
 export const LoginSocialResponse = s.object({

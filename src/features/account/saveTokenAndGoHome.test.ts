@@ -20,6 +20,7 @@ test("a social account registers under its name, with the address that was prove
   const { registerData } = await AuthClient.loginSocial("ZALO", world.vouchers.issue("ZALO", "lan"), null);
   const { requestId } = await AuthClient.requestOtp(email, "REGISTER");
   await AuthClient.verifyOtp(requestId, world.mails.at(-1)!.code);
-  await socialRegistration(registerData!, { email, requestId })("Nguyễn Thị Lan");
+  const newcomer = { ...registerData!, signIn: async () => undefined };
+  await socialRegistration(newcomer, { email, requestId })("Nguyễn Thị Lan");
   expect(userLogged()).toMatchObject({ fullname: "Nguyễn Thị Lan", email });
 });

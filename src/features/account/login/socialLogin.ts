@@ -17,12 +17,17 @@ async function forgetOnceLeft(registering: Promise<unknown>): Promise<void> {
 }
 
 /** Goes home with a known account, and otherwise registers it, asking for what the server doesn't know. */
-async function checkLoginRegister({ registered, registerData, ...tokens }: LoginSocialResponse): Promise<void> {
-  if (registered) {
-    await saveTokenAndGoHome(TokenInfo.read(tokens));
-  } else if (!registerData) {
-    throw new Error("Neither an account nor the data to register one");
-  } else if (registerData.emailExisted) {
+async function checkLoginRegister(login: () => Promise<LoginSocialResponse>): Promise<void> {
+  const { registered, registerData: known, ...tokens } = await login();
+  if (registered) return saveTokenAndGoHome(TokenInfo.read(tokens));
+  if (!known) throw new Error("Neither an account nor the data to register one");
+
+  const signIn = async () => {
+    const answer = await login();
+    return answer.registered ? TokenInfo.read(answer) : undefined;
+  };
+  const registerData = { ...known, signIn };
+  if (registerData.emailExisted) {
     void forgetOnceLeft(openRegisterStepEmail({ registerData }));
   } else if (!registerData.fullname) {
     void forgetOnceLeft(openRegisterStepFullname({ registerData }));
@@ -51,7 +56,7 @@ async function loginSocial(service: SocialService): Promise<void> {
 
   const { code, token, fullname } = credential;
   const isAccepted = await isDone(
-    async () => checkLoginRegister(await AuthClient.loginSocial(service, code, token, fullname)),
+    () => checkLoginRegister(() => AuthClient.loginSocial(service, code, token, fullname)),
     { "account-locked": showLoginLocked },
   );
   if (!isAccepted) await signOutOfSocialServices();

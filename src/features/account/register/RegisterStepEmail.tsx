@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
-import type { RegisterData } from "../records.ts";
+import type { SocialNewcomer } from "../records.ts";
 import { openRegisterStepOtp } from "../routes.ts";
 import { EmailStep } from "../steps/EmailStep.tsx";
 import { startAtLogin } from "../toLogin.ts";
@@ -11,7 +11,7 @@ interface Props {
   /** To begin with. */
   readonly email?: string;
   /** Of a social account whose own address belongs to another account. */
-  readonly registerData?: RegisterData;
+  readonly registerData?: SocialNewcomer;
 }
 
 /** A registration begins with the address, which gets a one-time code. */

@@ -8,7 +8,7 @@ import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
-import type { RegisterData } from "../records.ts";
+import type { SocialNewcomer } from "../records.ts";
 import { openRegisterStepPassword } from "../routes.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
 import { newLoginRefusals } from "../steps/newLoginRefusals.tsx";
@@ -22,8 +22,8 @@ const LONGEST_NAME = 50;
 
 /** Whoever registers has proved an address, comes with a social account, or both. */
 type Props =
-  | { readonly code: SentCode; readonly registerData?: RegisterData | undefined }
-  | { readonly code?: undefined; readonly registerData: RegisterData };
+  | { readonly code: SentCode; readonly registerData?: SocialNewcomer | undefined }
+  | { readonly code?: undefined; readonly registerData: SocialNewcomer };
 
 const nameForm = () =>
   new Form<{ fullname: string }>({

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
-import type { RegisterData } from "../records.ts";
+import type { SocialNewcomer } from "../records.ts";
 import { openRegisterStepFullname } from "../routes.ts";
 import { CodeStep } from "../steps/CodeStep.tsx";
 import type { SentCode } from "../steps/EmailForm.ts";
@@ -10,7 +10,7 @@ import { LoginLink } from "./LoginLink.tsx";
 import { socialRegistration } from "./socialRegistration.ts";
 
 interface Props extends SentCode {
-  readonly registerData?: RegisterData | undefined;
+  readonly registerData?: SocialNewcomer | undefined;
 }
 
 /** Proves the address. A social account with a name then registers; all others are asked for theirs. */

@@ -1,19 +1,25 @@
+import { once } from "../../../core/server/once.ts";
 import { untilDone } from "../../../core/timing/untilDone.ts";
 import { AuthClient } from "../AuthClient.ts";
-import type { RegisterData } from "../records.ts";
+import type { SocialNewcomer } from "../records.ts";
 import { saveTokenAndGoHome } from "../saveTokenAndGoHome.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
 
 /**
  * Registers somebody by their social account, and signs them in. The code is that of another address, for those whose
- * own belongs to another account. When only signing in fails, only that is repeated.
+ * own belongs to another account. When only signing in fails, only that is repeated. So it is when an answer got lost, and
+ * the server refuses to register them twice.
  */
 export function socialRegistration(
-  { registerToken }: RegisterData,
+  { registerToken, signIn }: SocialNewcomer,
   code?: SentCode,
 ): (fullname: string) => Promise<void> {
+  const registerOnce = once({ whenRefused: true });
   const register = untilDone((fullname: string) =>
-    AuthClient.registerSocial(registerToken, code?.email ?? null, fullname, code?.requestId ?? null),
+    registerOnce(
+      () => AuthClient.registerSocial(registerToken, code?.email ?? null, fullname, code?.requestId ?? null),
+      signIn,
+    ),
   );
   return async (fullname) => saveTokenAndGoHome(await register(fullname));
 }
