@@ -52,3 +52,20 @@ test.each<OwnPhoto>(["avatar", "banner"])(
     }
   },
 );
+
+test("a new photo that got lost isn't taken for one that was sent before", async () => {
+  await using world = await startBackend();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  vi.mocked(ask).mockReset().mockResolvedValue(false);
+  await signIn(world, "nangam");
+  await Promise.all([userProfileViewModelProvider.read().loadProfile(), loadFullProfile(world.person("nangam")!.id)]);
+  for (const [photo, path, update] of [
+    ["avatar", "account/profile-photo", UserClient.updateAvatar],
+    ["banner", "account/banner-photo", UserClient.updateBanner],
+  ] as const) {
+    await update("data:image/jpeg;base64,/9j/");
+    world.switches.faults = [{ path, method: "POST", status: 502, times: 1 }];
+    await updateOwnPhoto(photo, "data:image/jpeg;base64,/9j/AA==");
+  }
+  expect(ask).toHaveBeenCalledTimes(2); // whether to send it again
+});

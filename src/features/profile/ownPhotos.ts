@@ -6,7 +6,6 @@ import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import type { PostType } from "../feed/enumerations.ts";
 import { renewPosts } from "../feed/renewPosts.ts";
-import { fullProfiles } from "./follows.ts";
 import { showOwnChange } from "./showOwnChange.ts";
 import { UserClient } from "./UserClient.ts";
 import { userLogged } from "./UserProfileViewModel.ts";
@@ -22,11 +21,7 @@ const deletions = { avatar: UserClient.deleteAvatar, banner: UserClient.deleteBa
 export const isDefaultPhoto = (photo: OwnPhoto, profile: UserProfile): boolean =>
   photo === "avatar" ? profile.defaultProfilePhoto : profile.defaultBannerPhoto;
 
-/** The addresses of both, as the app shows them and as the server has them. */
-const shown = {
-  avatar: () => userLogged()?.profilePhoto?.large?.url,
-  banner: () => fullProfiles.get(userLogged()?.id ?? "")?.bannerPhoto?.large?.url,
-};
+/** The addresses of both, as the server has them: the app may not know yet of a change that was made before. */
 const stored = {
   avatar: async () => (await UserClient.loadUserProfile()).profilePhoto?.large?.url,
   banner: async () => (await UserClient.getUserFullProfile(userLogged()?.id ?? "")).bannerPhoto?.large?.url,
@@ -41,12 +36,19 @@ const giveUp = (photo: OwnPhoto, work: () => Promise<unknown>): Promise<boolean>
 
 /** Takes a picture as Base64 text. The user chose and cut it, and can send it again when that fails. */
 export async function updateOwnPhoto(photo: OwnPhoto, base64: string): Promise<void> {
-  const before = shown[photo]();
+  // On its way beside the picture, which takes longer.
+  const before = stored[photo]().then(
+    (address) => ({ address }),
+    () => undefined,
+  );
   const updateOnce = once();
   await attemptAgain(async () => {
     await updateOnce<unknown>(
       () => updates[photo](base64),
-      async () => (await stored[photo]()) !== before || undefined,
+      async () => {
+        const known = await before;
+        return (known && (await stored[photo]()) !== known.address) || undefined;
+      },
     );
     await showOwnChange();
   });
