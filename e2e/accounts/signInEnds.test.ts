@@ -231,7 +231,7 @@ test("whoever signs in after that finds nothing of the last one, who still goes 
   await expect(page.getByRole("dialog", { name: AGAIN })).toBeVisible();
 });
 
-const SAVED: Record<string, Work & { readonly told: string; readonly next?: string }> = {
+const SAVED: Record<string, Work & { readonly told: string; readonly next?: string; readonly own?: string }> = {
   "a first stop, whose journey opens then,": {
     by: "nangam",
     address: "/donate-target/c1",
@@ -251,11 +251,12 @@ const SAVED: Record<string, Work & { readonly told: string; readonly next?: stri
     typed: [],
     told: "Hành trình",
     next: "/DetailCharityJourney",
+    own: "Thêm mới",
   },
   "an offer to collect": { ...WORK["an offer to collect"]!, told: "Lời cảm ơn" },
 };
 
-for (const [what, { by = "lan", address, begin, send, told, next = "/main_menu" }] of Object.entries(SAVED)) {
+for (const [what, { by = "lan", address, begin, send, told, next = "/main_menu", own }] of Object.entries(SAVED)) {
   test(`a sign-in that runs out says so above everything, and ${what} isn't to be sent again`, async ({
     page,
     world,
@@ -272,8 +273,11 @@ for (const [what, { by = "lan", address, begin, send, told, next = "/main_menu" 
     await expect(page.getByRole("dialog", { name: told })).toHaveCount(0);
     const shown = page.locator("main[data-route]").last();
     await expect(shown).toHaveAttribute("data-route", next);
+    // What only its owner may do is there for nobody else.
+    if (own) await expect(shown.getByText(own)).toHaveCount(0);
     await tell(page, AGAIN, "Đăng nhập");
     await giveLogin(page, by);
     await expect(shown).toHaveAttribute("data-route", next);
+    if (own) await expect(shown.getByText(own)).toBeVisible();
   });
 }

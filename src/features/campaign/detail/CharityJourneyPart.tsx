@@ -47,7 +47,7 @@ export function CharityJourneyPart({ journeys, campaign, isOwner }: Props): Reac
         title={t("charity-journey.charity-journey")}
         count={count || undefined}
         link={list.length > 0 ? t("base.show-all") : undefined}
-        onTap={() => void openDetailCharityJourney({ ...theirs, isOwner })}
+        onTap={() => void openDetailCharityJourney({ ...theirs, ownerId: campaign.owner.id })}
       />
       {list.length > 0 ? (
         <div className="space-y-2">

@@ -17,6 +17,7 @@ import { ToEdit } from "../../../widgets/pages/ToEdit.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { AddressField } from "../../map/AddressField.tsx";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
+import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { loadedObject } from "../../things/loadedObject.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import type { CharityJourneyModel } from "../records.ts";
@@ -117,10 +118,11 @@ function NewStopEditor({ begun, ...stop }: NewStop & BegunProps): ReactNode {
     model.form.isChanged ? () => openAddCharityJourney({ ...stop, begun: model }) : undefined,
   );
   const create = async () => {
+    const ownerId = userLogged()?.id; // their sign-in may run out meanwhile
     const created = await model.save();
     if (!created) return;
     await offerToShare(created);
-    if (showsJourney) void openDetailCharityJourney({ donateTargetId, campaignCreatedTime, isOwner: true });
+    if (showsJourney) void openDetailCharityJourney({ donateTargetId, campaignCreatedTime, ownerId });
     route.close();
   };
   return (

@@ -11,6 +11,7 @@ import { MapLine, MapMarker, MapView } from "../../../widgets/map/MapView.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { lineOf } from "../../map/SituationDirection.ts";
+import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { StopPin } from "../cards/StopPin.tsx";
 import { journeys } from "../journeys.ts";
 import type { CharityJourneyModel } from "../records.ts";
@@ -23,11 +24,13 @@ const NONE: readonly CharityJourneyModel[] = [];
 interface Props {
   readonly donateTargetId: string;
   readonly campaignCreatedTime: string;
-  readonly isOwner: boolean;
+  /** They may add stops, as long as they are signed in. */
+  readonly ownerId: string | null | undefined;
 }
 
 /** Where a campaign has taken its help: all stops on a map, and the way from the first to the last. */
-export default function DetailCharityJourneyScreen({ donateTargetId, campaignCreatedTime, isOwner }: Props): ReactNode {
+export default function DetailCharityJourneyScreen({ donateTargetId, campaignCreatedTime, ownerId }: Props): ReactNode {
+  const isOwner = useIsMe(ownerId);
   const route = useRoute();
   const model = useOwnViewModel(() => new DetailCharityJourneyViewModel(donateTargetId));
   const { value, failure } = useViewState(model.stops, (state) => state);
