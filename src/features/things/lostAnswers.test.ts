@@ -270,6 +270,19 @@ test("of two videos at a time, the one that was published isn't taken for the on
   expect([await first, await second, post.all(world).length]).toEqual([true, false, before + 1]);
 });
 
+test("a video without words isn't taken for the photo that failed while it was published", async () => {
+  await using world = await startBackend();
+  await begin(world);
+  const before = post.all(world).length;
+  const photo = await CASES["post of photos"]!.write();
+  world.switches.faults = [{ path: "post", method: "POST", status: 500, times: 1 }];
+  expect(await photo.send()).toBe(false);
+  world.switches.faults = lost(CASES["post of a video"]!);
+  const files = { video: videoFile(), cover: photoFile() };
+  expect(await handleCreatePost(files, {}, createOnce("post"))).toBe(false);
+  expect([await photo.send(), post.all(world).length]).toEqual([true, before + 2]);
+});
+
 const FORMS = Object.entries(CASES).filter(([, { list }]) => list !== "comment" && list !== "message");
 
 test.each(FORMS)("a %s that is changed before another try takes the place of the first", async (_, made) => {

@@ -1,5 +1,5 @@
 import { PostClient } from "../../feed/PostClient.ts";
-import type { PostInfo } from "../../feed/records.ts";
+import { isVideoPost, type PostInfo } from "../../feed/records.ts";
 import type { MediumFile } from "../../media/chooser/MediumFile.ts";
 import { ImagePosterViewModel } from "../../media/inputs/ImagePosterViewModel.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
@@ -43,8 +43,11 @@ export class NewPhotoPost extends PhotoPost {
       if (mediaUploadSessionId === undefined) return undefined;
       return PostClient.createPost({ content, type: "MEDIA", mediaUploadSessionId, ...this.attachments.ids });
     };
-    const isIt = ({ type, medias, ...post }: PostInfo) =>
-      type === "MEDIA" && (post.content ?? "") === (content ?? "") && medias?.length === files.size;
+    const isIt = (post: PostInfo) =>
+      post.type === "MEDIA" &&
+      !isVideoPost(post) &&
+      (post.content ?? "") === (content ?? "") &&
+      post.medias?.length === files.size;
     return publishPost(this.attachments, () =>
       this.createOnce(create, isIt, { content, photos, captions, ...this.attachments.ids }),
     );
