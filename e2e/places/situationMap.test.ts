@@ -66,6 +66,17 @@ test.describe("where the position stays unknown", () => {
     await expect(bubble(page, "Lai Châu")).toBeVisible();
   });
 
+  test("a map that gets larger shows what belongs to its new edges", async ({ page }) => {
+    await openMap(page);
+    await rest(bubble(page, "Cà Mau"));
+    await page.setViewportSize({ width: 390, height: 400 }); // as with a keyboard, or a turned phone
+    await press(page, "Giáo dục");
+    await rest(bubble(page, "Nghệ An"));
+    await expect(bubble(page, "Cà Mau")).toHaveCount(0);
+    await page.setViewportSize({ width: 390, height: 844 });
+    await expect(bubble(page, "Cà Mau")).toBeVisible();
+  });
+
   test("two fingers bring the markers that belong to where they leave the map", async ({ page }) => {
     await openMap(page);
     await tap(bubble(page, "Nghệ An"));
@@ -74,6 +85,30 @@ test.describe("where the position stays unknown", () => {
     await expect(bubble(page, "Nghệ An")).toBeVisible();
     await expect(bubble(page, "thành phố Vinh")).toHaveCount(0);
   });
+});
+
+test("whoever passes over the map is asked for their position when they come back, not on the next page", async ({
+  page,
+}) => {
+  await page.addInitScript(() => {
+    navigator.geolocation.getCurrentPosition = (_found, refused) => refused?.({} as GeolocationPositionError);
+  });
+  let arrive = () => {};
+  const isLeft = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route(/\/SituationMapScreen/, async (route) => {
+    await isLeft;
+    await route.continue();
+  });
+  await openMap(page);
+  const navigation = page.getByRole("navigation");
+  await navigation.getByRole("button", { name: "Trang chủ" }).click();
+  arrive();
+  await expect(page.locator('img[src*="/api/tm/"]').first()).toBeAttached();
+  const question = page.getByRole("dialog", { name: "Ứng dụng chưa được cấp quyền" });
+  await expect(question).toHaveCount(0);
+  await navigation.getByRole("button", { name: "Bản đồ" }).click();
+  await press(page, "Để sau");
+  await expect(bubble(page, "Hà Nội")).toBeVisible(); // the map had no size before
 });
 
 test.describe("around the user", () => {

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from "react";
 import {
   changePageEvent,
+  CurrentTabContext,
   mainMenuToTopOrRefreshEvent,
   type MainMenuOptions,
   type Tab,
@@ -41,7 +42,9 @@ function TabPage({ isCurrent, children }: { readonly isCurrent: boolean; readonl
       className={`absolute inset-0 flex flex-col bg-white ${isCurrent ? "z-1" : ""}`}
       style={{ contentVisibility: isCurrent ? undefined : "hidden" }}
     >
-      <Boundary>{children}</Boundary>
+      <CurrentTabContext value={isCurrent}>
+        <Boundary>{children}</Boundary>
+      </CurrentTabContext>
     </div>
   );
 }

@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent, type ReactNode } from "react";
+import { createContext, useContext, useEffect, useEffectEvent, useSyncExternalStore, type ReactNode } from "react";
 import { Broadcast } from "../state/Broadcast.ts";
-import { navigator } from "./navigator.ts";
+import { navigator, useRoute } from "./navigator.ts";
 
 /** The main frame's tabs. Which of them there are depends on the profile, so they are told apart by name only. */
 export type Tab = "home" | "map" | "create" | "notifications" | "menu";
@@ -41,6 +41,16 @@ export const mainMenuToTopOrRefreshEvent = new Broadcast<Tab>();
 export function useMainMenuToTopOrRefresh(tab: Tab, action: () => void): void {
   const act = useEffectEvent(action);
   useEffect(() => mainMenuToTopOrRefreshEvent.sub((tapped) => tapped === tab && act()), [tab]);
+}
+
+/** Off for what lies on another tab than the one that the user is on. */
+export const CurrentTabContext = createContext(true);
+
+/** Whether the user is on this page: on its tab, and no other page lies over it. */
+export function useIsOnPage(): boolean {
+  const route = useRoute();
+  const isCurrentTab = useContext(CurrentTabContext);
+  return useSyncExternalStore(navigator.watch, () => navigator.topPage === route) && isCurrentTab;
 }
 
 interface TabChange {

@@ -4,10 +4,13 @@ import { myPosition, requestLocationPermission, type LocationPermission } from "
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { showGoSettingLocationPermission } from "../../widgets/dialogs/prompts.tsx";
 
-/** Asks whether the app may know where the user is. Who can't be asked any more is told where to allow it. */
-export async function askToLocate(): Promise<LocationPermission> {
+/**
+ * Asks whether the app may know where the user is. Who can't be asked any more is told where to allow it, unless they have
+ * gone elsewhere by then.
+ */
+export async function askToLocate(isStillThere = () => true): Promise<LocationPermission> {
   const permission = await requestLocationPermission();
-  if (permission === "permanentlyDenied") void showGoSettingLocationPermission();
+  if (permission === "permanentlyDenied" && isStillThere()) void showGoSettingLocationPermission();
   return permission;
 }
 

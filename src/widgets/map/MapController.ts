@@ -25,14 +25,17 @@ export interface Room {
 export class MapController {
   /** Called once when fingers have moved the map and it has been at rest for a moment; never for a move of the app's. */
   readonly onRest: (() => void) | undefined;
+  /** Called when the map has got another size, as by a turned phone or a keyboard, and kept it for a moment. */
+  readonly onResize: (() => void) | undefined;
   private current: Camera;
   private map: DrawnMap | undefined;
   /** Shows an area that was asked for before there was a map to measure. */
   private fitLater: (() => void) | undefined;
 
-  constructor(start: Camera, onRest?: () => void) {
+  constructor(start: Camera, onRest?: () => void, onResize?: () => void) {
     this.current = start;
     this.onRest = onRest;
+    this.onResize = onResize;
   }
 
   /** While the map is on its way somewhere, where it goes. */
@@ -40,7 +43,7 @@ export class MapController {
     return this.current;
   }
 
-  /** The area in sight, or nothing before there is a map. */
+  /** The area in sight, or nothing before there is a map that has a size. */
   get bounds(): Area | undefined {
     return this.map?.boundsAt(this.current);
   }

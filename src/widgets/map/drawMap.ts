@@ -85,6 +85,11 @@ export function drawMap(element: HTMLElement, controller: MapController) {
 
   const sizes = new ResizeObserver(() => map.invalidateSize({ animate: false }));
   sizes.observe(element);
+  let resizeTimer: ReturnType<typeof setTimeout> | undefined;
+  map.on("resize", () => {
+    clearTimeout(resizeTimer);
+    resizeTimer = setTimeout(() => controller.onResize?.(), REST);
+  });
 
   return {
     move({ lat: toLat, lng: toLng, zoom: toZoom }: Camera): void {
@@ -114,10 +119,11 @@ export function drawMap(element: HTMLElement, controller: MapController) {
       return () => drawn.forEach((each) => each.remove());
     },
 
-    /** What would be in sight from there. */
-    boundsAt(camera: Camera): Area {
-      const middle = map.project(camera, camera.zoom);
+    /** What would be in sight from there. Nothing is while the map is drawn out of sight, where it has no size yet. */
+    boundsAt(camera: Camera): Area | undefined {
       const half = map.getSize().divideBy(2);
+      if (!half.x || !half.y) return undefined;
+      const middle = map.project(camera, camera.zoom);
       const box = latLngBounds(
         map.unproject(middle.subtract(half), camera.zoom),
         map.unproject(middle.add(half), camera.zoom),
@@ -129,6 +135,7 @@ export function drawMap(element: HTMLElement, controller: MapController) {
 
     remove(): void {
       clearTimeout(timer);
+      clearTimeout(resizeTimer);
       sizes.disconnect();
       markers.remove();
       map.remove();

@@ -1,5 +1,6 @@
-import { useEffect, type ReactNode } from "react";
+import { useEffect, useEffectEvent, type ReactNode } from "react";
 import IconSearch from "~icons/tabler/search";
+import { useIsOnPage } from "../../../core/navigation/mainMenu.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { ClearButton } from "../../../widgets/fields/ClearButton.tsx";
@@ -18,11 +19,11 @@ import { searchText, SituationMapViewModel } from "./SituationMapViewModel.ts";
 export default function SituationMapScreen(): ReactNode {
   const model = useOwnViewModel(() => new SituationMapViewModel());
   const { isSelectUrgent, isLoading, hasFailed, categoriesSelects } = useViewState(model, (state) => state);
-  useEffect(() => void model.start(), [model]);
   useBackOnline(hasFailed, () => void model.loadAgain({ isAwaited: false }));
   return (
     <div className="relative grow">
       <h1 className="sr-only">{t("base.map")}</h1>
+      <Presence onChange={(isUserHere) => void model.turnTo(isUserHere)} />
       {/* Over the map, whose many markers the keyboard comes to last. */}
       <div className="pointer-events-none absolute inset-0 z-1 flex flex-col gap-2 pt-safe pb-4">
         <SearchBox model={model} />
@@ -57,6 +58,14 @@ export default function SituationMapScreen(): ReactNode {
       </MapView>
     </div>
   );
+}
+
+/** Tells whether the user is on the map's page. It draws nothing, so that no marker is looked at again for that. */
+function Presence({ onChange }: { onChange: (isUserHere: boolean) => void }): ReactNode {
+  const isUserHere = useIsOnPage();
+  const tell = useEffectEvent(onChange);
+  useEffect(() => tell(isUserHere), [isUserHere]);
+  return null;
 }
 
 /** Tells that the map is there, so that it has a view to load for. */

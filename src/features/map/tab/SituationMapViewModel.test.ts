@@ -34,7 +34,7 @@ async function open(permission: string, position?: Position): Promise<SituationM
   const model = new SituationMapViewModel();
   show(model);
   void model.load(); // as soon as the map is there
-  await model.start();
+  await model.turnTo(true);
   await answersUnderWay();
   return model;
 }
@@ -214,7 +214,7 @@ test("whoever leads the map elsewhere before they are found stays there", async 
   Object.assign(device, { permission: "granted", position: found });
   const model = new SituationMapViewModel();
   show(model);
-  const start = model.start();
+  const start = model.turnTo(true);
   await vi.waitFor(() => expect(model.state.isLoading).toBe(true));
   const there = { lat: 16, lng: 107, zoom: 8 };
   await moveByHand(model, there);
@@ -259,6 +259,23 @@ test("a failed load leaves what is there, and can be tried again", async () => {
   await model.load();
   expect(model.state.groups).toEqual(groups);
   expect(model.state.groups).not.toBe(groups);
+});
+
+test("asks and tells nothing over another page, and does so once the user is back", async () => {
+  await using world = await startBackend();
+  Object.assign(device, { permission: "permanentlyDenied", position: undefined });
+  world.switches.faults = [{ path: "donate-target/lat-lng-province", status: 500 }];
+  const model = new SituationMapViewModel();
+  show(model);
+  const start = model.turnTo(true);
+  void model.turnTo(false); // while the phone answers
+  await start;
+  await model.load();
+  expect(model.state.hasFailed).toBe(true);
+  expect(navigator.top).toBeUndefined();
+  world.switches.faults = [];
+  await model.turnTo(true);
+  expect(model.state.groups.length).toBeGreaterThan(30);
 });
 
 test("a search that fails altogether is told of by its list, and by the map once that is closed", async () => {

@@ -29,6 +29,9 @@ const COUNTRY: Area = { west: 101, south: 6, east: 118, north: 24 };
 const isInCountry = ({ lat, lng }: Position): boolean =>
   lat > COUNTRY.south && lat < COUNTRY.north && lng > COUNTRY.west && lng < COUNTRY.east;
 
+const isWithin = (inner: Area, outer: Area): boolean =>
+  inner.west >= outer.west && inner.east <= outer.east && inner.south >= outer.south && inner.north <= outer.north;
+
 /** From these zooms on, districts take the place of provinces, and single things that of districts. */
 const DISTRICTS = 9;
 const SINGLE = 11.5;
@@ -76,8 +79,14 @@ export const searchText = ({ opened, picked, searchKey }: SituationMapState): st
 
 /** The map of the country. Whatever it shows belongs to the view: the newest load wins. */
 export class SituationMapViewModel extends ViewModel<SituationMapState> {
-  readonly map: MapController = new MapController(HOME, () => this.wasMoved());
+  readonly map: MapController = new MapController(
+    HOME,
+    () => this.wasMoved(),
+    () => this.wasResized(),
+  );
   private loadRun = 0;
+  /** For what the last load was. */
+  private loaded: Area | undefined;
   private countRun = 0;
   /**
    * The map is about to go to the user, unless they lead it elsewhere before they are found. What lies on the way there
@@ -85,6 +94,9 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
    */
   private isSeeking = false;
   private isTelling = false;
+  private hasStarted = false;
+  /** Nothing is asked or told over another page. */
+  private isUserHere = true;
   /** Lasts while the list of what a search finds lies over the map. */
   private results: Promise<void> = Promise.resolve();
   private card: Route<void> | undefined;
@@ -133,9 +145,18 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     if (this.state.opened && isGone(this.state.opened)) this.card?.close();
   }
 
+  /** The user has come to the map, or has left it for another page. */
+  async turnTo(isUserHere: boolean): Promise<void> {
+    this.isUserHere = isUserHere;
+    if (!isUserHere) return;
+    if (!this.hasStarted) await this.start();
+    else if (this.state.hasFailed) await this.loadAgain();
+  }
+
   /** Goes to where the user is, if they let it. */
-  async start(): Promise<void> {
-    if ((await askToLocate()) !== "granted") return;
+  private async start(): Promise<void> {
+    this.hasStarted = true;
+    if ((await askToLocate(() => this.isUserHere)) !== "granted") return;
     this.update({ isLoading: true });
     await this.goToUser(myPosition);
   }
@@ -171,9 +192,14 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     void this.load();
   }
 
+  private wasResized(): void {
+    const { bounds } = this.map;
+    if (bounds && !(this.loaded && isWithin(bounds, this.loaded))) void this.load({ isAwaited: false });
+  }
+
   /**
    * Loads what the view shows now, or will show once the map has arrived where it goes. A failure is told, unless the
-   * user is busy on another page and nobody waits for this.
+   * user is busy on another page or nobody waits for this.
    */
   async load({ isAwaited = true } = {}): Promise<void> {
     const { zoom } = this.map.camera;
@@ -183,6 +209,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
     if (!categories.state.value && !categories.state.loading) void categories.load();
 
     const run = ++this.loadRun;
+    this.loaded = box;
     this.update({ isLoading: true, hasFailed: false });
     try {
       const shown = await this.ask(() => this.find(zoom, box));
@@ -212,7 +239,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   }
 
   private async tell(failure: unknown): Promise<void> {
-    if (this.isTelling) return;
+    if (this.isTelling || !this.isUserHere) return;
     this.isTelling = true;
     const again = await askToRetry(failure);
     this.isTelling = false;
