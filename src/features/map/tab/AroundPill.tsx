@@ -25,9 +25,9 @@ export function AroundPill({ model }: { model: SituationMapViewModel }): ReactNo
     <button
       type="button"
       onClick={open}
-      className="pointer-events-auto flex h-10 animate-fade-in items-center gap-2 rounded-full bg-white px-4 text-13 font-medium text-ink shadow-md"
+      className="pointer-events-auto flex min-h-10 animate-fade-in items-center gap-2 rounded-3xl bg-white px-4 py-1 text-left text-13 font-medium text-ink shadow-md"
     >
-      <Icon className={`size-5 ${isUrgent ? "text-required" : "text-primary"}`} />
+      <Icon className={`size-5 shrink-0 ${isUrgent ? "text-required" : "text-primary"}`} />
       {formatNumber(countAround)} {t(key, countAround).toLowerCase()}
     </button>
   );
