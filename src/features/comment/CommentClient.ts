@@ -56,7 +56,7 @@ export const CommentClient = {
       answer: ListComment,
     }),
 
-  /** Whoever writes a comment or reply tells when it fails. */
+  /** Whoever writes a comment or reply, or changes one, tells when that fails. */
   commentPost: ({ type, id }: ThreadOwner, words: Words) =>
     http.post(API, {
       body: { ...words, ...NOBODY, circumstanceId: null, [KEYS[type]]: id },
@@ -76,6 +76,7 @@ export const CommentClient = {
     http.put(path`/api/frontend/comment/${commentId}`, {
       body: { ...words, ...NOBODY, ...(type !== "SITUATION" && { [KEYS[type]]: id }), isChangePhoto },
       answer: Comment,
+      shouldHandleException: false,
     }),
 
   deleteCommentPost: (commentId: string) => http.delete(path`/api/frontend/comment/${commentId}`),

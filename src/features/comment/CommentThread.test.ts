@@ -147,6 +147,8 @@ test("an edit says what becomes of the picture, and changes nothing else", async
 
   composer.edit(now());
   composer.write("Có ảnh");
+  // The server has made it, although the answer gets lost.
+  world.switches.faults.push({ path: "comment/", method: "PUT", losesAnswer: true, times: 1 });
   await composer.send(thread);
   expect(now()).toMatchObject({ comment: "Có ảnh", photo, liked: true, likeCount: 1 });
 
