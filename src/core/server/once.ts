@@ -17,6 +17,19 @@ export type Find<Answer> = (since: number, refusal?: BusinessException) => Promi
 export const isLost = (failure: unknown): boolean =>
   failure instanceof HttpFailure && !(failure instanceof BusinessException) && !failure.told;
 
+/** For what may reach the server twice, such as an edit: when its answer gets lost, it is sent once more. */
+export async function againIfLost<Answer>(send: () => Promise<Answer>): Promise<Answer> {
+  try {
+    return await send();
+  } catch (failure) {
+    if (!isLost(failure)) throw failure;
+    return withinTime(send(), LOOKING).catch((reason: unknown) => {
+      log("Nobody knows whether it was done:", reason);
+      throw failure;
+    });
+  }
+}
+
 /**
  * For changes that must not be made twice, or can't be. When an answer gets lost, it looks whether the server has made the
  * change: at once, and again before the next try. What it finds is the answer.

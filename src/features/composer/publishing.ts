@@ -1,5 +1,5 @@
 import { makeOnce } from "../../core/server/makeOnce.ts";
-import { once } from "../../core/server/once.ts";
+import { againIfLost } from "../../core/server/once.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
@@ -114,7 +114,7 @@ export async function saveChange<Kind extends FeedKind>(
   { save, read, attachments, done, refusals, failed }: Change<Kind>,
 ): Promise<RecordOf<Kind> | undefined> {
   const change = async () => {
-    const saved = await once()(save, save); // saving the same again finds out what became of it
+    const saved = await againIfLost(save);
     // It is saved now, whether or not it can be read again.
     return saved && read(record.id).catch(() => saved);
   };

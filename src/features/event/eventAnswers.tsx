@@ -5,7 +5,7 @@ import IconCircleX from "~icons/tabler/circle-x";
 import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
 import { logError } from "../../core/log.ts";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
-import { once } from "../../core/server/once.ts";
+import { againIfLost } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
@@ -78,10 +78,7 @@ function answered(event: EventModel, eventId: string, answer: EventResType): Par
 /** Answers an event for the signed-in user. It shows once the server has taken the answer. */
 export async function answerEvent(event: EventModel, answer: EventResType): Promise<void> {
   const { id } = event;
-  const send = async () => {
-    await (answer === "NOT_PARTICIPATE" ? EventClient.unfollow(id) : EventClient.follow(id, answer));
-    return true;
-  };
+  const send = () => (answer === "NOT_PARTICIPATE" ? EventClient.unfollow(id) : EventClient.follow(id, answer));
   const refusals = {
     "event-ended": () => {
       showErrorMessage(t("event.has-ended"));
@@ -89,8 +86,7 @@ export async function answerEvent(event: EventModel, answer: EventResType): Prom
       readObject("event", id, EventClient.eventDetail).catch((failure: unknown) => logError("An ended event", failure));
     },
   };
-  // Answering the same again finds out what became of it.
-  if (!(await changeEvent(event, () => once()(send, send), refusals))) return;
+  if (!(await changeEvent(event, () => againIfLost(send), refusals))) return;
   events.keepUnknown([event]);
   events.change(id, (newest) => answered(newest, id, answer));
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from "react";
 import { logError } from "../../../core/log.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
-import { once } from "../../../core/server/once.ts";
+import { againIfLost } from "../../../core/server/once.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
@@ -44,9 +44,8 @@ export default function EditDonateTargetStory({ campaign, begun }: Props): React
       showToastErrorMessage(error);
       return;
     }
-    const update = () => DonateClient.updateDonateTargetDescription(id, story);
     const changed = await attempt(
-      () => once()(update, update), // saving the same again finds out what became of it
+      () => againIfLost(() => DonateClient.updateDonateTargetDescription(id, story)),
       whenGone({ kind: "donateTarget", record: campaign }),
     );
     if (!changed) return;

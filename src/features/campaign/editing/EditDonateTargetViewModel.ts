@@ -2,7 +2,7 @@ import { dayNumber, formatDateTimeToServerDate, formatServerDate, startOfDay } f
 import { isTextChanged } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
 import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
-import { once } from "../../../core/server/once.ts";
+import { againIfLost } from "../../../core/server/once.ts";
 import { Form } from "../../../core/state/Form.ts";
 import type { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
@@ -148,7 +148,7 @@ export class EditDonateTargetViewModel {
     const changed = await attempt(
       async () => {
         if (banner) campaigns.keepChanged(await DonateClient.updateDonateTargetBanner(this.id, banner));
-        const update = () =>
+        const updated = await againIfLost(() =>
           DonateClient.updateDonateTargetInfo(this.id, {
             name,
             targetAmount,
@@ -158,8 +158,8 @@ export class EditDonateTargetViewModel {
             categoryId: category.id ?? "",
             place,
             paused,
-          });
-        const updated = await once()(update, update); // saving the same again finds out what became of it
+          }),
+        );
         // It is saved now, whether or not it can be read again.
         return DonateClient.getDonateTargetById(this.id).catch(() => updated);
       },

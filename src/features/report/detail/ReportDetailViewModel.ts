@@ -1,5 +1,5 @@
 import { saysGone } from "../../../core/server/failures.ts";
-import { once } from "../../../core/server/once.ts";
+import { againIfLost, once } from "../../../core/server/once.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
@@ -49,11 +49,7 @@ export class ReportDetailViewModel {
   async edit(changes: ReportEdit): Promise<void> {
     // All of it is saved at once, and its author may have changed the rest on another phone.
     const newest = await DistributionReportClient.distributionReportDetail(this.id);
-    const send = async () => {
-      await DistributionReportClient.editDetail({ ...newest, ...changes });
-      return true;
-    };
-    await once()(send, send); // saying the same again finds out what became of it
+    await againIfLost(() => DistributionReportClient.editDetail({ ...newest, ...changes }));
     reports.change(this.id, changes);
     void this.report.load();
   }

@@ -1,6 +1,6 @@
 import type { Media } from "../../../core/records/media.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
-import { once } from "../../../core/server/once.ts";
+import { againIfLost } from "../../../core/server/once.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
@@ -12,14 +12,13 @@ import { showOwnChange } from "../../profile/showOwnChange.ts";
 /** So many milliseconds a deletion can be taken back. */
 const UNDO_TIME = 5000;
 
-/** Gives true once it is gone, which it may have been before. */
-async function deletePhoto(id: string): Promise<true> {
+/** It may be gone already. */
+async function deletePhoto(id: string): Promise<void> {
   try {
     await MediaClient.deletePhoto(id);
   } catch (failure) {
     if (!(failure instanceof BusinessException && failure.errorCode === "invalid-media-id")) throw failure;
   }
-  return true;
 }
 
 interface Waiting {
@@ -86,8 +85,8 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
     const deletion = this.take(id);
     if (!deletion) return false;
     try {
-      const ask = () => deletePhoto(id);
-      return await once()(ask, ask); // asking again finds out what became of it
+      await againIfLost(() => deletePhoto(id));
+      return true;
     } catch (failure) {
       this.show(id, deletion);
       showFailure(failure);
