@@ -17,16 +17,14 @@ whenSessionChanges(() => claimed.clear());
 class ToldOtherwise extends Error {}
 
 interface Search<Item> {
-  /** What the user has made last, as the server has it. */
-  readonly newest: () => Promise<readonly Item[]>;
-  /** Whether one of them is what was to be made. */
-  readonly isIt: (item: Item) => boolean;
+  /** Those that say the same, of what the user has made last. */
+  readonly find: () => Promise<readonly Item[]>;
   /** For a form, which its user may change before they try again. */
   readonly form?: {
     /** All that goes into what it makes. */
     readonly says: Says;
-    /** Deletes what it has made before it was changed. */
-    readonly remove: (made: Item) => Promise<unknown>;
+    /** Deletes what it has made before it was changed. Gives what can't be deleted any more. */
+    readonly remove: (made: Item) => Promise<Item | void>;
   };
 }
 
@@ -42,10 +40,10 @@ export type MakeOnce<Item> = <Answer extends Item | undefined>(
 ) => Promise<Answer>;
 
 /**
- * `once` for what there may be several of that say the same, such as comments: what was known before the first try, by the
- * ids that `known` gives, isn't what that try has made.
+ * `once` for what there may be several of that say the same, such as comments: what was there before the first try, as far
+ * as `known` gives the ids, isn't what that try has made.
  */
-export function makeOnce<Item extends Made>(known: () => Iterable<string>): MakeOnce<Item> {
+export function makeOnce<Item extends Made>(known: () => Iterable<string> = () => []): MakeOnce<Item> {
   const doOnce = once({ refusesTwins: true });
   let before: ReadonlySet<string> | undefined;
   let tried: Search<Item> | undefined;
@@ -63,12 +61,11 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string>): Make
       return made;
     };
     const find = async (since: number) => {
-      const { newest, form } = search;
-      const { isIt, form: triedForm } = (form && tried) ?? search;
-      const made = (await newest()).find((item) => isNew(item, since) && isIt(item));
-      if (!made || !form || areSame(form.says, triedForm?.says)) return made;
-      await form.remove(made);
-      return undefined;
+      const { form } = search;
+      const last = (form && tried) ?? search; // where there is no form, other words are another one
+      const made = (await last.find()).find((item) => isNew(item, since));
+      if (!made || !form || areSame(form.says, last.form?.says)) return made;
+      return (await form.remove(made)) ?? undefined;
     };
     try {
       const made = await doOnce<Item>(change, find);

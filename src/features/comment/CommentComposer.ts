@@ -157,13 +157,13 @@ export class CommentComposer extends ViewModel<ComposerState> {
   }
 
   private sendComment({ owner }: CommentThread, words: Words): Promise<Comment> {
-    const newest = async () => (await CommentClient.getPostComments(owner)).list;
-    return this.writeOnce(() => CommentClient.commentPost(owner, words), { newest, isIt: says(words) });
+    const find = async () => (await CommentClient.getPostComments(owner)).list.filter(says(words));
+    return this.writeOnce(() => CommentClient.commentPost(owner, words), { find });
   }
 
   private sendReply({ id }: Comment, words: Words): Promise<Comment> {
-    const newest = async () => (await CommentClient.getMoreReplyComment(id)).list;
-    return this.writeOnce(() => CommentClient.replyComment(id, words), { newest, isIt: says(words) });
+    const find = async () => (await CommentClient.getMoreReplyComment(id)).list.filter(says(words));
+    return this.writeOnce(() => CommentClient.replyComment(id, words), { find });
   }
 
   private sendEdit({ owner }: CommentThread, { id, photo }: Comment, words: Words): Promise<Comment> {

@@ -68,7 +68,8 @@ export function createOnce<Kind extends PostedKind>(kind: Kind): CreateOnce<Kind
     await deleteThing(object, DELETIONS[kind]);
     removeFeedObject(object);
   };
-  return (create, isIt, says) => make(create, { newest: () => ownNewest(kind), isIt, form: { says, remove } });
+  return (create, isIt, says) =>
+    make(create, { find: async () => (await ownNewest(kind)).filter(isIt), form: { says, remove } });
 }
 
 interface Words {

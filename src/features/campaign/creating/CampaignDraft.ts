@@ -1,6 +1,6 @@
 import { dayNumber, formatDateTimeToServerDate } from "../../../core/formats/dates.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
-import { once } from "../../../core/server/once.ts";
+import { makeOnce } from "../../../core/server/makeOnce.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure, attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
@@ -42,6 +42,18 @@ type Told = Information & Omit<Beginning, "syntax"> & { readonly syntax: string 
 /** Who gives wants to see an end: beyond so many days, its owner is asked. */
 const MOST_DAYS = 90;
 
+/** Who has given to one already keeps it. */
+async function remove(made: DonateTarget): Promise<DonateTarget | undefined> {
+  try {
+    await DonateClient.deleteTarget(made.id);
+  } catch (failure) {
+    if (failure instanceof BusinessException && failure.errorCode === "donate-target-has-been-donate") return made;
+    throw failure;
+  }
+  removeFeedObject({ kind: "donateTarget", record: made });
+  return undefined;
+}
+
 /** A campaign that somebody is creating, on the pages of its three steps. */
 export class CampaignDraft {
   readonly information = new Form<Information>({
@@ -55,11 +67,9 @@ export class CampaignDraft {
     },
   });
 
-  private readonly createOnce = once({ refusesTwins: true });
-  /** Those that were there before, which may be called the same. */
-  private readonly others = new Set(campaigns.ids);
-  /** What the last try has told, unless it was refused: the server may have made a campaign of it, with this code. */
-  private sent: Told | undefined;
+  private readonly createOnce = makeOnce<DonateTarget>(() => campaigns.ids);
+  /** The code of the last try, unless it was refused: the server may have made a campaign with it. */
+  private sentSyntax: string | null | undefined;
   private isPublished = false;
 
   /** Whether something would be lost with it. A place and a category alone are quickly chosen again. */
@@ -98,7 +108,7 @@ export class CampaignDraft {
   async checkAccount(): Promise<boolean> {
     const isFree = await this.beginning.submit(async ({ syntax: typed = "" }) => {
       const syntax = normalizeSyntax(typed);
-      if (syntax === "" || syntax === this.sent?.syntax) return true;
+      if (syntax === "" || syntax === this.sentSyntax) return true;
       this.beginning.change({ syntax });
       return attempt(
         async () => {
@@ -129,10 +139,10 @@ export class CampaignDraft {
       const information = this.information.state.values as Information; // every step before this one was complete
       const told = { ...information, ...beginning, syntax: normalizeSyntax(beginning.syntax ?? "") || null };
       try {
-        const created = await this.createOnce(
-          () => this.create(told),
-          (since) => this.findSent(told, since),
-        );
+        const created = await this.createOnce(() => this.create(told), {
+          find: () => findPublished(told),
+          form: { says: told, remove },
+        });
         if (!created) return undefined;
         this.isPublished = true;
         campaigns.keepChanged(created);
@@ -140,34 +150,16 @@ export class CampaignDraft {
         donateTargetChange.broadcast({ donateTargetId: created.id, part: "campaign" });
         return created;
       } catch (failure) {
-        if (failure instanceof BusinessException) this.sent = undefined;
+        if (failure instanceof BusinessException) this.sentSyntax = undefined;
         await answerFailure(failure, this.refusals);
         return undefined;
       }
     });
   }
 
-  /**
-   * Looks for what an earlier try has made. Its owner may have changed something since: then it makes room, unless somebody
-   * has given to it already.
-   */
-  private async findSent(told: Told, since: number): Promise<DonateTarget | undefined> {
-    const { sent } = this;
-    const made = sent && (await findPublished(sent, since, this.others));
-    if (!made || Object.entries(told).every(([field, value]) => sent[field as keyof Told] === value)) return made;
-    try {
-      await DonateClient.deleteTarget(made.id);
-    } catch (failure) {
-      if (failure instanceof BusinessException && failure.errorCode === "donate-target-has-been-donate") return made;
-      throw failure;
-    }
-    removeFeedObject({ kind: "donateTarget", record: made });
-    return undefined;
-  }
-
   /** Nothing when the photos weren't taken, which the user then knows. */
   private async create(told: Told): Promise<DonateTarget | undefined> {
-    this.sent = told;
+    this.sentSyntax = told.syntax;
     const { images = [], endDate, place, category } = told;
     const mediaUploadSessionId = images.length > 0 ? await uploadMedia(images, "DONATE_TARGET") : null;
     if (mediaUploadSessionId === undefined) return undefined;

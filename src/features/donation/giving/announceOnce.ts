@@ -1,5 +1,5 @@
-import { formatServerDate } from "../../../core/formats/dates.ts";
-import { isLost, once } from "../../../core/server/once.ts";
+import { makeOnce } from "../../../core/server/makeOnce.ts";
+import { isLost } from "../../../core/server/once.ts";
 import { getTokenInfo } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
@@ -9,12 +9,11 @@ import { UserClient } from "../../profile/UserClient.ts";
 import type { DonateResponse } from "../records.ts";
 
 /** Looks among the user's unpaid donations. Visitors have no such list. */
-async function find(sent: Donation, since: number): Promise<DonateResponse | undefined> {
-  if (!getTokenInfo()) return undefined;
+async function find(sent: Donation): Promise<readonly DonateResponse[]> {
+  if (!getTokenInfo()) return [];
   const { list } = await UserClient.getMyDonation("PENDING");
-  return list.find(
-    ({ createdTime, doneeUser, donateTarget, amount, message, incognito }) =>
-      formatServerDate(createdTime).getTime() >= since &&
+  return list.filter(
+    ({ doneeUser, donateTarget, amount, message, incognito }) =>
       doneeUser.id === sent.ownerId &&
       (donateTarget?.id ?? null) === sent.donateTargetId &&
       amount === sent.amount &&
@@ -35,13 +34,10 @@ const tellThatItMayHaveArrived = () =>
  * can look, is told that it may have arrived, and gets nothing.
  */
 export function announceOnce(): (donation: Donation) => Promise<DonateResponse | undefined> {
-  const donateOnce = once();
+  const donateOnce = makeOnce<DonateResponse>();
   return async (donation) => {
     try {
-      return await donateOnce(
-        () => DonateClient.donate(donation),
-        (since) => find(donation, since),
-      );
+      return await donateOnce(() => DonateClient.donate(donation), { find: () => find(donation) });
     } catch (failure) {
       if (getTokenInfo() || !isLost(failure)) throw failure;
       showFailure(failure, tellThatItMayHaveArrived);

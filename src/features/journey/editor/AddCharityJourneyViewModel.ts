@@ -98,8 +98,10 @@ export class AddCharityJourneyViewModel {
     const { thumbnail, startDate, title, place, description = "" } = values;
     const stop = { donateTargetId, title, description, thumbnail: thumbnail!, startDate: startDate!, place: place! };
     const created = await this.addOnce(() => CharityJourneyClient.addJourney(stop), {
-      newest: async () => (await loadJourney(donateTargetId)).list,
-      isIt: (other) => other.title === title && other.address === stop.place.label,
+      find: async () => {
+        const { list } = await loadJourney(donateTargetId);
+        return list.filter((other) => other.title === title && other.address === stop.place.label);
+      },
       form: { says: stop, remove: removeStop },
     });
     journeys.keepChanged(created);

@@ -236,10 +236,9 @@ class Outbox extends ViewModel<OutboxState> {
 
   private async deliverText(userId: string, { content, sendOnce }: QueuedText): Promise<void> {
     const text = content.trim();
-    const message = await sendOnce(() => MessageClient.sendMessage(text, userId), {
-      newest: () => newestWith(userId),
-      isIt: (other) => this.isNewOwn(other) && other.content === text,
-    });
+    const isIt = (other: MessageDetail) => this.isNewOwn(other) && other.content === text;
+    const find = async () => (await newestWith(userId)).filter(isIt);
+    const message = await sendOnce(() => MessageClient.sendMessage(text, userId), { find });
     this.sent.add(message.id);
     showSent(userId, message);
   }
@@ -278,10 +277,9 @@ class Outbox extends ViewModel<OutboxState> {
         isUploaded = true;
         return MessageClient.sendMessage("", userId, sessionId);
       };
-      const sent = await sendOnce(send, {
-        newest: () => newestWith(userId),
-        isIt: (other) => this.isNewOwn(other) && other.nbMedia === images.length && !this.hasTwin(message),
-      });
+      const isIt = (other: MessageDetail) =>
+        this.isNewOwn(other) && other.nbMedia === images.length && !this.hasTwin(message);
+      const sent = await sendOnce(send, { find: async () => (await newestWith(userId)).filter(isIt) });
       this.sent.add(sent.id);
       showSent(userId, sent);
       this.giveUp(message);

@@ -7,7 +7,7 @@ import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
-import type { CategorySituation } from "../records.ts";
+import type { CategorySituation, Situation } from "../records.ts";
 import { SituationClient } from "../SituationClient.ts";
 import { removeSituation, showEditedSituation, showNewSituation } from "../SituationList.ts";
 import { situations } from "../situations.ts";
@@ -143,21 +143,21 @@ export class AddSituationViewModel {
     description: DescriptionValues,
     information: InformationValues,
   ): Promise<WholeSituation | undefined> {
+    const isIt = ({ title, humanityName, telephone, address }: Situation) =>
+      title === description.title &&
+      humanityName === information.humanityName &&
+      telephone === information.telephone &&
+      address === information.place.label;
     const added = await this.addOnce(
       async () => {
         const report = await reportOf(description, information);
         return report && SituationClient.addSituation(report, description.thumbnail!);
       },
       {
-        newest: async () => {
+        find: async () => {
           const { items } = await SituationClient.getUsersSituation({ keyword: "" })();
-          return items.map((situation) => ({ ...situation, donateTargets: [] })); // nobody helps a new one yet
+          return items.filter(isIt).map((situation) => ({ ...situation, donateTargets: [] })); // nobody helps a new one yet
         },
-        isIt: ({ title, humanityName, telephone, address }) =>
-          title === description.title &&
-          humanityName === information.humanityName &&
-          telephone === information.telephone &&
-          address === information.place.label,
         form: {
           says: { ...description, ...information },
           remove: async ({ id }) => {
