@@ -44,7 +44,7 @@ export type MakeOnce<Item> = <Answer extends Item | undefined>(
  * as `known` gives the ids, isn't what that try has made.
  */
 export function makeOnce<Item extends Made>(known: () => Iterable<string> = () => []): MakeOnce<Item> {
-  const doOnce = once({ refusesTwins: true });
+  const doOnce = once();
   let before: ReadonlySet<string> | undefined;
   let tried: Search<Item> | undefined;
   return async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {

@@ -2,72 +2,70 @@ import { log } from "../log.ts";
 import { withinTime } from "../timing/withinTime.ts";
 import { BusinessException, HttpFailure } from "./failures.ts";
 
+// When an answer gets lost, nobody knows whether the server has done what it was asked for. Which one to use for
+//
+// - what may be sent twice, such as an edit: `againIfLost`
+// - what may not, or can't be: `once`, with a look at what the server then has
+// - making something new, such as a comment: `makeOnce`
+// - adding photos to what is there already: `photosOnce`
+//
+// The client's request has to leave its failures to the caller, by `shouldHandleException: false`: otherwise the user reads
+// that it failed before anybody has looked.
+
 /** Clocks of phones are wrong by some minutes. */
 const CLOCK_ERROR = 300_000;
 /** Whoever waits has waited for the lost answer already. */
 const LOOKING = 10_000;
 
-/**
- * Looks for what an earlier try has done on the server, if the first one began at this time. Gives nothing if it hasn't.
- * The server may have refused the next try.
- */
-export type Find<Answer> = (since: number, refusal?: BusinessException) => Promise<Answer | undefined>;
-
 /** Neither a refusal nor an answer: the server may have done it. Who has signed out meanwhile waits for nothing. */
 export const isLost = (failure: unknown): boolean =>
   failure instanceof HttpFailure && !(failure instanceof BusinessException) && !failure.told;
 
-/** For what may reach the server twice, such as an edit: when its answer gets lost, it is sent once more. */
+const tellUnknown = (reason: unknown) => log("Nobody knows whether it was done:", reason);
+
+/** Sends it once more when its answer gets lost. */
 export async function againIfLost<Answer>(send: () => Promise<Answer>): Promise<Answer> {
   try {
     return await send();
   } catch (failure) {
     if (!isLost(failure)) throw failure;
     return withinTime(send(), LOOKING).catch((reason: unknown) => {
-      log("Nobody knows whether it was done:", reason);
+      tellUnknown(reason);
       throw failure;
     });
   }
 }
 
+/** Looks for what a try has done on the server, if the first one began at this time. Gives nothing if none has. */
+export type Find<Answer> = (since: number) => Promise<Answer | undefined>;
+
 /**
- * For changes that must not be made twice, or can't be. When an answer gets lost, it looks whether the server has made the
- * change: at once, and again before the next try. What it finds is the answer.
+ * Looks whether the server has made a change when the answer gets lost: at once, and again before the next try. What it
+ * finds is the answer. It looks also when the server refuses: browsers send a request again by themselves when its
+ * connection breaks, and then hear of the second one alone.
  *
- * Keep one for as long as the user can try again, such as with the form. The client's request has to leave its failures to
- * the caller, by `shouldHandleException: false`: otherwise the user reads that it failed before anybody has looked.
- *
- * `whenRefused` looks only once the next try is refused, and only once, for what shouldn't be asked without need, such as a
- * sign-in.
- *
- * `refusesTwins` looks also when the first try is refused, for what the server doesn't take twice: browsers send a request
- * again by themselves when its connection breaks, and then hear of the second one alone.
+ * Keep one for as long as the user can try again, such as with the form.
  */
-export function once({ whenRefused = false, refusesTwins = false } = {}): <Answer>(
-  change: () => Promise<Answer>,
-  find: Find<Answer>,
-) => Promise<Answer> {
+export function once(): <Answer>(change: () => Promise<Answer>, find: Find<Answer>) => Promise<Answer> {
   let since: number | undefined;
   return async (change, find) => {
-    const earlier = since;
-    const began = Date.now() - CLOCK_ERROR;
-    const found = earlier === undefined || whenRefused ? undefined : await find(earlier);
+    const isAgain = since !== undefined;
+    const began = since ?? Date.now() - CLOCK_ERROR;
+    const found = isAgain ? await find(began) : undefined;
     try {
       const answer = found ?? (await change());
       since = undefined;
       return answer;
     } catch (failure) {
-      const wasLost = isLost(failure);
-      if (wasLost) since = earlier ?? began;
-      const isAgain = earlier !== undefined;
-      const refusal = failure instanceof BusinessException && (isAgain || refusesTwins) ? failure : undefined;
-      if (!refusal && (!wasLost || whenRefused)) throw failure;
-      const done = await withinTime(find(earlier ?? began, refusal), LOOKING).catch((reason: unknown) => {
-        log("Nobody knows whether it was done:", reason);
-        if (refusal && isAgain) throw reason; // the refusal may say no more than that it was done
+      if (!(failure instanceof HttpFailure) || failure.told) throw failure;
+      const isRefused = failure instanceof BusinessException;
+      if (!isRefused) since = began;
+      const done = await withinTime(find(began), LOOKING).catch((reason: unknown) => {
+        tellUnknown(reason);
+        if (isRefused && isAgain) throw reason; // the refusal may say no more than that it was done
       });
-      if (done !== undefined || whenRefused) since = undefined;
       if (done === undefined) throw failure;
+      since = undefined;
       return done;
     }
   };

@@ -19,7 +19,7 @@ export async function addPhotos(campaignId: string): Promise<boolean> {
     return false;
   }
   const before = campaigns.get(campaignId)?.medias ?? [];
-  const addOnce = once({ refusesTwins: true });
+  const addOnce = once();
   const add = async () => {
     const mediaUploadSessionId = await sendMedia(photos, "DONATE_TARGET");
     return mediaUploadSessionId && DonateClient.updateDonateTargetPhotos(campaignId, { mediaUploadSessionId });

@@ -1,9 +1,9 @@
-import { once } from "../../../core/server/once.ts";
 import { untilDone } from "../../../core/timing/untilDone.ts";
 import { AuthClient } from "../AuthClient.ts";
 import type { SocialNewcomer } from "../records.ts";
 import { saveTokenAndGoHome } from "../saveTokenAndGoHome.ts";
 import type { SentCode } from "../steps/EmailForm.ts";
+import { onceByRefusal } from "../steps/onceByRefusal.ts";
 
 /**
  * Registers somebody by their social account, and signs them in. The code is that of another address, for those whose
@@ -14,7 +14,7 @@ export function socialRegistration(
   { registerToken, signIn }: SocialNewcomer,
   code?: SentCode,
 ): (fullname: string) => Promise<void> {
-  const registerOnce = once({ whenRefused: true });
+  const registerOnce = onceByRefusal();
   const register = untilDone((fullname: string) =>
     registerOnce(
       () => AuthClient.registerSocial(registerToken, code?.email ?? null, fullname, code?.requestId ?? null),

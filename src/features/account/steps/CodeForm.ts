@@ -1,4 +1,4 @@
-import { once, type Find } from "../../../core/server/once.ts";
+import type { BusinessException } from "../../../core/server/failures.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { untilDone } from "../../../core/timing/untilDone.ts";
@@ -6,6 +6,7 @@ import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt
 import { AuthClient } from "../AuthClient.ts";
 import type { OtpType } from "../records.ts";
 import { CODE_RULES, type CodeRules } from "./codeRules.ts";
+import { onceByRefusal } from "./onceByRefusal.ts";
 import { OTP_LENGTH } from "./OTPTextFormField.tsx";
 import { showVerifyFailed, verificationRefusals } from "./verificationRefusals.tsx";
 
@@ -25,8 +26,8 @@ interface Code {
 }
 
 /** Whoever has proved an address can't do so again with the same code. What they do next tells whether they have. */
-const isUsedUp: Find<unknown> = async (_since, refusal) =>
-  refusal?.errorCode === "invalid-verification-request" || undefined;
+const isUsedUp = async ({ errorCode }: BusinessException): Promise<unknown> =>
+  errorCode === "invalid-verification-request" || undefined;
 
 /** The one-time code that proves whose an e-mail address is. */
 export class CodeForm extends Form<Code> {
@@ -48,7 +49,7 @@ export class CodeForm extends Form<Code> {
     this.rules = rules;
     this.step = step;
     this.leave = leave;
-    const verifyOnce = once({ whenRefused: true });
+    const verifyOnce = onceByRefusal();
     this.verify = untilDone((code) => verifyOnce<unknown>(() => AuthClient.verifyOtp(step.requestId, code), isUsedUp));
   }
 

@@ -1,7 +1,7 @@
 import { BusinessException } from "../../../core/server/failures.ts";
-import { once } from "../../../core/server/once.ts";
 import type { TokenInfo } from "../../../core/server/session.ts";
 import { AuthClient } from "../AuthClient.ts";
+import { onceByRefusal } from "./onceByRefusal.ts";
 
 async function signInWith(email: string, password: string): Promise<TokenInfo | undefined> {
   try {
@@ -20,9 +20,9 @@ async function signInWith(email: string, password: string): Promise<TokenInfo | 
 export function settingPassword(
   email: string,
 ): <Answer>(password: string, set: () => Promise<Answer>) => Promise<Answer | TokenInfo> {
-  const tries = new Map<string, ReturnType<typeof once>>();
+  const tries = new Map<string, ReturnType<typeof onceByRefusal>>();
   return <Answer>(password: string, set: () => Promise<Answer>) => {
-    const setOnce = tries.get(password) ?? once({ whenRefused: true });
+    const setOnce = tries.get(password) ?? onceByRefusal();
     tries.set(password, setOnce);
     return setOnce<Answer | TokenInfo>(set, () => signInWith(email, password));
   };

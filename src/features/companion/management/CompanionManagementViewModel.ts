@@ -1,4 +1,3 @@
-import { BusinessException } from "../../../core/server/failures.ts";
 import { once } from "../../../core/server/once.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
@@ -119,13 +118,7 @@ export class CompanionManagementViewModel {
       if (now === typeCompanionValue[status]) return "done";
       return now == null || now === from ? undefined : "moved";
     };
-    const send = () =>
-      once()<"done" | "moved">(change, find).catch(async (failure: unknown) => {
-        const result = failure instanceof BusinessException ? await find() : undefined;
-        if (!result) throw failure;
-        return result;
-      });
-    const result = await attempt(send);
+    const result = await attempt(() => once()<"done" | "moved">(change, find));
     if (result === "moved") showErrorMessage(t("companion.moved"));
     if (result !== "done") void this.renew();
     return result;

@@ -45,7 +45,7 @@ export class RegisterCompanionViewModel {
   readonly records: Loaded<{ readonly campaign: DonateTarget; readonly companion: CompanionModel | null | undefined }>;
   readonly form = new Form<Pledge>({ checks: (pledge) => this.checksOf(pledge) });
   private readonly ids: Ids;
-  private readonly offerOnce = once({ refusesTwins: true });
+  private readonly offerOnce = once();
 
   constructor({ money, ...ids }: Ids & { readonly money?: number | undefined }) {
     this.ids = ids;

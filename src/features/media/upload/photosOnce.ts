@@ -21,7 +21,7 @@ export type PhotosOnce = <Answer>(edit: Edit<Answer>) => Promise<Answer>;
  * user may have chosen others since the answer to a first try got lost.
  */
 export function photosOnce(): PhotosOnce {
-  const saveOnce = once({ refusesTwins: true });
+  const saveOnce = once();
   let sent: readonly File[] = [];
   return ({ images = [], before, readNow, save }) => {
     const known = new Set(before.map(({ id }) => id));
