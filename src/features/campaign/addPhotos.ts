@@ -4,7 +4,6 @@ import { attemptAgain } from "../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { showMultiChoiceImageBottomSheet } from "../media/chooser/sheets.tsx";
 import { hasOverSizeImage } from "../media/pictures/pictures.ts";
-import { havePhotosArrived } from "../media/upload/havePhotosArrived.ts";
 import { sendMedia } from "../media/upload/uploadMedia.ts";
 import { whenGone } from "../things/gone.ts";
 import { campaigns } from "./campaigns.ts";
@@ -18,7 +17,7 @@ export async function addPhotos(campaignId: string): Promise<boolean> {
     showErrorMessage(t("error.oversize-image"));
     return false;
   }
-  const before = campaigns.get(campaignId)?.medias ?? [];
+  const before = new Set(campaigns.get(campaignId)?.medias?.map(({ id }) => id));
   const addOnce = once();
   const add = async () => {
     const mediaUploadSessionId = await sendMedia(photos, "DONATE_TARGET");
@@ -26,7 +25,8 @@ export async function addPhotos(campaignId: string): Promise<boolean> {
   };
   const find = async () => {
     const now = await DonateClient.getDonateTarget(campaignId);
-    return havePhotosArrived(photos, before, now.medias ?? []) ? now : undefined;
+    const arrived = now.medias?.filter(({ id }) => !before.has(id));
+    return arrived?.length === photos.length ? now : undefined;
   };
   const changed = await attemptAgain(
     () => addOnce(add, find),
