@@ -1,4 +1,5 @@
 import { logError } from "../../core/log.ts";
+import { once } from "../../core/server/once.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { CompanionClient } from "../companion/CompanionClient.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
@@ -29,17 +30,8 @@ async function turn(campaignId: string, name: keyof typeof REQUESTS, wanted: boo
   };
   const isOn = () => campaigns.get(campaignId)?.[name] === true;
   const flip = () => campaigns.change(campaignId, (campaign) => ({ [name]: !campaign[name] }));
-  const turnOver = async () => {
-    try {
-      await REQUESTS[name](campaignId);
-    } catch (failure) {
-      const isTold = await learn().catch((reason: unknown) => {
-        logError("The campaign didn't load after a failed change", reason);
-        return false;
-      });
-      if (isTold && isOn() === wanted) return;
-      throw failure;
-    }
+  const change = async () => {
+    await REQUESTS[name](campaignId);
     try {
       if (!(await learn())) flip();
     } catch (failure) {
@@ -47,7 +39,9 @@ async function turn(campaignId: string, name: keyof typeof REQUESTS, wanted: boo
       logError("The campaign didn't load after its change", failure);
       flip();
     }
+    return true;
   };
+  const turnOver = () => once()(change, async () => ((await learn()) && isOn() === wanted) || undefined);
   await isDone(async () => {
     await turnOver();
     if (isOn() !== wanted) await turnOver();
