@@ -115,6 +115,19 @@ test.each(CHANGES)("%s counts at the next try when the answer got lost", async (
   expect(await change()).toBe(true);
 });
 
+test.each(CHANGES.filter(([, path]) => !path.includes("password")))(
+  "%s counts although the browser sent it twice, and the server has refused the second",
+  async (_what, path, begin, there) => {
+    await using world = await startBackend();
+    await signIn(world, "lan");
+    const lan = world.person("lan")!;
+    const change = await begin(world);
+    world.switches.faults = [{ path, method: "POST", arrivesTwice: true, times: 1 }];
+    expect(await change()).toBe(true);
+    expect(lan).toMatchObject(there);
+  },
+);
+
 test("who registers again because the answer was lost gets into the account that is there, with its password", async () => {
   await using world = await startBackend();
   const { requestId } = await proven(world, MAI, "REGISTER");
