@@ -2,12 +2,13 @@ import { log } from "../log.ts";
 import { withinTime } from "../timing/withinTime.ts";
 import { BusinessException, HttpFailure } from "./failures.ts";
 
-// When an answer gets lost, nobody knows whether the server has done what it was asked for. Which one to use for
+// When an answer gets lost, nobody knows whether the server has done what it was asked for. What to use for
 //
-// - what may be sent twice, such as an edit: `againIfLost`
-// - what may not, or can't be: `once`, with a look at what the server then has
-// - making something new, such as a comment: `makeOnce`
-// - adding photos to what is there already: `photosOnce`
+// - an edit, or whatever else may be sent twice: `againIfLost`
+// - a change that may not: `once`, which looks at what the server then has
+// - something new, such as a comment: `makeOnce`, and `createOnce` for what its author's page shows
+// - new photos of what is there already: `photosOnce`
+// - a deletion: `deleteThing`, as what is gone already counts as deleted
 //
 // The client's request has to leave its failures to the caller, by `shouldHandleException: false`: otherwise the user reads
 // that it failed before anybody has looked.

@@ -1,5 +1,5 @@
 import type { Media } from "../../../core/records/media.ts";
-import { BusinessException } from "../../../core/server/failures.ts";
+import { saysGone } from "../../../core/server/failures.ts";
 import { againIfLost } from "../../../core/server/once.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -17,7 +17,7 @@ async function deletePhoto(id: string): Promise<void> {
   try {
     await MediaClient.deletePhoto(id);
   } catch (failure) {
-    if (!(failure instanceof BusinessException && failure.errorCode === "invalid-media-id")) throw failure;
+    if (!saysGone(failure)) throw failure;
   }
 }
 
