@@ -37,10 +37,10 @@ export class PasswordForm<Created> extends Form<Password> {
         ["password", isPasswordLikeEmail(password, email), t("register.password-must-not-same-as-email")],
       ],
     });
-    const createOnce = untilDone(create);
+    const createLogin = untilDone(create);
     this.finish = () =>
       this.submit(({ password }) =>
-        attempt(async () => onCreated(await createOnce(password)), newLoginRefusals(startAgain)),
+        attempt(async () => onCreated(await createLogin(password)), newLoginRefusals(startAgain)),
       );
   }
 }

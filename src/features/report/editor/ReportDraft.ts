@@ -57,7 +57,7 @@ export class ReportDraft {
   private readonly options: ReportDraftOptions;
   /** There already though its spending failed: saving once more adds to it. */
   private made: DistributionReportModel | undefined;
-  private readonly makeOnce = once();
+  private readonly createOnce = once();
   private readonly addSpending = spendingAdder();
 
   constructor(options: ReportDraftOptions) {
@@ -124,7 +124,7 @@ export class ReportDraft {
   private async create(told: Required<ReportValues>): Promise<DistributionReportModel> {
     const { donateTargetId } = this.options;
     const type = donateTargetId ? "DONATE_TARGET" : "USER";
-    const report = await this.makeOnce(
+    const report = await this.createOnce(
       () => DistributionReportClient.createDistributionReport({ type, ...told, donateTargetId }),
       (since) => (donateTargetId ? this.findReport() : findEmptyReport(since)),
     );
