@@ -13,14 +13,13 @@ import { userLogged } from "../profile/UserProfileViewModel.ts";
 import {
   feedObjectOf,
   recordsOf,
-  removeFeedObject,
   type FeedKind,
   type FeedObject,
   type PostedKind,
   type PostedObject,
 } from "../things/feedObjects.ts";
-import { deleteThing, whenGone } from "../things/gone.ts";
-import { DELETIONS } from "../things/menu/deletions.ts";
+import { whenGone } from "../things/gone.ts";
+import { deletePosted } from "../things/menu/deletions.ts";
 import type { Attachments } from "./attaching/Attachments.ts";
 
 interface Published {
@@ -63,11 +62,7 @@ export type CreateOnce<Kind extends PostedKind> = <Answer extends RecordOf<Kind>
  */
 export function createOnce<Kind extends PostedKind>(kind: Kind): CreateOnce<Kind> {
   const make = makeOnce<RecordOf<Kind>>(() => recordsOf(kind).ids);
-  const remove = async (record: RecordOf<Kind>) => {
-    const object = { kind, record } as PostedObject;
-    await deleteThing(object, DELETIONS[kind]);
-    removeFeedObject(object);
-  };
+  const remove = (record: RecordOf<Kind>) => deletePosted({ kind, record } as PostedObject);
   return (create, isIt, says) =>
     make(create, { find: async () => (await ownNewest(kind)).filter(isIt), form: { says, remove } });
 }

@@ -12,7 +12,7 @@ import { uploadMedia } from "../../media/upload/uploadMedia.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { Situation } from "../../situation/records.ts";
 import { idsThere } from "../../situation/situations.ts";
-import { removeFeedObject } from "../../things/feedObjects.ts";
+import { deletePosted } from "../../things/menu/deletions.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import { donateTargetChange } from "../donateTargetChange.ts";
@@ -45,13 +45,12 @@ const MOST_DAYS = 90;
 /** Who has given to one already keeps it. */
 async function remove(made: DonateTarget): Promise<DonateTarget | undefined> {
   try {
-    await DonateClient.deleteTarget(made.id);
+    await deletePosted({ kind: "donateTarget", record: made });
+    return undefined;
   } catch (failure) {
     if (failure instanceof BusinessException && failure.errorCode === "donate-target-has-been-donate") return made;
     throw failure;
   }
-  removeFeedObject({ kind: "donateTarget", record: made });
-  return undefined;
 }
 
 /** A campaign that somebody is creating, on the pages of its three steps. */

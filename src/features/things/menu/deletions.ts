@@ -10,7 +10,7 @@ import { ownerOf, removeFeedObject, type PostedKind, type PostedObject } from ".
 import { deleteThing } from "../gone.ts";
 
 /** How each kind is deleted. */
-export const DELETIONS: Record<PostedKind, (id: string) => Promise<void>> = {
+const DELETIONS: Record<PostedKind, (id: string) => Promise<void>> = {
   post: PostClient.deletePost,
   donateTarget: DonateClient.deleteTarget,
   event: EventClient.delete,
@@ -29,13 +29,18 @@ const hasGifts: Refusals = {
   "donate-target-has-been-donate": () => showErrorMessage(t("error.delete-failed-target")),
 };
 
+/** Has the server delete something that people have posted. It then leaves every list. */
+export async function deletePosted(object: PostedObject): Promise<void> {
+  await deleteThing(object, DELETIONS[object.kind]);
+  removeFeedObject(object);
+}
+
 /**
- * Deletes something of the signed-in user's, who has been asked whether they are sure. It leaves every list once the
- * server has deleted it. False when the server refused, which the user has then been told.
+ * The same for something of the signed-in user's, who has been asked whether they are sure. False when the server refused,
+ * which the user has then been told.
  */
 export async function deleteFeedObject(object: PostedObject): Promise<boolean> {
-  if (!(await isDone(() => deleteThing(object, DELETIONS[object.kind]), hasGifts))) return false;
-  removeFeedObject(object);
+  if (!(await isDone(() => deletePosted(object), hasGifts))) return false;
   const owner = ownerOf(object);
   if (owner && object.kind === "post") decreaseNbPost(owner.id);
   showSuccessMessage(t(DELETED[object.kind]));
