@@ -7,6 +7,7 @@ import { BusinessException, HttpFailure } from "./failures.ts";
 // - an edit, or whatever else may be sent twice: `againIfLost`
 // - a change that may not: `once`, which looks at what the server then has
 // - something new, such as a comment: `makeOnce`, and `createOnce` for what its author's page shows
+// - what only a sign-in could tell, such as a new password: `onceByRefusal`
 // - new photos of what is there already: `photosOnce`
 // - a deletion: `deleteThing`, as what is gone already counts as deleted
 //
