@@ -1,12 +1,15 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect } from "./app.ts";
 
-/** Waits until the page has drawn all that it knows by now. */
+/**
+ * Waits until the page has drawn all that it knows by now. On a busy machine, Chromium 156 sometimes doesn't tell that it
+ * rests after a turn of the wheel, until something else happens.
+ */
 export const drawn = (page: Page): Promise<void> =>
   page.evaluate(
     () =>
       new Promise((done) =>
-        requestIdleCallback(() => requestAnimationFrame(() => requestAnimationFrame(() => done()))),
+        requestIdleCallback(() => requestAnimationFrame(() => requestAnimationFrame(() => done())), { timeout: 2000 }),
       ),
   );
 

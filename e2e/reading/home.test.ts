@@ -136,7 +136,9 @@ test("at the first start, what comes later than the posts pushes none of them aw
 });
 
 test("a strip at its beginning shows who has become the first", async ({ page, world }) => {
+  const first = takenIn(page, "**/user/popular");
   await openApp(page);
+  await first; // it would come above whoever has scrolled on by then
   const strip = page.locator("section", { has: page.getByRole("heading", { name: "Tài khoản nổi bật" }) });
   await scrollTo(page, strip.getByRole("button", { name: "Quỹ Nắng Ấm Vùng Cao" }), 300);
   const people = await (await page.request.get("/api/frontend/user/popular")).json();
