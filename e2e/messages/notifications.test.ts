@@ -205,6 +205,35 @@ test("a message that starts the app leads to its page, with the main frame benea
   await expect(order).toHaveCount(0);
 });
 
+const AGAIN = '[data-route="dialog"]:has-text("Bạn cần đăng nhập lại")';
+const FOLLOWERS = '[data-route="/follow_list_screen"]';
+for (const [when, path, first] of [
+  ["before its page opens", "common/config", AGAIN],
+  ["once its page shows", "/authentication/refresh-token", FOLLOWERS],
+] as const)
+  test(`whose sign-in turns out to have run out ${when} is asked once, and finds what the message tells`, async ({
+    page,
+    world,
+  }) => {
+    await openApp(page);
+    await signIn(page, "lan");
+    await page.goto("about:blank");
+    const message = JSON.stringify(exampleOf(world, world.person("lan")!, "ACTIVITY_FOLLOW_USER"));
+    world.sessions.forgetAll();
+    let answer = () => {};
+    const until = new Promise<void>((resolve) => (answer = resolve));
+    world.switches.faults = [{ path, until }];
+    const answered = page.waitForResponse((response) => response.url().includes(path));
+    await page.goto(`/?message=${encodeURIComponent(message)}`);
+    await page.locator(first).waitFor();
+    answer();
+    await answered;
+    await page.locator(AGAIN).getByRole("button", { name: "Đăng nhập" }).click();
+    await expect(page.locator('[data-route="dialog"]')).toHaveCount(0);
+    await giveLogin(page, "lan");
+    await expect(page.locator(FOLLOWERS)).toBeVisible();
+  });
+
 test("the partner's page for an order shows once it could be opened, and can lead to a shop", async ({
   page,
   world,

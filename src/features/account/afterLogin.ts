@@ -67,6 +67,19 @@ export function useGoesOnAfterLogin(wayBack: () => Open | undefined): void {
   }, []);
 }
 
+/**
+ * Opens a page that is for the signed-in user alone. Should their sign-in turn out to have run out, as it may after weeks,
+ * they find the page after the next one.
+ */
+export async function openSignedIn(open: Open): Promise<void> {
+  const by = userLogged()?.id;
+  const session = sessionNumber();
+  await open();
+  if (by === undefined || session === sessionNumber() || getTokenInfo()) return;
+  // What they had begun there leads back by itself.
+  if (interrupted?.by !== by) interrupted = { by, goOn: open };
+}
+
 /** Opens all that once, when the app has started anew: the newest page, and over it what its user was busy with. */
 export function goOnAfterLogin(): void {
   if (!getTokenInfo()) return;

@@ -6,7 +6,7 @@ import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { tellGone } from "../../widgets/dialogs/tellGone.ts";
-import { returnAfterLogin } from "../account/afterLogin.ts";
+import { openSignedIn, returnAfterLogin } from "../account/afterLogin.ts";
 import { openLogin } from "../account/routes.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
 import { openCompanionManagement, openListCampaignCompanion } from "../companion/routes.ts";
@@ -39,7 +39,7 @@ const by =
 const ifStillThere = (key: string, open: (id: string) => unknown): Open => by(key, open, tellGone);
 
 /** For pages that would only fail for a visitor, such as somebody whose sign-in has run out. */
-const afterSignIn = (open: () => unknown) => (getTokenInfo() ? open() : returnAfterLogin(open, offerLogin));
+const afterSignIn = (open: () => unknown) => (getTokenInfo() ? openSignedIn(open) : returnAfterLogin(open, offerLogin));
 
 const openPost = ifStillThere("postId", (postId) => openPostDetail({ postId }));
 const openCampaign = ifStillThere("donateTargetId", (donateTargetId) => openDonateTargetDetail({ donateTargetId }));

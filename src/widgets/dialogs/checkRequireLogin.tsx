@@ -17,13 +17,18 @@ export function prepareLogin(openers: Login): void {
   login = openers;
 }
 
+/** Which of them an answer leads to, which may change until it is given. */
+interface Way {
+  opener: keyof Login;
+}
+
 interface Question {
   readonly title: string;
   readonly message: string;
   readonly okText: string;
 }
 
-async function offer(question: Question, opener: keyof Login = "open", staysOnTop = false): Promise<void> {
+async function offer(question: Question, way: Way, staysOnTop = false): Promise<void> {
   const dialog = {
     ...question,
     titleStyle: "text-display-large text-18",
@@ -33,7 +38,7 @@ async function offer(question: Question, opener: keyof Login = "open", staysOnTo
     contentPadding: "px-4 pt-4.5 pb-6",
   };
   const isWanted = await ask(dialog, { staysOnTop });
-  if (isWanted) await login?.[opener]();
+  if (isWanted) await login?.[way.opener]();
 }
 
 const required = (): Question => ({
@@ -42,8 +47,18 @@ const required = (): Question => ({
   okText: t("login.login-or-register"),
 });
 
-/** Offers to sign in, and ends when the user has done so, declined or left the sign-in page. */
-export const offerLogin = (): Promise<void> => offer(required());
+/** The user is being told that their sign-in has run out, and may be signing in again. */
+let ended: { readonly way: Way; readonly answered: Promise<void> } | undefined;
+
+/**
+ * Offers to sign in, and ends when the user has done so, declined or left the sign-in page. Who is asked already isn't
+ * asked twice, but led to what they need it for.
+ */
+export function offerLogin(): Promise<void> {
+  if (!ended) return offer(required(), { opener: "open" });
+  ended.way.opener = "open";
+  return ended.answered;
+}
 
 let isSigningOut = false;
 
@@ -66,12 +81,13 @@ export function tellSignInEnded(): void {
     okText: t("login.login-button"),
   };
   // What they were amid may still go on to its next page.
-  void offer(question, "openFromPage", true);
+  const way: Way = { opener: "openFromPage" };
+  ended = { way, answered: offer(question, way, true).finally(() => (ended = undefined)) };
 }
 
 /** Whether the user has to sign in before they go on; it then offers to, and leads back to the page that they are on. */
 export function checkRequireLogin(): boolean {
   if (getTokenInfo()) return false;
-  void offer(required(), "openFromPage");
+  void offer(required(), { opener: "openFromPage" });
   return true;
 }
