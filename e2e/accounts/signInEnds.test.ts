@@ -181,6 +181,20 @@ test("a link leads to its page although the sign-in has run out, and whoever sig
   await expect(campaign).toBeVisible();
 });
 
+test("a start after weeks shows its splash first, and then says that one has to sign in again", async ({
+  page,
+  world,
+}) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  world.sessions.forgetAll();
+  await page.goto("/", { waitUntil: "commit" });
+  const splash = page.locator("[data-route='/splash']");
+  await expect(splash).toBeVisible();
+  await page.getByRole("dialog", { name: AGAIN }).waitFor();
+  expect(await splash.count()).toBe(0);
+});
+
 test("whose sign-in runs out before they have paid comes back to the code, not to the form", async ({
   page,
   world,

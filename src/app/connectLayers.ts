@@ -1,4 +1,5 @@
 import { logError } from "../core/log.ts";
+import { navigator } from "../core/navigation/navigator.ts";
 import { prepareHttp } from "../core/server/http.ts";
 import { whenSignedOut } from "../core/server/session.ts";
 import { canHandleDeepLink, handleDeepLink } from "../features/link/deepLinks.ts";
@@ -23,6 +24,13 @@ async function leaveOtherServices(): Promise<void> {
   }
 }
 
+/** The splash goes first: nobody expects a question over it. */
+function tellOnceSplashIsGone(): void {
+  const { top } = navigator;
+  if (top?.name === "/splash") void top.result.then(tellSignInEnded);
+  else tellSignInEnded();
+}
+
 /** Hands the lower layers what of the upper ones they need. */
 export function connectLayers(): void {
   prepareHttp({
@@ -31,7 +39,7 @@ export function connectLayers(): void {
       general: showGeneralErrorDialog,
       rateLimit: showRateLimitErrorDialog,
       userDeleted: showUserDeletedDialog,
-      signInEnded: tellSignInEnded,
+      signInEnded: tellOnceSplashIsGone,
     },
     deviceHeaders,
   });
