@@ -3,6 +3,7 @@ import { startBackend } from "../../../../backend/testing.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import type { Position } from "../../../core/records/Position.ts";
 import { isLocationAllowed, myPosition } from "../../../platform/position/position.ts";
+import type { DrawnMap } from "../../../widgets/map/drawMap.ts";
 import { openSearchAddressSituation } from "../routes.ts";
 import { SituationDirectionViewModel, wayOf } from "./SituationDirectionViewModel.ts";
 
@@ -84,6 +85,22 @@ test("a position that comes late doesn't take the place of what was chosen meanw
   await loading;
   expect(asked()).toEqual(["car 16.46,107.58 20.43,106.17"]);
   expect(model.state.startLocation).toEqual(HUE);
+});
+
+test("shows all of the way once more on a turned phone, unless a hand has led the map elsewhere", async () => {
+  await using _world = await startBackend();
+  const model = new SituationDirectionViewModel(NAM_DINH);
+  const map = model.mapController;
+  let zoom = 6;
+  map.attach({ cameraFor: () => ({ ...HA_NOI, zoom }), move: () => {} } as unknown as DrawnMap);
+  await model.load();
+  zoom = 9;
+  map.onResize!();
+  expect(map.camera.zoom).toBe(9);
+  map.onRest!();
+  zoom = 6;
+  map.onResize!();
+  expect(map.camera.zoom).toBe(9);
 });
 
 test("tells of a failure, and asks again for whoever wants to see the way", async () => {

@@ -42,11 +42,17 @@ export class SituationDirectionViewModel extends ViewModel<SituationDirectionSta
   readonly destination: Position;
   readonly mapController: MapController;
   private isChoosing = false;
+  /** By hand, since the way was shown. */
+  private wasMoved = false;
 
   constructor(destination: Position) {
     super({ startLocation: undefined, startAddress: undefined, myLocation: undefined, ...ANEW });
     this.destination = destination;
-    this.mapController = new MapController({ ...destination, zoom: 10 });
+    this.mapController = new MapController(
+      { ...destination, zoom: 10 },
+      () => (this.wasMoved = true),
+      () => this.wasMoved || this.fitWay(),
+    );
   }
 
   /** Starts from where the user is, when the app may know that. */
@@ -97,6 +103,11 @@ export class SituationDirectionViewModel extends ViewModel<SituationDirectionSta
       if (!found || start !== startOf(this.state)) return;
       this.update({ directions: { ...this.state.directions, [vehicle]: found } });
     }
+    this.wasMoved = false;
+    this.fitWay();
+  }
+
+  private fitWay(): void {
     const way = wayOf(this.state);
     const area = way && areaOf(way);
     if (area) this.mapController.fit(area, ROOM);
