@@ -18,7 +18,7 @@ import { searchText, SituationMapViewModel } from "./SituationMapViewModel.ts";
 /** The map of the country, with who needs help and who collects for them. */
 export default function SituationMapScreen(): ReactNode {
   const model = useOwnViewModel(() => new SituationMapViewModel());
-  const { isSelectUrgent, isLoading, hasFailed, categoriesSelects } = useViewState(model, (state) => state);
+  const { isSelectUrgent, isLoading, isSeeking, hasFailed, categoriesSelects } = useViewState(model, (state) => state);
   useBackOnline(hasFailed, () => void model.loadAgain({ isAwaited: false }));
   return (
     <div className="relative grow">
@@ -36,7 +36,7 @@ export default function SituationMapScreen(): ReactNode {
         <div className="flex justify-end px-4">
           <LayerButtons model={model} />
         </div>
-        {isLoading && (
+        {(isLoading || isSeeking) && (
           <div
             role="status"
             aria-label={t("base.loading")}

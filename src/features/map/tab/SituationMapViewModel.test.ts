@@ -215,7 +215,7 @@ test("whoever leads the map elsewhere before they are found stays there", async 
   const model = new SituationMapViewModel();
   show(model);
   const start = model.turnTo(true);
-  await vi.waitFor(() => expect(model.state.isLoading).toBe(true));
+  await vi.waitFor(() => expect(model.state.isSeeking).toBe(true));
   const there = { lat: 16, lng: 107, zoom: 8 };
   await moveByHand(model, there);
   expect(model.state.groups.length).toBeGreaterThan(0);
@@ -223,6 +223,24 @@ test("whoever leads the map elsewhere before they are found stays there", async 
   await start;
   expect(model.map.camera).toEqual(there);
   expect(model.state.myLocation).toEqual(HA_NOI);
+});
+
+test("shows what is in sight while the device takes its time to find the user, and what else they look for", async () => {
+  await using _world = await startBackend();
+  let find = () => {};
+  const found = new Promise<Position>((resolve) => (find = () => resolve(HA_NOI)));
+  Object.assign(device, { permission: "granted", position: found });
+  const model = new SituationMapViewModel();
+  show(model);
+  const start = model.turnTo(true);
+  await vi.waitFor(() => expect(model.state.groups.length).toBeGreaterThan(30), 3000);
+  model.onSelectUrgent();
+  await answersUnderWay();
+  expect(model.state.groups.length).toBeGreaterThan(0);
+  expect(model.state.isSeeking).toBe(true);
+  find();
+  await start;
+  expect(model.map.camera).toEqual({ ...HA_NOI, zoom: 13 });
 });
 
 test("what another layer, category or search has brought goes at once, whatever becomes of the next answer", async () => {

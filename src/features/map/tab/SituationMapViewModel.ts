@@ -41,6 +41,9 @@ const TO_SINGLE = 12;
 /** How near the map goes to a place that is sought. */
 const NEAR = 13;
 
+/** So many milliseconds the map stays empty at first for a user who is about to be found. */
+const PATIENCE = 1000;
+
 /** What the map looks for, on whatever view. */
 type Sought = Pick<SituationMapState, "typeMap" | "isSelectUrgent" | "categoriesSelects" | "searchKey">;
 
@@ -63,6 +66,8 @@ export interface SituationMapState extends Shown {
   /** What has its card open. */
   readonly opened: LocationMarker | undefined;
   readonly myLocation: Position | undefined;
+  /** The map is about to go to the user, unless they lead it elsewhere before they are found. */
+  readonly isSeeking: boolean;
   /** The map still stands where the user is, and counts what is around them. */
   readonly isMyLocation: boolean;
   /** How many there are around the user, or how many urgent campaigns in all. */
@@ -88,11 +93,8 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   /** For what the last load was. */
   private loaded: Area | undefined;
   private countRun = 0;
-  /**
-   * The map is about to go to the user, unless they lead it elsewhere before they are found. What lies on the way there
-   * isn't asked for.
-   */
-  private isSeeking = false;
+  /** What lies where the map begins isn't asked for: it may be about to leave for the user. */
+  private isHeldBack = false;
   private isTelling = false;
   private hasStarted = false;
   /** Nothing is asked or told over another page. */
@@ -118,6 +120,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
       picked: undefined,
       opened: undefined,
       myLocation: undefined,
+      isSeeking: false,
       isMyLocation: false,
       countAround: 0,
       isLoading: false,
@@ -135,6 +138,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
 
   /** Looks for something else. What the map shows, and its numbers, belong to what was looked for before. */
   private lookFor(changes: Partial<Sought>): void {
+    this.isHeldBack = false;
     this.update({ ...changes, groups: [], markers: [] });
   }
 
@@ -157,16 +161,23 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   private async start(): Promise<void> {
     this.hasStarted = true;
     if ((await askToLocate(() => this.isUserHere)) !== "granted") return;
-    this.update({ isLoading: true });
+    this.isHeldBack = true;
+    const timer = setTimeout(() => {
+      if (!this.isHeldBack) return;
+      this.isHeldBack = false;
+      void this.load();
+    }, PATIENCE);
     await this.goToUser(myPosition);
+    clearTimeout(timer);
   }
 
   /** Gives where they are, also when the map stays where it is. */
   private async goToUser(find: () => Promise<Position | undefined>): Promise<Position | undefined> {
-    this.isSeeking = true;
+    this.update({ isSeeking: true });
     const myLocation = await find();
-    const isWanted = this.isSeeking;
-    this.isSeeking = false;
+    const isWanted = this.state.isSeeking;
+    this.isHeldBack = false;
+    this.update({ isSeeking: false });
     if (myLocation && isInCountry(myLocation)) {
       this.update({ myLocation });
       if (isWanted) this.showUser(myLocation);
@@ -204,7 +215,7 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
   async load({ isAwaited = true } = {}): Promise<void> {
     const { zoom } = this.map.camera;
     const box = this.map.bounds;
-    if (!box || (this.isSeeking && zoom < NEAR)) return;
+    if (!box || this.isHeldBack) return;
     const categories = categoriesProvider.read();
     if (!categories.state.value && !categories.state.loading) void categories.load();
 
@@ -269,7 +280,8 @@ export class SituationMapViewModel extends ViewModel<SituationMapState> {
 
   /** What is around the user no longer matters. How many urgent campaigns there are still does. */
   private leaveMyLocation(): void {
-    this.isSeeking = false;
+    this.isHeldBack = false;
+    this.update({ isSeeking: false });
     if (this.state.isSelectUrgent) return;
     this.countRun++;
     this.update({ countAround: 0, isMyLocation: false });
