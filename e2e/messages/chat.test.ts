@@ -212,8 +212,8 @@ test("a first message opens a conversation; one can copy and delete, and keep a 
   await choose("Chào chị Hà", "Sao chép");
   await expect(page.getByText("Đã sao chép tin nhắn.")).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe("Chào chị Hà");
-  // The server refuses, as it is deleted already: on another device, or by a try whose answer got lost.
-  world.rooms.at(-1)!.messages[0]!.deletedBy.add(world.person("lan")!);
+  // The answer gets lost. Asked again, the server refuses, as it has deleted it already.
+  world.switches.faults = [{ path: "message/", method: "PUT", losesAnswer: true, times: 1 }];
   await choose("Chào chị Hà", "Xóa tin nhắn");
   await page.getByRole("dialog").getByRole("button", { name: "Xóa" }).click();
   await expect(messages(page)).toHaveCount(0);

@@ -79,7 +79,8 @@ export const CommentClient = {
       shouldHandleException: false,
     }),
 
-  deleteCommentPost: (commentId: string) => http.delete(path`/api/frontend/comment/${commentId}`),
+  deleteCommentPost: (commentId: string) =>
+    http.delete(path`/api/frontend/comment/${commentId}`, { shouldHandleException: false }),
 
   likeComment: (commentId: string) => http.put(path`/api/frontend/comment/${commentId}/like`),
 

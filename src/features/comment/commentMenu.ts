@@ -1,3 +1,4 @@
+import { deleteOnce } from "../../core/server/deleteOnce.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
@@ -25,17 +26,11 @@ async function deleteComment({ thread, composer }: Host, comment: Comment, paren
   });
   if (!isSure) return;
   const { id } = comment;
-  const takeOut = async () => {
+  await attempt(async () => {
+    await deleteOnce(() => CommentClient.deleteCommentPost(id), "invalid-comment-id");
     await thread.remove(comment, parent);
     composer.leave((each) => each.id === id || each.parentId === id);
-  };
-  await attempt(
-    async () => {
-      await CommentClient.deleteCommentPost(id);
-      await takeOut();
-    },
-    { ...thread.whenGone(comment), "invalid-comment-id": takeOut }, // deleted already, on another device
-  );
+  }, thread.whenGone(comment));
 }
 
 async function reportComment({ thread }: Host, comment: Comment): Promise<void> {

@@ -1,10 +1,11 @@
 import { logError } from "../../../core/log.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
+import { deleteOnce } from "../../../core/server/deleteOnce.ts";
 import { t } from "../../../core/texts.ts";
 import { copyText } from "../../../platform/clipboard.ts";
 import { elementPhoto } from "../../../platform/pictures/elementPhoto.ts";
 import { savePicture, sharePhotoFile } from "../../../platform/pictures/photoFiles.ts";
-import { attempt } from "../../../widgets/dialogs/attempt.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
@@ -34,18 +35,10 @@ async function confirmDelete(model: DetailMessageViewModel, message: MessageDeta
     cancelText: t("base.cancel"),
   });
   if (!isSure) return;
-  const takeOut = () => {
-    model.remove(message);
-    showToastSuccessMessage(t("message.delete-message-detail-success"));
-  };
-  await attempt(
-    async () => {
-      await MessageClient.deleteMessageContent(message.id);
-      takeOut();
-    },
-    { "invalid-message-id": takeOut }, // deleted already, by a try whose answer got lost or on another device
-    t("message.delete-message-detail-failed"),
-  );
+  const remove = () => deleteOnce(() => MessageClient.deleteMessageContent(message.id), "invalid-message-id");
+  if (!(await isDone(remove, {}, t("message.delete-message-detail-failed")))) return;
+  model.remove(message);
+  showToastSuccessMessage(t("message.delete-message-detail-success"));
 }
 
 const drawCard = (card: HTMLElement) =>

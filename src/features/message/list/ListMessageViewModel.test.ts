@@ -46,6 +46,7 @@ test("whoever writes comes first, with what is unread; picks and what is deleted
   expect(idsOf(model).slice(0, 4)).toEqual([fromHa, first, second, third]);
 
   const { concerned } = model;
+  world.switches.faults = [{ path: "message/delete-room", losesAnswer: true, times: 1 }];
   await model.delete(concerned);
   expect(idsOf(model).slice(0, 3)).toEqual([fromHa, first, third]);
   expect(model.state).toEqual({ isEditing: true, selected: [] });
@@ -79,7 +80,7 @@ test("a failure keeps the picks; with none picked, all that is shown becomes rea
   model.onCheckedChange(idsOf(model)[4]!);
   world.switches.faults = [
     { path: "message/mark-read", status: 500, times: 1 },
-    { path: "message/delete-room", status: 500, times: 1 },
+    { path: "message/delete-room", status: 500 },
   ];
   await model.clickRead();
   await model.delete(model.concerned);
