@@ -1,6 +1,6 @@
 import { readAsAddress } from "../../core/files.ts";
 import { makeOnce, type MakeOnce } from "../../core/server/makeOnce.ts";
-import { once } from "../../core/server/once.ts";
+import { againIfLost } from "../../core/server/once.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
@@ -168,7 +168,6 @@ export class CommentComposer extends ViewModel<ComposerState> {
 
   private sendEdit({ owner }: CommentThread, { id, photo }: Comment, words: Words): Promise<Comment> {
     const isChangePhoto = words.photoBase64 !== null || (Boolean(photo) && this.state.image === undefined);
-    const save = () => CommentClient.editCommentPost(owner, id, { ...words, isChangePhoto });
-    return once()(save, save); // saving the same again finds out what became of it
+    return againIfLost(() => CommentClient.editCommentPost(owner, id, { ...words, isChangePhoto }));
   }
 }
