@@ -72,7 +72,10 @@ test("photos are chosen, written about and published for a campaign, and edited 
 
   const published = card(page, "Sáng nay ở Lũng Cú");
   await published.getByRole("button", { name: "Tùy chọn khác" }).click();
+  post!.content = "Trưa nay ở Lũng Cú"; // on another phone
   await press(page, "Sửa bài viết");
+  await expect(text(page)).toHaveValue("Trưa nay ở Lũng Cú");
+  await expect(text(page)).toBeFocused();
   await text(page).fill("Chiều nay ở Lũng Cú");
   await press(page, "Viết chú thích cho ảnh");
   await press(page, "Bỏ ảnh 1");

@@ -3,7 +3,7 @@ import { t } from "../../core/texts.ts";
 import { ToEdit } from "../../widgets/pages/ToEdit.tsx";
 import { PostClient } from "../feed/PostClient.ts";
 import type { PostInfo } from "../feed/records.ts";
-import { loadedObject } from "../things/loadedObject.ts";
+import { objectToEdit } from "../things/loadedObject.ts";
 
 interface Props {
   readonly postId: string;
@@ -15,7 +15,7 @@ interface Props {
 /** `ToEdit` for the post of that id. */
 export function PostToEdit({ postId, title = t("post-menu.edit-post"), children }: Props): ReactNode {
   return (
-    <ToEdit title={title} load={() => loadedObject("post", postId, PostClient.getPost)}>
+    <ToEdit title={title} load={() => objectToEdit("post", postId, PostClient.getPost)}>
       {children}
     </ToEdit>
   );

@@ -28,3 +28,13 @@ export function loadedObject<Kind extends FeedKind>(
   const known = recordsOf(kind).get(id) as FeedObject<Kind>["record"] | undefined;
   return new Loaded(() => readObject(kind, id, read), known);
 }
+
+/**
+ * The same for who is going to change it. What a list has brought may be old by now, and saving it would undo what has
+ * changed since.
+ */
+export const objectToEdit = <Kind extends FeedKind>(
+  kind: Kind,
+  id: string,
+  read: (id: string) => Promise<FeedObject<Kind>["record"]>,
+): Loaded<FeedObject<Kind>["record"]> => new Loaded(() => readObject(kind, id, read));

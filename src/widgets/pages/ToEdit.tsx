@@ -13,7 +13,7 @@ interface Props<Value> {
   readonly children: (value: Value) => ReactNode;
 }
 
-/** Gives an editor what it is to change: at once what a card has shown, anything else when it is loaded. */
+/** Gives an editor what it is to change: at once what is known to be new, anything else when it is loaded. */
 export function ToEdit<Value>({ load, title, children }: Props<Value>): ReactNode {
   const loaded = useOwnViewModel(load);
   const { value, failure } = useViewState(loaded, (state) => state);

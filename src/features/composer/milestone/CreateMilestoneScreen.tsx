@@ -7,7 +7,7 @@ import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { ToEdit } from "../../../widgets/pages/ToEdit.tsx";
 import { MilestoneClient } from "../../journey/MilestoneClient.ts";
 import type { MilestoneModel } from "../../journey/records.ts";
-import { loadedObject } from "../../things/loadedObject.ts";
+import { objectToEdit } from "../../things/loadedObject.ts";
 import { confirmCloseMilestone } from "../confirmClose.ts";
 import { CoveredFields } from "../CoveredFields.tsx";
 import { Editor } from "../Editor.tsx";
@@ -96,7 +96,7 @@ export default function CreateMilestoneScreen({
   return (
     <ToEdit
       title={t("post.update-new-milestone")}
-      load={() => loadedObject("milestone", milestoneId, MilestoneClient.getMileStoneById)}
+      load={() => objectToEdit("milestone", milestoneId, MilestoneClient.getMileStoneById)}
     >
       {(milestone) => <MilestoneEditor milestone={milestone} begun={begun} />}
     </ToEdit>

@@ -2,7 +2,6 @@ import { useState, type ReactNode } from "react";
 import IconAdd from "~icons/tabler/plus";
 import IconRemove from "~icons/tabler/x";
 import { useField } from "../../../core/state/Form.ts";
-import { Loaded } from "../../../core/state/Loaded.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
@@ -13,7 +12,7 @@ import { CoveredFields } from "../../composer/CoveredFields.tsx";
 import { Editor } from "../../composer/Editor.tsx";
 import { AddressField } from "../../map/AddressField.tsx";
 import { CategoryField } from "../../situation/category/CategoryField.tsx";
-import { readObject } from "../../things/loadedObject.ts";
+import { objectToEdit } from "../../things/loadedObject.ts";
 import { confirmCloseEvent } from "../confirmCloseEvent.ts";
 import { EventClient } from "../EventClient.ts";
 import type { EventModel } from "../records.ts";
@@ -127,11 +126,7 @@ function EventEditor({ event, begun }: BegunProps & { readonly event?: EventMode
 export default function CreateEventScreen({ eventId, begun }: BegunProps & { readonly eventId?: string }): ReactNode {
   if (eventId === undefined) return <EventEditor begun={begun} />;
   return (
-    // What a list has brought may be old by now, and saving it would undo what has changed since.
-    <ToEdit
-      title={t("post.edit-event")}
-      load={() => new Loaded(() => readObject("event", eventId, EventClient.eventDetail))}
-    >
+    <ToEdit title={t("post.edit-event")} load={() => objectToEdit("event", eventId, EventClient.eventDetail)}>
       {(event) => <EventEditor event={event} begun={begun} />}
     </ToEdit>
   );

@@ -18,7 +18,7 @@ import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { AddressField } from "../../map/AddressField.tsx";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
-import { loadedObject } from "../../things/loadedObject.ts";
+import { objectToEdit } from "../../things/loadedObject.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import type { CharityJourneyModel } from "../records.ts";
 import { openAddCharityJourney, openDetailCharityJourney } from "../routes.ts";
@@ -198,7 +198,7 @@ export default function AddCharityJourneyScreen(
   return (
     <ToEdit
       title={t("journey.edit-charity-journey")}
-      load={() => loadedObject("journey", journeyId, CharityJourneyClient.detail)}
+      load={() => objectToEdit("journey", journeyId, CharityJourneyClient.detail)}
     >
       {(journey) => <StopEditor journey={journey} begun={begun} />}
     </ToEdit>
