@@ -25,8 +25,13 @@ interface DetailSituationMapState {
 
 /** One situation on the map, and on request those around it. */
 export class DetailSituationMapViewModel extends ViewModel<DetailSituationMapState> {
-  readonly mapController = new MapController({ lat: 16.1698518, lng: 105.6684771, zoom: 11 });
+  readonly mapController = new MapController(
+    { lat: 16.1698518, lng: 105.6684771, zoom: 11 },
+    () => (this.isSeeking = false),
+  );
   private markerRun = 0;
+  /** The map is about to go to the user, unless they lead it elsewhere before they are found. */
+  private isSeeking = false;
 
   constructor() {
     super({ situations: [], myLocation: undefined, selectedSituation: undefined, isShowAround: false });
@@ -50,6 +55,7 @@ export class DetailSituationMapViewModel extends ViewModel<DetailSituationMapSta
   };
 
   private focus(selectedSituation: Situation): void {
+    this.isSeeking = false;
     const situations = this.state.situations.filter(({ id }) => id !== selectedSituation.id);
     this.update({ selectedSituation, situations, isShowAround: false });
     const { position } = situationMarker(selectedSituation);
@@ -72,9 +78,12 @@ export class DetailSituationMapViewModel extends ViewModel<DetailSituationMapSta
   }
 
   async clickMyLocation(): Promise<void> {
+    this.isSeeking = true;
     const myLocation = await findUser();
     if (!myLocation) return;
     this.update({ myLocation });
+    if (!this.isSeeking) return;
+    this.isSeeking = false;
     this.mapController.move(myLocation);
     void this.loadMarker();
   }
