@@ -9,6 +9,7 @@ import { MapMarker, MapView } from "../../../widgets/map/MapView.tsx";
 import { categoryNameIcon } from "../../situation/markerTypeIcon.ts";
 import type { Situation } from "../../situation/records.ts";
 import { situations as allSituations } from "../../situation/situations.ts";
+import { AroundButton } from "../AroundButton.tsx";
 import { situationMarker } from "../LocationMarker.ts";
 import { MyLocationButton } from "../MyLocationButton.tsx";
 import { MyLocationMarker } from "../MyLocationMarker.tsx";
@@ -52,14 +53,12 @@ export default function DetailSituationMapScreen({ id }: { id: string }): ReactN
         <div className="pointer-events-none absolute inset-x-4 bottom-4 flex items-end justify-between pb-safe">
           <div>
             {situations.length > 0 && (
-              <button
-                type="button"
-                onClick={() => void model.clickLocationAround()}
-                className="pointer-events-auto flex h-10 items-center gap-2 rounded-full bg-white px-4 text-13 font-medium text-ink shadow-md"
+              <AroundButton
+                icon={<IconSituations className="text-primary" />}
+                onTap={() => void model.clickLocationAround()}
               >
-                <IconSituations className="size-5 text-primary" />
                 {formatNumber(situations.length)} {t("situation.location", situations.length)}
-              </button>
+              </AroundButton>
             )}
           </div>
           <MyLocationButton onTap={() => model.clickMyLocation()} />

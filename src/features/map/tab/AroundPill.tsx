@@ -5,6 +5,7 @@ import IconUrgent from "~icons/tabler/urgent";
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
+import { AroundButton } from "../AroundButton.tsx";
 import { openCampaignAround, openSituationAround } from "../routes.ts";
 import type { SituationMapViewModel } from "./SituationMapViewModel.ts";
 
@@ -22,13 +23,8 @@ export function AroundPill({ model }: { model: SituationMapViewModel }): ReactNo
     else void openCampaignAround({ categoryIds: categoriesSelects, position, isUrgent });
   };
   return (
-    <button
-      type="button"
-      onClick={open}
-      className="pointer-events-auto flex min-h-10 animate-fade-in items-center gap-2 rounded-3xl bg-white px-4 py-1 text-left text-13 font-medium text-ink shadow-md"
-    >
-      <Icon className={`size-5 shrink-0 ${isUrgent ? "text-required" : "text-primary"}`} />
+    <AroundButton icon={<Icon className={isUrgent ? "text-required" : "text-primary"} />} onTap={open}>
       {formatNumber(countAround)} {t(key, countAround).toLowerCase()}
-    </button>
+    </AroundButton>
   );
 }
