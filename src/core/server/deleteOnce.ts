@@ -1,18 +1,16 @@
 import { BusinessException } from "./failures.ts";
-import { once } from "./once.ts";
+import { againIfLost } from "./once.ts";
 
 /**
  * Has the server delete something, also when the answer gets lost. Where the server says by the code `gone` that it
  * no longer knows it, that was done before, maybe on another device.
  */
 export async function deleteOnce(remove: () => Promise<unknown>, gone?: string): Promise<void> {
-  const ask = async () => {
+  await againIfLost(async () => {
     try {
       await remove();
     } catch (failure) {
       if (!(failure instanceof BusinessException) || failure.errorCode !== gone) throw failure;
     }
-    return true;
-  };
-  await once()(ask, ask); // asking again finds out what became of it
+  });
 }

@@ -9,7 +9,7 @@ import { BusinessException, HttpFailure } from "./failures.ts";
 // - something new, such as a comment: `makeOnce`, and `createOnce` for what its author's page shows
 // - what only a sign-in could tell, such as a new password: `onceByRefusal`
 // - new photos of what is there already: `photosOnce`
-// - a deletion: `deleteThing`, as what is gone already counts as deleted
+// - a deletion: `deleteOnce`, and `deleteThing` for what feeds show
 //
 // The client's request has to leave its failures to the caller, by `shouldHandleException: false`: otherwise the user reads
 // that it failed before anybody has looked.

@@ -1,6 +1,5 @@
 import type { Media } from "../../../core/records/media.ts";
-import { saysGone } from "../../../core/server/failures.ts";
-import { againIfLost } from "../../../core/server/once.ts";
+import { deleteOnce } from "../../../core/server/deleteOnce.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
@@ -11,15 +10,6 @@ import { showOwnChange } from "../../profile/showOwnChange.ts";
 
 /** So many milliseconds a deletion can be taken back. */
 const UNDO_TIME = 5000;
-
-/** It may be gone already. */
-async function deletePhoto(id: string): Promise<void> {
-  try {
-    await MediaClient.deletePhoto(id);
-  } catch (failure) {
-    if (!saysGone(failure)) throw failure;
-  }
-}
 
 interface Waiting {
   readonly timer: ReturnType<typeof setTimeout>;
@@ -85,7 +75,7 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
     const deletion = this.take(id);
     if (!deletion) return false;
     try {
-      await againIfLost(() => deletePhoto(id));
+      await deleteOnce(() => MediaClient.deletePhoto(id), "invalid-media-id");
       return true;
     } catch (failure) {
       this.show(id, deletion);
