@@ -166,7 +166,9 @@ test("an edit says what becomes of the picture, and changes nothing else", async
   composer.edit(now());
   composer.write("Còn đây");
   await CommentClient.deleteCommentPost(id);
+  const sent = vi.spyOn(CommentClient, "editCommentPost");
   await composer.send(thread);
+  expect(sent).toHaveBeenCalledOnce(); // a refusal is an answer
   expect(composer.state).toMatchObject({ text: "Còn đây", edited: undefined });
   expect(thread.list.state).toMatchObject({ items: [], total: 0 });
 });
