@@ -49,7 +49,10 @@ export interface OpenOptions {
   readonly isClear?: boolean | undefined;
   /** So many pixels down its user has read it before. */
   readonly begin?: number;
-  /** What opens meanwhile lies beneath it: it tells of what the app's work in hand doesn't know yet. */
+  /**
+   * It tells of what the app's work in hand doesn't know yet. What opens meanwhile lies beneath it, and it stays when that
+   * work goes back to an earlier page.
+   */
   readonly staysOnTop?: boolean;
 }
 
@@ -156,7 +159,7 @@ class Navigator {
     const at = this.routes.findLastIndex(({ kind }) => kind === "page");
     const replaced = at < 0 ? [] : this.routes.slice(at);
     const route = this.open<Result>(element, options);
-    for (const each of replaced) if (each.kind !== "overlay") each.close();
+    this.closeAll(replaced);
     return route;
   }
 
@@ -183,8 +186,14 @@ class Navigator {
   backTo(...names: readonly string[]): boolean {
     const at = this.routes.findLastIndex((route) => route.name !== undefined && names.includes(route.name));
     if (at < 0) return false;
-    for (const route of this.routes.slice(at + 1)) if (route.kind !== "overlay") route.close();
+    this.closeAll(this.routes.slice(at + 1));
     return true;
+  }
+
+  /** Closes all but what would have opened over any other page as well. */
+  private closeAll(routes: readonly Route[]): void {
+    for (const { route, staysOnTop } of this.layers)
+      if (routes.includes(route) && route.kind !== "overlay" && !staysOnTop) route.close();
   }
 
   private createLayer(element: ReactNode, options: OpenOptions): Layer {
