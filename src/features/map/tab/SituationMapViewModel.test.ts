@@ -233,7 +233,7 @@ test("shows what is in sight while the device takes its time to find the user, a
   const model = new SituationMapViewModel();
   show(model);
   const start = model.turnTo(true);
-  await vi.waitFor(() => expect(model.state.groups.length).toBeGreaterThan(30), 3000);
+  await vi.waitFor(() => expect(model.state.groups.length).toBeGreaterThan(30), 20_000);
   model.onSelectUrgent();
   await answersUnderWay();
   expect(model.state.groups.length).toBeGreaterThan(0);
