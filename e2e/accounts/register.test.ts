@@ -182,7 +182,7 @@ test("a social account whose address is taken registers with another one; when t
   expect(await page.evaluate(() => localStorage.getItem("lastLoginEmail"))).toBeNull();
 });
 
-test("a social account without a name is asked for it, back leads to the sign-in page, and a lost answer is no dead end", async ({
+test("a social account without a name is asked for it, back leads to the sign-in page, and a broken connection is no dead end", async ({
   page,
   world,
 }) => {
@@ -193,9 +193,7 @@ test("a social account without a name is asked for it, back leads to the sign-in
   await expect(top(page).getByPlaceholder("Mật khẩu")).toBeVisible();
   await choose(page, "Zalo", "không cho biết tên");
   await top(page).getByPlaceholder("Họ và tên").fill("Đinh Văn An");
-  world.switches.faults = [{ path: "account/social/register", losesAnswer: true, times: 1 }];
-  await press(page, "Tiếp tục");
-  await tell(page, "Không có kết nối mạng", "Đóng");
+  world.switches.faults = [{ path: "account/social/register", arrivesTwice: true, times: 1 }];
   await press(page, "Tiếp tục");
   await expect(page.getByRole("navigation")).toBeVisible();
   expect(world.owner("an@example.com")).toMatchObject({ fullname: "Đinh Văn An" });

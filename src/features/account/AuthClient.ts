@@ -27,6 +27,7 @@ export const AuthClient = {
       body: { provider, code, token, fullname },
       answer: LoginSocialResponse,
       useDefaultHeader: false,
+      shouldHandleException: false,
     }),
 
   requestOtp: (email: string, type: OtpType) =>

@@ -1,3 +1,4 @@
+import { BusinessException } from "../../../core/server/failures.ts";
 import { getTokenInfo, TokenInfo } from "../../../core/server/session.ts";
 import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { signOutOfSocialServices } from "../../../platform/signIn/socialSignIn.ts";
@@ -23,8 +24,13 @@ async function checkLoginRegister(login: () => Promise<LoginSocialResponse>): Pr
   if (!known) throw new Error("Neither an account nor the data to register one");
 
   const signIn = async () => {
-    const answer = await login();
-    return answer.registered ? TokenInfo.read(answer) : undefined;
+    try {
+      const answer = await login();
+      return answer.registered ? TokenInfo.read(answer) : undefined;
+    } catch (failure) {
+      if (failure instanceof BusinessException) return undefined; // some services vouch only once
+      throw failure;
+    }
   };
   const registerData = { ...known, signIn };
   if (registerData.emailExisted) {
