@@ -245,3 +245,22 @@ test("a thread that is open twice stays the same, and an answer from before a co
   await refreshed;
   expect(campaigns.get(CAMPAIGN.id)).toMatchObject({ nbComment: 7, lastComment: { id: newest.id } });
 });
+
+test("replies that arrive amid a refresh keep the way to those above them", async () => {
+  await using world = await startBackend();
+  fill(world, 4, 45);
+  const thread = new CommentThread(CAMPAIGN, { currentCommentId: "c8-comment-2-20", parentCommentId: "c8-comment-2" });
+  await thread.list.reload();
+  const parent = () => comments.get("c8-comment-2")!;
+  expect(parent()).toMatchObject({ repliesCountBack: 20, repliesCountNext: 23 });
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  world.switches.faults.push({ path: "comment/", until, times: 1 });
+  const refresh = thread.list.reload();
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  await thread.loadReplies("more", parent());
+  answer();
+  await refresh;
+  expect(numbers(parent().replies)[0]).toBe("2-20");
+  expect(parent()).toMatchObject({ repliesCountBack: 20, repliesCountNext: 3 });
+});

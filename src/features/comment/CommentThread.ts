@@ -168,14 +168,15 @@ export class CommentThread extends ViewModel<ThreadState> {
     const onwards = this.onwards(side, latestComments(comments.get(id)?.replies));
     const page = await CommentClient.getMoreReplyComment(id, onwards);
     comments.keep(page.list);
-    comments.change(id, ({ replies }) => {
+    comments.change(id, ({ replies, repliesCountBack, repliesCountNext }) => {
       const now = latestComments(replies);
       const added = page.list.filter((reply) => !now.some((other) => other.id === reply.id));
       const staysAbove = (reply: Comment) => side === "more" || this.written.has(reply.id);
       return {
         replies: [...now.filter(staysAbove), ...added, ...now.filter((reply) => !staysAbove(reply))],
-        ...((side === "earlier" || !onwards) && { repliesCountBack: page.countBack }),
-        ...((side === "more" || !onwards) && { repliesCountNext: page.countNext }),
+        // Both belong to these rows, also where an answer from before brings others.
+        repliesCountBack: side === "earlier" || !onwards ? page.countBack : repliesCountBack,
+        repliesCountNext: side === "more" || !onwards ? page.countNext : repliesCountNext,
       };
     });
   }
