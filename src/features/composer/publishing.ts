@@ -1,5 +1,6 @@
 import { makeOnce } from "../../core/server/makeOnce.ts";
-import { againIfLost } from "../../core/server/once.ts";
+import { againIfLost, isLost } from "../../core/server/once.ts";
+import { whenSessionChanges } from "../../core/server/session.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
@@ -49,6 +50,10 @@ async function ownNewest<Kind extends FeedKind>(kind: Kind): Promise<readonly Re
   });
 }
 
+/** The answer to something new got lost. It may be there although no list has brought it. */
+let mayHaveUnknown = false;
+whenSessionChanges(() => void (mayHaveUnknown = false));
+
 export type CreateOnce<Kind extends PostedKind> = <Answer extends RecordOf<Kind> | undefined>(
   create: () => Promise<Answer>,
   isIt: (record: RecordOf<Kind>) => boolean,
@@ -61,10 +66,19 @@ export type CreateOnce<Kind extends PostedKind> = <Answer extends RecordOf<Kind>
  * one, and hands it on to the next that goes on with the same.
  */
 export function createOnce<Kind extends PostedKind>(kind: Kind): CreateOnce<Kind> {
-  const make = makeOnce<RecordOf<Kind>>(() => recordsOf(kind).ids);
+  /** What an editor that was given up may have made after all. */
+  let madeBefore: readonly string[] | undefined;
+  const make = makeOnce<RecordOf<Kind>>(() => [...recordsOf(kind).ids, ...(madeBefore ?? [])]);
   const remove = (record: RecordOf<Kind>) => deletePosted({ kind, record } as PostedObject);
-  return (create, isIt, says) =>
-    make(create, { find: async () => (await ownNewest(kind)).filter(isIt), form: { says, remove } });
+  return async (create, isIt, says) => {
+    madeBefore ??= mayHaveUnknown ? (await ownNewest(kind)).map(({ id }) => id) : [];
+    try {
+      return await make(create, { find: async () => (await ownNewest(kind)).filter(isIt), form: { says, remove } });
+    } catch (failure) {
+      mayHaveUnknown ||= isLost(failure);
+      throw failure;
+    }
+  };
 }
 
 interface Words {

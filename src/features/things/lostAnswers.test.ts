@@ -273,14 +273,26 @@ test("of two videos at a time, the one that was published isn't taken for the on
 test("a video without words isn't taken for the photo that failed while it was published", async () => {
   await using world = await startBackend();
   await begin(world);
-  const before = post.all(world).length;
-  const photo = await CASES["post of photos"]!.write();
+  const { send } = await CASES["post of photos"]!.write();
   world.switches.faults = [{ path: "post", method: "POST", status: 500, times: 1 }];
-  expect(await photo.send()).toBe(false);
-  world.switches.faults = lost(CASES["post of a video"]!);
-  const files = { video: videoFile(), cover: photoFile() };
-  expect(await handleCreatePost(files, {}, createOnce("post"))).toBe(false);
-  expect([await photo.send(), post.all(world).length]).toEqual([true, before + 2]);
+  expect(await send()).toBe(false);
+  const { posts } = world.content;
+  const video = posts.find(({ medias }) => medias[0]?.type === "VIDEO")!;
+  posts.unshift({ ...video, id: "video", owner: world.person("nangam")!, content: null, created: Date.now() });
+  expect([await send(), posts[0]]).toMatchObject([true, { medias: [{ type: "PHOTO" }] }]);
+});
+
+test("a photo that failed isn't taken for one from an editor that was given up when its answer got lost", async () => {
+  await using world = await startBackend();
+  await begin(world);
+  const before = post.all(world).length;
+  const photos = CASES["post of photos"]!;
+  world.switches.faults = lost(photos);
+  expect(await (await photos.write()).send()).toBe(false);
+  const { send } = await photos.write();
+  world.switches.faults = [{ path: "post", method: "POST", status: 500, times: 1 }];
+  expect([await send(), post.all(world).length]).toEqual([false, before + 1]);
+  expect([await send(), post.all(world).length]).toEqual([true, before + 2]);
 });
 
 const FORMS = Object.entries(CASES).filter(([, { list }]) => list !== "comment" && list !== "message");
