@@ -192,7 +192,7 @@ export const DonateClient = {
     http.post(path`/api/frontend/donate-target/${campaignId}/report`, { body: report }),
 
   deleteTarget: (campaignId: string) =>
-    http.delete(path`/api/frontend/donate-target/${campaignId}/delete`, { onlyOk: true }),
+    http.delete(path`/api/frontend/donate-target/${campaignId}/delete`, { onlyOk: true, shouldHandleException: false }),
 
   donate: ({ ownerId, ...donation }: Donation) =>
     http.post(path`/api/frontend/user/${ownerId}/donate`, {

@@ -115,7 +115,8 @@ export const EventClient = {
       shouldHandleException: false,
     }),
 
-  delete: (eventId: string) => http.delete(path`/api/frontend/event/${eventId}`, { onlyOk: true }),
+  delete: (eventId: string) =>
+    http.delete(path`/api/frontend/event/${eventId}`, { onlyOk: true, shouldHandleException: false }),
 
   /** The status is the user's answer. */
   follow: (eventId: string, status: EventAnswer = "FOLLOW") =>

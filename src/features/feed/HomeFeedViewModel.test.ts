@@ -128,10 +128,11 @@ test("a deleted post leaves every list and the kept feed, once the server has de
   const holders = () => [...lists.map((list) => idsOf(list.state.items)!), idsOf(keptFeed.get())!];
   const object = { kind: "post", record: item.post! } as const;
 
-  world.switches.faults = [{ path: `post/${mine.id}`, status: 500, times: 1 }];
+  world.switches.faults = [{ path: `post/${mine.id}`, status: 500 }];
   expect(await deleteFeedObject(object)).toBe(false);
   for (const ids of holders()) expect(ids).toContain(item.id);
 
+  world.switches.faults = [];
   expect(await deleteFeedObject(object)).toBe(true);
   for (const ids of holders()) expect(ids).not.toContain(item.id);
 });

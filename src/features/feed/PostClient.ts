@@ -49,7 +49,7 @@ export const PostClient = {
   getPostById: (postId: string) =>
     http.get(path`/api/frontend/post/${postId}`, { query: { checkParam: true }, answer: PostInfo }),
 
-  deletePost: (postId: string) => http.delete(path`/api/frontend/post/${postId}`),
+  deletePost: (postId: string) => http.delete(path`/api/frontend/post/${postId}`, { shouldHandleException: false }),
 
   /** Without `shouldHandleException` nobody is told when it fails. */
   getLinkMetadata: (link: string, options: { readonly shouldHandleException?: boolean } = {}) =>

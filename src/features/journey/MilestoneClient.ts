@@ -54,7 +54,8 @@ export const MilestoneClient = {
   getMileStoneById: (milestoneId: string) =>
     http.get(path`/api/frontend/milestone/${milestoneId}`, { query: { checkParam: true }, answer: MilestoneModel }),
 
-  deleteMilestone: (milestoneId: string) => http.delete(path`/api/frontend/milestone/${milestoneId}`, { onlyOk: true }),
+  deleteMilestone: (milestoneId: string) =>
+    http.delete(path`/api/frontend/milestone/${milestoneId}`, { onlyOk: true, shouldHandleException: false }),
 
   like: (milestoneId: string) => http.put(path`/api/frontend/milestone/${milestoneId}/like`),
 

@@ -1,3 +1,4 @@
+import { deleteOnce } from "../../core/server/deleteOnce.ts";
 import { BusinessException } from "../../core/server/failures.ts";
 import type { Refusals } from "../../widgets/dialogs/attempt.ts";
 import { tellGone } from "../../widgets/dialogs/tellGone.ts";
@@ -21,14 +22,9 @@ export interface Thing {
   readonly record: { readonly id: string };
 }
 
-/** Has the server delete a thing. It may be gone already, as when the answer to a first try was lost. */
-export async function deleteThing({ kind, record }: Thing, remove: (id: string) => Promise<void>): Promise<void> {
-  try {
-    await remove(record.id);
-  } catch (failure) {
-    if (!isGone(kind, failure)) throw failure;
-  }
-}
+/** `deleteOnce` for a thing. */
+export const deleteThing = ({ kind, record }: Thing, remove: (id: string) => Promise<void>): Promise<void> =>
+  deleteOnce(() => remove(record.id), GONE[kind]);
 
 /** What was deleted while somebody still had it before them leaves every list, and they are told why. */
 export const whenGone = ({ kind, record }: Thing): Refusals => ({

@@ -1,5 +1,6 @@
 import { sessionNumber } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
@@ -10,6 +11,7 @@ import { getRatioImage } from "../../media/pictures/pictures.ts";
 import { uploadQueue } from "../../media/upload/uploadQueue.ts";
 import { increaseNbPost } from "../../profile/fullProfile.ts";
 import { forCampaign } from "../../things/forCampaign.ts";
+import { deleteThing } from "../../things/gone.ts";
 import { showNewVideo } from "../../video/topVideos.ts";
 import { published, type CreateOnce } from "../publishing.ts";
 import { postVideoPostViewModelProvider, type CreateVideoPostModel } from "./PostVideoPostViewModel.ts";
@@ -86,7 +88,7 @@ export async function handleCreatePost(
     const isIt = ({ subType, content }: PostInfo) => subType === "VIDEO" && (content ?? "") === (post.content ?? "");
     const record = await createOnce(send, isIt, { ...files, ...written });
     // It was given up when the server had it already.
-    if (post.end.signal.aborted) await PostClient.deletePost(record.id);
+    if (post.end.signal.aborted) await isDone(() => deleteThing({ kind: "post", record }, PostClient.deletePost));
     post.end.signal.throwIfAborted();
     underWay.remove(post.thumbnail);
     const object = { kind: "post", record } as const;

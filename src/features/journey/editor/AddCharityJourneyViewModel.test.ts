@@ -78,11 +78,12 @@ test("an edit asks for a title alone, and counts also when the stop can't be rea
   model.form.change({ thumbnail: photoFile() });
   expect((await model.save())?.thumbnail).not.toBe(thumbnail);
 
-  world.switches.faults = [{ path: "journey/j-c1-2", status: 500, times: 1 }];
+  world.switches.faults = [{ path: "journey/j-c1-2", status: 500 }];
   expect(await deleteJourney(sent, "c1")).toBe(false);
+  world.switches.faults = [{ path: "journey/j-c1-2", losesAnswer: true, times: 1 }];
   expect(await deleteJourney(sent, "c1")).toBe(true);
   expect([stored(world, sent.id).deleted, journeys.latest(sent)]).toEqual([true, undefined]);
-  expect(await deleteJourney(sent, "c1")).toBe(true); // the answer to the first try was lost
+  expect(await deleteJourney(sent, "c1")).toBe(true); // somebody has deleted it before
 });
 
 test("whoever writes about a stop or a campaign that is gone learns that, instead of being asked to try again", async () => {

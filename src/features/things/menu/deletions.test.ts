@@ -31,14 +31,12 @@ test("what its owner deletes leaves every list, once the server has deleted it",
     recordsOf(kind).keep([object.record]);
     const left = watchLists([object, { kind, record: { id: "another" } } as FeedObject]);
 
-    world.switches.faults.push({ path: "", status: 500, times: 1 });
+    world.switches.faults.push({ path: "", status: 500 });
     expect(await deleteFeedObject(object)).toBe(false);
     expect([left, thing.deleted, recordsOf(kind).get(thing.id)]).toEqual([[], undefined, object.record]);
 
-    // It may be deleted without its owner hearing of it, who then tries again.
+    // The first answer gets lost.
     world.switches.faults = [{ path: "", losesAnswer: true, times: 1 }];
-    expect(await deleteFeedObject(object)).toBe(false);
-
     expect(await deleteFeedObject(object)).toBe(true);
     expect([left, thing.deleted, recordsOf(kind).latest(object.record)]).toEqual([[thing.id], true, undefined]);
   }
