@@ -43,6 +43,7 @@ test("two people talk: with pictures, links and thanks, while one of them loses 
   await say(lan, "Anh ơi, xem này: https://example.org/bao/giu-rung");
   await quan.getByRole("button", { name: /^Nguyễn Thị Lan/ }).click();
   await expect(messages(quan).last()).toContainText("Những người giữ rừng không lương");
+  await expect.poll(() => world.listeners.get("1")?.size).toBe(1); // her page was loaded anew
   await say(quan, "Hay quá");
   await expect(messages(lan).last()).toContainText("Hay quá");
 
