@@ -302,9 +302,10 @@ test("an owner deletes a photo, and with the last one or from the menu the post"
   await page.goto(`/post/${other.id}`);
   const sure = page.getByRole("dialog", { name: "Xóa bài viết này?" });
   await choose(page, /^Xóa bài viết/);
-  world.switches.faults.push({ path: `post/${other.id}`, status: 500, times: 1 });
+  world.switches.faults = [{ path: `post/${other.id}`, status: 500 }];
   await sure.getByRole("button", { name: "Xóa" }).click();
   await page.getByRole("button", { name: "Để sau" }).click();
+  world.switches.faults = [];
   await expect(postPage(page).getByText(other.content!)).toBeVisible();
 
   await choose(page, /^Xóa bài viết/);
