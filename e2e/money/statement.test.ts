@@ -6,6 +6,13 @@ import { scrollTo } from "../scroll.ts";
 import { press, tell, top } from "../steps.ts";
 
 const shown = (page: Page) => top(page).locator("[role=tabpanel]:not([hidden], [inert])");
+
+/** Also waits until the other page no longer shows: what stands there can't be tapped any more. */
+async function turnTo(page: Page, title: string): Promise<void> {
+  await top(page).getByRole("tab", { name: title }).click();
+  await expect(shown(page)).toHaveAccessibleName(title);
+}
+
 const lines = (page: Page) => shown(page).getByText(/^(Từ|Đến):$/);
 const openStatement = (page: Page, person: { id: string; username: string }) =>
   openApp(page, `/account-statement?bankAccountId=account-${person.id}&username=${person.username}`);
@@ -27,10 +34,10 @@ test("a visitor reads a busy account day by day, and finds each tab where it was
   expect(new Set(headings).size).toBe(headings.length);
   const place = await line.boundingBox();
 
-  await top(page).getByRole("tab", { name: "Tiền ra" }).click();
+  await turnTo(page, "Tiền ra");
   await expect(shown(page).getByRole("heading").first()).toHaveText(/^Ngày \d+ tháng \d+\s*\d+ giao dịch$/);
   await expect(shown(page)).toContainText(/-\d/);
-  await top(page).getByRole("tab", { name: "Tiền vào" }).click();
+  await turnTo(page, "Tiền vào");
   expect(await line.boundingBox()).toEqual(place);
   await expect(page.getByRole("button", { name: "Gửi qua email" })).toHaveCount(0);
 });
@@ -123,7 +130,7 @@ test("the owner hides what came with a transfer and notes what money was spent f
     await expect(line).toContainText(text);
   }
 
-  await top(page).getByRole("tab", { name: "Tiền ra" }).click();
+  await turnTo(page, "Tiền ra");
   const spending = shown(page).getByRole("button").first();
   await spending.click();
   const editor = page.getByRole("dialog", { name: "Ghi chú cho giao dịch" });
@@ -143,7 +150,7 @@ test("the owner hides what came with a transfer and notes what money was spent f
   await openStatement(page, { ...owner, username: "lan" });
   await expect(shown(page)).toContainText("Nội dung chuyển khoản đã được ẩn bởi chủ tài khoản");
   await expect(shown(page)).not.toContainText(narrative);
-  await top(page).getByRole("tab", { name: "Tiền ra" }).click();
+  await turnTo(page, "Tiền ra");
   await shown(page).getByRole("button").first().click();
   await expect(page.getByRole("dialog", { name: "Đã thêm ghi chú" })).toContainText('"Tôn lợp mái lớp 2A"');
 });
@@ -168,7 +175,7 @@ test("a post gets one transaction, from the list or through the filter, and keep
   await expect(credit).toBeVisible();
   await press(page, "Bộ lọc");
   await press(page, "Áp dụng");
-  await top(page).getByRole("tab", { name: "Tiền ra" }).click();
+  await turnTo(page, "Tiền ra");
   await shown(page).getByRole("button").first().click();
   await expect(debit).toBeVisible();
   await page.goBack();
@@ -180,7 +187,7 @@ test("a post gets one transaction, from the list or through the filter, and keep
   await choose();
   await press(page, "Bộ lọc");
   await press(page, "Áp dụng");
-  await top(page).getByRole("tab", { name: "Tiền ra" }).click();
+  await turnTo(page, "Tiền ra");
   await shown(page).getByRole("button").first().click();
   await press(page, "Xong");
   await expect(attached).toHaveText(/^3: .+ -[\d.]+ VND$/);
