@@ -1,6 +1,6 @@
 import { logError } from "../../core/log.ts";
 import { preference } from "../../core/preferences.ts";
-import type { PopularUserInfo } from "../../core/records/users.ts";
+import { PopularUserInfo } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
@@ -8,13 +8,14 @@ import type { Page, ReadPlace } from "../../core/state/PagedList.ts";
 import { provider, ViewModel } from "../../core/state/ViewModel.ts";
 import { donateTargetChange } from "../campaign/donateTargetChange.ts";
 import { learnFollows, newBlock } from "../profile/follows.ts";
-import { cachedPopularUsers } from "../profile/popularUsers.ts";
 import { campaignIdOf, leaveFormerCampaign, type FeedObject } from "../things/feedObjects.ts";
 import { FeedList } from "./FeedList.ts";
 import { HomeClient } from "./HomeClient.ts";
 import { FeedInfo } from "./records.ts";
 
 const cachedFeed = preference("feed", s.listOf(FeedInfo), { later: true });
+
+const cachedPopularUsers = preference("popularUser", s.listOf(PopularUserInfo));
 
 /** The server's last answer, so that the suggestion needn't push the feed down at the next start. */
 const cachedSuggestion = preference("suggestsCreatePost", s.boolean);

@@ -1,17 +1,17 @@
 import type { ReactNode } from "react";
+import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
+import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { openUserPage } from "../../userPage/routes.ts";
-import { cachedPopularUsers } from "../popularUsers.ts";
 import { useUserLogged } from "../UserProfileViewModel.ts";
 
 const MOST = 5;
 
-/** A few popular accounts, for somebody who follows nobody yet. */
+/** A few of the home screen's popular accounts, for somebody who follows nobody yet. */
 export function SuggestedAccounts(): ReactNode {
   const ownId = useUserLogged()?.id;
-  const accounts = (cachedPopularUsers.get() ?? [])
-    .filter(({ id, blocked }) => id !== ownId && blocked === false)
-    .slice(0, MOST);
+  const popular = useViewState(useViewModel(homeFeedViewModelProvider), (state) => state.listPopularUser);
+  const accounts = popular.filter(({ id, blocked }) => id !== ownId && blocked === false).slice(0, MOST);
   return (
     <div className="mt-6 flex gap-2">
       {accounts.map(({ id, fullname, profilePhoto, verified }) => {
