@@ -46,10 +46,11 @@ test("requests with an expired token share one renewal and are sent again", asyn
   expect(getTokenInfo()?.refresh_token).not.toBe(renew.mock.calls[0]?.[0]);
 });
 
-test("a refused renewal signs out once, however many requests wait for it", async () => {
+test.each([400, 401])("a renewal refused by %d signs out once, however many requests wait for it", async (status) => {
   await using world = await startBackend();
   await signIn(world, "lan");
   world.sessions.forgetAll();
+  world.switches.faults.push({ path: "/authentication/refresh-token", status });
 
   const answers = await Promise.allSettled([1, 2, 3].map(() => http.get(PROFILE)));
 

@@ -138,7 +138,7 @@ async function requestNewToken(expired: TokenInfo): Promise<TokenInfo> {
   const { refresh_token: refreshToken } = await newestTokenInfo(expired);
   const { status, text } = await sendOnce("POST", RENEWAL, { body: { refreshToken } }, undefined);
   if (asked !== sessionNumber()) throw new OutdatedException(RENEWAL, true);
-  if (status === 400) {
+  if (status === 400 || status === 401) {
     log("The sign-in has expired");
     void logoutLocal();
     dialogs?.signInEnded();
