@@ -2,8 +2,10 @@ import { logError } from "../core/log.ts";
 import { navigator } from "../core/navigation/navigator.ts";
 import { prepareHttp } from "../core/server/http.ts";
 import { whenSignedOut } from "../core/server/session.ts";
+import { prepareTransport } from "../core/server/transport.ts";
 import { canHandleDeepLink, handleDeepLink } from "../features/link/deepLinks.ts";
 import { deviceHeaders } from "../platform/deviceHeaders.ts";
+import { isPhone } from "../platform/platform.ts";
 import { tellSignInEnded } from "../widgets/dialogs/checkRequireLogin.tsx";
 import {
   showGeneralErrorDialog,
@@ -43,6 +45,8 @@ export function connectLayers(): void {
     },
     deviceHeaders,
   });
+  if (isPhone)
+    prepareTransport(async (request) => (await import("../platform/transfer/phoneTransport.ts")).sendFile(request));
   prepareWebPages({ canHandleDeepLink, handleDeepLink });
   whenSignedOut(() => void leaveOtherServices());
 }

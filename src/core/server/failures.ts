@@ -45,7 +45,15 @@ export const saysGone = (failure: unknown): boolean =>
 export class ServerException extends HttpFailure {}
 
 /** No connection, or one that stands still. */
-export class NetworkException extends HttpFailure {}
+export class NetworkException extends HttpFailure {
+  /** The server can't have done anything. Otherwise nobody knows. */
+  readonly unsent: boolean;
+
+  constructor(message: string, told: boolean, unsent = false) {
+    super(message, told);
+    this.unsent = unsent;
+  }
+}
 
 /** The answer came after the person who asked had signed out; nobody waits for it any more. */
 export class OutdatedException extends NetworkException {}

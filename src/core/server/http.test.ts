@@ -5,7 +5,6 @@ import { settings } from "../settings.ts";
 import { BusinessException, NetworkException, OutdatedException, ServerException } from "./failures.ts";
 import { http, path, prepareHttp } from "./http.ts";
 import { getTokenInfo, logoutLocal, openSession, whenSignedOut } from "./session.ts";
-import type { Incoming } from "./transport.ts";
 
 const PROFILE = "/api/frontend/account/profile";
 const Profile = s.object({ username: s.string });
@@ -105,16 +104,17 @@ test("what the last person wanted to read is given up when they sign out, what t
   await signIn(world, "lan");
   const signals: (AbortSignal | undefined)[] = [];
   let refuse = () => {};
-  const refused = new Promise<Incoming>((resolve) => (refuse = () => resolve({ status: 401, type: "", text: "" })));
-  const transport = ({ signal }: { readonly signal?: AbortSignal | undefined }) => {
-    signals.push(signal);
+  const refused = new Promise<Response>((resolve) => (refuse = () => resolve(new Response("", { status: 401 }))));
+  const sent = vi.spyOn(globalThis, "fetch").mockImplementation((_, request) => {
+    signals.push(request?.signal ?? undefined);
     return refused;
-  };
-  const asked = Promise.allSettled([http.get(PROFILE, { transport }), http.put(LIKE, { transport })]);
+  });
+  const asked = Promise.allSettled([http.get(PROFILE), http.put(LIKE)]);
   await vi.waitFor(() => expect(signals).toHaveLength(2));
   await logoutLocal();
   await asked;
   await signIn(world, "quan");
+  sent.mockRestore();
   refuse();
   await http.get(PROFILE); // by then the refused change would have gone out again, as Quân's
   expect(signals.map((signal) => signal?.aborted)).toEqual([true, false]);
@@ -216,6 +216,23 @@ test("no connection is told once, and only where the caller leaves it to the fra
   await expect(http.put(LIKE)).rejects.toMatchObject({ told: true });
   await expect(http.get(PROFILE)).rejects.toBeInstanceOf(NetworkException);
   expect(dialogs.noInternet).toHaveBeenCalledOnce();
+});
+
+test("a failure tells whether the server can't have done anything", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const like = () => http.put(LIKE);
+  world.switches.faults.push({ path: LIKE, losesAnswer: true, times: 1 });
+  await expect(like()).rejects.toMatchObject({ unsent: false });
+  world.sessions.expireAll();
+  world.switches.faults.push({ path: "/authentication/refresh-token", losesAnswer: true, times: 1 });
+  await expect(like()).rejects.toMatchObject({ unsent: true });
+  await expect(http.put(LIKE, { signal: AbortSignal.abort() })).rejects.toMatchObject({ unsent: true });
+  settings.api_server_url = "http://127.0.0.1:1";
+  await expect(like()).rejects.toMatchObject({ unsent: false }); // as far as a browser tells
+  vi.stubGlobal("navigator", { onLine: false });
+  await expect(like()).rejects.toMatchObject({ unsent: true });
+  vi.unstubAllGlobals();
 });
 
 test("an answer that doesn't decode is a failure, and names the field in the log", async () => {

@@ -21,7 +21,7 @@ import {
   TokenInfo,
   whenSessionChanges,
 } from "./session.ts";
-import { send, type Incoming, type Outgoing } from "./transport.ts";
+import { NotSent, send, type Incoming } from "./transport.ts";
 
 type QueryValue = string | number | boolean | null | undefined;
 type Query = Record<string, QueryValue | readonly QueryValue[]>;
@@ -45,10 +45,12 @@ export interface RequestOptions<Answer> {
   readonly isChange?: boolean;
   /** It reaches the server even when the app is closed in the next moment. Only for what is small. */
   readonly outlivesApp?: boolean;
+  /** An upload that a phone goes on with while the app is left. */
+  readonly goesOn?: boolean;
   readonly signal?: AbortSignal;
   readonly onProgress?: (sent: number) => void;
-  /** Takes it to the server in another way than the app's own. */
-  readonly transport?: (request: Outgoing) => Promise<Incoming>;
+  /** Gets an answer that is a file. */
+  readonly onFile?: (file: Blob) => void;
 }
 
 /** What the app shows when a request fails and its caller leaves that to the frame. */
@@ -97,10 +99,10 @@ async function sendOnce(
   options: RequestOptions<unknown>,
   accessToken: string | undefined,
 ): Promise<Incoming> {
-  const { query, body, outlivesApp, signal, onProgress, transport = send } = options;
+  const { query, body, outlivesApp, goesOn, signal, onProgress, onFile } = options;
   const isForm = body instanceof FormData;
   log(method, ":", to, "-->", query);
-  return transport({
+  return send({
     method,
     url: settings.api_server_url + to + queryText(query),
     headers: {
@@ -113,8 +115,10 @@ async function sendOnce(
     },
     body: isForm ? body : body === undefined ? undefined : JSON.stringify(body),
     outlivesApp,
+    goesOn,
     signal,
     onProgress,
+    onFile,
   });
 }
 
@@ -154,6 +158,11 @@ async function requestNewToken(expired: TokenInfo): Promise<TokenInfo> {
   }
 }
 
+/** The server has refused what waited for the new token. */
+function throwUndone(failure: unknown): never {
+  throw failure instanceof HttpFailure ? failure : new NotSent("The sign-in isn't renewed", { cause: failure });
+}
+
 async function sendSignedIn(method: string, to: string, options: RequestOptions<unknown>): Promise<Incoming> {
   const token = options.useDefaultHeader === false ? undefined : getTokenInfo();
   const asked = sessionNumber();
@@ -161,7 +170,7 @@ async function sendSignedIn(method: string, to: string, options: RequestOptions<
   if (answer.status !== 401 || !token) return answer;
   if (asked !== sessionNumber()) throw new OutdatedException(to, true);
   const current = getTokenInfo();
-  const renewed = current && current !== token ? current : await renewToken(token);
+  const renewed = current && current !== token ? current : await renewToken(token).catch(throwUndone);
   return sendOnce(method, to, options, renewed.access_token);
 }
 
@@ -247,7 +256,7 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
     const stopped = end.signal.aborted;
     if (!stopped) logError(`No answer from ${to}`, failure);
     if (shouldHandleException && !stopped) dialogs?.noInternet();
-    throw new NetworkException(to, shouldHandleException || stopped);
+    throw new NetworkException(to, shouldHandleException || stopped, failure instanceof NotSent);
   } finally {
     asker?.removeEventListener("abort", stop);
   }

@@ -7,6 +7,7 @@ export interface Outgoing {
   readonly headers: Record<string, string>;
   readonly body: string | FormData | undefined;
   readonly outlivesApp?: boolean | undefined;
+  readonly goesOn?: boolean | undefined;
   readonly signal?: AbortSignal | undefined;
   readonly onProgress?: ((sent: number) => void) | undefined;
   /** Gets an answer that is a file. No text is read of it then. */
@@ -20,12 +21,33 @@ export interface Incoming {
   readonly text: string;
 }
 
+/** The request can't have done anything: nothing of it has reached the server. */
+export class NotSent extends Error {}
+
+type Send = (request: Outgoing) => Promise<Incoming>;
+
+let phone: Send | undefined;
+
+/** Lets the phone itself send: a web page may only read what a server allows to its site. */
+export function prepareTransport(prepared: Send): void {
+  phone = prepared;
+}
+
+/** A browser that knows of a connection may still have none. */
+const isOffline = () => "onLine" in (globalThis.navigator ?? {}) && !navigator.onLine;
+
 /** Sends one request. Fails when there is no connection, when it stands still, or when it is aborted. */
 export async function send(request: Outgoing): Promise<Incoming> {
-  if (request.signal?.aborted) throw new Error("stopped"); // no listener is told of that any more
+  if (request.signal?.aborted) throw new NotSent("stopped"); // no listener is told of that any more
+  if (phone && request.goesOn) return phone(request);
   // A text can be as large as a form: comments and events hold their photos in it.
   const mayBeLarge = request.body !== undefined && !request.outlivesApp;
-  return mayBeLarge && "XMLHttpRequest" in globalThis ? upload(request) : ask(request);
+  const wasOffline = isOffline();
+  try {
+    return await (mayBeLarge && "XMLHttpRequest" in globalThis ? upload(request) : ask(request));
+  } catch (failure) {
+    throw wasOffline && isOffline() ? new NotSent("no connection", { cause: failure }) : failure;
+  }
 }
 
 type Piece = Uint8Array<ArrayBuffer>;

@@ -1,7 +1,6 @@
 import * as s from "../../core/schema.ts";
 import { formData } from "../../core/server/formData.ts";
 import { http, path, type RequestOptions } from "../../core/server/http.ts";
-import { sendInBackground } from "../../platform/transfer/backgroundTransport.ts";
 import type { MediaSessionType, UploadType } from "./enumerations.ts";
 
 /** What a photo is used for. */
@@ -56,7 +55,7 @@ export const MediaClient = {
     options: Pick<RequestOptions<unknown>, "query" | "signal" | "onProgress">,
   ): Promise<string> => {
     const body = formData({ media });
-    const sent = { ...options, body, answer: WithId, transport: sendInBackground };
+    const sent = { ...options, body, answer: WithId, goesOn: true };
     return (await inSession(sessionId, BACKGROUND_STEPS[type], sent)).id;
   },
 

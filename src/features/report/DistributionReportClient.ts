@@ -1,7 +1,6 @@
 import { formatDateToString } from "../../core/formats/dates.ts";
 import * as s from "../../core/schema.ts";
 import { http, path } from "../../core/server/http.ts";
-import { send } from "../../core/server/transport.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { DistributionReportType, DistributionType, PaymentAmountFilter } from "./enumerations.ts";
 import { DistributionPaid, DistributionReportModel } from "./records.ts";
@@ -103,7 +102,7 @@ export const DistributionReportClient = {
     let file: Blob | undefined;
     await http.get(path`/api/frontend/distribution-report/${id}/export`, {
       onlyOk: true,
-      transport: (request) => send({ ...request, onFile: (sent) => (file = sent) }),
+      onFile: (sent) => (file = sent),
     });
     if (!file) throw new Error("The answer is no file");
     return file;

@@ -3,6 +3,7 @@ import { signIn, startBackend } from "../../../backend/testing.ts";
 import * as s from "../../core/schema.ts";
 import { formData } from "../../core/server/formData.ts";
 import { http } from "../../core/server/http.ts";
+import { prepareTransport } from "../../core/server/transport.ts";
 import { sendFile } from "./phoneTransport.ts";
 
 /** A phone with files of its own, which it sends as they are, under the type that it is told. */
@@ -43,11 +44,12 @@ const phone = vi.hoisted(() => {
 });
 vi.mock("@capacitor/core", () => ({ registerPlugin: (name: string) => phone.plugins[name] }));
 
+prepareTransport(sendFile);
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const send = (file: File, options: { onProgress?: (sent: number) => void; signal?: AbortSignal } = {}) => {
   const answer = s.object({ file: s.string });
-  return http.post("/server/echo-form", { ...options, body: formData({ file }), answer, transport: sendFile });
+  return http.post("/server/echo-form", { ...options, body: formData({ file }), answer, goesOn: true });
 };
 
 test("a file reaches the server whole, after the token was renewed, and leaves nothing on the phone", async () => {
