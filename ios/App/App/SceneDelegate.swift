@@ -10,6 +10,7 @@ class AppViewController: CAPBridgeViewController {
         bridge?.registerPluginInstance(PhotoFilesPlugin())
         bridge?.registerPluginInstance(PhotoThumbnailsPlugin())
         bridge?.registerPluginInstance(SignInPagePlugin())
+        bridge?.registerPluginInstance(WebFramePlugin())
     }
 }
 
