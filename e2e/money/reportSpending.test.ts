@@ -101,7 +101,7 @@ test("money of one's own account is reported with a name and a plan; another spe
   await press(page, "Lưu");
   await expect(page.locator('[data-route="/DonationReportDetailScreen"]')).toBeVisible();
   const place = { ward: "Xã Tà Tổng", province: "Lai Châu" };
-  const spendings = [{ type: 2, name: null, amount: 1_200_000, place }];
+  const spendings = [{ type: 2, name: "", amount: 1_200_000, place }];
   expect(spendingReports[0]).toMatchObject({ name: "Quà Tết", intendAmount: 5_000_000, campaign: null, spendings });
 
   await page.goto("/donate-target/c7");

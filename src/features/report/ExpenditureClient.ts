@@ -7,13 +7,14 @@ import { DistributionPaid } from "./records.ts";
 /** What both a new and a changed spending tell. */
 export interface Spent {
   readonly businessDate: Date | undefined;
-  readonly name: string | null;
+  readonly name: string;
   readonly quantity: number;
-  readonly unit: string | null;
+  readonly unit: string;
   readonly amount: number;
-  readonly content: string | null;
-  readonly link: string | null;
-  readonly note: string | null;
+  readonly content: string;
+  /** None where the kind has no link. */
+  readonly link: string | undefined;
+  readonly note: string;
   /** The new photos, which were sent ahead. */
   readonly mediaUploadSessionId: string | undefined;
   readonly place: Place | undefined;
@@ -40,10 +41,9 @@ function placeBody({ label, region, county, locality, position }: Place) {
   };
 }
 
-const bodyOf = ({ businessDate, link, mediaUploadSessionId, place, circumstanceIds: _ids, ...told }: Spent) => ({
+const bodyOf = ({ businessDate, mediaUploadSessionId, place, circumstanceIds: _ids, ...told }: Spent) => ({
   ...(businessDate && { businessDate: formatDate(businessDate, "yyyy-MM-dd HH:mm:ss") }),
   ...told,
-  ...(link !== null && { link }),
   ...(mediaUploadSessionId && { mediaUploadSessionId }),
   ...(place && placeBody(place)),
 });

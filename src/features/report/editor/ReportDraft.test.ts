@@ -42,7 +42,11 @@ test("a report whose first spending fails is kept, and saving again adds to it w
   draft.report.change({ description: "Lần hai" });
   expect(await draft.save()).toMatchObject({ reportId: report.id });
   expect(world.content.spendingReports.filter(({ campaign }) => campaign?.id === "c7")).toEqual([report]);
-  expect(report).toMatchObject({ description: "Lần hai", intendAmount: plan, spendings: [{ medias: [{}] }] });
+  expect(report).toMatchObject({
+    description: "Lần hai",
+    intendAmount: plan,
+    spendings: [{ link: null, medias: [{}] }],
+  });
   await vi.waitFor(() => expect(reports.get(report.id)?.totalAmountSpent).toBe(1_500_000));
 });
 
@@ -152,7 +156,7 @@ test("the server gets only what belongs to the kind, and an edit loses nothing t
   draft.spending.chooseKind("BY_DISTRIBUTE_TO_LOCATION");
   const { spending } = (await draft.save())!;
   const stored = report.spendings[0]!;
-  expect(stored).toMatchObject({ type: 2, name: null, quantity: 0, link: null, note: null, date: DATE.getTime() });
+  expect(stored).toMatchObject({ type: 2, name: "", quantity: 0, link: "", note: "", date: DATE.getTime() });
   const placed = { province: "Lào Cai", district: "huyện Bát Xát", ward: "", lat: null, lng: null };
   expect([stored.place, stored.situationIds]).toEqual([placed, [helped!.id]]);
 

@@ -5,16 +5,28 @@ import type { SpendingValues } from "./SpendingForm.ts";
 
 /** What a spending's author tells besides its photos. An empty text takes away what was there. */
 function spentOf(values: SpendingValues): Spent {
-  const { date, name, quantity, unit, amount, content, link, note, place, situations } = values;
+  const {
+    kind,
+    date,
+    name = "",
+    quantity,
+    unit = "",
+    amount,
+    content,
+    link = "",
+    note = "",
+    place,
+    situations,
+  } = values;
   return {
     businessDate: date,
-    name: name ?? null,
+    name,
     quantity: Number(quantity ?? 0),
-    unit: unit ?? null,
+    unit,
     amount: Number(amount),
     content,
-    link: link ?? null,
-    note: note ?? null,
+    link: kind === "BY_PAID_FOR_ACTIVITY" ? undefined : link,
+    note,
     mediaUploadSessionId: undefined,
     place,
     circumstanceIds: idsThere(situations),
