@@ -123,7 +123,7 @@ const WORDS = { comment: orNull(s.string), photoBase64: orNull(s.string) };
 const NEW = { ...WORDS, ...ids(orNull(s.string)) };
 const REPLY = { ...WORDS, parentId: s.string };
 const { circumstanceId: _, ...EDITABLE } = ids(orNull(s.string));
-const EDIT = { ...WORDS, ...EDITABLE, isChangePhoto: s.boolean };
+const EDIT = { ...WORDS, comment: s.string, ...EDITABLE, isChangePhoto: s.boolean };
 
 function write(
   call: Call,

@@ -71,7 +71,7 @@ export const CommentClient = {
   editCommentPost: (
     { type, id }: ThreadOwner,
     commentId: string,
-    { isChangePhoto, ...words }: Words & { readonly isChangePhoto: boolean },
+    { isChangePhoto, ...words }: Words & { readonly comment: string; readonly isChangePhoto: boolean },
   ) =>
     http.put(path`/api/frontend/comment/${commentId}`, {
       body: { ...words, ...NOBODY, ...(type !== "SITUATION" && { [KEYS[type]]: id }), isChangePhoto },

@@ -168,6 +168,7 @@ export class CommentComposer extends ViewModel<ComposerState> {
 
   private sendEdit({ owner }: CommentThread, { id, photo }: Comment, words: Words): Promise<Comment> {
     const isChangePhoto = words.photoBase64 !== null || (Boolean(photo) && this.state.image === undefined);
-    return againIfLost(() => CommentClient.editCommentPost(owner, id, { ...words, isChangePhoto }));
+    const comment = words.comment ?? ""; // words that are gone are a change
+    return againIfLost(() => CommentClient.editCommentPost(owner, id, { ...words, comment, isChangePhoto }));
   }
 }

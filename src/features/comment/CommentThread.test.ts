@@ -158,6 +158,12 @@ test("an edit says what becomes of the picture, and changes nothing else", async
   expect(composer.state).toMatchObject({ text: "Có ảnh", image: undefined, edited: undefined });
 
   composer.edit(now());
+  composer.write("");
+  await composer.send(thread);
+  expect(now()).toMatchObject({ comment: "", photo });
+
+  composer.edit(now());
+  composer.write("Hết ảnh");
   composer.attach(undefined);
   await composer.send(thread);
   expect(now().photo).toBeNull();
