@@ -173,6 +173,6 @@ test("links that the server refuses stay in the form, and leaving can still save
   expect(details).toMatchObject({
     facebook: null,
     tiktok: "https://example.org/quan",
-    youtube: "Https://example.org/quan",
+    youtube: "https://example.org/quan",
   });
 });

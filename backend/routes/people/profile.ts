@@ -25,7 +25,7 @@ const INFORMATION = { ...texts([...DETAILS, "phone"]), fullname: s.string };
 function inform(person: Person, information: Partial<Sent<typeof INFORMATION>>): void {
   for (const link of PAGES) {
     const text = information[link];
-    if (text && !(/^https?:/i.test(text) && webAddress(text)?.hostname.includes("."))) refuse("invalid-link");
+    if (text && !(/^https?:/.test(text) && webAddress(text)?.hostname.includes("."))) refuse("invalid-link");
   }
   for (const detail of DETAILS) if (detail in information) person.details[detail] = information[detail] || null;
   if ("phone" in information) person.phone = information.phone || null;

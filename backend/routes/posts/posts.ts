@@ -35,7 +35,7 @@ const LONGEST_CAPTION = 255;
 
 function previewOf(link: string | null | undefined) {
   if (!link) return refuse("invalid-param");
-  if (!/^https?:/i.test(link) || !URL.canParse(link)) return refuse("invalid-link");
+  if (!/^https?:/.test(link) || !URL.canParse(link)) return refuse("invalid-link");
   return webPage(link) ?? refuse("can-not-preview-link");
 }
 

@@ -23,9 +23,9 @@ test.each([
 
 test.each([
   ["example.org/lan", "https://example.org/lan"],
-  [" HTTP://example.org/lan ", "HTTP://example.org/lan"],
+  [" Https://Example.org/Lan ", "https://Example.org/Lan"],
+  ["http://example.org/lan", "http://example.org/lan"],
   ["  ", ""],
-  [undefined, null],
 ])("%j is kept as %j", (typed, kept) => {
   expect(withScheme(typed)).toBe(kept);
 });

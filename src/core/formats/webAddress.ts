@@ -20,10 +20,11 @@ export function webAddress(text: string | null | undefined): URL | undefined {
   return url?.hostname.includes(".") ? url : undefined;
 }
 
-/** A whole address of a link that was typed without "https://". */
-export function withScheme(link: string | null | undefined): string | null {
-  const written = link?.trim(); // what is pasted often has a blank beside it
-  return written && !/^https?:\/\//i.test(written) ? `https://${written}` : (written ?? null);
+/** A whole address of a link as people type it: without "https://", or as "Https://", which not every server knows. */
+export function withScheme(link: string): string {
+  const written = link.trim(); // what is pasted often has a blank beside it
+  const [scheme] = /^https?:\/\//i.exec(written) ?? [""];
+  return written && (scheme.toLowerCase() || "https://") + written.slice(scheme.length);
 }
 
 /** The address lies on the domain itself or on a part of it; one that only contains its name doesn't. */

@@ -90,9 +90,9 @@ export const linkChecks = (typed: Links): Check<Links>[] =>
     return isValid && error ? [[name, !isNullOrEmpty(written) && !isValid(written ?? ""), t(error)] as const] : [];
   });
 
-/** Makes a whole address of a page that was typed without "https://". */
+/** Makes a whole address of a page that was typed without "https://" or with capitals there. */
 export const completeLink = ({ kind }: ProfileLink, written: string | null | undefined): string | null =>
-  kind === PAGE ? withScheme(written) : (written ?? null);
+  kind === PAGE && written ? withScheme(written) : (written ?? null);
 
 /** What the server is sent. What this kind of account isn't asked for goes back as it came. */
 export function sentLinks(typed: Links, type: AccountType): Record<LinkName, string | null> {

@@ -26,7 +26,7 @@ test("links are taken as people write and paste them, and refused under the fiel
   for (const [written, url] of [
     [PAGE, `https://${PAGE}`],
     [`  http://${PAGE}\n`, `http://${PAGE}`],
-    [`Https://${PAGE}`, `Https://${PAGE}`],
+    [`Https://${PAGE}`, `https://${PAGE}`],
   ])
     expect(await new TypedLink(written).preview()).toMatchObject({ url, title: "Những người giữ rừng không lương" });
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { withScheme } from "../../../core/formats/webAddress.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import type { Link } from "../../../core/records/media.ts";
 import { Form, useField } from "../../../core/state/Form.ts";
@@ -22,8 +23,7 @@ export class TypedLink extends Form<{ readonly link: string }> {
 
   /** What a post can show of the page. Nothing when that is too little, which the user then reads under the field. */
   async preview(): Promise<Link | undefined> {
-    const typed = this.state.values.link?.trim() ?? "";
-    const url = /^https?:\/\//i.test(typed) ? typed : `https://${typed}`;
+    const url = withScheme(this.state.values.link ?? "");
     const refuse = () => this.refuse("link", t("post.invalid-link"));
     const page = await attempt(() => PostClient.getLinkMetadata(url), {
       "can-not-preview-link": refuse,

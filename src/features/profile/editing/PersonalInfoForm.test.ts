@@ -34,7 +34,7 @@ test("what the form hides goes back as it came, what was never filled in as null
     fullname: "Trần Minh Quân 2",
     gender: "FEMALE",
     dateOfBirth: "1990-03-05",
-    facebook: "Https://example.org/quan",
+    facebook: "https://example.org/quan",
     youtube: "https://example.org/phim",
     tiktok: null,
     contactEmail: "",
