@@ -20,6 +20,15 @@ export async function tell(page: Page, title: string, button: string): Promise<v
   await expect(dialog).toHaveCount(0);
 }
 
+/** Puts the app out of sight for a moment. */
+export async function leaveAndReturn(page: Page): Promise<void> {
+  for (const state of ["hidden", "visible"])
+    await page.evaluate((now) => {
+      Object.defineProperty(document, "hidden", { value: now === "hidden", configurable: true });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }, state);
+}
+
 export const sentCode = (world: World): string => world.mails.at(-1)!.code;
 export const wrongCode = (world: World): string => (sentCode(world) === "111111" ? "222222" : "111111");
 

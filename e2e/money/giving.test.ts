@@ -1,5 +1,5 @@
 import { readFile } from "node:fs/promises";
-import type { Page } from "@playwright/test";
+import type { Page, Request } from "@playwright/test";
 import jsQR from "jsqr";
 import sharp from "sharp";
 import { QRPay } from "vietnam-qr-pay";
@@ -7,7 +7,7 @@ import { giftsOf, paidGifts } from "../../backend/data/gifts.ts";
 import { sumOf } from "../../backend/records/campaign.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { becomePhone } from "../phoneShell.ts";
-import { press, tell, top } from "../steps.ts";
+import { leaveAndReturn, press, tell, top } from "../steps.ts";
 
 const on = (page: Page, route: string) => page.locator(`[data-route="${route}"]`);
 const form = (page: Page) => on(page, "/donate_companion_screen");
@@ -84,12 +84,21 @@ test("a payment waits for a visitor whose phone ends the app while they are in t
   await expect(payment(page)).toBeVisible();
   const gift = giftsOf(campaign)[0]!;
 
-  // A server that is asked too often says so once, not for as long as the page is open.
+  // It asks ever more seldom whether the money has come, and keeps to itself that the server refuses to tell.
+  const asks = (request: Request) => request.url().endsWith(`/donate/${gift.id}`);
+  let asked = 0;
+  page.on("request", (request) => void (asked += Number(asks(request))));
+  for (let step = 0; step < 24; step++) {
+    await page.clock.fastForward(5000);
+    await page.evaluate(() => fetch("/server/")); // answered after the app's own
+  }
+  expect(asked).toBeGreaterThan(2);
+  expect(asked).toBeLessThan(9);
   world.switches.faults = [{ path: `donate/${gift.id}`, status: 429 }];
-  await page.clock.fastForward(5000);
-  await tell(page, "Bạn thao tác quá nhanh", "Đóng");
-  await page.clock.fastForward(5000);
-  await page.request.get("/server/");
+  const refused = page.waitForEvent("requestfinished", asks);
+  await page.clock.fastForward(120_000);
+  await refused;
+  await page.evaluate(() => fetch("/server/"));
   await expect(page.getByRole("dialog")).toHaveCount(0);
   world.switches.faults = [];
 
@@ -103,7 +112,7 @@ test("a payment waits for a visitor whose phone ends the app while they are in t
   await expect(on(page, "list-bank-screen").getByRole("button", { name: "Tavrek" })).toBeVisible();
   gift.amount = 40_000; // they sent less than they had announced
   await page.request.post(`/server/switches/pay/${gift.id}`);
-  await page.clock.fastForward(5000);
+  await leaveAndReturn(page);
   await expect(top(page)).toHaveAttribute("data-route", "/donate_result");
   await expect(payment(page).getByText("Đã thanh toán")).toBeVisible();
   await expect(payment(page).getByText("40.000 VND")).toBeVisible();

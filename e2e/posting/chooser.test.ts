@@ -3,6 +3,7 @@ import type { Page } from "@playwright/test";
 import sharp from "sharp";
 import { expect, openApp, test } from "../app.ts";
 import { becomePhone } from "../phoneShell.ts";
+import { leaveAndReturn } from "../steps.ts";
 
 const GALLERY = "/e2e/gallery.html?chooser";
 
@@ -20,15 +21,6 @@ async function give(page: Page, button: string, file: { name: string; mimeType: 
     page.getByRole("button", { name: button }).click(),
   ]);
   await picker.setFiles(file);
-}
-
-/** Puts the app out of sight for a moment. */
-async function leaveAndReturn(page: Page): Promise<void> {
-  for (const state of ["hidden", "visible"])
-    await page.evaluate((now) => {
-      Object.defineProperty(document, "hidden", { value: now === "hidden", configurable: true });
-      document.dispatchEvent(new Event("visibilitychange"));
-    }, state);
 }
 
 /** Wide, but to be looked at upright. */

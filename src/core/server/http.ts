@@ -35,6 +35,8 @@ export interface RequestOptions<Answer> {
   readonly answer?: s.Schema<Answer>;
   /** Off: the caller tells of network and server failures itself, as everybody does who only reads. */
   readonly shouldHandleException?: boolean;
+  /** On: the app asks by itself, and no dialog tells that the server has enough of it. */
+  readonly isSilent?: boolean;
   /** The server says by 200 alone that it has done it; anything else counts as a failure. */
   readonly onlyOk?: boolean;
   /** Off: the request doesn't say who is signed in. */
@@ -202,10 +204,14 @@ function readError(text: string): BusinessError | undefined {
 }
 
 /** Turns a refusal into one of the kinds of failure, and tells the user where the caller leaves that to the frame. */
-function refusal(what: string, { status, text }: Incoming, shouldHandleException: boolean): HttpFailure {
+function refusal(
+  what: string,
+  { status, text }: Incoming,
+  { shouldHandleException = true, isSilent = false }: RequestOptions<unknown>,
+): HttpFailure {
   logError("The server refused", what);
   if (status === 429) {
-    dialogs?.rateLimit();
+    if (!isSilent) dialogs?.rateLimit();
     return new ServerException(what, true);
   }
   const error = status < 402 || status === 404 ? readError(text) : undefined;
@@ -262,8 +268,7 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
   }
   if (isOutdated()) throw new OutdatedException(to, true);
   const what = `${method} ${to}: ${incoming.status}`;
-  if (incoming.status >= 300 || (onlyOk && incoming.status !== 200))
-    throw refusal(what, incoming, shouldHandleException);
+  if (incoming.status >= 300 || (onlyOk && incoming.status !== 200)) throw refusal(what, incoming, options);
   try {
     if (isWebPage(incoming)) throw new Error("It is a web page.");
     return answer ? answer.read(JSON.parse(incoming.text || "null")) : (undefined as Answer);

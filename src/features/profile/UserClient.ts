@@ -176,8 +176,8 @@ export const UserClient = {
       answer: ListDonateResponse,
     }),
 
-  getDonateResponseById: (donationId: string) =>
-    http.get(path`/api/frontend/donate/${donationId}`, { answer: DonateResponse }),
+  getDonateResponseById: (donationId: string, options: { readonly isSilent?: boolean } = {}) =>
+    http.get(path`/api/frontend/donate/${donationId}`, { answer: DonateResponse, ...options }),
 
   /** Moves a donation to another campaign and changes its receiver's note. */
   updateDonateResponse: (donationId: string, description: string | null, donateTargetId: string | null) =>
