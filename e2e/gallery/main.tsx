@@ -4,14 +4,17 @@ import { createRoot } from "react-dom/client";
 import { App } from "../../src/app/App.tsx";
 import { navigator } from "../../src/core/navigation/navigator.ts";
 import { openPreferences } from "../../src/core/preferences.ts";
+import { prepareTransport } from "../../src/core/server/transport.ts";
 import { loadTexts, withTexts } from "../../src/core/texts.ts";
 import { preferenceStore } from "../../src/platform/preferenceStore.ts";
+import { phoneTransport } from "../../src/platform/transfer/transport.ts";
 import "../../src/theme.css";
 
 /** Each file here named after a widget exports the component that tries it. */
 const examples = import.meta.glob<{ default: ComponentType }>("./*.example.tsx");
 
 async function start(): Promise<void> {
+  prepareTransport(phoneTransport);
   await openPreferences(await preferenceStore());
   await loadTexts();
   const name = location.search.slice(1).split("&")[0];

@@ -202,9 +202,7 @@ test("signing in from the form leads back to it and to the campaign", async ({ p
 });
 
 test("a phone keeps the code among its photos", async ({ page, world }) => {
-  const uri = "file:///cache/qr.png";
   await becomePhone(page, {
-    answers: { "Filesystem.getUri": { uri }, "Filesystem.requestPermissions": { publicStorage: "granted" } },
     waiting: { "App.appUrlOpen": { url: "https://example.org/donate-target/c1" } },
   });
   await page.goto("/");
@@ -214,8 +212,9 @@ test("a phone keeps the code among its photos", async ({ page, world }) => {
   await press(page, "Lưu mã QR");
   await expect(page.getByText("Đã lưu mã QR")).toBeVisible();
   const name = `quenara_qr_${giftsOf(world.content.campaigns[0]!)[0]!.id}`;
-  expect(await page.evaluate(() => shell.calls["PhotoSaver.save"])).toEqual([{ path: uri, name }]);
+  const path = `file:///phone/CACHE/${name}.png`;
+  expect(await page.evaluate(() => shell.calls["PhotoSaver.save"])).toEqual([{ path, name }]);
   // The photo in its middle, which its host may keep from web pages.
-  const fetched = [expect.objectContaining({ path: uri, url: expect.stringContaining("/pictures/") })];
-  expect(await page.evaluate(() => shell.calls["FileTransfer.downloadFile"])).toEqual(fetched);
+  const photo = expect.objectContaining({ url: expect.stringContaining("/pictures/"), follows: true });
+  expect(await page.evaluate(() => shell.calls["Requests.send"])).toContainEqual(photo);
 });

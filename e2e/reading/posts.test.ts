@@ -2,7 +2,7 @@ import type { Page } from "@playwright/test";
 import sharp from "sharp";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
-import { becomePhone } from "../phoneShell.ts";
+import { becomePhone, PHONES } from "../phoneShell.ts";
 import { drag, flick, move, tapTwice } from "../touch.ts";
 
 /** Somebody else's post with several photos. */
@@ -168,39 +168,54 @@ test("a photo that doesn't arrive leaves no broken picture, and comes once there
   await expect(pictures.last()).toHaveAttribute("src", post.medias[1]!.urls.large.url);
 });
 
-test("a photo can be kept and passed on, from a browser and from a phone", async ({ page, world, context }) => {
+async function actOnPhoto(page: Page, name: string): Promise<void> {
+  await page.locator('[data-route="/media_view"]').getByRole("button", { name: "Tùy chọn khác" }).click();
+  await page.getByRole("button", { name }).click();
+}
+
+test("a photo can be kept and passed on", async ({ page, world }) => {
   const post = album(world);
   const { url } = post.medias[0]!.urls.large;
-  const act = async (on: Page, name: string) => {
-    await on.locator('[data-route="/media_view"]').getByRole("button", { name: "Tùy chọn khác" }).click();
-    await on.getByRole("button", { name }).click();
-  };
   await openApp(page, `/post/${post.id}`);
   await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().click();
   const saved = page.waitForEvent("download");
-  await act(page, "Lưu ảnh");
+  await actOnPhoto(page, "Lưu ảnh");
   expect((await saved).suggestedFilename()).toBe(url.split("/").at(-1));
   await expect(page.getByText("Đã lưu ảnh")).toBeVisible();
   await page.route(`**${url}`, (route) => route.abort());
-  await act(page, "Chia sẻ ảnh");
+  await actOnPhoto(page, "Chia sẻ ảnh");
   await expect(page.getByRole("dialog", { name: "Không có kết nối" })).toBeVisible();
-
-  const phone = await context.newPage();
-  const uri = "file:///cache/photo.jpg";
-  await becomePhone(phone, {
-    answers: { "Filesystem.getUri": { uri } },
-    waiting: { "App.appUrlOpen": { url: `https://example.org/post/${post.id}` } },
-  });
-  await phone.goto("/");
-  await postPage(phone).getByRole("button", { name: "Xem ảnh" }).first().click();
-  await act(phone, "Lưu ảnh");
-  await expect.poll(() => phone.evaluate(() => shell.calls["PhotoSaver.save"])).toEqual([{ path: uri }]);
-  expect(await phone.evaluate(() => shell.calls["FileTransfer.downloadFile"])).toEqual([{ url, path: uri }]);
-  await act(phone, "Chia sẻ ảnh");
-  await expect
-    .poll(() => phone.evaluate(() => shell.calls["Share.share"]))
-    .toEqual([{ files: [uri], dialogTitle: "Chia sẻ" }]);
 });
+
+for (const platform of PHONES)
+  test(`a photo can be kept and passed on from a phone (${platform})`, async ({ page, world }) => {
+    const post = album(world);
+    const { large } = post.medias[0]!.urls;
+    const { url } = large;
+    // Other apps would learn of no kind of file when its name has blanks or accents.
+    const named = url.replace(/[^/]*$/, "Cầu mới.jpg");
+    Object.assign(large, { url: named });
+    await page.route(`**${encodeURI(named)}`, (route) =>
+      route.continue({ url: new URL(url, route.request().url()).href }),
+    );
+    await becomePhone(page, {
+      platform,
+      waiting: { "App.appUrlOpen": { url: `https://example.org/post/${post.id}` } },
+    });
+    await page.goto("/");
+    await postPage(page).getByRole("button", { name: "Xem ảnh" }).first().click();
+    await actOnPhoto(page, "Lưu ảnh");
+    await expect(page.getByText("Đã lưu ảnh")).toBeVisible();
+    const saved = platform === "ios" ? "Media.savePhoto" : "PhotoSaver.save";
+    expect(await page.evaluate((name) => shell.calls[name], saved)).toEqual([
+      { path: expect.stringMatching(/^file:/) },
+    ]);
+    await actOnPhoto(page, "Chia sẻ ảnh");
+    await expect
+      .poll(() => page.evaluate(() => shell.calls["Share.share"]))
+      .toEqual([{ files: ["file:///phone/CACHE/Cau_moi.jpg"], dialogTitle: "Chia sẻ" }]);
+    expect(await page.evaluate(() => [...phoneFiles.keys()])).toEqual(["file:///phone/CACHE/Cau_moi.jpg"]);
+  });
 
 test("a report tells the server what is wrong, in the words that the user chose", async ({ page, world }) => {
   const post = album(world);

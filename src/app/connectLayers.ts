@@ -5,7 +5,7 @@ import { whenSignedOut } from "../core/server/session.ts";
 import { prepareTransport } from "../core/server/transport.ts";
 import { canHandleDeepLink, handleDeepLink } from "../features/link/deepLinks.ts";
 import { deviceHeaders } from "../platform/deviceHeaders.ts";
-import { isPhone } from "../platform/platform.ts";
+import { phoneTransport } from "../platform/transfer/transport.ts";
 import { tellSignInEnded } from "../widgets/dialogs/checkRequireLogin.tsx";
 import {
   showGeneralErrorDialog,
@@ -45,8 +45,7 @@ export function connectLayers(): void {
     },
     deviceHeaders,
   });
-  if (isPhone)
-    prepareTransport(async (request) => (await import("../platform/transfer/phoneTransport.ts")).sendFile(request));
+  prepareTransport(phoneTransport);
   prepareWebPages({ canHandleDeepLink, handleDeepLink });
   whenSignedOut(() => void leaveOtherServices());
 }

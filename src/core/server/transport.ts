@@ -28,8 +28,8 @@ type Send = (request: Outgoing) => Promise<Incoming>;
 
 let phone: Send | undefined;
 
-/** Lets the phone itself send: a web page may only read what a server allows to its site. */
-export function prepareTransport(prepared: Send): void {
+/** Lets a phone send by itself: a web page may only read what a server allows to its site. */
+export function prepareTransport(prepared: Send | undefined): void {
   phone = prepared;
 }
 
@@ -39,7 +39,7 @@ const isOffline = () => "onLine" in (globalThis.navigator ?? {}) && !navigator.o
 /** Sends one request. Fails when there is no connection, when it stands still, or when it is aborted. */
 export async function send(request: Outgoing): Promise<Incoming> {
   if (request.signal?.aborted) throw new NotSent("stopped"); // no listener is told of that any more
-  if (phone && request.goesOn) return phone(request);
+  if (phone) return phone(request);
   // A text can be as large as a form: comments and events hold their photos in it.
   const mayBeLarge = request.body !== undefined && !request.outlivesApp;
   const wasOffline = isOffline();

@@ -4,17 +4,19 @@ import { preparePhotoToShare, savePhoto } from "../../platform/pictures/photoFil
 import { showFailure, showNoInternetErrorDialog } from "../../widgets/dialogs/errorDialogs.tsx";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { showGoSettingSavePhotoPermission } from "../../widgets/dialogs/prompts.tsx";
 
 /** Puts a photo into the device's library. False when that failed, which the user has then been told. */
 export async function savePhotoToGalery(url: string): Promise<boolean> {
   try {
-    await whileLoading(() => savePhoto(url));
+    const isSaved = await whileLoading(() => savePhoto(url));
+    if (isSaved) showSuccessMessage(t("base.save-success"));
+    else await showGoSettingSavePhotoPermission();
+    return isSaved;
   } catch (failure) {
     showFailure(failure);
     return false;
   }
-  showSuccessMessage(t("base.save-success"));
-  return true;
 }
 
 /** Offers a photo to the device's other apps. */

@@ -1,14 +1,12 @@
-import { Capacitor, registerPlugin } from "@capacitor/core";
-import type { FileTransferPlugin } from "@capacitor/file-transfer";
+import { registerPlugin } from "@capacitor/core";
 import { Share } from "@capacitor/share";
-import { readAsAddress } from "../../core/files.ts";
+import { getFileNameFromPath } from "../../core/files.ts";
+import { removeAccents } from "../../core/formats/search.ts";
 import { log } from "../../core/log.ts";
 import { t } from "../../core/texts.ts";
 import { platform } from "../platform.ts";
-import { readPhoneFile } from "../transfer/phoneFile.ts";
 import { base64Of, Filesystem } from "../transfer/phoneFilesystem.ts";
-
-const FileTransfer = registerPlugin<FileTransferPlugin>("FileTransfer");
+import { FOLDER, Requests, takeAnswer } from "../transfer/phoneRequests.ts";
 
 /** The iPhone's photo library, as far as the app writes to it. */
 const Media = registerPlugin<{ savePhoto(photo: { path: string }): Promise<unknown> }>("Media");
@@ -16,63 +14,50 @@ const Media = registerPlugin<{ savePhoto(photo: { path: string }): Promise<unkno
 /** Ours: on Android that plugin's photos would go with the app. */
 const PhotoSaver = registerPlugin<{ save(photo: { path: string; name?: string }): Promise<void> }>("PhotoSaver");
 
-/** Fetches a photo and gives its place on the phone, which clears such files away by itself. */
-async function download(url: string, name: string): Promise<string> {
-  const file = { path: name, directory: "CACHE" } as const;
-  await Filesystem.deleteFile(file).catch(() => {}); // that of an earlier time
-  const { uri: path } = await Filesystem.getUri(file);
-  await FileTransfer.downloadFile({ url, path });
-  return path;
+/** Fetches a photo. The phone itself does, since not every host lets a page read its photos. */
+async function fetchPhoto(url: string): Promise<{ file: string; type: string }> {
+  const asked = { id: crypto.randomUUID(), method: "GET", url, headers: {}, wantsFile: true, follows: true };
+  const { status, type, file } = await Requests.send(asked);
+  if (file !== undefined && status < 300) return { file, type };
+  if (file !== undefined) void Requests.forget({ file });
+  throw new Error(`The photo didn't arrive: ${status}`);
 }
 
-/** Puts a picture of the page there too. */
+/** Puts a picture of the page on the phone, which clears such files away by itself, and gives its place. */
 async function write(picture: File): Promise<string> {
-  const file = { path: picture.name, directory: "CACHE" } as const;
-  await Filesystem.writeFile({ ...file, data: await base64Of(picture) });
-  return (await Filesystem.getUri(file)).uri;
+  const file = { path: picture.name, directory: "CACHE", data: await base64Of(picture) } as const;
+  return (await Filesystem.writeFile(file)).uri;
 }
 
-/** The phone fetches it, since not every host lets a page read its photos. */
-export async function readPhoto(url: string, name: string): Promise<Blob> {
-  // Those of several people can have the same name. Its ending tells what kind of picture it is.
-  const path = crypto.randomUUID() + (/\.\w+$/.exec(name)?.[0] ?? "");
-  try {
-    return await readPhoneFile(Capacitor.convertFileSrc(await download(url, path)));
-  } finally {
-    void Filesystem.deleteFile({ path, directory: "CACHE" }).catch(() => {});
-  }
-}
-
-export async function savePhoto(url: string, name: string): Promise<void> {
-  if (platform === "ios") await Media.savePhoto({ path: url });
-  else await PhotoSaver.save({ path: await download(url, name) });
-}
-
-/** What the iPhone's photo library answers when the user keeps it closed. */
+/** Both phones answer this when their user keeps the photos closed. */
 const isRefused = (failure: unknown) => (failure as { code?: unknown }).code === "accessDenied";
 
-export async function savePicture(picture: File): Promise<boolean> {
-  if (platform === "ios") {
-    return Media.savePhoto({ path: await readAsAddress(picture) }).then(
-      () => true,
-      (failure: unknown) => {
-        if (isRefused(failure)) return false;
-        throw failure;
-      },
-    );
-  }
-
-  const path = await write(picture);
-  // The system asks up to Android 10. Later ones need no permission for this, and Android 10 does without it.
-  const { publicStorage } = await Filesystem.requestPermissions();
+async function keep(photo: { path: string; name?: string }): Promise<boolean> {
   try {
-    await PhotoSaver.save({ path, name: picture.name.replace(/\.\w+$/, "") });
+    await (platform === "ios" ? Media.savePhoto({ path: photo.path }) : PhotoSaver.save(photo));
     return true;
   } catch (failure) {
-    if (publicStorage === "denied") return false;
+    if (isRefused(failure)) return false;
     throw failure;
   }
 }
+
+export async function readPhoto(url: string): Promise<Blob> {
+  const { file, type } = await fetchPhoto(url);
+  return takeAnswer(file, type);
+}
+
+export async function savePhoto(url: string): Promise<boolean> {
+  const { file } = await fetchPhoto(url);
+  try {
+    return await keep({ path: file });
+  } finally {
+    void Requests.forget({ file });
+  }
+}
+
+export const savePicture = async (picture: File): Promise<boolean> =>
+  keep({ path: await write(picture), name: picture.name.replace(/\.\w+$/, "") });
 
 /** Android 7 and 8 write it above the other apps. */
 const shareFile = (path: string, text?: string): Promise<unknown> =>
@@ -86,6 +71,11 @@ export async function sharePhotoFile(photo: File, text: string): Promise<void> {
 }
 
 export async function preparePhotoToShare(url: string, name: string): Promise<() => Promise<unknown>> {
-  const path = await download(url, name);
-  return () => shareFile(path);
+  const { file } = await fetchPhoto(url);
+  // Android tells no other app what kind of file it is when the name has blanks or accents.
+  const shared = { path: removeAccents(name).replace(/[^\w.-]/g, "_"), directory: "CACHE" } as const;
+  await Filesystem.deleteFile(shared).catch(() => {}); // that of an earlier time
+  await Filesystem.rename({ from: FOLDER + getFileNameFromPath(file), to: shared.path, directory: "CACHE" });
+  const { uri } = await Filesystem.getUri(shared);
+  return () => shareFile(uri);
 }

@@ -1,5 +1,4 @@
 import { getFileNameFromAddress } from "../../core/files.ts";
-import { logError } from "../../core/log.ts";
 import { isPhone } from "../platform.ts";
 import { keepFile } from "../transfer/keepFile.ts";
 
@@ -15,23 +14,17 @@ async function download(url: string): Promise<File> {
 
 /** Gives the content of a photo of the network, to draw it into another picture. */
 export async function readPhoto(url: string): Promise<Blob> {
-  if (isPhone) {
-    try {
-      return await (await import("./phonePhotoFiles.ts")).readPhoto(url, fileName(url));
-    } catch (failure) {
-      logError("The phone didn't fetch a photo", failure);
-    }
-  }
-  return download(url);
+  return isPhone ? (await import("./phonePhotoFiles.ts")).readPhoto(url) : download(url);
 }
 
-/** Puts a photo of the network among the device's own. */
-export async function savePhoto(url: string): Promise<void> {
-  if (isPhone) await (await import("./phonePhotoFiles.ts")).savePhoto(url, fileName(url));
-  else keepFile(await download(url));
+/** Puts a photo of the network among the device's own. False when its user doesn't let it. */
+export async function savePhoto(url: string): Promise<boolean> {
+  if (isPhone) return (await import("./phonePhotoFiles.ts")).savePhoto(url);
+  keepFile(await download(url));
+  return true;
 }
 
-/** Puts a picture that the app has made among the device's own. False when its user doesn't let it. */
+/** The same with a picture that the app has made. */
 export async function savePicture(picture: File): Promise<boolean> {
   if (isPhone) return (await import("./phonePhotoFiles.ts")).savePicture(picture);
   keepFile(picture);

@@ -10,11 +10,11 @@ interface OwnFile {
 /** The phone's own files, as far as the app uses them. Data goes there as `base64Of` gives it. */
 export const Filesystem = registerPlugin<{
   getUri(file: OwnFile): Promise<{ uri: string }>;
-  writeFile(file: OwnFile & { data: string }): Promise<{ uri: string }>;
+  /** Makes its folder too, if that is wished. */
+  writeFile(file: OwnFile & { data: string; recursive?: boolean }): Promise<{ uri: string }>;
   appendFile(file: OwnFile & { data: string }): Promise<unknown>;
   deleteFile(file: OwnFile): Promise<unknown>;
-  /** For the storage that all apps share; its own files need none. */
-  requestPermissions(): Promise<{ publicStorage: string }>;
+  rename(file: { from: string; directory: "CACHE"; to: string }): Promise<unknown>;
 }>("Filesystem");
 
 export async function base64Of(content: Blob): Promise<string> {

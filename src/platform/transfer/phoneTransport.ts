@@ -1,69 +1,77 @@
-import { registerPlugin } from "@capacitor/core";
-import type { FileTransferError, FileTransferPlugin } from "@capacitor/file-transfer";
-import { logError } from "../../core/log.ts";
-import { send, type Incoming, type Outgoing } from "../../core/server/transport.ts";
-import { formWithFile } from "./formWithFile.ts";
+import { NotSent, type Incoming, type Outgoing } from "../../core/server/transport.ts";
+import { t } from "../../core/texts.ts";
+import { formContent } from "./formContent.ts";
 import { base64Of, Filesystem } from "./phoneFilesystem.ts";
+import { FOLDER, Requests, takeAnswer } from "./phoneRequests.ts";
 
-const FileTransfer = registerPlugin<FileTransferPlugin>("FileTransfer");
+/** Larger texts go to the phone as files: it reads what it is told on the thread that draws. */
+const LARGEST_TEXT = 2 ** 16;
+/** A multiple of three, so that Base64 has no gaps. */
+const PIECE = 3 * 2 ** 16;
 
-/** Videos are too large to be handed to the phone at once. A multiple of three, so that Base64 has no gaps. */
-const PIECE = 3 * 2 ** 18;
-
-type CachedFile = Parameters<typeof Filesystem.getUri>[0];
-
-/** Puts what the page has where the phone can send it from. */
-async function copy(content: Blob, to: CachedFile, signal: AbortSignal | undefined): Promise<void> {
-  for (let from = 0; from === 0 || from < content.size; from += PIECE) {
-    const data = await base64Of(content.slice(from, from + PIECE));
+/** Puts what is to be sent where the phone finds it, and gives its address. */
+async function copy(content: Blob, signal: AbortSignal | undefined): Promise<string> {
+  const to = { path: FOLDER + crypto.randomUUID(), directory: "CACHE" } as const;
+  const pieceAt = (from: number) => base64Of(content.slice(from, from + PIECE));
+  const { uri: file } = await Filesystem.writeFile({ ...to, data: await pieceAt(0), recursive: true });
+  try {
+    for (let from = PIECE; from < content.size; from += PIECE) {
+      signal?.throwIfAborted();
+      await Filesystem.appendFile({ ...to, data: await pieceAt(from) });
+    }
     signal?.throwIfAborted();
-    await (from === 0 ? Filesystem.writeFile({ ...to, data }) : Filesystem.appendFile({ ...to, data }));
+    return file;
+  } catch (failure) {
+    void Requests.forget({ file });
+    throw failure;
   }
 }
 
-function typeOf(headers: Readonly<Record<string, string>> = {}): string {
-  return Object.entries(headers).find(([name]) => name.toLowerCase() === "content-type")?.[1] ?? "";
-}
-
-/** The phone counts the server's refusals among the failures. */
-function refusal(failure: unknown): Incoming {
-  const { httpStatus, headers, body = "" } = (failure as { data?: Partial<FileTransferError> }).data ?? {};
-  if (httpStatus === undefined) throw failure;
-  return { status: httpStatus, type: typeOf(headers), text: body };
-}
-
-/** Up to Android 10, the plugin first asks the user for the phone's storage, though it needs none here. */
-const isStorageRefused = (failure: unknown) => (failure as { code?: unknown }).code === "OS-PLUG-FLTR-0006";
-
-/** Fails as soon as the request is given up. The phone can't be stopped: what it still sends is of no use to anybody. */
-const givenUp = (signal: AbortSignal | undefined) =>
-  new Promise<never>((_, reject) => signal?.addEventListener("abort", () => reject(new Error("stopped"))));
-
-export async function sendFile(request: Outgoing): Promise<Incoming> {
-  const { method, url, body, signal, onProgress } = request;
-  const [field, file] = [...(body as FormData)].find((entry): entry is [string, File] => entry[1] instanceof File)!;
-  // The phone would build a form in its memory, or send the bare file. Told the type, it sends what is there.
-  const form = formWithFile(field, file);
-  const headers = { ...request.headers, "Content-Type": form.type };
-  const copied = { path: `${crypto.randomUUID()}.form`, directory: "CACHE" } as const;
-  const listener = await FileTransfer.addListener("progress", (progress) => {
-    if (progress.url === url) onProgress?.(Math.min(1, progress.bytes / form.size));
+async function sendAs(id: string, request: Outgoing): Promise<Incoming> {
+  const { method, url, body, outlivesApp, goesOn, signal, onFile } = request;
+  const notice = goesOn && t("notification.sending-files");
+  // First, since a phone starts nothing of the kind for an app that has been left.
+  if (notice) await Requests.stayAwake({ id, notice });
+  const form = body instanceof FormData ? formContent(body) : undefined;
+  const isLarge = typeof body === "string" && body.length > LARGEST_TEXT;
+  const content = form ?? (isLarge ? new Blob([body]) : undefined);
+  const answer = await Requests.send({
+    id,
+    method,
+    url,
+    headers: { ...request.headers, ...(form && { "Content-Type": form.type }) },
+    ...(content ? { file: await copy(content, signal) } : typeof body === "string" && { text: body }),
+    ...(onFile && { wantsFile: true }),
+    ...(outlivesApp && { outlivesApp }),
+    ...(notice && { goesOn: { notice } }),
   });
-  const sending = async (): Promise<Incoming> => {
-    await copy(form, copied, signal);
-    const { uri: path } = await Filesystem.getUri(copied);
-    const answer = await FileTransfer.uploadFile({ url, path, method, headers, progress: true });
-    return { status: Number(answer.responseCode), type: typeOf(answer.headers), text: answer.response ?? "" };
-  };
+  const { status, type, text = "", file } = answer;
+  if (file === undefined) return { status, type, text };
+  const received = await takeAnswer(file, type);
+  if (!onFile || status >= 300 || type.startsWith("text/")) return { status, type, text: await received.text() };
+  onFile(received);
+  return { status, type, text };
+}
+
+export async function sendFromPhone(request: Outgoing): Promise<Incoming> {
+  const { signal, onProgress } = request;
+  const id = crypto.randomUUID();
+  const stop = () => void Requests.stop({ id });
+  signal?.addEventListener("abort", stop);
+  const listener =
+    onProgress &&
+    (await Requests.addListener("progress", (progress) => {
+      if (progress.id === id) onProgress(progress.sent);
+    }));
   try {
-    const answer = sending().catch((failure: unknown) =>
-      isStorageRefused(failure) ? send(request) : refusal(failure),
-    );
-    return await Promise.race([answer, givenUp(signal)]);
+    return await sendAs(id, request);
+  } catch (failure) {
+    stop(); // also what it had begun before its body was there
+    throw (failure as { code?: unknown }).code === "NOT_SENT"
+      ? new NotSent("no connection", { cause: failure })
+      : failure;
   } finally {
-    void listener.remove();
-    Filesystem.deleteFile(copied).catch((failure: unknown) =>
-      logError("The copy stays until the phone tidies", failure),
-    );
+    signal?.removeEventListener("abort", stop);
+    void listener?.remove();
   }
 }

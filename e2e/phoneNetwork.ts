@@ -1,0 +1,101 @@
+interface OwnFile {
+  readonly path: string;
+  readonly directory: string;
+}
+
+interface Outgoing {
+  readonly id: string;
+  readonly method: string;
+  readonly url: string;
+  readonly headers: Record<string, string>;
+  readonly text?: string;
+  readonly file?: string;
+  readonly wantsFile?: boolean;
+}
+
+declare global {
+  /** The files that the app has on the phone, by their addresses. */
+  var phoneFiles: Map<string, Blob>;
+}
+
+/**
+ * The page's phone keeps files, and sends requests to the test's server. The page itself can't read that one's answers any
+ * more, as in the app.
+ */
+export function connectPhone(): void {
+  /** What may pass the bridge at once. */
+  const LARGEST_TEXT = 2 ** 16;
+  const Request = globalThis.XMLHttpRequest;
+  const ask = globalThis.fetch;
+  const files = (globalThis.phoneFiles = new Map<string, Blob>());
+  const failure = (code: string) => Object.assign(new Error(code), { code });
+
+  const addressOf = ({ path, directory }: OwnFile) => encodeURI(`file:///phone/${directory}/${path}`);
+  const write = ({ data, ...to }: OwnFile & { readonly data: string }, before: readonly Blob[] = []) => {
+    const uri = addressOf(to);
+    files.set(uri, new Blob([...before, Uint8Array.from(atob(data), (sign) => sign.charCodeAt(0))]));
+    return { uri };
+  };
+
+  const running = new Map<string, XMLHttpRequest>();
+  const send = ({ id, method, url, headers, text, file, wantsFile }: Outgoing) =>
+    new Promise((resolve, reject) => {
+      const request = new Request();
+      running.set(id, request);
+      request.responseType = "blob";
+      request.upload.onprogress = ({ loaded, total }) => shell.tell("Requests.progress", { id, sent: loaded / total });
+      request.onload = async () => {
+        const { status } = request;
+        const answer = request.response as Blob;
+        const type = request.getResponseHeader("Content-Type") ?? "";
+        const isFile = wantsFile && status < 300 && !type.startsWith("text/");
+        if (!isFile && answer.size <= LARGEST_TEXT) return resolve({ status, type, text: await answer.text() });
+        const kept = addressOf({ path: `requests/${crypto.randomUUID()}`, directory: "CACHE" });
+        files.set(kept, answer);
+        resolve({ status, type, file: kept });
+      };
+      request.onerror = () => reject(failure(navigator.onLine ? "BROKEN" : "NOT_SENT"));
+      request.onabort = () => reject(failure("STOPPED"));
+      request.onloadend = () => {
+        running.delete(id);
+        if (file !== undefined) files.delete(file);
+      };
+      request.open(method, url);
+      for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+      request.send(file === undefined ? text : files.get(file));
+    });
+
+  Object.assign(shell.abilities, {
+    "Filesystem.getUri": (file: OwnFile) => ({ uri: addressOf(file) }),
+    "Filesystem.writeFile": write,
+    "Filesystem.appendFile": (file: OwnFile & { data: string }) => write(file, [files.get(addressOf(file))!]),
+    "Filesystem.deleteFile": (file: OwnFile) => {
+      if (!files.delete(addressOf(file))) throw failure("OS-PLUG-FILE-0008");
+    },
+    "Filesystem.rename": ({ from, to, directory }: { from: string; to: string; directory: string }) => {
+      const before = addressOf({ path: from, directory });
+      if (!files.has(before)) throw failure("OS-PLUG-FILE-0008");
+      files.set(addressOf({ path: to, directory }), files.get(before)!);
+      files.delete(before);
+    },
+    "Requests.send": send,
+    "Requests.stop": ({ id }: { id: string }) => running.get(id)?.abort(),
+    "Requests.forget": ({ file }: { file: string }) => void files.delete(file),
+  });
+
+  const { origin } = location;
+  const isServers = (url: URL) => url.origin !== origin || /^\/(api|authentication|server|sso)\//.test(url.pathname);
+  globalThis.fetch = async (input, options) => {
+    const url = new URL(input instanceof globalThis.Request ? input.url : input, location.href);
+    const [, path] = /^\/_capacitor_file_(\/.*)/.exec(url.pathname) ?? [];
+    const file = path && files.get(`file://${path}`);
+    if (file) return new Response(file, { headers: { "Content-Type": "text/html" } });
+    if (isServers(url)) throw new TypeError("Failed to fetch");
+    return ask(input, options);
+  };
+  globalThis.XMLHttpRequest = class extends Request {
+    override open(): void {
+      throw new Error("The page asks by itself");
+    }
+  };
+}
