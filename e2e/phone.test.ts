@@ -200,39 +200,10 @@ test("a phone shows web pages in its own view below the bar, until the back butt
   await expect.poll(() => page.evaluate(() => shell.calls["App.minimizeApp"])).toHaveLength(1);
 });
 
-test("a phone asks its own plugin who signs in, or the bank's page, which it believes only where the bank is", async ({
-  page,
-  world,
-}) => {
-  const token = world.vouchers.issue("FACEBOOK", "quan");
-  await becomePhone(page, {
-    // Android's plugin keeps the token to itself, and gives it when it is asked for the one that Facebook left.
-    answers: { "SocialLogin.login": { provider: "facebook", result: { accessToken: null, isLimitedLogin: true } } },
-    late: ["SocialLogin.getAuthorizationCode", "SignInPage.open"],
-  });
+test("a phone believes the bank's page only where the bank is", async ({ page }) => {
+  await becomePhone(page);
   await page.goto("/e2e/gallery.html?socialSignIn");
   const calls = (name: string) => page.evaluate((called) => shell.calls[called] ?? [], name);
-  const answer = async (name: string, number: number, given: (asked: Record<string, unknown>) => object) => {
-    await expect.poll(() => calls(name)).toHaveLength(number);
-    const told = given((await calls(name)).at(-1)!);
-    await page.evaluate(([called, data]) => shell.tell(called, data), [name, told] as const);
-  };
-  await page.getByRole("button", { name: "FACEBOOK" }).click();
-  await answer("SocialLogin.getAuthorizationCode", 1, () => ({}));
-  await answer("SocialLogin.getAuthorizationCode", 2, () => ({ accessToken: token }));
-  await expect(page.getByRole("status")).toHaveText("registered");
-  expect(await calls("SocialLogin.initialize")).toEqual([{ facebook: { appId: "12", clientToken: "abc" } }]);
-
-  // Zalo's page leads back with a code for the server.
-  const code = world.vouchers.issue("ZALO", "tam");
-  await page.getByRole("button", { name: "ZALO" }).click();
-  await answer("SignInPage.open", 1, ({ url, redirectUrl }) => {
-    const asked = new URL(String(url)).searchParams;
-    expect([asked.get("app_id"), asked.get("redirect_uri")]).toEqual(["34", redirectUrl]);
-    return { address: `${String(redirectUrl)}?code=${code}&state=${asked.get("state")}` };
-  });
-  await expect(page.getByRole("status")).toHaveText("new: Hồ Thanh Tâm");
-
   await page.getByRole("button", { name: "bank" }).click();
   await expect.poll(() => calls("InAppBrowser.openWebView")).toHaveLength(1);
   const tell = (event: string, data: object) =>

@@ -4,7 +4,8 @@ import { installPackages, run } from "./install.js";
 
 const file = process.env.APP_SETTINGS ?? "app_settings.json";
 const settings = JSON.parse(readFileSync(file, "utf8"));
-for (const key of ["api_server_url", "web_url", "sso_server_url", "bank_app_url"])
+const ADDRESSES = ["api_server_url", "web_url", "sso_server_url", "bank_app_url", "app_store_url", "google_play_url"];
+for (const key of ADDRESSES)
   if (!/^https:\/\/\w/.test(settings[key])) {
     console.error(
       `${file}: a phone needs the whole "${key}", from https:// on. Choose other settings with APP_SETTINGS.`,
@@ -18,16 +19,10 @@ if (settings.zalo && !settings.zalo.redirect_url.startsWith(`${APP_ID}://`)) {
   process.exit(1);
 }
 
-// An iPhone's way back from Facebook. The bare "fb" would claim the links of Facebook's own app.
-const facebookScheme = settings.facebook ? `fb${settings.facebook.app_id}` : APP_ID;
-
 const { version } = JSON.parse(readFileSync("package.json", "utf8"));
 const deployment = `LINK_HOST = ${new URL(settings.web_url).host}
 CURRENT_PROJECT_VERSION = ${settings.appBuildVersion}
 MARKETING_VERSION = ${version}
-FACEBOOK_APP_ID = ${settings.facebook?.app_id ?? ""}
-FACEBOOK_CLIENT_TOKEN = ${settings.facebook?.client_token ?? ""}
-FACEBOOK_SCHEME = ${facebookScheme}
 `;
 writeFileSync("android/deployment.properties", deployment);
 writeFileSync("ios/deployment.xcconfig", deployment);
@@ -37,26 +32,8 @@ run("npx", "vite", "build");
 // Android's own build tool, in the version that the shell was made for.
 const template = "node_modules/@capacitor/cli/assets/android-template.tar.gz";
 run("tar", "-xzf", template, "-C", "android", "gradlew", "gradlew.bat", "gradle");
-// Some of the sign-in plugin's services stay out, as capacitor.config.ts says. Its own script for this misses lines that
-// have no comma at their end.
-const swiftPackage = "node_modules/@capgo/capacitor-social-login/Package.swift";
-const described = readFileSync(swiftPackage, "utf8");
-writeFileSync(swiftPackage, described.replace(/^( *\..*GoogleSignIn-iOS.*\))$/gm, "$1,"));
 // Needs a newer Node than everything else here.
 run("npx", "-y", "node@22", "node_modules/@capacitor/cli/bin/capacitor", "sync");
-
-// The app itself calls Facebook's library, not only the sign-in plugin, which knows where it comes from.
-const appPackage = "ios/App/CapApp-SPM/Package.swift";
-const facebook = /^ *\.package\(.*facebook-ios-sdk.*\)(?=,?$)/m.exec(described)?.[0] ?? "";
-writeFileSync(
-  appPackage,
-  readFileSync(appPackage, "utf8")
-    .replace("    dependencies: [", (start) => `${start}\n${facebook},`)
-    .replace(
-      "            dependencies: [",
-      (start) => `${start}\n                .product(name: "FacebookCore", package: "facebook-ios-sdk"),`,
-    ),
-);
 
 for (const service of ["android/app/google-services.json", "ios/App/App/GoogleService-Info.plist"])
   if (!existsSync(service)) console.warn(`Still missing: ${service}, from your Firebase project.`);

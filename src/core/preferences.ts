@@ -13,7 +13,7 @@ export interface TextStore {
 }
 
 /** What stays on the device when somebody signs out. */
-const KEPT_AT_SIGN_OUT = ["config", "lastLoginEmail", "viewedIntro", "locale", "usesFacebook"];
+const KEPT_AT_SIGN_OUT = ["config", "lastLoginEmail", "viewedIntro", "locale"];
 
 let store: TextStore | undefined;
 /** What the keys hold, as texts or as what makes them. */

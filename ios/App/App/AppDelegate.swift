@@ -1,23 +1,9 @@
 import Capacitor
-import FBSDKCoreKit
 import UIKit
-
-/// Whether people can sign in with Facebook in this deployment. Its code must not run without an id.
-let offersFacebook = !(Bundle.main.object(forInfoDictionaryKey: "FacebookAppID") as? String ?? "").isEmpty
 
 @UIApplicationMain
 class AppDelegate: UIResponder, UIApplicationDelegate {
     var window: UIWindow?
-
-    func application(
-        _ application: UIApplication,
-        didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]?
-    ) -> Bool {
-        if offersFacebook {
-            ApplicationDelegate.shared.application(application, didFinishLaunchingWithOptions: launchOptions)
-        }
-        return true
-    }
 
     func application(
         _ application: UIApplication,

@@ -1,11 +1,11 @@
 import Capacitor
-import FBSDKCoreKit
 import UIKit
 import UserNotifications
 
 /// The app's page, with what the phone does for it beside the plugins.
 class AppViewController: CAPBridgeViewController {
     override func capacitorDidLoad() {
+        bridge?.registerPluginInstance(AppleSignInPlugin())
         bridge?.registerPluginInstance(PhotoAlbumsPlugin())
         bridge?.registerPluginInstance(PhotoFilesPlugin())
         bridge?.registerPluginInstance(PhotoThumbnailsPlugin())
@@ -36,12 +36,6 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
     }
 
     func scene(_ scene: UIScene, openURLContexts URLContexts: Set<UIOpenURLContext>) {
-        // Somebody comes back from signing in with Facebook.
-        if offersFacebook, let url = URLContexts.first?.url,
-            ApplicationDelegate.shared.application(UIApplication.shared, open: url, sourceApplication: nil, annotation: nil)
-        {
-            return
-        }
         SceneDelegateProxy.shared.scene(scene, openURLContexts: URLContexts)
     }
 

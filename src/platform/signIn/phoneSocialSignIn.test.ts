@@ -28,7 +28,6 @@ const CapacitorHttp = {
 };
 vi.mock("../platform.ts", () => ({ platform: "ios", isPhone: true }));
 vi.mock("@capacitor/core", () => ({ registerPlugin: () => SignInPage, CapacitorHttp }));
-vi.mock("@capgo/capacitor-social-login", () => ({ SocialLogin: {} }));
 
 const TOKENS = "https://zalo.example.org/token";
 const { phoneSocialServices } = await import("./phoneSocialSignIn.ts");

@@ -1,14 +1,10 @@
-import { CapacitorHttp, registerPlugin } from "@capacitor/core";
+import { CapacitorHttp } from "@capacitor/core";
 import * as s from "../../core/schema.ts";
 import { settings } from "../../core/settings.ts";
 import { platform } from "../platform.ts";
 import { proofKey } from "./proofKey.ts";
+import { askSignInPage } from "./signInPage.ts";
 import type { SocialCredential } from "./socialCredential.ts";
-
-/** Ours: shows a service's page, and gives the address that it leads back to. None when the user leaves it. */
-const SignInPage = registerPlugin<{
-  open(page: { url: string; redirectUrl: string }): Promise<{ address?: string }>;
-}>("SignInPage");
 
 const TIME_LIMIT = 30_000;
 
@@ -22,17 +18,10 @@ function zaloSettings() {
 }
 
 /** Nothing when the user leaves Zalo's page, or refuses there. */
-async function askForCode(more: Record<string, string> = {}): Promise<string | undefined> {
-  const { app_id, authorization_url, redirect_url: redirectUrl } = zaloSettings();
-  const state = crypto.randomUUID();
-  const url = new URL(authorization_url);
-  for (const [key, value] of Object.entries({ app_id, redirect_uri: redirectUrl, state, ...more }))
-    url.searchParams.set(key, value);
-  const { address } = await SignInPage.open({ url: url.href, redirectUrl });
-  if (address === undefined) return undefined;
-  const answer = new URL(address).searchParams;
-  if (answer.get("state") !== state) throw new Error("Zalo answers what nobody has asked");
-  return answer.get("code") ?? undefined;
+async function askForCode(more: Readonly<Record<string, string>> = {}): Promise<string | undefined> {
+  const { app_id, authorization_url, redirect_url } = zaloSettings();
+  const answer = await askSignInPage(authorization_url, redirect_url, { app_id, ...more });
+  return answer?.get("code") ?? undefined;
 }
 
 /** The server gets Zalo's token itself, with the code that Zalo's page leads back with. */

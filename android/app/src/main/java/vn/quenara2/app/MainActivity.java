@@ -16,6 +16,7 @@ public class MainActivity extends BridgeActivity {
             setIntent(new Intent(Intent.ACTION_MAIN));
         }
         registerPlugin(AppSettingsPlugin.class);
+        registerPlugin(FacebookPlugin.class);
         registerPlugin(PhotoSaverPlugin.class);
         registerPlugin(PhotoThumbnailsPlugin.class);
         registerPlugin(ProvincePlugin.class);
@@ -30,5 +31,15 @@ public class MainActivity extends BridgeActivity {
             // The app's texts keep their size, whatever the system's font size is.
             getBridge().getWebView().getSettings().setTextZoom(100);
         }
+    }
+
+    /** The shell hands the intent that launched the app over here, too. */
+    @Override
+    protected void onNewIntent(Intent intent) {
+        // A web page can put anything beside a link that it opens in the app, and so pose as a tapped notification.
+        if (intent.getData() != null) {
+            intent.replaceExtras((Bundle) null);
+        }
+        super.onNewIntent(intent);
     }
 }
