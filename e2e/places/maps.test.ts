@@ -38,13 +38,15 @@ test("the small map begins where the user is, when the app may know", async ({ p
   await aroundDaNang;
 });
 
-test("a map asks again for its code on request, and for its pictures by itself", async ({ page }) => {
+test("a map asks again for its code on request, and for its pictures by itself, but not for ever", async ({ page }) => {
+  await page.clock.install();
   await page.route(/\/drawMap/, (route) => route.abort());
-  const asked = new Set<string>();
+  const asked: string[] = [];
   await page.route(/\/api\/tm\//, (route, request) => {
-    if (asked.has(request.url())) return route.continue();
-    asked.add(request.url());
-    return route.fulfill({ status: 500 });
+    const url = request.url();
+    const isRefused = !asked.includes(url) || url === asked[0];
+    asked.push(url);
+    return isRefused ? route.fulfill({ status: 500 }) : route.continue();
   });
   await openApp(page, GALLERY);
   const again = page.getByRole("button", { name: "Thử lại" }).first();
@@ -53,6 +55,14 @@ test("a map asks again for its code on request, and for its pictures by itself",
   await again.click();
   const map = page.getByRole("region", { name: "Vị trí trên bản đồ" });
   await expect(map.locator(".leaflet-tile-loaded").first()).toBeVisible();
+
+  for (let minute = 0; minute < 30; minute++) {
+    await page.clock.fastForward(60_000);
+    await page.evaluate(() => fetch("/server/"));
+  }
+  const tries = asked.filter((url) => url === asked[0]);
+  expect(tries.length).toBeGreaterThan(2);
+  expect(tries.length).toBeLessThan(8);
 });
 
 test("a map tells once where fingers have left it, and nothing of the app's own moves", async ({ page }) => {

@@ -9,8 +9,8 @@ import { markerPanes } from "./markerPanes.ts";
 /** So many milliseconds a map stands still before it counts as left there. */
 const REST = 300;
 
-/** So many milliseconds until a piece of the map that didn't come is asked for again. */
-const RETRY_AFTER = 5000;
+/** So many milliseconds pass each time until a piece of the map that didn't come is asked for again, and then no more. */
+const PAUSES = [5000, 15_000, 45_000, 135_000, 405_000];
 
 export type DrawnMap = ReturnType<typeof drawMap>;
 
@@ -32,13 +32,18 @@ export function drawMap(element: HTMLElement, controller: MapController) {
   const { api_map_vnpost_url, mapAccessToken } = settings;
   const key = encodeURIComponent(mapAccessToken);
   const tiles = tileLayer(`${api_map_vnpost_url}/api/tm/{z}/{x}/{y}.png?apikey=${key}`);
+  const refusals = new WeakMap<HTMLElement, number>();
   tiles.on("tileerror", ({ tile }) => {
+    const refused = refusals.get(tile) ?? 0;
+    refusals.set(tile, refused + 1);
+    const pause = PAUSES[refused];
+    if (pause === undefined) return;
     setTimeout(() => {
       const { isConnected, src } = tile;
       if (!isConnected) return;
       tile.src = ""; // else iPhones wouldn't ask once more for the same address
       tile.src = src;
-    }, RETRY_AFTER);
+    }, pause);
   });
   // Between whole zooms, thin lines would show where two pieces meet: each covers the edge of the one before instead.
   const covering = { width: "257px", height: "257px", mixBlendMode: "normal" };
