@@ -31,11 +31,12 @@ test.each([
   ["development", { type: "GENERIC" }],
   ["e2e", { type: "GENERIC" }],
   ["production", undefined],
-])("in a build for %s, a page's address starts the app with the message %o", async (mode, data) => {
+])("in a build for %s, a browser starts with the message %o, and only then has a token", async (mode, data) => {
   vi.stubEnv("MODE", mode);
   vi.stubGlobal("location", new URL('http://localhost/?message={"type":"GENERIC"}'));
   vi.stubGlobal("history", { replaceState: () => {} });
   vi.resetModules();
-  const { takeLaunchMessage } = await import("./push.ts");
+  const { pushToken, takeLaunchMessage } = await import("./push.ts");
   expect((await takeLaunchMessage())?.data).toEqual(data);
+  expect(await pushToken()).toBe(data && "browser");
 });

@@ -40,16 +40,17 @@ export const pushPermission = async (): Promise<PushPermission> => (await servic
 
 export const requestPushPermission = async (): Promise<PermissionStatus> => (await service()).requestPermission();
 
+/** Only the stand-in server reaches browsers, where whoever tries or tests the app needs it. */
+const isForTrying = ["development", "e2e", "test"].includes(import.meta.env.MODE);
+
 /** What the server reaches this device by; nothing when the device has no such service. */
-export const pushToken = async (): Promise<string | undefined> => (await service()).token();
+export const pushToken = async (): Promise<string | undefined> =>
+  isPhone || isForTrying ? (await service()).token() : undefined;
 
 /**
- * Whoever tries or tests the app in a browser can start it with a message in the page's address. In what users get, any
- * link could then pose as a notification.
+ * The message whose notification launched the app, given once. A browser that is tried can start with one in the page's
+ * address. In what users get, any link could then pose as a notification.
  */
-const isForTrying = ["development", "e2e"].includes(import.meta.env.MODE);
-
-/** The message whose notification launched the app, given once. */
 export const takeLaunchMessage = async (): Promise<PushMessage | undefined> =>
   isPhone || (isForTrying && globalThis.location?.search.startsWith("?message="))
     ? (await service()).launchMessage()
