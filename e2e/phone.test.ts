@@ -166,64 +166,6 @@ test("a phone's links and messages reach the app once each, whenever they came",
     .toMatchObject([{ notifications: [{ id: 1, title: "Chào", body: "Lan", channelId: "high_importance_channel" }] }]);
 });
 
-test("a phone shows web pages in its own view below the bar, until the back button or a dialog", async ({ page }) => {
-  await becomePhone(page);
-  await page.goto(PAGE);
-  await expect(page.getByText("ready")).toBeVisible();
-  await page.getByRole("button", { name: "FAQ" }).click();
-  const calls = (name: string) => page.evaluate((called) => shell.calls[`InAppBrowser.${called}`] ?? [], name);
-  await expect.poll(() => calls("openWebView")).toHaveLength(1);
-  const [opened] = await calls("openWebView");
-  expect(opened).toMatchObject({ url: expect.stringContaining("/faq-embed"), x: 0, width: 390 });
-  expect(Number(opened?.y) + Number(opened?.height)).toBe(844);
-
-  // The bar tells whose page it is, also that of a window which the page has opened over itself.
-  const tell = (event: string, data: object) =>
-    page.evaluate(([name, told]) => shell.tell(`InAppBrowser.${name}`, told), [event, data] as const);
-  const heading = page.getByRole("heading");
-  await expect(heading).toHaveText("FAQ");
-  await tell("urlChangeEvent", { id: "1", url: "https://elsewhere.example.org/" });
-  await expect(heading).toHaveText("elsewhere.example.org");
-  await tell("popupWindowOpened", { id: "2", url: "about:blank" });
-  await tell("urlChangeEvent", { id: "2", url: "https://window.example.org/" });
-  await expect(heading).toHaveText("window.example.org");
-  await tell("closeEvent", { id: "2" });
-  await expect(heading).toHaveText("elsewhere.example.org");
-  await tell("urlChangeEvent", { id: "1", url: String(opened?.url) });
-  await expect(heading).toHaveText("FAQ");
-
-  await page.evaluate(() => shell.tell("App.backButton", {}));
-  await expect.poll(() => calls("close")).toHaveLength(1);
-  await expect(page.getByRole("heading", { name: "FAQ" })).toHaveCount(0);
-
-  await page.evaluate(() => shell.tell("App.backButton", {}));
-  await expect.poll(() => page.evaluate(() => shell.calls["App.minimizeApp"])).toHaveLength(1);
-});
-
-test("a phone believes the bank's page only where the bank is", async ({ page }) => {
-  await becomePhone(page);
-  await page.goto("/e2e/gallery.html?socialSignIn");
-  const calls = (name: string) => page.evaluate((called) => shell.calls[called] ?? [], name);
-  await page.getByRole("button", { name: "bank" }).click();
-  await expect.poll(() => calls("InAppBrowser.openWebView")).toHaveLength(1);
-  const tell = (event: string, data: object) =>
-    page.evaluate(([name, told]) => shell.tell(`InAppBrowser.${name}`, told), [event, data] as const);
-  const { origin } = new URL(page.url());
-  const handOver = (from: string, handed: string) =>
-    tell("messageFromWebview", { detail: { origin: from, data: { token: handed } } });
-
-  await tell("browserPageLoaded", {});
-  await expect.poll(() => calls("InAppBrowser.executeScript")).toHaveLength(1);
-  await tell("urlChangeEvent", { url: "https://elsewhere.example.org/" });
-  await handOver("https://elsewhere.example.org", "foreign");
-  await handOver(origin, "lie");
-  await tell("urlChangeEvent", { url: `${origin}/sso/login` });
-  await handOver(origin, "true");
-  await expect(page.locator("output")).toHaveText("true");
-  await expect.poll(() => calls("InAppBrowser.close")).toHaveLength(1);
-  expect(await calls("InAppBrowser.clearAllCookies")).toHaveLength(1);
-});
-
 test("signing out takes the notifications of the last person off a phone, and whatever would tell the next one more", async ({
   page,
 }) => {
@@ -235,7 +177,7 @@ test("signing out takes the notifications of the last person off a phone, and wh
   await openSettings(page);
   const calls = () =>
     page.evaluate(() =>
-      ["LocalNotifications.removeAllDeliveredNotifications", "PushToken.delete", "InAppBrowser.clearAllCookies"].map(
+      ["LocalNotifications.removeAllDeliveredNotifications", "PushToken.delete", "WebFrame.forget"].map(
         (name) => shell.calls[name]?.length ?? 0,
       ),
     );

@@ -4,11 +4,7 @@ import { MLinearAppBar } from "../../widgets/bars/MLinearAppBar.tsx";
 import { WebPageFrame } from "../../widgets/pages/WebPageFrame.tsx";
 import { handleCall } from "./partnerHandlers.ts";
 
-const listener = {
-  posted(message: unknown, _origin: string, byPageItself: boolean) {
-    if (byPageItself) handleCall(message);
-  },
-};
+const listener = { posted: handleCall };
 
 const drawBar = (title: ReactNode) => <MLinearAppBar title={title} closes />;
 

@@ -17,9 +17,14 @@ export async function openFile(content: Blob, name: string, ending: string): Pro
   const { uri: folder } = await Filesystem.getUri({ path: "", directory: "DATA" });
   const path = fileName(pathOf(folder).replace(/\/?$/, "/"), name, ending);
   const { uri } = await Filesystem.writeFile({ path, directory: "DATA", data });
+  // An iPhone reads an address in it, which "#", "%" and emoji would break.
+  return showFile(platform === "ios" ? uri : pathOf(uri));
+}
+
+/** Shows a file of the phone's in whatever app opens such files. */
+export async function showFile(path: string): Promise<OpenedFile> {
   try {
-    // An iPhone reads an address in it, which "#", "%" and emoji would break.
-    await FileViewer.openDocumentFromLocalPath({ path: platform === "ios" ? uri : pathOf(uri) });
+    await FileViewer.openDocumentFromLocalPath({ path });
     return "opened";
   } catch (failure) {
     logError("The file didn't open", failure);

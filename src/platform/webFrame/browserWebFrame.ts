@@ -21,7 +21,7 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
       if (source !== frame.contentWindow) return;
       if (tellsAddress(data)) listener.started?.(data.address);
       // The sandbox takes a page's origin away, so only the stand-in server's pages can be told.
-      else if (new URL(url).origin === location.origin) listener.posted?.(data, location.origin, true);
+      else if (new URL(url).origin === location.origin) listener.posted?.(data, location.origin);
     },
     { signal },
   );
@@ -44,6 +44,7 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
   listener.shows?.(url);
   return {
     setVisible: () => {},
+    back: async () => false, // a window that a page opens is the browser's own
     close() {
       closed.abort();
       frame.remove();

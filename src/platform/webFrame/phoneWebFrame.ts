@@ -1,140 +1,142 @@
-import { BackgroundColor, InAppBrowser, ToolBarType } from "@capgo/inappbrowser";
-import { webAddress } from "../../core/formats/webAddress.ts";
+import { registerPlugin, type PluginListenerHandle } from "@capacitor/core";
 import { logError } from "../../core/log.ts";
-import { platform } from "../platform.ts";
-import type { OpenWebFrame } from "./webFrame.ts";
+import { showFile } from "../transfer/phoneOpenFile.ts";
+import type { FetchedFile, OpenWebFrame, Wish } from "./webFrame.ts";
 
-function placeOf(element: HTMLElement) {
-  const { x, y, width, height } = element.getBoundingClientRect();
-  return {
-    x: Math.round(x),
-    y: Math.round(y),
-    width: Math.round(width),
-    // Android counts from the middle of the screen, then pushes what lies too low back into it. That comes out right
-    // for a frame that reaches the screen's end.
-    height: Math.round(platform === "android" ? innerHeight - y : height),
-  };
+interface Frame {
+  readonly id: string;
 }
 
-/**
- * Pages tell their window what they would tell the page that frames them. This hands it on to the app. Frames in a page
- * can reach the app as well, but none of them knows the key.
- */
-const relay = (key: string) => `addEventListener("message", ({ data, origin, source }) => {
-  const key = source === window ? "${key}" : undefined;
-  if (origin === location.origin) mobileApp.postMessage({ detail: { data, origin, key } });
-});`;
+/** How far it stays from the edges of the app's own page. */
+type Place = Record<"left" | "top" | "right" | "bottom", number>;
+
+/** What frames tell, each with its own id. */
+interface Events {
+  /** A page begins to load, perhaps more than once. */
+  starts: { address: string };
+  shows: { address?: string };
+  link: { address: string };
+  failed: { crashed?: boolean };
+  /** As JSON, from the site that the phone vouches for. */
+  posted: { data: string; origin: string };
+  asks: { question: string; site: string; what: Wish };
+  /** The second follows the first, without a path when there is no file. */
+  downloads: object;
+  downloaded: { path?: string };
+}
+
+const WebFrame = registerPlugin<{
+  open(frame: Frame & Place & { url: string; listens: boolean }): Promise<void>;
+  place(frame: Frame & Place): Promise<void>;
+  setVisible(frame: Frame & { visible: boolean }): Promise<void>;
+  back(frame: Frame): Promise<{ wentBack: boolean }>;
+  close(frame: Frame): Promise<void>;
+  forget(): Promise<void>;
+  answer(frame: Frame & { question: string; allowed: boolean }): Promise<void>;
+  addListener<Name extends keyof Events>(
+    name: Name,
+    listener: (event: Frame & Events[Name]) => void,
+  ): Promise<PluginListenerHandle>;
+}>("WebFrame");
+
+/** Where it will be: its page may still be moving in. */
+function placeOf(element: HTMLElement): Place {
+  const { left, top, right, bottom } = element.getBoundingClientRect();
+  const page = element.closest("[data-route]")!;
+  const now = page.getBoundingClientRect();
+  const then = page.parentElement!.getBoundingClientRect();
+  const x = then.left - now.left;
+  const y = then.top - now.top;
+  return { left: left + x, top: top + y, right: innerWidth - right - x, bottom: innerHeight - bottom - y };
+}
 
 const report = (failure: unknown) => logError("The web view doesn't answer", failure);
 
-export const forgetVisitor = (): Promise<void> => InAppBrowser.clearAllCookies().catch(report);
+/** How to close each frame that is open, by its id. */
+const openFrames = new Map<string, () => Promise<void>>();
 
-/** The phone's own web view, laid over the app. It knows nothing of the app's plugins. */
+export async function forgetVisitor(): Promise<void> {
+  // A page that is still there would leave something again.
+  await Promise.all(Array.from(openFrames.values(), (close) => close()));
+  await WebFrame.forget();
+}
+
+/** A web view of its own, above the app's. It knows nothing of the app's plugins. */
 export const openWebFrame: OpenWebFrame = (place, url, listener) => {
-  /** Windows that the page opened, with their addresses; they lie over it, in the same place. */
-  const windows = new Map<string, string>();
-  const key = String(crypto.getRandomValues(new Uint32Array(4)));
-  let address = url;
-  let loadedAddress = url;
+  const id = crypto.randomUUID();
+  const handles: Promise<PluginListenerHandle>[] = [];
   let isOpen = true;
-  let loaded = false;
-  let visible = true;
-  const showOrHide = () => {
-    if (loaded) (visible ? InAppBrowser.show() : InAppBrowser.hide()).catch(report);
-  };
-  const fail = () => {
-    if (isOpen) listener.failed(navigator.onLine ? "notFound" : "noInternet");
-  };
+  const on = <Name extends keyof Events>(name: Name, hear: (event: Events[Name]) => void) =>
+    handles.push(WebFrame.addListener(name, (event) => isOpen && event.id === id && hear(event)));
 
-  /** An empty window has no address: whoever opened it writes what it shows. */
-  const shownAddress = () => [address, ...windows.values()].findLast(webAddress) ?? url;
-  const tellWhoseItIs = () => {
-    const shown = shownAddress();
-    // An iPhone names the next page as soon as it is asked for, while the last one still shows.
-    const isThere = platform !== "ios" || webAddress(shown)?.host === webAddress(loadedAddress)?.host;
-    listener.shows?.(isThere ? shown : undefined);
-  };
+  on("starts", ({ address }) => listener.started?.(address));
+  let hasShown = false;
+  on("shows", ({ address }) => {
+    hasShown ||= address !== undefined;
+    listener.shows?.(address?.replace(/^blob:/, "")); // which begins with the site that has made it
+  });
+  on("link", ({ address }) => listener.leadsOut?.(address));
+  const fail = (crashed = false) => listener.failed(crashed ? "crashed" : navigator.onLine ? "notFound" : "noInternet");
+  on("failed", ({ crashed }) => fail(crashed));
+  on("posted", ({ data, origin }) => listener.posted?.(JSON.parse(data), origin));
 
-  const listening = Promise.all([
-    InAppBrowser.addListener("urlChangeEvent", ({ id = "", url: next }) => {
-      if (windows.has(id)) windows.set(id, next);
-      else address = next;
-      tellWhoseItIs();
-      listener.started?.(next);
-    }),
-    InAppBrowser.addListener("browserPageLoaded", () => {
-      loaded = true;
-      loadedAddress = shownAddress();
-      tellWhoseItIs();
-      if (!visible) showOrHide(); // the first page shows itself
-      if (listener.posted) InAppBrowser.executeScript({ code: relay(key) }).catch(report);
-    }),
-    InAppBrowser.addListener("messageFromWebview", ({ id = "", detail }) => {
-      // What the page says of itself counts only when the phone says the same.
-      if (!windows.has(id) && detail?.origin === new URL(address).origin)
-        listener.posted?.(detail.data, detail.origin, detail.key === key);
-    }),
-    InAppBrowser.addListener("pageLoadError", () => {
-      // Android tells this of each missing picture too. There, a first page that doesn't load fails the opening.
-      if (!navigator.onLine || (platform === "ios" && !loaded)) fail();
-    }),
-    InAppBrowser.addListener("customSchemeIntercepted", (asked) => listener.askedForApp?.(asked.url, asked.opened)),
-    InAppBrowser.addListener("popupWindowOpened", ({ id, url: opened = "" }) => {
-      windows.set(id, opened);
-      tellWhoseItIs();
-    }),
-    InAppBrowser.addListener("closeEvent", ({ id = "" }) => {
-      if (windows.delete(id)) {
-        loadedAddress = shownAddress();
-        tellWhoseItIs();
-        return;
-      }
-      isOpen = false;
-      listener.left();
-    }),
-  ]);
+  /** Who has answered for a site isn't asked again on the same page. */
+  const answers = new Map<string, Promise<boolean>>();
+  on("asks", ({ question, site, what }) => {
+    const wish = `${what} ${site}`;
+    const answer = answers.get(wish) ?? listener.allows(site, what);
+    answers.set(wish, answer);
+    void answer.then((allowed) => WebFrame.answer({ id, question, allowed })).catch(report);
+  });
 
-  async function open(): Promise<void> {
-    await listening;
-    if (!isOpen) return;
-    await InAppBrowser.openWebView({
-      url,
-      ...placeOf(place),
-      toolbarType: ToolBarType.BLANK,
-      backgroundColor: BackgroundColor.WHITE,
-      isPresentAfterPageLoad: true,
-      isAnimated: false,
-      openBlankTargetInWebView: true,
-      enabledSafeBottomMargin: true,
-      textZoom: 100,
-    });
+  let arrive: ((file?: FetchedFile) => void) | undefined;
+  on("downloads", () => {
+    if (arrive) return;
+    const file = new Promise<FetchedFile | undefined>((resolve) => (arrive = resolve));
+    void listener.fetches(file).then(() => !hasShown && listener.left());
+  });
+  on("downloaded", ({ path }) => {
+    arrive?.(path === undefined ? undefined : () => showFile(path));
+    arrive = undefined;
+  });
+
+  async function start(): Promise<void> {
+    await Promise.all(handles);
+    // Phones load nothing that comes unencrypted.
+    const address = url.replace(/^http:/, "https:");
+    if (isOpen) await WebFrame.open({ id, url: address, listens: listener.posted !== undefined, ...placeOf(place) });
   }
-  open().catch(fail);
-
-  async function close(): Promise<void> {
-    for (const each of await listening) void each.remove();
-    // Such a page has signed somebody in. It must not do so again by itself, after they have left the app.
-    if (listener.posted) await forgetVisitor();
-    for (const id of windows.keys()) await InAppBrowser.close({ id, isAnimated: false });
-    await InAppBrowser.close({ isAnimated: false });
-  }
+  const opening = start().catch((failure: unknown) => {
+    report(failure);
+    fail();
+  });
+  const tell = (work: () => Promise<void>) => void opening.then(work).catch(report);
+  listener.started?.(url);
 
   // Also when the keyboard takes its part of the screen.
-  const resized = new ResizeObserver(() => {
-    if (loaded) InAppBrowser.updateDimensions(placeOf(place)).catch(report);
-  });
+  const resized = new ResizeObserver(() => tell(() => WebFrame.place({ id, ...placeOf(place) })));
   resized.observe(place);
 
+  async function close(): Promise<void> {
+    openFrames.delete(id);
+    if (!isOpen) return;
+    isOpen = false;
+    resized.disconnect();
+    arrive?.();
+    await opening;
+    for (const handle of handles) void (await handle).remove();
+    await WebFrame.close({ id });
+  }
+  openFrames.set(id, close);
+
   return {
-    setVisible(wanted) {
-      if (wanted === visible) return;
-      visible = wanted;
-      showOrHide();
-    },
+    setVisible: (visible) => tell(() => WebFrame.setVisible({ id, visible })),
+    back: async () => isOpen && (await WebFrame.back({ id })).wentBack,
     close() {
-      resized.disconnect();
-      if (isOpen) close().catch(report);
-      isOpen = false;
+      // Who listens to a page has signed somebody in there. It must not do so again by itself, after they have left.
+      void close()
+        .then(() => (listener.posted ? WebFrame.forget() : undefined))
+        .catch(report);
     },
   };
 };

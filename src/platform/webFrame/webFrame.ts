@@ -1,6 +1,13 @@
 import { isPhone } from "../platform.ts";
+import type { OpenedFile } from "../transfer/openFile.ts";
 
-export type FrameFailure = "noInternet" | "notFound";
+export type FrameFailure = "noInternet" | "notFound" | "crashed";
+
+/** What of the device a page can ask for. */
+export type Wish = "position" | "camera";
+
+/** Shows the file in another app of the phone. */
+export type FetchedFile = () => Promise<OpenedFile>;
 
 export interface WebFrameListener {
   /** A page starts, the first one included. In a browser, pages tell this themselves. */
@@ -8,21 +15,24 @@ export interface WebFrameListener {
   /** Whose page shows now, as the device knows it and no page can tell it; nothing while the device doesn't know. */
   shows?(address: string | undefined): void;
   failed(failure: FrameFailure): void;
-  /** A page asked for another app of the phone, which opened when it is installed. */
-  askedForApp?(address: string, opened: boolean): void;
-  /** The phone's back button took the frame away. */
+  /** A page leads out of the web: to another app of the phone, a telephone number or a mail. */
+  leadsOut?(address: string): void;
+  /** A page told its own window something, of whose site the device is sure. */
+  posted?(message: unknown, origin: string): void;
+  /** A site wants something of a phone that leaves it to the app to ask its user. */
+  allows(site: string, wish: Wish): Promise<boolean>;
+  /** A page led to a file that it can't show itself. What shows it comes once the file is there, or nothing. */
+  fetches(file: Promise<FetchedFile | undefined>): Promise<void>;
+  /** There was nothing but such a file. */
   left(): void;
-  /**
-   * A page told its window something. The origin is that of the page on top, and known for sure; whether that page itself
-   * said it, and not a frame in it, is as well.
-   */
-  posted?(message: unknown, origin: string, byPageItself: boolean): void;
 }
 
 /** A foreign page inside the app, out of reach of everything that the app can do. */
 export interface WebFrame {
   /** A phone draws it above the app's own dialogs, so it has to hide while something covers its screen. */
   setVisible(visible: boolean): void;
+  /** Closes the window that the page opened last. False when there is none. */
+  back(): Promise<boolean>;
   close(): void;
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState, useSyncExternalStore, type ReactNode } from "react";
 import { webAddress } from "../../core/formats/webAddress.ts";
-import { navigator, useRoute } from "../../core/navigation/navigator.ts";
+import { navigator, useMayLeave, useRoute } from "../../core/navigation/navigator.ts";
+import { openOutside } from "../../platform/openOutside.ts";
 import {
   loadWebFrame,
   type FrameFailure,
@@ -8,8 +9,11 @@ import {
   type WebFrameListener,
 } from "../../platform/webFrame/webFrame.ts";
 import { MAppBar } from "../bars/MAppBar.tsx";
+import { allowSite } from "./allowSite.ts";
 import { ErrorScreen } from "./ErrorScreen.tsx";
+import type { ErrorScreenType } from "./errorScreenType.ts";
 import { LoadingIndicator } from "./LoadingIndicator.tsx";
+import { showFetchedFile } from "./showFetchedFile.tsx";
 import { SiteName } from "./SiteName.tsx";
 
 /** The place in which the page shows, for as long as this is drawn. */
@@ -32,6 +36,7 @@ function Frame({ url, listener }: { url: string; listener: WebFrameListener }): 
   }, [url, listener]);
 
   useEffect(() => frame?.setVisible(isOnTop), [frame, isOnTop]);
+  useMayLeave(async () => !(await frame?.back()));
   return (
     <div className="relative mb-6 flex min-h-0 grow items-center justify-center">
       <LoadingIndicator />
@@ -48,8 +53,14 @@ interface Props {
   /** Draws another bar than the usual one. */
   readonly drawBar?: (title: ReactNode) => ReactNode;
   /** What happens in the page, as the screen that opened first wants to know it. */
-  readonly listener: Omit<WebFrameListener, "failed" | "left" | "shows">;
+  readonly listener: Pick<WebFrameListener, "started" | "leadsOut" | "posted">;
 }
+
+const ERRORS: Record<FrameFailure, ErrorScreenType> = {
+  noInternet: "NO_INTERNET",
+  notFound: "NOT_FOUND",
+  crashed: "SERVER_ERROR",
+};
 
 const drawUsualBar = (title: ReactNode) => <MAppBar title={title} />;
 
@@ -58,17 +69,29 @@ export function WebPageFrame({ url, title, drawBar = drawUsualBar, listener }: P
   const route = useRoute();
   const [failure, setFailure] = useState<FrameFailure>();
   const [address, setAddress] = useState(url);
-  const [whole] = useState(() => ({
-    ...listener,
-    shows: setAddress,
-    failed: setFailure,
-    left: () => route.close(),
-  }));
+  const [whole] = useState((): WebFrameListener => {
+    const { started, leadsOut, posted } = listener;
+    /** A page that its user has left for another, or for good, may still run. */
+    const whileHere = <Told extends unknown[]>(hear: (...told: Told) => void) => {
+      return (...told: Told) => navigator.topPage === route && hear(...told);
+    };
+    return {
+      ...(started && { started: whileHere(started) }),
+      ...(posted && { posted: whileHere(posted) }),
+      leadsOut: whileHere((wanted) => {
+        leadsOut?.(wanted);
+        void openOutside(wanted);
+      }),
+      shows: setAddress,
+      failed: setFailure,
+      allows: allowSite,
+      fetches: showFetchedFile,
+      left: () => route.close(),
+    };
+  });
 
-  if (failure || !url) {
-    const type = failure === "noInternet" ? "NO_INTERNET" : "NOT_FOUND";
-    return <ErrorScreen type={type} onReload={() => setFailure(undefined)} backToHome />;
-  }
+  if (failure || !url)
+    return <ErrorScreen type={ERRORS[failure ?? "notFound"]} onReload={() => setFailure(undefined)} backToHome />;
   const site = webAddress(address)?.host;
   const isTitled = title !== undefined && site === webAddress(url)?.host;
   return (

@@ -13,10 +13,11 @@ export default function WebViewScreen({ url, title }: { url: string; title?: str
     started(started: string) {
       if (followWrappedLink(started)) route.close();
     },
-    askedForApp(asked: string, opened: boolean) {
-      if (!/^intent:/i.test(asked)) return;
+    /** Android's way to start another app. Its own browser knows whether that is there, and what to show instead. */
+    leadsOut(wanted: string) {
+      if (!/^intent:/i.test(wanted)) return;
       route.close();
-      if (!opened && address) void openOutside(address);
+      if (address) void openOutside(address);
     },
   };
   return <WebPageFrame url={address} title={title} listener={listener} />;

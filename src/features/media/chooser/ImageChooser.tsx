@@ -173,7 +173,7 @@ export function ImageChooser({
             <p className="flex shrink-0 items-center gap-2 pl-4 text-13 text-grey">
               <span className="grow">{t("base.photos-not-allowed")}</span>
               <button type="button" onClick={() => void allow()} className="text-title-small min-h-10 shrink-0 px-4">
-                {t("base.allow-photos")}
+                {t("base.allow")}
               </button>
             </p>
           )}

@@ -4,7 +4,10 @@ import android.content.Intent;
 import android.os.Build;
 import android.os.Bundle;
 import android.view.WindowManager;
+import android.webkit.RenderProcessGoneDetail;
+import android.webkit.WebView;
 import com.getcapacitor.BridgeActivity;
+import com.getcapacitor.WebViewListener;
 
 public class MainActivity extends BridgeActivity {
 
@@ -22,6 +25,15 @@ public class MainActivity extends BridgeActivity {
         registerPlugin(ProvincePlugin.class);
         registerPlugin(PushTokenPlugin.class);
         registerPlugin(SignInPagePlugin.class);
+        registerPlugin(WebFramePlugin.class);
+        bridgeBuilder.addWebViewListener(new WebViewListener() {
+            /** The app starts anew instead of ending. In older web views, a foreign page that crashes takes the app's own along. */
+            @Override
+            public boolean onRenderProcessGone(WebView view, RenderProcessGoneDetail detail) {
+                recreate();
+                return true;
+            }
+        });
         super.onCreate(savedInstanceState);
         if (Build.VERSION.SDK_INT < Build.VERSION_CODES.O) {
             // Android 7 draws its buttons white, and the shell leaves white behind them. This makes it darker.
