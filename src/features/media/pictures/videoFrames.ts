@@ -46,7 +46,7 @@ async function draw(video: HTMLVideoElement, name: string): Promise<File> {
 export async function lookInto<Result>(file: File, look: (video: VideoFrames) => Promise<Result>): Promise<Result> {
   const url = URL.createObjectURL(file);
   const video = document.createElement("video");
-  Object.assign(video, { muted: true, playsInline: true, preload: "auto", src: url });
+  Object.assign(video, { muted: true, playsInline: true, preload: "metadata", src: url });
   try {
     // An iPhone has no picture before one has sought in it.
     await once(video, "loadedmetadata");
