@@ -9,6 +9,7 @@ class AppViewController: CAPBridgeViewController {
         bridge?.registerPluginInstance(PhotoAlbumsPlugin())
         bridge?.registerPluginInstance(PhotoFilesPlugin())
         bridge?.registerPluginInstance(PhotoThumbnailsPlugin())
+        bridge?.registerPluginInstance(RequestsPlugin())
         bridge?.registerPluginInstance(SignInPagePlugin())
         bridge?.registerPluginInstance(WebFramePlugin())
     }

@@ -1,0 +1,112 @@
+import Capacitor
+import UIKit
+
+/// Takes the page's requests to servers that answer no web page, only apps.
+@objc(RequestsPlugin)
+class RequestsPlugin: CAPPlugin, CAPBridgedPlugin {
+    let identifier = "RequestsPlugin"
+    let jsName = "Requests"
+    let pluginMethods: [CAPPluginMethod] = [
+        CAPPluginMethod(name: "stayAwake", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "send", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "stop", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "forget", returnType: CAPPluginReturnPromise),
+    ]
+
+    /// The system allows one session for uploads that go on, while a process may see several pages.
+    private static let requests: HttpRequests = {
+        let uploads = URLSessionConfiguration.background(withIdentifier: "uploads")
+        uploads.timeoutIntervalForResource = 600
+        // The answer waits until somebody comes back to the app.
+        uploads.sessionSendsLaunchEvents = false
+        let cache = FileManager.default.urls(for: .cachesDirectory, in: .userDomainMask)[0]
+        return HttpRequests(folder: cache.appendingPathComponent("requests"), background: uploads)
+    }()
+
+    /// What the system lets end when the app is left, by the requests' ids. Only for the main thread.
+    private var awake: [String: UIBackgroundTaskIdentifier] = [:]
+
+    override func load() {
+        Self.requests.clear()
+        NotificationCenter.default.addObserver(
+            self, selector: #selector(comeBack), name: UIApplication.willEnterForegroundNotification, object: nil)
+    }
+
+    @objc private func comeBack() {
+        Self.requests.reconnect()
+    }
+
+    @objc func stayAwake(_ call: CAPPluginCall) {
+        stayAwake(for: call.getString("id") ?? "")
+        call.resolve()
+    }
+
+    @objc func send(_ call: CAPPluginCall) {
+        // Before iOS 17, an address has to be free of letters such as "|", which browsers leave as they are.
+        let address = call.getString("url")?.addingPercentEncoding(withAllowedCharacters: .urlQueryAllowed.union(["%", "#"]))
+        guard let url = URL(string: address ?? "") else {
+            call.reject("There is no such address", HttpFailure.notSent.rawValue)
+            return
+        }
+        let id = call.getString("id") ?? ""
+        let request = HttpRequest(
+            id: id,
+            method: call.getString("method") ?? "GET",
+            url: url,
+            headers: call.getObject("headers") as? [String: String] ?? [:],
+            text: call.getString("text"),
+            file: call.getString("file").flatMap { URL(string: $0) },
+            wantsFile: call.getBool("wantsFile") ?? false,
+            followsRedirects: call.getBool("follows") ?? false,
+            goesOn: call.getObject("goesOn") != nil
+        )
+        stayAwake(for: id)
+        Self.requests.send(request) { sent in
+            self.notifyListeners("progress", data: ["id": id, "sent": sent])
+        } onEnd: { outcome in
+            switch outcome {
+            case .success(let answer):
+                var data: [String: Any] = ["status": answer.status, "type": answer.type]
+                data["text"] = answer.text
+                data["file"] = answer.file?.absoluteString
+                call.resolve(data)
+            case .failure(let failure):
+                call.reject("The request has failed", failure.rawValue)
+            }
+            self.rest(from: id)
+        }
+    }
+
+    @objc func stop(_ call: CAPPluginCall) {
+        let id = call.getString("id") ?? ""
+        Self.requests.stop(id)
+        rest(from: id)
+        call.resolve()
+    }
+
+    @objc func forget(_ call: CAPPluginCall) {
+        if let file = URL(string: call.getString("file") ?? "") {
+            Self.requests.forget(file)
+        }
+        call.resolve()
+    }
+
+    /// Lets a request end that has begun when the app is left, for as long as the system allows: about half a minute.
+    private func stayAwake(for id: String) {
+        DispatchQueue.main.async { [self] in
+            if awake[id] == nil {
+                awake[id] = UIApplication.shared.beginBackgroundTask { [self] in giveBack(id) }
+            }
+        }
+    }
+
+    private func rest(from id: String) {
+        DispatchQueue.main.async { [self] in giveBack(id) }
+    }
+
+    private func giveBack(_ id: String) {
+        if let task = awake.removeValue(forKey: id) {
+            UIApplication.shared.endBackgroundTask(task)
+        }
+    }
+}
