@@ -83,13 +83,23 @@ export function connectPhone(): void {
     "Requests.forget": ({ file }: { file: string }) => void files.delete(file),
   });
 
+  const serve = (file: Blob, path: string, range: string | null) => {
+    const type = file.type || "text/html";
+    if (Capacitor!.getPlatform() === "android")
+      return new Response(file, { headers: { "Content-Type": type, "Content-Length": String(file.size) } });
+    const [, from, to] = /^bytes=(\d+)-(\d+)$/.exec(range ?? "") ?? [];
+    if (!from) return /\.(mp4|mov)$/i.test(path) ? Response.error() : new Response(file); // videos have no status
+    const headers = { "Content-Type": type, "Content-Range": `bytes ${from}-${to}/${file.size}` };
+    return new Response(file.slice(Number(from), Number(to) + 1, type), { status: 206, headers });
+  };
+
   const { origin } = location;
   const isServers = (url: URL) => url.origin !== origin || /^\/(api|authentication|server|sso)\//.test(url.pathname);
   globalThis.fetch = async (input, options) => {
     const url = new URL(input instanceof globalThis.Request ? input.url : input, location.href);
     const [, path] = /^\/_capacitor_file_(\/.*)/.exec(url.pathname) ?? [];
     const file = path && files.get(`file://${path}`);
-    if (file) return new Response(file, { headers: { "Content-Type": "text/html" } });
+    if (file) return serve(file, path, new Headers(options?.headers).get("Range"));
     if (isServers(url)) throw new TypeError("Failed to fetch");
     return ask(input, options);
   };

@@ -29,6 +29,7 @@ export default function Choosers(): ReactNode {
     },
     video: async () => {
       const result = await showVideoBottomSheet(currentVideo);
+      if (result === "tooLarge") return setChosen("too large");
       setCurrentVideo(result ?? currentVideo);
       await tell(result && [result.file, result.thumbnail]);
     },

@@ -2,7 +2,7 @@ import { readFile } from "node:fs/promises";
 import type { Page } from "@playwright/test";
 import sharp from "sharp";
 import { expect, openApp, test } from "../app.ts";
-import { becomePhone } from "../phoneShell.ts";
+import { becomePhone, PHONES } from "../phoneShell.ts";
 import { leaveAndReturn } from "../steps.ts";
 
 const GALLERY = "/e2e/gallery.html?chooser";
@@ -123,6 +123,61 @@ test("a video comes with its first picture, from an album, a file or the camera"
   await open.click();
   await expect(preview).toHaveCount(0);
 });
+
+for (const platform of PHONES)
+  test(`a phone's own video comes with its first picture, unless it is too large (${platform})`, async ({ page }) => {
+    const uri = "file:///phone/CACHE/bien.mp4";
+    await becomePhone(page, {
+      platform,
+      answers: {
+        "PhotoLibrary.requestAuthorization": { state: "authorized" },
+        "PhotoLibrary.getLibrary": { assets: [], totalCount: 0, hasMore: false },
+        "PhotoAlbums.open": { ids: ["7"], total: 1 },
+        "PhotoFiles.get": { uri },
+        "PhotoThumbnails.get": { url: "/server/library/media/recent-0/thumbnail?size=128" },
+        "Camera.checkPermissions": { camera: "granted" },
+        "Camera.requestPermissions": { camera: "granted" },
+        "Camera.recordVideo": { webPath: uri.replace("file://", "/_capacitor_file_") },
+      },
+    });
+    const base64 = await readFile("backend/data/videos/bien.webm", "base64");
+    const keep = (size?: number) =>
+      page.evaluate(
+        async ([address, content, told]) => {
+          const file = new Blob([Uint8Array.from(atob(content), (sign) => sign.charCodeAt(0))], { type: "video/mp4" });
+          phoneFiles.set(address, told ? Object.defineProperty(file, "size", { value: told }) : file);
+        },
+        [uri, base64, size] as const,
+      );
+    await openApp(page, GALLERY);
+    const open = page.getByRole("button", { name: "video" });
+    const record = page.getByRole("button", { name: "Quay video" });
+    const output = page.locator("output");
+    await keep();
+    await open.click();
+    await record.click();
+    await expect(output).toHaveText(/^video\/mp4 \d+\nbien\.jpg \d+ × \d+$/);
+
+    await keep(200 * 2 ** 20 + 1);
+    await open.click();
+    await record.click();
+    await expect(output).toHaveText("too large");
+    if (platform === "android") return;
+
+    const choose = async () => {
+      await open.click();
+      await page.getByRole("button", { name: "Video 1 trên 1" }).click();
+      await page.getByRole("button", { name: "Chọn", exact: true }).click();
+    };
+    await keep();
+    await choose();
+    await expect(output).toHaveText(/^video\/mp4 \d+\nbien\.jpg /);
+    // Not even the phone itself copies one of which it knows the size.
+    await page.evaluate((size) => Object.assign(shell.answers, { "PhotoFiles.getSize": { size } }), 200 * 2 ** 20 + 1);
+    await choose();
+    await expect(output).toHaveText("too large");
+    expect(await page.evaluate(() => shell.calls["PhotoFiles.get"])).toHaveLength(1);
+  });
 
 test("who keeps the photos from the app picks them in the device's own way, and can allow it later", async ({
   page,

@@ -1,3 +1,13 @@
+/** The server takes no larger one. */
+const LARGEST = 200 * 2 ** 20;
+
+export class FileTooLarge extends Error {}
+
+/** Fails when a file is too large to be sent, so that it isn't even read. */
+export function checkSize(size: number): void {
+  if (size > LARGEST) throw new FileTooLarge(`${size} bytes`);
+}
+
 export function getFileNameFromPath(path: string): string {
   return path.slice(path.lastIndexOf("/") + 1);
 }

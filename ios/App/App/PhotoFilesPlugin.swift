@@ -8,12 +8,24 @@ class PhotoFilesPlugin: CAPPlugin, CAPBridgedPlugin {
     let identifier = "PhotoFilesPlugin"
     let jsName = "PhotoFiles"
     let pluginMethods: [CAPPluginMethod] = [
-        CAPPluginMethod(name: "get", returnType: CAPPluginReturnPromise)
+        CAPPluginMethod(name: "getSize", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "get", returnType: CAPPluginReturnPromise),
     ]
 
+    /// How many bytes there are to copy, or even to load from iCloud. Apple's documentation doesn't know this number, so it may
+    /// be missing one day.
+    @objc func getSize(_ call: CAPPluginCall) {
+        guard let content = newestContent(call), content.responds(to: Selector(("fileSize"))),
+            let size = content.value(forKey: "fileSize") as? Int
+        else {
+            call.resolve([:])
+            return
+        }
+        call.resolve(["size": size])
+    }
+
     @objc func get(_ call: CAPPluginCall) {
-        let found = PHAsset.fetchAssets(withLocalIdentifiers: [call.getString("id") ?? ""], options: nil)
-        guard let photo = found.firstObject, let content = newestContent(of: photo) else {
+        guard let content = newestContent(call) else {
             call.reject("There is no such file")
             return
         }
@@ -34,7 +46,9 @@ class PhotoFilesPlugin: CAPPlugin, CAPBridgedPlugin {
     }
 
     /// What has been edited has its original beside it.
-    private func newestContent(of photo: PHAsset) -> PHAssetResource? {
+    private func newestContent(_ call: CAPPluginCall) -> PHAssetResource? {
+        let found = PHAsset.fetchAssets(withLocalIdentifiers: [call.getString("id") ?? ""], options: nil)
+        guard let photo = found.firstObject else { return nil }
         let all = PHAssetResource.assetResources(for: photo)
         let wanted: [PHAssetResourceType] = photo.mediaType == .video ? [.fullSizeVideo, .video] : [.fullSizePhoto, .photo]
         for type in wanted {

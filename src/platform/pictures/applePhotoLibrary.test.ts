@@ -15,6 +15,7 @@ const phone = vi.hoisted(() => {
       },
     },
     PhotoFiles: {
+      getSize: async () => ({}),
       get: async ({ id }: { id: string }) => {
         copies.set("1.HEIC", `${id}, cropped`);
         return { uri: "file:///Caches/1.HEIC" };
@@ -45,7 +46,10 @@ test("an iPhone's albums come with their newest photo, after the one that holds 
 
 test("an iPhone gives a photo as its owner has left it, and keeps no copy", async () => {
   vi.stubGlobal("location", new URL("capacitor://localhost/"));
-  vi.stubGlobal("fetch", async (address: string) => new Response(phone.copies.get(address.slice(phone.folder.length))));
+  vi.stubGlobal("fetch", async (address: string) => {
+    const content = phone.copies.get(address.slice(phone.folder.length))!;
+    return new Response(content, { status: 206, headers: { "Content-Range": `bytes 0-99/${content.length}` } });
+  });
   const file = await getFile({ id: "A/L0/001" });
   expect([file.name, await file.text()]).toEqual(["1.HEIC", "A/L0/001, cropped"]);
   await vi.waitFor(() => expect(phone.copies.size).toBe(0));

@@ -1,5 +1,5 @@
 import { Capacitor, registerPlugin } from "@capacitor/core";
-import { getFileNameFromPath } from "../../core/files.ts";
+import { checkSize, getFileNameFromPath } from "../../core/files.ts";
 import { t } from "../../core/texts.ts";
 import { readPhoneFile } from "../transfer/phoneFile.ts";
 import { Filesystem } from "../transfer/phoneFilesystem.ts";
@@ -25,7 +25,11 @@ const PhotoAlbums = registerPlugin<{
 }>("PhotoAlbums");
 
 /** Ours: that plugin gives a photo without what its owner has changed, as where it was cropped. */
-const PhotoFiles = registerPlugin<{ get(photo: { id: string }): Promise<{ uri: string }> }>("PhotoFiles");
+const PhotoFiles = registerPlugin<{
+  /** Nothing when the phone doesn't tell it. */
+  getSize(photo: { id: string }): Promise<{ size?: number }>;
+  get(photo: { id: string }): Promise<{ uri: string }>;
+}>("PhotoFiles");
 
 /** Names no album. */
 const EVERYTHING = "";
@@ -50,6 +54,7 @@ export async function listMedia({ id, mediumType }: Album, start: number): Promi
 }
 
 export async function getFile({ id }: Medium): Promise<File> {
+  checkSize((await PhotoFiles.getSize({ id })).size ?? 0);
   const { uri } = await PhotoFiles.get({ id });
   try {
     return await readPhoneFile(Capacitor.convertFileSrc(uri));

@@ -7,18 +7,15 @@ vi.mock(import("../../media/chooser/sheets.tsx"));
 // Node plays no videos.
 vi.mock(import("../../media/pictures/videoFrames.ts"), async () => ({ lookInto: vi.fn() }));
 
-test("exactly 200 MB can be sent; one byte more clears what was chosen before, and a dismissed sheet nothing", async () => {
+test("a video that is too large clears what was chosen before, and a dismissed sheet nothing", async () => {
   const model = new CreateVideoPostViewModel();
-  const choose = async (size: number) => {
-    const file = Object.defineProperty(videoFile(), "size", { value: size });
-    vi.mocked(showVideoBottomSheet).mockResolvedValueOnce({ file, thumbnail: photoFile() });
-    await model.getImage();
-  };
-  await choose(200 * 2 ** 20);
+  vi.mocked(showVideoBottomSheet).mockResolvedValueOnce({ file: videoFile(), thumbnail: photoFile() });
+  await model.getImage();
   model.onSelectThumbnail(photoFile());
   await model.getImage();
   expect(model.state).toMatchObject({ isOverSize: false, selectedVideo: {}, selectedThumbnail: {} });
-  await choose(200 * 2 ** 20 + 1);
+  vi.mocked(showVideoBottomSheet).mockResolvedValueOnce("tooLarge");
+  await model.getImage();
   expect(model.state).toMatchObject({ isOverSize: true, selectedVideo: undefined, selectedThumbnail: undefined });
   expect(model.validate()).toBe(false);
 });

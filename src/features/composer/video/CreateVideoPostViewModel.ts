@@ -11,8 +11,6 @@ import { createOnce, savePost, type CreateOnce } from "../publishing.ts";
 import { handleCreatePost } from "./handleCreatePost.ts";
 import { VideoCovers } from "./VideoCovers.ts";
 
-const LARGEST = 200 * 2 ** 20;
-
 /** A video that can be published. */
 export interface ChosenVideo extends MediumFileVideo {
   readonly covers: VideoCovers;
@@ -81,9 +79,8 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
     const video = await showVideoBottomSheet(before);
     if (!video) return;
     before?.covers.dispose();
-    const isOverSize = video.file.size > LARGEST;
-    this.update({ isOverSize, selectedVideo: undefined, selectedThumbnail: undefined });
-    if (isOverSize) return;
+    this.update({ isOverSize: video === "tooLarge", selectedVideo: undefined, selectedThumbnail: undefined });
+    if (video === "tooLarge") return;
     this.update({ selectedVideo: { ...video, covers: new VideoCovers(video.file) }, errorTextImage: undefined });
   };
 

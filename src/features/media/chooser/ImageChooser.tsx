@@ -23,6 +23,8 @@ interface Props {
   readonly selectedMedia: readonly Medium[];
   readonly onChangeSelectedImage: (media: readonly Medium[]) => void;
   readonly onPhotoTaken: (file: File) => void;
+  /** What was recorded can't be sent. */
+  readonly onTooLarge?: () => void;
   readonly useHeader?: boolean;
   /** Lets the user choose several, after choosing one alone at first. */
   readonly canSwitchChoiceMode?: boolean;
@@ -47,6 +49,7 @@ export function ImageChooser({
   selectedMedia,
   onChangeSelectedImage,
   onPhotoTaken,
+  onTooLarge,
   useHeader = true,
   canSwitchChoiceMode = true,
   multiChoice = true,
@@ -113,7 +116,7 @@ export function ImageChooser({
   };
 
   const takeOne = async () => {
-    const file = await shoot(mediumType);
+    const file = await shoot(mediumType, onTooLarge);
     if (file) onPhotoTaken(file);
   };
   const pickFiles = async () => {

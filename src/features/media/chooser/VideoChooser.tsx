@@ -1,7 +1,10 @@
 import type { ComponentProps, ReactNode } from "react";
 import { ImageChooser } from "./ImageChooser.tsx";
 
-type Props = Pick<ComponentProps<typeof ImageChooser>, "selectedMedia" | "onChangeSelectedImage" | "onPhotoTaken">;
+type Props = Pick<
+  ComponentProps<typeof ImageChooser>,
+  "selectedMedia" | "onChangeSelectedImage" | "onPhotoTaken" | "onTooLarge"
+>;
 
 /** The same for videos, of which one alone is chosen. */
 export function VideoChooser(props: Props): ReactNode {

@@ -1,4 +1,5 @@
 import { useEffect, useRef, type ReactNode } from "react";
+import { checkSize, FileTooLarge } from "../../../core/files.ts";
 import { logError } from "../../../core/log.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
@@ -14,7 +15,10 @@ import { Thumbnail } from "./Thumbnail.tsx";
 import { useChosenMedium } from "./useChosenMedium.ts";
 import { VideoChooser } from "./VideoChooser.tsx";
 
-const withThumbnail = async (file: File) => ({ file, thumbnail: await videoThumbnail(file) });
+async function withThumbnail(file: File) {
+  checkSize(file.size);
+  return { file, thumbnail: await videoThumbnail(file) };
+}
 
 function Preview({ picture }: { picture: File }): ReactNode {
   const image = useRef<HTMLImageElement>(null);
@@ -26,15 +30,17 @@ function Preview({ picture }: { picture: File }): ReactNode {
   return <img ref={image} alt={t("base.chosen-video")} className="absolute inset-0 size-full object-cover" />;
 }
 
-/** Gives one video with its first picture. */
+/** Gives one video with its first picture, or that it is too large to be sent. */
 export function VideoChooserBottomSheet({ current }: { current: MediumFileVideo | undefined }): ReactNode {
-  const route = useRoute<MediumFileVideo>();
+  const route = useRoute<MediumFileVideo | "tooLarge">();
   const { medium: chosen, choose, shown, wait } = useChosenMedium(current?.medium, withThumbnail);
 
+  const refuse = () => route.close("tooLarge");
   const finish = async (medium: Medium | undefined, read: () => ReturnType<typeof withThumbnail>) => {
     try {
       route.close({ medium, ...(await whileLoading(read)) });
     } catch (failure) {
+      if (failure instanceof FileTooLarge) return refuse();
       logError("Thumbnail err", failure);
       showErrorMessage(t("error.file-unreadable"));
     }
@@ -55,6 +61,7 @@ export function VideoChooserBottomSheet({ current }: { current: MediumFileVideo 
         selectedMedia={chosen ? [chosen] : []}
         onChangeSelectedImage={([medium]) => choose(medium)}
         onPhotoTaken={(file) => void finish(undefined, () => withThumbnail(file))}
+        onTooLarge={refuse}
       />
     </Sheet>
   );

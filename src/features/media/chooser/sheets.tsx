@@ -33,7 +33,7 @@ export const showCropImageBottomSheet = (choice: CropChoice = {}): Promise<Mediu
   });
 
 /** Lets the user choose or record one video. */
-export const showVideoBottomSheet = (current?: MediumFileVideo): Promise<MediumFileVideo | undefined> =>
+export const showVideoBottomSheet = (current?: MediumFileVideo): Promise<MediumFileVideo | "tooLarge" | undefined> =>
   openSheet(async () => {
     const { VideoChooserBottomSheet } = await import("./VideoChooserBottomSheet.tsx");
     return <VideoChooserBottomSheet current={current} />;

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { FileTooLarge } from "../../../core/files.ts";
 import { t } from "../../../core/texts.ts";
 import { PhotoGallery, type Medium } from "../../../platform/pictures/photoLibrary.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
@@ -21,8 +22,8 @@ export function useChosenMedium<Prepared>(first: Medium | undefined, prepare: (f
     coming.current = read(medium);
     coming.current.then(
       (prepared) => isWanted && show({ medium, prepared }),
-      () => {
-        if (!isWanted) return;
+      (failure: unknown) => {
+        if (!isWanted || failure instanceof FileTooLarge) return; // whoever waits for it says so
         choose(undefined);
         showErrorMessage(t("error.file-unreadable"));
       },
