@@ -1,5 +1,4 @@
 import { useRef, useState, type ReactNode } from "react";
-import { drawQrPicture } from "../../src/features/donation/payment/drawQrPicture.ts";
 import { elementPhoto } from "../../src/platform/pictures/elementPhoto.ts";
 
 /** The photo as phones get it: from another host than the app's pages. */
@@ -7,12 +6,8 @@ const photo = `${location.origin.replace("localhost", "127.0.0.1")}/server/pictu
 
 export default function DrawnPictures(): ReactNode {
   const card = useRef<HTMLDivElement>(null);
-  const [drawn, setDrawn] = useState<readonly Blob[]>([]);
-  const draw = async () =>
-    setDrawn([
-      await elementPhoto(card.current!, "card.png"),
-      await drawQrPicture(document.createElement("canvas"), photo),
-    ]);
+  const [drawn, setDrawn] = useState<Blob>();
+  const draw = async () => setDrawn(await elementPhoto(card.current!, "card.png"));
   return (
     <>
       <div ref={card} className="size-30 bg-white">
@@ -21,9 +16,7 @@ export default function DrawnPictures(): ReactNode {
       <button type="button" className="min-h-10" onClick={() => void draw()}>
         Vẽ
       </button>
-      {drawn.map((picture, index) => (
-        <img key={index} src={URL.createObjectURL(picture)} alt={`Ảnh ${index + 1}`} width={120} height={120} />
-      ))}
+      {drawn && <img src={URL.createObjectURL(drawn)} alt="Ảnh đã vẽ" width={120} height={120} />}
     </>
   );
 }

@@ -1,15 +1,20 @@
 import { expect, test } from "../app.ts";
+import { becomePhone } from "../phoneShell.ts";
 
-test("a photo from another host, which was shown before, is also there in the pictures that the app draws", async ({
-  page,
-}) => {
-  await page.goto("/e2e/gallery.html?drawnPictures");
-  const shown = page.getByRole("img", { name: "Lan" });
-  await expect.poll(() => shown.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
-  await page.getByRole("button", { name: "Vẽ" }).click();
+for (const place of ["a browser", "a phone"])
+  test(`a photo from another host, which was shown before, is also there in a picture that ${place} draws`, async ({
+    page,
+  }) => {
+    if (place === "a phone") {
+      await becomePhone(page);
+      await page.route(/pictures/, (route) => route.continue()); // without the browser's cache, as phones ask
+    }
+    await page.goto("/e2e/gallery.html?drawnPictures");
+    const shown = page.getByRole("img", { name: "Lan" });
+    await expect.poll(() => shown.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+    await page.getByRole("button", { name: "Vẽ" }).click();
 
-  for (const name of ["Ảnh 1", "Ảnh 2"]) {
-    const middle = await page.getByRole("img", { name }).evaluate(async (image: HTMLImageElement) => {
+    const middle = await page.getByRole("img", { name: "Ảnh đã vẽ" }).evaluate(async (image: HTMLImageElement) => {
       await image.decode();
       const canvas = document.createElement("canvas");
       canvas.width = canvas.height = 1;
@@ -18,5 +23,4 @@ test("a photo from another host, which was shown before, is also there in the pi
       return [...brush.getImageData(0, 0, 1, 1).data].join();
     });
     expect(middle).not.toBe("255,255,255,255");
-  }
-});
+  });

@@ -7,9 +7,9 @@ import type { DonateResponse } from "../records.ts";
 import { drawQrPicture } from "./drawQrPicture.ts";
 
 /** Puts a donation's code among the device's photos, from where banks' apps read it. */
-export async function saveQr(code: HTMLCanvasElement, { id, doneeUser }: DonateResponse): Promise<void> {
+export async function saveQr(code: HTMLCanvasElement, { id }: DonateResponse): Promise<void> {
   const isSaved = await attempt(async () => {
-    const picture = await drawQrPicture(code, doneeUser.profilePhoto?.small?.url);
+    const picture = await drawQrPicture(code);
     return savePicture(new File([picture], `quenara_qr_${id}.png`, { type: picture.type }));
   });
   if (isSaved) showSuccessMessage(t("donation.save-qr-success"));

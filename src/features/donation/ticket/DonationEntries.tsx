@@ -27,6 +27,8 @@ interface Props {
 export function DonationEntries({ donation, time, status }: Props): ReactNode {
   const { amount, payment, doneeUser } = donation;
   const { bankAccount, paymentAmount } = payment;
+  // Beside the code to pay with there is no photo: one of another code would lead the money elsewhere.
+  const photo = status === "COMPLETED" ? doneeUser.profilePhoto : undefined;
   return (
     <div className="flex flex-col gap-3">
       <dl className="flex gap-4 *:last:shrink-0">
@@ -42,7 +44,7 @@ export function DonationEntries({ donation, time, status }: Props): ReactNode {
             {t("donation.stk")} {bankAccount.accountNo} {t("donation.at")} {bankAccount.bankName}
           </Entry>
         </dl>
-        {doneeUser.profilePhoto?.small && <CircleUserAvatar photo={doneeUser.profilePhoto} size={40} />}
+        {photo?.small && <CircleUserAvatar photo={photo} size={40} />}
       </div>
       <dl>
         <Entry name={t("base.money")}>
