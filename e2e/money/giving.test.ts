@@ -19,7 +19,17 @@ async function read(picture: Buffer): Promise<string | undefined> {
   return jsQR(new Uint8ClampedArray(data), info.width, info.height)?.data;
 }
 
+/** Whether any of a photo is in a picture, when all photos are of this colour. */
+const PHOTO = { r: 255, g: 0, b: 255 };
+async function showsPhoto(picture: Buffer): Promise<boolean> {
+  const data = await sharp(picture).removeAlpha().raw().toBuffer();
+  return data.some((red, index) => index % 3 === 0 && red > 250 && data[index + 1]! < 5 && data[index + 2]! > 250);
+}
+
 test("from a campaign to the code that pays for it, which says what the server said", async ({ page, world }) => {
+  const photo = sharp({ create: { width: 96, height: 96, channels: 3, background: PHOTO } });
+  const body = await photo.png().toBuffer();
+  await page.route(/\/server\/pictures\//, (route) => route.fulfill({ body, contentType: "image/png" }));
   const campaign = world.content.campaigns[0]!;
   await openApp(page, "/donate-target/c1");
   await press(page, "Ủng hộ");
@@ -41,13 +51,16 @@ test("from a campaign to the code that pays for it, which says what the server s
   for (const text of [accountName, `STK ${accountNo} tại ${bankName}`, "1.234.567", gift!.code])
     await expect(payment(page).getByText(text)).toBeVisible();
 
-  const shown = await read(await payment(page).locator("section").screenshot());
+  const card = await payment(page).locator("section").screenshot();
+  const shown = await read(card);
   const download = page.waitForEvent("download");
   await press(page, "Lưu mã QR");
   const file = await download;
   expect(file.suggestedFilename()).toBe(`quenara_qr_${gift!.id}.png`);
-  const saved = await read(await readFile(await file.path()));
-  expect(saved).toBe(shown);
+  const saved = await readFile(await file.path());
+  expect(await read(saved)).toBe(shown);
+  // A receiver whose photo is a code of another account would lead the gift there.
+  expect([await showsPhoto(card), await showsPhoto(saved)]).toEqual([false, false]);
   const { consumer, amount, additionalData, isValid } = new QRPay(shown);
   expect(isValid).toBe(true);
   expect([consumer.bankNumber, amount, additionalData.purpose]).toEqual([accountNo, "1234567", gift!.code]);
@@ -55,6 +68,9 @@ test("from a campaign to the code that pays for it, which says what the server s
   await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
   await press(page, "Sao chép");
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(gift!.code);
+
+  await page.setViewportSize({ width: 320, height: 568 });
+  await expect(payment(page).getByRole("button", { name: "Chuyển khoản" })).toBeInViewport({ ratio: 1 });
 
   // A careless way back doesn't lose it, and the cross leads to where giving began.
   await page.goBack();
@@ -214,7 +230,4 @@ test("a phone keeps the code among its photos", async ({ page, world }) => {
   const name = `quenara_qr_${giftsOf(world.content.campaigns[0]!)[0]!.id}`;
   const path = `file:///phone/CACHE/${name}.png`;
   expect(await page.evaluate(() => shell.calls["PhotoSaver.save"])).toEqual([{ path, name }]);
-  // The photo in its middle, which its host may keep from web pages.
-  const photo = expect.objectContaining({ url: expect.stringContaining("/pictures/"), follows: true });
-  expect(await page.evaluate(() => shell.calls["Requests.send"])).toContainEqual(photo);
 });

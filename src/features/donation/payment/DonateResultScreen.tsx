@@ -42,7 +42,7 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
   }, [isPaid]);
 
   return (
-    <div className="relative isolate flex min-h-0 grow flex-col bg-primary">
+    <div className="relative isolate flex min-h-0 grow flex-col bg-primary pb-safe">
       <BrandGround />
       <MAppBar
         name={t("donation.donate-info")}
@@ -64,7 +64,7 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
           )
         }
       />
-      <div className="min-h-0 grow overflow-y-auto px-4 pb-safe">
+      <div className="min-h-0 grow overflow-y-auto px-4">
         <section className="mt-2">
           <div className={`bg-white px-4 pt-5 ${isPaid ? "rounded-2xl pb-5" : "rounded-t-2xl pb-2"}`}>
             <TransactionInfo donation={paid ?? donation} status={isPaid ? "COMPLETED" : "PENDING"} />
@@ -78,18 +78,18 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
             </>
           )}
         </section>
-        {!isPaid && (
-          <div className="py-4">
-            <PrimaryButton
-              text={t("user-page.statement.transfer")}
-              color="bg-white"
-              textColor="text-primary"
-              padding="px-4 py-3.5"
-              onPressed={() => void openListBank({ onSelectOwnBank: () => void openOwnBank(donation) })}
-            />
-          </div>
-        )}
       </div>
+      {!isPaid && (
+        <footer className="shrink-0 px-4 py-3">
+          <PrimaryButton
+            text={t("user-page.statement.transfer")}
+            color="bg-white"
+            textColor="text-primary"
+            padding="px-4 py-3.5"
+            onPressed={() => void openListBank({ onSelectOwnBank: () => void openOwnBank(donation) })}
+          />
+        </footer>
+      )}
       {vietQrCode && hasSavedCode && (
         <div hidden>
           <QRCodeCanvas ref={code} value={vietQrCode} size={SAVED_CODE / devicePixelRatio} level="H" />
