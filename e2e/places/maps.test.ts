@@ -1,4 +1,5 @@
 import { expect, openApp, test } from "../app.ts";
+import { becomePhone, PHONES } from "../phoneShell.ts";
 import { drag, move } from "../touch.ts";
 
 const GALLERY = "/e2e/gallery.html?maps";
@@ -37,6 +38,23 @@ test("the small map begins where the user is, when the app may know", async ({ p
   await openApp(page, GALLERY);
   await aroundDaNang;
 });
+
+for (const platform of PHONES)
+  test(`a phone is watched until it tells where it is, and no longer (${platform})`, async ({ page }) => {
+    const allowed = { location: "granted", coarseLocation: "granted" };
+    await becomePhone(page, { platform, answers: { "Geolocation.checkPermissions": allowed } });
+    const aroundDaNang = page.waitForRequest(/\/api\/tm\/10\/819\/465\.png/);
+    await openApp(page, GALLERY);
+    const calls = (method: string) => page.evaluate((name) => shell.calls[name]?.length ?? 0, `Geolocation.${method}`);
+    await expect.poll(() => calls("watchPosition")).toBe(1);
+    expect(await calls("clearWatch")).toBe(0);
+    await page.evaluate(() => {
+      const coords = { latitude: 16.06, longitude: 108.214, accuracy: 3000 };
+      shell.tell("Geolocation.watchPosition", { timestamp: Date.now(), coords });
+    });
+    await aroundDaNang;
+    await expect.poll(() => calls("clearWatch")).toBe(1);
+  });
 
 test("a map asks again for its code on request, and for its pictures by itself, but not for ever", async ({ page }) => {
   await page.clock.install();

@@ -1,14 +1,15 @@
-import type { PermissionStatus } from "@capacitor/geolocation";
+import type { PermissionStatus, WatchPositionCallback } from "@capacitor/geolocation";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { myPosition, requestLocationPermission } from "./position.ts";
 
-vi.mock("../platform.ts", () => ({ isPhone: true }));
+vi.mock("../platform.ts", () => ({ isPhone: true, platform: "ios" }));
 vi.mock("@capacitor/geolocation", () => ({ Geolocation: phone }));
 
 const phone = vi.hoisted(() => ({
   checkPermissions: vi.fn<() => Promise<PermissionStatus>>(),
   requestPermissions: vi.fn<() => Promise<PermissionStatus>>(),
-  getCurrentPosition: vi.fn<() => Promise<unknown>>(),
+  watchPosition: vi.fn<(options: unknown, tell: WatchPositionCallback) => Promise<string>>(),
+  clearWatch: vi.fn<(watch: { id: string }) => Promise<void>>(),
 }));
 const roughly: PermissionStatus = { location: "denied", coarseLocation: "granted" };
 const refused: PermissionStatus = { location: "denied", coarseLocation: "denied" };
@@ -50,15 +51,40 @@ test("looks for the position only where it may, and not for ever", async () => {
   expect(await myPosition()).toBeUndefined();
   phone.checkPermissions.mockRejectedValueOnce(off);
   expect(await myPosition()).toBeUndefined();
-  expect(phone.getCurrentPosition).not.toHaveBeenCalled();
+  expect(phone.watchPosition).not.toHaveBeenCalled();
   expect(phone.requestPermissions).not.toHaveBeenCalled();
 
   phone.checkPermissions.mockResolvedValue(roughly);
-  phone.getCurrentPosition.mockReturnValueOnce(new Promise(() => {}));
+  phone.watchPosition.mockResolvedValueOnce("7");
+  phone.clearWatch.mockResolvedValue();
   const never = myPosition();
-  await vi.waitFor(() => expect(phone.getCurrentPosition).toHaveBeenCalled());
+  await vi.waitFor(() => expect(phone.watchPosition).toHaveBeenCalled());
   vi.advanceTimersByTime(10_000);
   expect(await never).toBeUndefined();
+  await vi.waitFor(() => expect(phone.clearWatch).toHaveBeenCalledExactlyOnceWith({ id: "7" }));
   // Android would ask whom it allows more, in the middle of anything.
-  expect(phone.getCurrentPosition).toHaveBeenCalledWith(expect.objectContaining({ enableHighAccuracy: false }));
+  expect(phone.watchPosition.mock.lastCall![0]).toMatchObject({ enableHighAccuracy: false });
+});
+
+test("where the phone was an hour ago isn't where it is, and what it doesn't know yet it may still find", async () => {
+  phone.checkPermissions.mockResolvedValue(roughly);
+  phone.clearWatch.mockResolvedValue();
+  const at = (latitude: number, timestamp: number) =>
+    ({ timestamp, coords: { latitude, longitude: 105.8 } }) as Parameters<WatchPositionCallback>[0];
+  phone.watchPosition.mockImplementationOnce(async (_, tell) => {
+    tell(at(10, Date.now() - 3_600_000));
+    tell(null, { code: "OS-PLUG-GLOC-0002" });
+    tell(at(21, Date.now() - 1000));
+    tell(at(22, Date.now()));
+    return "8";
+  });
+  expect(await myPosition()).toEqual({ lat: 21, lng: 105.8 });
+  await vi.waitFor(() => expect(phone.clearWatch).toHaveBeenCalledExactlyOnceWith({ id: "8" }));
+
+  phone.watchPosition.mockImplementationOnce(async (_, tell) => {
+    tell(null, { code: "OS-PLUG-GLOC-0003" });
+    return "9";
+  });
+  expect(await myPosition()).toBeUndefined();
+  await vi.waitFor(() => expect(phone.clearWatch).toHaveBeenLastCalledWith({ id: "9" }));
 });

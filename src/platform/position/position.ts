@@ -12,7 +12,7 @@ export interface Locator {
   requestPermission(): Promise<LocationPermission>;
   /** Looks whether it may, without asking the user. */
   isAllowed(): Promise<boolean>;
-  locate(): Promise<Position>;
+  locate(longest: number): Promise<Position>;
 }
 
 /** So many milliseconds a device may look for its position. Some never find it and never say so. */
@@ -36,7 +36,7 @@ export async function isLocationAllowed(): Promise<boolean> {
 export async function myPosition(): Promise<Position | undefined> {
   try {
     if (!(await isLocationAllowed())) return undefined;
-    return await withinTime((await locator()).locate(), LONGEST_SEARCH);
+    return await withinTime((await locator()).locate(LONGEST_SEARCH), LONGEST_SEARCH);
   } catch (failure) {
     logError("The position wasn't found", failure);
     return undefined;
