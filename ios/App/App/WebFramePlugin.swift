@@ -134,6 +134,7 @@ private class WebFrame: NSObject {
         page.uiDelegate = self
         view.addSubview(page)
         pages.append(page)
+        pauseWhatIsHidden()
         return page
     }
 
@@ -148,7 +149,12 @@ private class WebFrame: NSObject {
     func setVisible(_ visible: Bool) {
         view.isHidden = !visible
         view.endEditing(true)
-        pages.forEach { $0.setAllMediaPlaybackSuspended(!visible) }
+        pauseWhatIsHidden()
+    }
+
+    /// Hidden pages would go on playing.
+    private func pauseWhatIsHidden() {
+        pages.forEach { $0.setAllMediaPlaybackSuspended(view.isHidden || $0 != pages.last) }
     }
 
     func closeTopWindow() -> Bool {
@@ -158,6 +164,7 @@ private class WebFrame: NSObject {
     private func closeWindow(_ window: WKWebView?) -> Bool {
         guard let index = pages.firstIndex(where: { $0 == window }), index > 0 else { return false }
         pages.remove(at: index).removeFromSuperview()
+        pauseWhatIsHidden()
         tellWhoseItIs()
         return true
     }
@@ -215,9 +222,12 @@ extension WebFrame: WKNavigationDelegate {
     }
 
     func webView(_ webView: WKWebView, didFailProvisionalNavigation navigation: WKNavigation!, withError error: any Error) {
-        // Those that were given up for another page, and those that became a download or something for the app.
-        let isCancelled = [NSURLErrorCancelled, 102].contains((error as NSError).code)
-        if !isCancelled && webView == pages.last {
+        let code = (error as NSError).code
+        // Given up for another page, or turned into a download or something for the app.
+        let isCancelled = [NSURLErrorCancelled, 102].contains(code)
+        // A page that shows stays, so that one can send its form again.
+        let isOver = pages.last?.address == nil || [NSURLErrorNotConnectedToInternet, NSURLErrorCannotFindHost].contains(code)
+        if webView == pages.last && !isCancelled && isOver {
             tell("failed", [:])
         }
     }
