@@ -71,6 +71,9 @@ class WebFramePlugin: CAPPlugin, CAPBridgedPlugin {
         DispatchQueue.main.async {
             self.visitor = .nonPersistent()
             try? FileManager.default.removeItem(at: WebFrame.downloads)
+            // WebKit writes down which sites have asked for the position.
+            let library = FileManager.default.urls(for: .libraryDirectory, in: .userDomainMask)[0]
+            try? FileManager.default.removeItem(at: library.appendingPathComponent("WebKit/GeolocationSitesV2.plist"))
             call.resolve()
         }
     }
