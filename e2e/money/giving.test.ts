@@ -118,7 +118,15 @@ test("a payment waits for a visitor whose phone ends the app while they are in t
   await expect(page.getByRole("dialog")).toHaveCount(0);
   world.switches.faults = [];
 
-  await page.reload();
+  // Who follows a link or a notification wants to read something else.
+  const message = JSON.stringify({ type: "DONATE_TARGET_URGENT", donateTargetId: "c2" });
+  for (const address of ["/donate-target/c2", `/?message=${encodeURIComponent(message)}`]) {
+    await page.goto(address);
+    await expect(top(page).getByRole("heading", { name: world.content.campaigns[1]!.name })).toBeVisible();
+    await expect(payment(page)).toHaveCount(0);
+  }
+
+  await page.goto("/");
   await expect(payment(page).getByText(gift.code)).toBeVisible();
   await expect(payment(page).getByText("Chưa thanh toán")).toBeVisible();
   expect(giftsOf(campaign)).toHaveLength(before + 1);

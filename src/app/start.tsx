@@ -73,7 +73,7 @@ export async function start(): Promise<() => void> {
   const [link, message] = await Promise.all([orNothing(launchLink), orNothing(takeLaunchMessage())]);
   const needHandleDeepLink = link !== undefined && parseAddress(link) !== undefined;
   log("needHandleDeepLink: ", needHandleDeepLink);
-  const donation = leftToPay();
+  const donation = message ? undefined : leftToPay();
   clearTimeout(asking);
   if (needHandleDeepLink || message || donation) openMainMenu();
   else {
@@ -81,9 +81,11 @@ export async function start(): Promise<() => void> {
     openSplash();
   }
 
-  const following = orNothing(followLinks(launchLink));
-  if (donation) void following.then(() => payDonation(donation));
-  void following.then(followScreens);
+  void orNothing(followLinks(launchLink)).then(() => {
+    // Whoever comes by a link or notification wants to see that, and finds the payment at the next start.
+    if (donation && !navigator.canGoBack) void payDonation(donation);
+    followScreens();
+  });
   return () => {
     if (navigator.canGoBack) home.preload();
     void configViewModelProvider.read().fetchConfig();
