@@ -1,6 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "./app.ts";
-import { becomePhone } from "./phoneShell.ts";
+import { becomePhone, PHONES } from "./phoneShell.ts";
 
 const calls = (page: Page, name: string) => page.evaluate((called) => shell.calls[called] ?? [], name);
 
@@ -15,6 +15,7 @@ async function openedFrame(page: Page) {
 
 test("a phone shows a page of the web below the bar, which names its site as the phone knows it", async ({ page }) => {
   await becomePhone(page, { late: ["WebFrame.back"] });
+  await page.emulateMedia({ reducedMotion: "no-preference" }); // its place moves in from the side
   await page.goto("/e2e/gallery.html?phone");
   await expect(page.getByText("ready")).toBeVisible();
   await page.getByRole("button", { name: "FAQ" }).click();
@@ -23,10 +24,10 @@ test("a phone shows a page of the web below the bar, which names its site as the
   expect(opened).toEqual({
     url: expect.stringMatching(/^https:.*\/faq-embed$/),
     listens: false,
-    left: 0,
-    top: bar.height,
-    right: 0,
-    bottom: 24,
+    left: expect.closeTo(0),
+    top: expect.closeTo(bar.height),
+    right: expect.closeTo(0),
+    bottom: expect.closeTo(24),
   });
 
   const heading = page.getByRole("heading");
@@ -55,4 +56,148 @@ test("a phone shows a page of the web below the bar, which names its site as the
   await expect.poll(() => calls(page, "WebFrame.close")).toEqual([{ id }]);
   await expect(heading).toHaveCount(0);
   expect(await calls(page, "App.minimizeApp")).toEqual([]);
+});
+
+for (const platform of PHONES) {
+  test(`on ${platform}, the app decides where a page may lead out of the web`, async ({ page }) => {
+    await becomePhone(page, { platform, answers: { "AppLauncher.openUrl": { completed: true } } });
+    await page.emulateMedia({ reducedMotion: "no-preference" }); // a page that is left takes a moment to go
+    await page.goto("/e2e/gallery.html?webPage");
+    const open = async () => {
+      await page.getByRole("button", { name: "FAQ" }).click();
+      await expect(page.locator('[data-route="/web_view"]')).toBeVisible();
+      return openedFrame(page);
+    };
+    const { id, tell } = await open();
+    for (const address of ["vn.quenara2.app://zalo?code=1", "shop:1", "content://photos/1", "tel:19001234"])
+      await tell("link", { address });
+    await expect.poll(() => calls(page, "AppLauncher.openUrl")).toEqual([{ url: "tel:19001234" }]);
+
+    // A link of the app's own opens there, once, though the page goes on to others before it is gone.
+    const links = ["terms", "post/abc", "post/other"].map((link) => encodeURIComponent(`https://example.org/${link}`));
+    await page.evaluate(
+      ([frame, wrapped]) => {
+        for (const link of wrapped)
+          shell.tell("WebFrame.starts", { id: frame, address: `https://elsewhere.example.org/?link=${link}` });
+      },
+      [id, links] as const,
+    );
+    await expect(page.locator('[data-route="/web_view"]')).toHaveCount(0);
+    await expect(page.getByRole("status")).toHaveText("https://example.org/post/abc");
+    await expect.poll(() => calls(page, "WebFrame.close")).toHaveLength(1);
+
+    // Android's own browser knows whether an app is there, and what to show instead.
+    await (await open()).tell("link", { address: "intent://shop#Intent;component=vn.quenara2.app/.MainActivity;end" });
+    await (await openedFrame(page)).tell("link", { address: "mailto:lan@example.org" });
+    await expect.poll(() => calls(page, "AppLauncher.openUrl")).toHaveLength(2);
+    const { url } = (await calls(page, "AppLauncher.openUrl")).at(-1)!;
+    expect(url).toMatch(platform === "android" ? /^http.*\/faq-embed$/ : /^mailto:/);
+    await expect(page.locator('[data-route="/web_view"]')).toHaveCount(platform === "android" ? 0 : 1);
+  });
+
+  test(`on ${platform}, a file that a page leads to shows in the phone's own viewer`, async ({ page }) => {
+    await becomePhone(page, { platform });
+    await page.goto("/e2e/gallery.html?webPage");
+    await page.getByRole("button", { name: "FAQ" }).click();
+    const { tell, opened } = await openedFrame(page);
+    await tell("shows", { address: opened.url });
+
+    const waits = page.getByRole("dialog", { name: "Đang tải tệp…" });
+    await tell("downloads");
+    await waits.getByRole("button", { name: "Hủy" }).click();
+    await tell("downloaded", { path: "/cache/unwanted.pdf" });
+    await tell("downloads");
+    await expect(waits).toBeVisible();
+    await tell("downloaded", { path: "/cache/thu chi.pdf" });
+    await expect
+      .poll(() => calls(page, "FileViewer.openDocumentFromLocalPath"))
+      .toEqual([{ path: "/cache/thu chi.pdf" }]);
+    await tell("downloads");
+    await tell("downloaded");
+    await page.getByRole("dialog", { name: "Chưa mở được tệp này." }).getByRole("button", { name: "Đóng" }).click();
+    await expect(page.locator('[data-route="/web_view"]')).toBeVisible();
+
+    // A link to a file alone leaves no empty page behind.
+    await page.getByRole("button", { name: "Quay lại" }).click();
+    await page.getByRole("button", { name: "FAQ" }).click();
+    await expect.poll(() => calls(page, "WebFrame.open")).toHaveLength(2);
+    const next = await openedFrame(page);
+    await next.tell("downloads");
+    await next.tell("downloaded", { path: "/cache/dieu khoan.pdf" });
+    await expect(page.locator('[data-route="/web_view"]')).toHaveCount(0);
+  });
+
+  test(`on ${platform}, the bank's token counts only from the bank, and nothing of its visitor stays`, async ({
+    page,
+  }) => {
+    await becomePhone(page, { platform });
+    await page.goto("/e2e/gallery.html?socialSignIn");
+    await page.getByRole("button", { name: "bank" }).click();
+    const { id, opened, tell } = await openedFrame(page);
+    expect(opened).toMatchObject({ listens: true, url: expect.stringContaining("/sso/login?") });
+    const { origin } = new URL(page.url());
+    const handOver = (from: string, message: unknown) =>
+      tell("posted", { origin: from, data: JSON.stringify(message) });
+    await handOver("https://elsewhere.example.org", { token: "foreign" });
+    await handOver("null", { token: "nobody's" });
+    await handOver(origin, ["token"]);
+    await handOver(origin, { token: "true" });
+    await expect(page.locator("output")).toHaveText("true");
+    await expect.poll(() => calls(page, "WebFrame.forget")).toHaveLength(1);
+    expect(await calls(page, "WebFrame.close")).toEqual([{ id }]);
+  });
+}
+
+test("a site gets an Android phone's position and camera only when its user allows that", async ({ page }) => {
+  await becomePhone(page, {
+    answers: {
+      "Geolocation.checkPermissions": { location: "prompt", coarseLocation: "prompt" },
+      "Geolocation.requestPermissions": { location: "denied", coarseLocation: "granted" },
+    },
+  });
+  await page.goto("/e2e/gallery.html?webPage");
+  await page.getByRole("button", { name: "FAQ" }).click();
+  const { id, tell } = await openedFrame(page);
+  const ask = (question: string, what: string, site: string) => tell("asks", { question, what, site });
+  const answers = async () =>
+    (await calls(page, "WebFrame.answer")).map(({ question, allowed }) => [question, allowed]);
+
+  await ask("0", "position", "https://maps.example.org/");
+  await ask("1", "position", "https://maps.example.org/");
+  const dialog = page.getByRole("dialog", { name: "maps.example.org" });
+  await expect(dialog).toHaveText(/biết vị trí của bạn/);
+  // The web view lies above the app, so it makes room.
+  const visible = async () => (await calls(page, "WebFrame.setVisible")).at(-1);
+  await expect.poll(visible).toEqual({ id, visible: false });
+  await dialog.getByRole("button", { name: "Cho phép", exact: true }).click();
+  await expect.poll(answers).toEqual([
+    ["0", true],
+    ["1", true],
+  ]);
+  expect(await calls(page, "Geolocation.requestPermissions")).toHaveLength(1);
+  await expect.poll(visible).toEqual({ id, visible: true });
+
+  await ask("2", "camera", "https://maps.example.org/");
+  await page.getByRole("dialog").getByRole("button", { name: "Không cho phép" }).click();
+  await expect.poll(answers).toContainEqual(["2", false]);
+  expect(await calls(page, "Camera.requestPermissions")).toEqual([]);
+});
+
+test("a page that can't be reached or has crashed says so, and loads once more", async ({ page, context }) => {
+  await becomePhone(page);
+  await page.goto("/e2e/gallery.html?webPage");
+  await page.getByRole("button", { name: "FAQ" }).click();
+  const first = await openedFrame(page);
+  await first.tell("failed", { crashed: true });
+  await page.getByRole("alert").filter({ hasText: "gặp sự cố" }).getByRole("button", { name: "Tải lại trang" }).click();
+  await expect.poll(() => calls(page, "WebFrame.open")).toHaveLength(2);
+  expect(await calls(page, "WebFrame.close")).toEqual([{ id: first.id }]);
+
+  await context.setOffline(true);
+  await (await openedFrame(page)).tell("failed");
+  await expect(page.getByRole("alert")).toContainText("Không có");
+  await context.setOffline(false);
+  await expect.poll(() => calls(page, "WebFrame.open")).toHaveLength(3);
+  await (await openedFrame(page)).tell("failed");
+  await expect(page.getByRole("alert").getByRole("button", { name: "Về trang chủ" })).toBeVisible();
 });

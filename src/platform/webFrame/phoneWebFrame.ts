@@ -1,5 +1,6 @@
 import { registerPlugin, type PluginListenerHandle } from "@capacitor/core";
 import { logError } from "../../core/log.ts";
+import { platform } from "../platform.ts";
 import { showFile } from "../transfer/phoneOpenFile.ts";
 import type { FetchedFile, OpenWebFrame, Wish } from "./webFrame.ts";
 
@@ -75,7 +76,10 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
     hasShown ||= address !== undefined;
     listener.shows?.(address?.replace(/^blob:/, "")); // which begins with the site that has made it
   });
-  on("link", ({ address }) => listener.leadsOut?.(address));
+  on("link", ({ address }) => {
+    // An iPhone has no use for Android's addresses of apps.
+    if (platform === "android" || !/^intent:/i.test(address)) listener.leadsOut?.(address);
+  });
   const fail = (crashed = false) => listener.failed(crashed ? "crashed" : navigator.onLine ? "notFound" : "noInternet");
   on("failed", ({ crashed }) => fail(crashed));
   on("posted", ({ data, origin }) => listener.posted?.(JSON.parse(data), origin));
