@@ -11,8 +11,6 @@ struct HttpRequest {
     /// A success comes as a file, unless it is a text.
     let wantsFile: Bool
     let followsRedirects: Bool
-    /// The system goes on sending the file while the app is left.
-    let goesOn: Bool
 }
 
 struct HttpAnswer {
@@ -33,7 +31,7 @@ enum HttpFailure: String, Error {
 }
 
 /// Sends requests and gives the answers as they came, refusals too. Keeps no cookies and no old answers.
-final class HttpRequests: NSObject {
+final class HttpRequests: NSObject, @unchecked Sendable {
     typealias Outcome = Result<HttpAnswer, HttpFailure>
 
     private struct Exchange {
@@ -42,30 +40,32 @@ final class HttpRequests: NSObject {
         let clock: DispatchSourceTimer
         let onProgress: (Double) -> Void
         let onEnd: (Outcome) -> Void
-        var hasMoved = false
         var quietSeconds = 0
+        var hasMoved = false
+        var isSent = false
         var progressTold = Date.distantPast
         var received = Data()
     }
 
-    /// How many seconds a request may stand still. What goes on while the app is left has a limit in all instead.
+    /// How many seconds a request may stand still, unless there is a limit in all.
     private static let standstill = 30
-    /// The system's own limit for standing still begins long uploads anew.
-    private static let noLimit: TimeInterval = 3600
+    /// The system's own limit for standing still, which would begin long uploads anew.
+    private static let never: TimeInterval = 86400
     private static let largestText = 64 * 1024
 
+    private let configuration: URLSessionConfiguration
     private let folder: URL
-    private let background: URLSessionConfiguration
-    /// Everything below happens on it, one thing after the other.
+    private let limitInAll: TimeInterval?
+    /// Everything happens here, one thing after the other.
     private let queue = DispatchQueue(label: "requests")
+    private lazy var session = newSession()
     private var exchanges: [String: Exchange] = [:]
-    private lazy var session = newSession(.ephemeral)
-    private lazy var uploads = newSession(background)
 
-    /// Large bodies and answers lie in the folder. The configuration is for what goes on while the app is left.
-    init(folder: URL, background: URLSessionConfiguration) {
+    /// Large bodies and answers lie in the folder.
+    init(_ configuration: URLSessionConfiguration, folder: URL, limitInAll: TimeInterval? = nil) {
+        self.configuration = configuration
         self.folder = folder
-        self.background = background
+        self.limitInAll = limitInAll
     }
 
     func send(_ request: HttpRequest, onProgress: @escaping (Double) -> Void, onEnd: @escaping (Outcome) -> Void) {
@@ -78,7 +78,8 @@ final class HttpRequests: NSObject {
             clock.schedule(deadline: .now() + 1, repeating: 1)
             clock.setEventHandler { [self] in secondPassed(request.id) }
             clock.resume()
-            exchanges[request.id] = Exchange(request: request, task: task, clock: clock, onProgress: onProgress, onEnd: onEnd)
+            exchanges[request.id] = Exchange(
+                request: request, task: task, clock: clock, onProgress: onProgress, onEnd: onEnd)
             task.resume()
         }
     }
@@ -87,20 +88,11 @@ final class HttpRequests: NSObject {
         queue.async { [self] in end(id, .failure(.stopped)) }
     }
 
-    /// Deletes a body or an answer.
-    func forget(_ file: URL) {
-        let file = file.standardizedFileURL
-        if file.deletingLastPathComponent().path == folder.standardizedFileURL.path {
-            try? FileManager.default.removeItem(at: file)
-        }
-    }
-
-    /// Ends what nobody waits for any more: uploads that have outlived the app, and an earlier page's requests.
-    func clear() {
-        try? FileManager.default.removeItem(at: folder)
+    /// Stops also what an earlier run of the app has left to the system.
+    func stopAll() {
         queue.async { [self] in
             for id in exchanges.keys { end(id, .failure(.stopped)) }
-            uploads.getAllTasks { [self] tasks in
+            session.getAllTasks { [self] tasks in
                 queue.async { [self] in
                     for task in tasks where exchange(of: task) == nil { task.cancel() }
                 }
@@ -108,20 +100,29 @@ final class HttpRequests: NSObject {
         }
     }
 
-    /// Begins anew with connections. The system cuts those of an app that was left, which the next requests would find out.
+    /// Takes new connections from here on. The system cuts those of an app that is left, and the next requests would fail.
     func reconnect() {
         queue.async { [self] in
             session.finishTasksAndInvalidate()
-            session = newSession(.ephemeral)
+            session = newSession()
         }
     }
 
-    private func newSession(_ configuration: URLSessionConfiguration) -> URLSession {
+    /// Deletes a file in the folder.
+    func forget(_ file: URL) {
+        let file = file.standardizedFileURL
+        if file.deletingLastPathComponent().path == folder.standardizedFileURL.path {
+            try? FileManager.default.removeItem(at: file)
+        }
+    }
+
+    private func newSession() -> URLSession {
         configuration.httpCookieStorage = nil
         configuration.httpShouldSetCookies = false
         // Those that wait for a free connection would seem to stand still.
         configuration.httpMaximumConnectionsPerHost = 32
-        configuration.timeoutIntervalForRequest = Self.noLimit
+        configuration.timeoutIntervalForRequest = Self.never
+        if let limitInAll { configuration.timeoutIntervalForResource = limitInAll }
         let messages = OperationQueue()
         messages.underlyingQueue = queue
         messages.maxConcurrentOperationCount = 1
@@ -129,14 +130,14 @@ final class HttpRequests: NSObject {
     }
 
     private func newTask(_ request: HttpRequest) -> URLSessionTask? {
-        var outgoing = URLRequest(url: request.url, cachePolicy: .reloadIgnoringLocalCacheData, timeoutInterval: Self.noLimit)
+        var outgoing = URLRequest(url: request.url, cachePolicy: .reloadIgnoringLocalCacheData, timeoutInterval: Self.never)
         outgoing.httpMethod = request.method
         for (name, value) in request.headers { outgoing.setValue(value, forHTTPHeaderField: name) }
         let task: URLSessionTask
         if let file = request.file {
-            // The system ends an app whose upload has no file.
+            // The system ends an app that sends a file which isn't there.
             guard FileManager.default.fileExists(atPath: file.path) else { return nil }
-            task = (request.goesOn ? uploads : session).uploadTask(with: outgoing, fromFile: file)
+            task = session.uploadTask(with: outgoing, fromFile: file)
         } else if let text = request.text {
             task = session.uploadTask(with: outgoing, from: Data(text.utf8))
         } else {
@@ -156,10 +157,10 @@ final class HttpRequests: NSObject {
         exchanges[id]?.quietSeconds = 0
     }
 
-    /// Seconds pass only while the app runs: when it was left, it first reads what has come meanwhile.
+    /// No second passes while the app is left, so that what has come meanwhile is read before anything counts as quiet.
     private func secondPassed(_ id: String) {
         exchanges[id]?.quietSeconds += 1
-        guard let exchange = exchanges[id], exchange.quietSeconds == Self.standstill, !exchange.request.goesOn else { return }
+        guard let exchange = exchanges[id], exchange.quietSeconds == Self.standstill, limitInAll == nil else { return }
         let hasBody = exchange.request.text != nil || exchange.request.file != nil
         end(id, .failure(hasBody && !exchange.hasMoved ? .notSent : .stoodStill))
     }
@@ -181,6 +182,7 @@ final class HttpRequests: NSObject {
             let text = exchange.received.starts(with: mark) ? exchange.received.dropFirst(mark.count) : exchange.received
             return .success(HttpAnswer(status: status, type: type, text: String(decoding: text, as: UTF8.self), file: nil))
         }
+        // The phone would serve the page a name that ends as a video's in another way.
         let file = folder.appendingPathComponent(UUID().uuidString)
         do {
             try FileManager.default.createDirectory(at: folder, withIntermediateDirectories: true)
@@ -191,16 +193,17 @@ final class HttpRequests: NSObject {
         }
     }
 
-    private func kind(_ failure: Error?, of exchange: Exchange) -> HttpFailure {
+    private func kind(of failure: Error?, _ exchange: Exchange) -> HttpFailure {
         let code = (failure as? URLError)?.code
         if code == .timedOut { return .stoodStill }
-        guard !exchange.hasMoved, !exchange.request.goesOn else { return .broken }
+        // While the app is left, nobody tells it what has moved.
+        if exchange.hasMoved || limitInAll != nil { return .broken }
         switch code {
         case .cannotFindHost, .dnsLookupFailed, .cannotConnectToHost, .secureConnectionFailed, .serverCertificateUntrusted,
             .serverCertificateHasBadDate, .serverCertificateNotYetValid, .serverCertificateHasUnknownRoot:
             return .notSent
         case .notConnectedToInternet, .dataNotAllowed, .internationalRoamingOff:
-            // It also ends what is on its way when the connection goes. Only at once does it mean that there was none.
+            // A connection that goes may end a request with the same. Only at once does it mean that there was none.
             return exchange.quietSeconds == 0 ? .notSent : .broken
         default:
             return .broken
@@ -222,9 +225,17 @@ extension HttpRequests: URLSessionDataDelegate {
     ) {
         moved(task)
         guard let exchange = exchange(of: task), totalBytesExpectedToSend > 0 else { return }
+        let id = exchange.request.id
+        let isSent = totalBytesSent >= totalBytesExpectedToSend
+        if exchange.isSent && !isSent {
+            // The connection broke and the system begins anew, but the server may have got it all.
+            end(id, .failure(.broken))
+            return
+        }
+        exchanges[id]?.isSent = isSent
         let now = Date()
-        if totalBytesSent == totalBytesExpectedToSend || now.timeIntervalSince(exchange.progressTold) > 0.3 {
-            exchanges[exchange.request.id]?.progressTold = now
+        if isSent || now.timeIntervalSince(exchange.progressTold) > 0.3 {
+            exchanges[id]?.progressTold = now
             exchange.onProgress(Double(totalBytesSent) / Double(totalBytesExpectedToSend))
         }
     }
@@ -248,7 +259,7 @@ extension HttpRequests: URLSessionDataDelegate {
         if let response = task.response as? HTTPURLResponse, error == nil || response.statusCode >= 400 {
             end(exchange.request.id, answer(response, to: exchange))
         } else {
-            end(exchange.request.id, .failure(kind(error, of: exchange)))
+            end(exchange.request.id, .failure(kind(of: error, exchange)))
         }
     }
 }

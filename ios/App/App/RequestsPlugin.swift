@@ -1,7 +1,7 @@
 import Capacitor
 import UIKit
 
-/// Takes the page's requests to servers that answer no web page, only apps.
+/// Asks servers for the page. A web page may only read what they allow to its site, and stops with the app.
 @objc(RequestsPlugin)
 class RequestsPlugin: CAPPlugin, CAPBridgedPlugin {
     let identifier = "RequestsPlugin"
@@ -13,21 +13,25 @@ class RequestsPlugin: CAPPlugin, CAPBridgedPlugin {
         CAPPluginMethod(name: "forget", returnType: CAPPluginReturnPromise),
     ]
 
-    /// The system allows one session for uploads that go on, while a process may see several pages.
-    private static let requests: HttpRequests = {
-        let uploads = URLSessionConfiguration.background(withIdentifier: "uploads")
-        uploads.timeoutIntervalForResource = 600
+    private static let folder = FileManager.default.urls(for: .cachesDirectory, in: .userDomainMask)[0]
+        .appendingPathComponent("requests")
+    private static let requests = HttpRequests(.ephemeral, folder: folder)
+    /// The system itself sends these, also while the app is left. It allows one of the name, however often the page begins.
+    private static let uploads: HttpRequests = {
+        let configuration = URLSessionConfiguration.background(withIdentifier: "uploads")
         // The answer waits until somebody comes back to the app.
-        uploads.sessionSendsLaunchEvents = false
-        let cache = FileManager.default.urls(for: .cachesDirectory, in: .userDomainMask)[0]
-        return HttpRequests(folder: cache.appendingPathComponent("requests"), background: uploads)
+        configuration.sessionSendsLaunchEvents = false
+        return HttpRequests(configuration, folder: folder, limitInAll: 600)
     }()
 
-    /// What the system lets end when the app is left, by the requests' ids. Only for the main thread.
+    /// What may end when the app is left, by the requests' ids. Only the main thread uses it.
     private var awake: [String: UIBackgroundTaskIdentifier] = [:]
 
+    /// Nobody waits any more for what an earlier page or run of the app has begun.
     override func load() {
-        Self.requests.clear()
+        try? FileManager.default.removeItem(at: Self.folder)
+        Self.requests.stopAll()
+        Self.uploads.stopAll()
         NotificationCenter.default.addObserver(
             self, selector: #selector(comeBack), name: UIApplication.willEnterForegroundNotification, object: nil)
     }
@@ -44,24 +48,23 @@ class RequestsPlugin: CAPPlugin, CAPBridgedPlugin {
     @objc func send(_ call: CAPPluginCall) {
         // Before iOS 17, an address has to be free of letters such as "|", which browsers leave as they are.
         let address = call.getString("url")?.addingPercentEncoding(withAllowedCharacters: .urlQueryAllowed.union(["%", "#"]))
-        guard let url = URL(string: address ?? "") else {
+        guard let id = call.getString("id"), let url = URL(string: address ?? "") else {
             call.reject("There is no such address", HttpFailure.notSent.rawValue)
             return
         }
-        let id = call.getString("id") ?? ""
         let request = HttpRequest(
             id: id,
-            method: call.getString("method") ?? "GET",
+            method: call.getString("method", "GET"),
             url: url,
             headers: call.getObject("headers") as? [String: String] ?? [:],
             text: call.getString("text"),
             file: call.getString("file").flatMap { URL(string: $0) },
-            wantsFile: call.getBool("wantsFile") ?? false,
-            followsRedirects: call.getBool("follows") ?? false,
-            goesOn: call.getObject("goesOn") != nil
+            wantsFile: call.getBool("wantsFile", false),
+            followsRedirects: call.getBool("follows", false)
         )
+        let goesOn = call.getObject("goesOn") != nil && request.file != nil
         stayAwake(for: id)
-        Self.requests.send(request) { sent in
+        (goesOn ? Self.uploads : Self.requests).send(request) { sent in
             self.notifyListeners("progress", data: ["id": id, "sent": sent])
         } onEnd: { outcome in
             switch outcome {
@@ -80,6 +83,7 @@ class RequestsPlugin: CAPPlugin, CAPBridgedPlugin {
     @objc func stop(_ call: CAPPluginCall) {
         let id = call.getString("id") ?? ""
         Self.requests.stop(id)
+        Self.uploads.stop(id)
         rest(from: id)
         call.resolve()
     }
@@ -91,7 +95,7 @@ class RequestsPlugin: CAPPlugin, CAPBridgedPlugin {
         call.resolve()
     }
 
-    /// Lets a request end that has begun when the app is left, for as long as the system allows: about half a minute.
+    /// Lets a request that has begun also end when the app is left, for as long as the system allows: about half a minute.
     private func stayAwake(for id: String) {
         DispatchQueue.main.async { [self] in
             if awake[id] == nil {
