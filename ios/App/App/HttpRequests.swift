@@ -161,7 +161,7 @@ final class HttpRequests: NSObject, @unchecked Sendable {
     private func secondPassed(_ id: String) {
         exchanges[id]?.quietSeconds += 1
         guard let exchange = exchanges[id], exchange.quietSeconds == Self.standstill, limitInAll == nil else { return }
-        let hasBody = exchange.request.text != nil || exchange.request.file != nil
+        let hasBody = exchange.request.text?.isEmpty == false || exchange.request.file != nil
         end(id, .failure(hasBody && !exchange.hasMoved ? .notSent : .stoodStill))
     }
 
