@@ -66,6 +66,12 @@ final class HttpRequests: NSObject, @unchecked Sendable {
         self.configuration = configuration
         self.folder = folder
         self.limitInAll = limitInAll
+        configuration.httpCookieStorage = nil
+        configuration.httpShouldSetCookies = false
+        // Those that wait for a free connection would seem to stand still.
+        configuration.httpMaximumConnectionsPerHost = 32
+        configuration.timeoutIntervalForRequest = Self.never
+        if let limitInAll { configuration.timeoutIntervalForResource = limitInAll }
     }
 
     func send(_ request: HttpRequest, onProgress: @escaping (Double) -> Void, onEnd: @escaping (Outcome) -> Void) {
@@ -117,12 +123,6 @@ final class HttpRequests: NSObject, @unchecked Sendable {
     }
 
     private func newSession() -> URLSession {
-        configuration.httpCookieStorage = nil
-        configuration.httpShouldSetCookies = false
-        // Those that wait for a free connection would seem to stand still.
-        configuration.httpMaximumConnectionsPerHost = 32
-        configuration.timeoutIntervalForRequest = Self.never
-        if let limitInAll { configuration.timeoutIntervalForResource = limitInAll }
         let messages = OperationQueue()
         messages.underlyingQueue = queue
         messages.maxConcurrentOperationCount = 1

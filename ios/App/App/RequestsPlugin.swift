@@ -46,9 +46,7 @@ class RequestsPlugin: CAPPlugin, CAPBridgedPlugin {
     }
 
     @objc func send(_ call: CAPPluginCall) {
-        // Before iOS 17, an address has to be free of letters such as "|", which browsers leave as they are.
-        let address = call.getString("url")?.addingPercentEncoding(withAllowedCharacters: .urlQueryAllowed.union(["%", "#"]))
-        guard let id = call.getString("id"), let url = URL(string: address ?? "") else {
+        guard let id = call.getString("id"), let url = call.getUrl("url") else {
             call.reject("There is no such address", HttpFailure.notSent.rawValue)
             return
         }
@@ -58,7 +56,7 @@ class RequestsPlugin: CAPPlugin, CAPBridgedPlugin {
             url: url,
             headers: call.getObject("headers") as? [String: String] ?? [:],
             text: call.getString("text"),
-            file: call.getString("file").flatMap { URL(string: $0) },
+            file: call.getUrl("file"),
             wantsFile: call.getBool("wantsFile", false),
             followsRedirects: call.getBool("follows", false)
         )
@@ -89,7 +87,7 @@ class RequestsPlugin: CAPPlugin, CAPBridgedPlugin {
     }
 
     @objc func forget(_ call: CAPPluginCall) {
-        if let file = URL(string: call.getString("file") ?? "") {
+        if let file = call.getUrl("file") {
             Self.requests.forget(file)
         }
         call.resolve()
@@ -112,5 +110,13 @@ class RequestsPlugin: CAPPlugin, CAPBridgedPlugin {
         if let task = awake.removeValue(forKey: id) {
             UIApplication.shared.endBackgroundTask(task)
         }
+    }
+}
+
+extension CAPPluginCall {
+    /// Before iOS 17, an address has to be free of letters such as "|", which browsers leave as they are.
+    func getUrl(_ key: String) -> URL? {
+        let address = getString(key)?.addingPercentEncoding(withAllowedCharacters: .urlQueryAllowed.union(["%", "#"]))
+        return address.flatMap { URL(string: $0) }
     }
 }

@@ -21,9 +21,7 @@ class WebFramePlugin: CAPPlugin, CAPBridgedPlugin {
     private lazy var visitor = WKWebsiteDataStore.nonPersistent()
 
     @objc func open(_ call: CAPPluginCall) {
-        // Before iOS 17, an address has to be free of letters such as "|", which browsers leave as they are.
-        let address = call.getString("url")?.addingPercentEncoding(withAllowedCharacters: .urlQueryAllowed.union(["%", "#"]))
-        guard let id = call.getString("id"), let url = URL(string: address ?? "") else {
+        guard let id = call.getString("id"), let url = call.getUrl("url") else {
             call.reject("There is no such page")
             return
         }
