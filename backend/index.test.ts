@@ -226,7 +226,8 @@ test("one's own photos can be deleted one by one, and a post of photos goes with
   const post = world.content.posts.find(({ type, medias }) => type === "MEDIA" && medias.length > 1)!;
   const [first, ...others] = post.medias;
   await signIn(world, "lan");
-  await expect(MediaClient.deletePhoto(first!.id)).rejects.toMatchObject({ errorCode: "invalid-media-id" });
+  await MediaClient.deletePhoto(first!.id); // somebody else's, which doesn't exist for Lan
+  expect(post.medias).toEqual([first, ...others]);
   await setTokenInfo(world.sessions.start(post.owner));
   await MediaClient.deletePhoto(first!.id);
   expect(post.medias).toEqual(others);

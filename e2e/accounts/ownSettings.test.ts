@@ -45,9 +45,9 @@ test("what happens by itself to campaigns changes only once the server has agree
   await expect(toggle(page, "Tự động ghi nhận vào chiến dịch")).toBeChecked();
   expect(quan).toMatchObject({ autoOffDonateTarget: true, autoMapTransactionDonateTarget: true });
   world.switches.faults.push({ path: "account/update-auto-off", losesAnswer: true, times: 1 });
-  await pause.click();
-  await answer(page, "Đóng");
+  await pause.click(); // sent once more without a word
   await expect(pause).not.toBeChecked();
+  expect(quan.autoOffDonateTarget).toBe(false);
 });
 
 async function readCode(photo: Buffer): Promise<string | undefined> {

@@ -102,7 +102,7 @@ test("a campaign that people gave to keeps its name and amount, and no failure c
   await expect(removal(page)).toHaveCount(0);
 
   await top(page).getByRole("switch").click();
-  world.switches.faults = [{ path: "donate-target/c1/v1", status: 500, times: 2 }];
+  world.switches.faults = [{ path: "donate-target/c1/v1", status: 500, times: 1 }];
   await press(page, "Cập nhật");
   await tell(page, "Đã có lỗi xảy ra", "Để sau");
   await expect(top(page).getByRole("switch")).toBeChecked();

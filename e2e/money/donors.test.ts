@@ -122,7 +122,7 @@ test("the receiver thanks a donor, writes a note, and moves the donation to anot
   await page.goBack();
   await tell(page, "Dừng chỉnh sửa?", "Ở lại");
 
-  world.switches.faults.push({ path: "donate/gift-0", status: 500, times: 2 });
+  world.switches.faults.push({ path: "donate/gift-0", status: 500, times: 1 });
   await update.click();
   await expect(page.getByText(/^Chưa cập nhật được lượt ủng hộ/)).toBeVisible();
   await expect(top(page).getByRole("textbox")).toHaveValue("Đã gọi điện cảm ơn");

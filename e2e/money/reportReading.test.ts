@@ -36,7 +36,7 @@ test("an author edits, publishes and exports a report, which a stranger then rea
   await press(page, "Lưu");
   await expect(top(page).getByText("Số tiền không hợp lệ")).toBeVisible();
   await top(page).getByRole("textbox").fill("20000000");
-  world.switches.faults = [{ path: `distribution-report/${report.id}`, method: "PUT", status: 204, times: 2 }];
+  world.switches.faults = [{ path: `distribution-report/${report.id}`, method: "PUT", status: 204, times: 1 }];
   await press(page, "Lưu");
   await expect(page.getByText("Chưa thực hiện được.")).toBeVisible();
   await expect(top(page).getByRole("textbox")).toHaveValue("20.000.000");

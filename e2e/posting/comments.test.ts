@@ -79,7 +79,7 @@ test("one person writes, another answers and likes, and the first changes and de
   await expect(thread(page).getByRole("button", { name: "Xem ảnh" })).toHaveCount(0);
 
   await choose(page, "Ảnh ở bài sau", "Xóa bình luận");
-  world.switches.faults.push({ path: "comment/", status: 500, times: 2 });
+  world.switches.faults.push({ path: "comment/", status: 500, times: 1 });
   await tell(page, "Xóa bình luận này?", "Xóa");
   await tell(page, "Đã có lỗi xảy ra", "Để sau");
   await expect(comment(page, "Ảnh ở bài sau")).toBeVisible();

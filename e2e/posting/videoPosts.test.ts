@@ -76,7 +76,7 @@ test("a video is published with the chosen cover while its author is back at the
   await page.getByRole("button", { name: "Sửa bài viết" }).click();
   await expect(editor(page).getByRole("button", { name: "Đổi video" })).toHaveCount(0);
   await editor(page).getByRole("textbox").fill("Thuyền đã về bến");
-  world.switches.faults.push({ path: `post/${posted(world, "Thuyền mới ra khơi")!.id}`, status: 500, times: 2 });
+  world.switches.faults.push({ path: `post/${posted(world, "Thuyền mới ra khơi")!.id}`, status: 500, times: 1 });
   await editor(page).getByRole("button", { name: "Cập nhật" }).click();
   await expect(page.getByText("Chưa lưu được thay đổi.")).toBeVisible();
   await editor(page).getByRole("button", { name: "Cập nhật" }).click();

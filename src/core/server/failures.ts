@@ -44,6 +44,9 @@ export const saysGone = (failure: unknown): boolean =>
 /** The server is in trouble, or its answer makes no sense to the app. */
 export class ServerException extends HttpFailure {}
 
+/** Whatever stands between the app and its server has waited for an answer in vain. */
+export class GatewayException extends ServerException {}
+
 /** No connection, or one that stands still. */
 export class NetworkException extends HttpFailure {
   /** The server can't have done anything. Otherwise nobody knows. */
@@ -57,3 +60,23 @@ export class NetworkException extends HttpFailure {
 
 /** The answer came after the person who asked had signed out; nobody waits for it any more. */
 export class OutdatedException extends NetworkException {}
+
+/** It may be done by now, and nobody can tell. */
+export class UnsureException extends NetworkException {
+  /** Opens the page where its user sees whether it is there. */
+  readonly look: (() => void) | undefined;
+
+  constructor(look?: () => void) {
+    super("Nobody knows whether it was done", false);
+    this.look = look;
+  }
+}
+
+/**
+ * Nobody knows whether the server has done it: there was no answer, or only a gateway's. Who has signed out meanwhile waits
+ * for nothing.
+ */
+export const isLost = (failure: unknown): boolean =>
+  failure instanceof HttpFailure &&
+  !failure.told &&
+  (failure instanceof NetworkException ? !failure.unsent : failure instanceof GatewayException);

@@ -222,7 +222,7 @@ test("a failure tells whether the server can't have done anything", async () => 
   await using world = await startBackend();
   await signIn(world, "lan");
   const like = () => http.put(LIKE);
-  world.switches.faults.push({ path: LIKE, losesAnswer: true, times: 1 });
+  world.switches.faults.push({ path: LIKE, losesAnswer: true, times: 2 });
   await expect(like()).rejects.toMatchObject({ unsent: false });
   world.sessions.expireAll();
   world.switches.faults.push({ path: "/authentication/refresh-token", losesAnswer: true, times: 1 });

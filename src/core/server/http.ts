@@ -7,6 +7,7 @@ import { askerEnds } from "./asker.ts";
 import {
   BusinessError,
   BusinessException,
+  GatewayException,
   HttpFailure,
   NetworkException,
   OutdatedException,
@@ -33,6 +34,8 @@ export interface RequestOptions<Answer> {
   readonly body?: unknown;
   /** How to read the answer, which must be JSON then or empty; without it the answer isn't read. */
   readonly answer?: s.Schema<Answer>;
+  /** On: `answer` gets the text as it came, which may be no JSON. */
+  readonly isText?: boolean;
   /** Off: the caller tells of network and server failures itself, as everybody does who only reads. */
   readonly shouldHandleException?: boolean;
   /** On: the app asks by itself, and no dialog tells that the server has enough of it. */
@@ -49,6 +52,12 @@ export interface RequestOptions<Answer> {
   readonly outlivesApp?: boolean;
   /** An upload that a phone goes on with while the app is left. */
   readonly goesOn?: boolean;
+  /**
+   * Whether the server may get it twice: then it is sent once more when no answer comes. Off for what flips or counts
+   * something, or hands over an upload session, which the server takes once; on for what only says how things are to be.
+   * Each PUT and DELETE is on unless it says otherwise, each POST off.
+   */
+  readonly again?: boolean;
   readonly signal?: AbortSignal;
   readonly onProgress?: (sent: number) => void;
   /** Gets an answer that is a file. */
@@ -176,6 +185,22 @@ async function sendSignedIn(method: string, to: string, options: RequestOptions<
   return sendOnce(method, to, options, renewed.access_token);
 }
 
+const isFromGateway = (status: number) => status >= 502 && status <= 504;
+
+/** Sends it once more, where it may be, when its first answer gets lost. */
+async function sendSurely(method: string, to: string, options: RequestOptions<unknown>): Promise<Incoming> {
+  const { again = method === "PUT" || method === "DELETE", signal } = options;
+  if (!again) return sendSignedIn(method, to, options);
+  try {
+    const answer = await sendSignedIn(method, to, options);
+    if (!isFromGateway(answer.status)) return answer;
+  } catch (failure) {
+    if (failure instanceof HttpFailure || failure instanceof NotSent || signal?.aborted) throw failure;
+  }
+  log("Once more, as no answer came:", method, to);
+  return sendSignedIn(method, to, options);
+}
+
 /** Who waits for answers that count only as long as the sign-in lasts. */
 const waiting = new Set<() => void>();
 whenSessionChanges(() => {
@@ -223,7 +248,7 @@ function refusal(
   // Who isn't signed in may be asked to; that is the caller's to know.
   const isToldHere = shouldHandleException && !(status === 401 && !getTokenInfo());
   if (isToldHere) dialogs?.general();
-  return new ServerException(what, isToldHere);
+  return new (isFromGateway(status) ? GatewayException : ServerException)(what, isToldHere);
 }
 
 /** Something between the app and its server may answer in its place, such as a maintenance page. */
@@ -237,7 +262,7 @@ function request<Answer = void>(method: string, to: string, options: RequestOpti
 
 async function ask<Answer>(method: string, to: string, options: RequestOptions<Answer>): Promise<Answer> {
   const asker = options.signal ?? askerEnds();
-  const { answer, onlyOk = false, shouldHandleException = true } = options;
+  const { answer, isText = false, onlyOk = false, shouldHandleException = true } = options;
   const { useDefaultHeader = true, endsWithSession = useDefaultHeader } = options;
   const asked = sessionNumber();
   const isOutdated = () => endsWithSession && asked !== sessionNumber();
@@ -250,7 +275,7 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
   const giveUp = method === "GET" && !options.isChange ? stop : () => {};
   let incoming: Incoming;
   try {
-    const sent = sendSignedIn(method, to, { ...options, signal: end.signal });
+    const sent = sendSurely(method, to, { ...options, signal: end.signal });
     incoming = await (endsWithSession ? inThisSession(sent, to, giveUp) : sent);
   } catch (failure) {
     if (isOutdated()) throw new OutdatedException(to, true);
@@ -271,7 +296,7 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
   if (incoming.status >= 300 || (onlyOk && incoming.status !== 200)) throw refusal(what, incoming, options);
   try {
     if (isWebPage(incoming)) throw new Error("It is a web page.");
-    return answer ? answer.read(JSON.parse(incoming.text || "null")) : (undefined as Answer);
+    return answer ? answer.read(isText ? incoming.text : JSON.parse(incoming.text || "null")) : (undefined as Answer);
   } catch (failure) {
     logError(`The answer of ${method} ${to} doesn't decode`, failure);
     if (shouldHandleException) dialogs?.general();
@@ -287,10 +312,22 @@ type Read = <Answer = void>(
   options?: Omit<RequestOptions<Answer>, "shouldHandleException">,
 ) => Promise<Answer>;
 
+type Delete = (to: string, options?: RequestOptions<void>) => Promise<void>;
+
+/** The very thing that an address names is gone: "invalid-post-id" says so of /post/…, and of nothing else. */
+function isGoneAt(address: string, failure: unknown): boolean {
+  const [, thing] = (failure instanceof BusinessException && /^invalid-(.+)-id$/.exec(failure.errorCode)) || [];
+  return thing !== undefined && address.includes(`/${thing}/`);
+}
+
 /** The way to the app's server. Every failure reaches the caller as an `HttpFailure`. */
-export const http: Record<"post" | "put" | "delete", Send> & { readonly get: Read } = {
+export const http: Record<"post" | "put", Send> & { readonly get: Read; readonly delete: Delete } = {
   get: (to, options) => request("GET", to, { ...options, shouldHandleException: false }),
   post: (to, options) => request("POST", to, options),
   put: (to, options) => request("PUT", to, options),
-  delete: (to, options) => request("DELETE", to, options),
+  /** What is gone already was deleted before: by a try whose answer got lost, or on another phone. */
+  delete: (to, options) =>
+    request("DELETE", to, options).catch((failure: unknown) => {
+      if (!isGoneAt(to, failure)) throw failure;
+    }),
 };

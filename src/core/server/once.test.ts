@@ -1,41 +1,54 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import * as s from "../schema.ts";
-import { HttpFailure } from "./failures.ts";
-import { http } from "./http.ts";
-import { once } from "./once.ts";
+import { BusinessException, UnsureException } from "./failures.ts";
+import { http, path } from "./http.ts";
+import { once, UNSURE } from "./once.ts";
 
-const Post = s.object({ id: s.string });
-const DRAFT = {
-  type: "BACKGROUND",
-  content: "Một lần",
-  backgroundId: null,
-  link: null,
-  mediaUploadSessionId: null,
-  donateTargetId: null,
-  bankAccountTransactionId: null,
-};
+const CAMPAIGN = "c1";
+const pause = () =>
+  http.put(path`/api/frontend/donate-target/on-off-auto-confirm-companion/${CAMPAIGN}`, {
+    again: false,
+    shouldHandleException: false,
+  });
 
-const send = () => http.post("/api/frontend/post", { body: DRAFT, answer: Post, shouldHandleException: false });
-
-test("what was done is found at once when its answer gets lost, and before the next try when nobody could look", async () => {
+test("what may not be done twice is looked for when its answer gets lost, and before the next try when nobody could", async () => {
   await using world = await startBackend();
-  await signIn(world, "lan");
-  const made = () => world.content.posts.filter(({ content }) => content === DRAFT.content);
-  const find = vi.fn(async (since: number) => made().find(({ created }) => created > since));
-  const lost = { path: "post", method: "POST", losesAnswer: true, times: 1 } as const;
+  await signIn(world, "nangam");
+  const campaign = world.content.campaigns.find(({ id }) => id === CAMPAIGN)!;
+  const before = campaign.autoConfirm;
+  const isDone = async () => campaign.autoConfirm !== before || undefined;
+  const change = vi.fn(pause);
+  const lose = () => (world.switches.faults = [{ path: "donate-target", method: "PUT", losesAnswer: true, times: 1 }]);
 
-  world.switches.faults = [lost];
-  expect((await once()(send, find)).id).toBe(made()[0]!.id);
+  lose();
+  await once()<unknown>(change, { find: isDone });
+  expect([change.mock.calls.length, campaign.autoConfirm]).toEqual([1, !before]);
 
-  made()[0]!.content = "Một bài khác";
-  world.switches.faults = [lost];
-  const publish = once();
-  find.mockRejectedValueOnce(new Error("no connection"));
-  await expect(publish(send, find)).rejects.toBeInstanceOf(HttpFailure);
-  expect((await publish(send, find)).id).toBe(made()[0]!.id);
-  expect(made()).toHaveLength(1);
+  campaign.autoConfirm = before;
+  lose();
+  const doOnce = once();
+  const find = vi.fn(isDone).mockRejectedValueOnce(new Error("no connection"));
+  await expect(doOnce<unknown>(change, { find })).rejects.toBeInstanceOf(UnsureException);
+  await doOnce<unknown>(change, { find });
+  expect([change.mock.calls.length, campaign.autoConfirm]).toEqual([2, !before]);
+});
 
-  await publish(send, find); // the same once more is meant
-  expect(made()).toHaveLength(2);
+test("who has read that it may be there gets it once more all the same", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const change = vi.fn(pause);
+  const find = async () => UNSURE as typeof UNSURE | undefined;
+  world.switches.faults = [{ path: "donate-target", method: "PUT", losesAnswer: true, times: 1 }];
+  const doOnce = once();
+  await expect(doOnce<unknown>(change, { find })).rejects.toBeInstanceOf(UnsureException);
+  await doOnce<unknown>(change, { find });
+  expect(change).toHaveBeenCalledTimes(2);
+});
+
+test("a refusal is believed, unless an equal request before it would explain it", async () => {
+  const refusal = new BusinessException("", { code: 400, error_code: "taken", error_data: undefined }, false);
+  const find = vi.fn(async () => "mine");
+  await expect(once()(() => Promise.reject(refusal), { find })).rejects.toBe(refusal);
+  expect(find).not.toHaveBeenCalled();
+  expect(await once()(() => Promise.reject(refusal), { find, explainedBy: ["taken"] })).toBe("mine");
 });

@@ -78,18 +78,18 @@ export const AuthClient = {
 
   unlinkSocial: (provider: SocialProvier) => http.post(`${ACCOUNT}/social/unlink`, { body: { provider } }),
 
-  checkUsername: (username: string) => http.post(`${ACCOUNT}/check-username`, { body: { username } }),
+  checkUsername: (username: string) => http.post(`${ACCOUNT}/check-username`, { body: { username }, again: true }),
 
   changeUsername: (username: string, password: string) =>
     http.post(`${ACCOUNT}/change-username`, { body: { username, password }, shouldHandleException: false }),
 
-  updateBio: (biography: string) => http.post(`${ACCOUNT}/update-bio`, { body: { biography } }),
+  updateBio: (biography: string) => http.post(`${ACCOUNT}/update-bio`, { body: { biography }, again: true }),
 
   /** Null takes a link away. */
   updateSocialV1: (links: Record<LinkName, string | null>) =>
-    http.post(`${ACCOUNT}/update-social-v1`, { body: { ...NOT_ASKED_FOR, ...links } }),
+    http.post(`${ACCOUNT}/update-social-v1`, { body: { ...NOT_ASKED_FOR, ...links }, again: true }),
 
-  deleteAccount: () => http.delete("/api/frontend/user", { body: {}, shouldHandleException: false }),
+  deleteAccount: () => http.delete("/api/frontend/user", { body: {}, again: false, shouldHandleException: false }),
 
-  logout: () => http.post("/authentication/logout", { body: {}, shouldHandleException: false }),
+  logout: () => http.post("/authentication/logout", { body: {}, again: true, shouldHandleException: false }),
 };

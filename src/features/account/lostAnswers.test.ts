@@ -179,7 +179,7 @@ test("who mistypes the old password after a lost try isn't locked out by the app
   await signIn(world, "lan");
   const wrongSignIn = vi.spyOn(world.passwordTries, "refuseWrong");
   const form = changePassword("matkhau12");
-  world.switches.faults = [{ path: "account/email/change-password", status: 500, times: 1 }];
+  world.switches.faults = [{ path: "account/email/change-password", losesAnswer: true, times: 1 }];
   for (let tries = 0; tries < 4; tries++) await form.changePassword();
   expect(form.state.errors).toHaveProperty("oldPassword");
   expect(wrongSignIn).toHaveBeenCalledOnce();

@@ -121,7 +121,7 @@ export const DonateClient = {
 
   /** Refused when transfers with this text couldn't be told from another campaign's. */
   checkSyntax: (syntax: string, donateTargetId: string | null = null) =>
-    http.post(`${TARGET}/check-syntax`, { body: { donateTargetId, syntax } }),
+    http.post(`${TARGET}/check-syntax`, { body: { donateTargetId, syntax }, again: true }),
 
   createDonateTarget: ({ banner, place, ...campaign }: NewCampaign) =>
     http.post(`${TARGET}/v1`, {
@@ -149,6 +149,7 @@ export const DonateClient = {
     http.post(path`/api/frontend/donate-target/${campaignId}/v1`, {
       body: { ...changes, ...(place && placeFields(place)) },
       answer: DonateTarget,
+      again: true,
       shouldHandleException: false,
     }),
 
@@ -156,12 +157,14 @@ export const DonateClient = {
     http.post(path`/api/frontend/donate-target/${campaignId}/update-banner`, {
       body: formData({ banner, donateTargetId: campaignId }),
       answer: DonateTarget,
+      again: true,
     }),
 
   updateDonateTargetDescription: (campaignId: string, description: string) =>
     http.post(path`/api/frontend/donate-target/${campaignId}/update-description`, {
       body: { description },
       answer: DonateTarget,
+      again: true,
       shouldHandleException: false,
     }),
 
@@ -173,6 +176,7 @@ export const DonateClient = {
     http.post(path`/api/frontend/donate-target/${campaignId}/update-photos`, {
       body: { donateTargetId: campaignId, mediaUploadSessionId: null, removeMediaIds: null, ...changes },
       answer: DonateTarget,
+      again: "removeMediaIds" in changes,
       shouldHandleException: false,
     }),
 
@@ -189,7 +193,7 @@ export const DonateClient = {
   unlike: (campaignId: string) => http.put(path`/api/frontend/donate-target/${campaignId}/unlike`),
 
   reportDonateTarget: (campaignId: string, report: ReportPostRequest) =>
-    http.post(path`/api/frontend/donate-target/${campaignId}/report`, { body: report }),
+    http.post(path`/api/frontend/donate-target/${campaignId}/report`, { body: report, again: true }),
 
   deleteTarget: (campaignId: string) =>
     http.delete(path`/api/frontend/donate-target/${campaignId}/delete`, { onlyOk: true, shouldHandleException: false }),

@@ -29,7 +29,7 @@ export async function addPhotos(campaignId: string): Promise<boolean> {
     return arrived?.length === photos.length ? now : undefined;
   };
   const changed = await attemptAgain(
-    () => addOnce(add, find),
+    () => addOnce(add, { find }),
     whenGone({ kind: "donateTarget", record: { id: campaignId } }),
   );
   if (!changed) return false;

@@ -41,7 +41,7 @@ async function turn(campaignId: string, name: keyof typeof REQUESTS, wanted: boo
     }
     return true;
   };
-  const turnOver = () => once()(change, async () => ((await learn()) && isOn() === wanted) || undefined);
+  const turnOver = () => once()(change, { find: async () => ((await learn()) && isOn() === wanted) || undefined });
   await isDone(async () => {
     await turnOver();
     if (isOn() !== wanted) await turnOver();

@@ -1,6 +1,5 @@
 import { readAsAddress } from "../../core/files.ts";
-import { makeOnce, type MakeOnce } from "../../core/server/makeOnce.ts";
-import { againIfLost } from "../../core/server/once.ts";
+import { makeOnce, type MakeOnce, type Sign } from "../../core/server/makeOnce.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
@@ -49,13 +48,17 @@ export function unsent(state: ComposerState): ComposerState | undefined {
   return isValidShowIconSend(state) && !isUntouched ? { ...state, showImageChooser: false } : waiting;
 }
 
-/** Whether a comment is the signed-in user's, with these words. */
-const says =
+/** Looks for these words among the signed-in user's. A photo alone is like any other. */
+const signOf =
   (words: Words) =>
-  ({ createdUser, comment, photo }: Comment): boolean =>
-    createdUser.id === userLogged()?.id &&
-    (comment ?? "") === (words.comment ?? "") &&
-    Boolean(photo) === Boolean(words.photoBase64);
+  ({ createdUser, comment, photo }: Comment): Sign | undefined => {
+    const isLike =
+      createdUser.id === userLogged()?.id &&
+      (comment ?? "") === (words.comment ?? "") &&
+      Boolean(photo) === Boolean(words.photoBase64);
+    if (!isLike) return undefined;
+    return words.comment ? "words" : "looks";
+  };
 
 /** What somebody is writing below a thread: a comment, a reply, or a change of either. */
 export class CommentComposer extends ViewModel<ComposerState> {
@@ -157,18 +160,18 @@ export class CommentComposer extends ViewModel<ComposerState> {
   }
 
   private sendComment({ owner }: CommentThread, words: Words): Promise<Comment> {
-    const find = async () => (await CommentClient.getPostComments(owner)).list.filter(says(words));
-    return this.writeOnce(() => CommentClient.commentPost(owner, words), { find });
+    const newest = async () => (await CommentClient.getPostComments(owner)).list;
+    return this.writeOnce(() => CommentClient.commentPost(owner, words), { newest, signOf: signOf(words) });
   }
 
   private sendReply({ id }: Comment, words: Words): Promise<Comment> {
-    const find = async () => (await CommentClient.getMoreReplyComment(id)).list.filter(says(words));
-    return this.writeOnce(() => CommentClient.replyComment(id, words), { find });
+    const newest = async () => (await CommentClient.getMoreReplyComment(id)).list;
+    return this.writeOnce(() => CommentClient.replyComment(id, words), { newest, signOf: signOf(words) });
   }
 
   private sendEdit({ owner }: CommentThread, { id, photo }: Comment, words: Words): Promise<Comment> {
     const isChangePhoto = words.photoBase64 !== null || (Boolean(photo) && this.state.image === undefined);
     const comment = words.comment ?? ""; // words that are gone are a change
-    return againIfLost(() => CommentClient.editCommentPost(owner, id, { ...words, comment, isChangePhoto }));
+    return CommentClient.editCommentPost(owner, id, { ...words, comment, isChangePhoto });
   }
 }

@@ -1,4 +1,3 @@
-import { deleteOnce } from "../../core/server/deleteOnce.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
@@ -27,7 +26,7 @@ async function deleteComment({ thread, composer }: Host, comment: Comment, paren
   if (!isSure) return;
   const { id } = comment;
   await attempt(async () => {
-    await deleteOnce(() => CommentClient.deleteCommentPost(id), "invalid-comment-id");
+    await CommentClient.deleteCommentPost(id);
     await thread.remove(comment, parent);
     composer.leave((each) => each.id === id || each.parentId === id);
   }, thread.whenGone(comment));

@@ -69,6 +69,7 @@ export const CompanionClient = {
   /** Has companions accepted without asking the owner, or no longer if it was so: the request only flips it. */
   automationConfirmCompanion: (campaignId: string) =>
     http.put(path`/api/frontend/donate-target/on-off-auto-confirm-companion/${campaignId}`, {
+      again: false,
       shouldHandleException: false,
     }),
 

@@ -1,6 +1,4 @@
-import { makeOnce } from "../../core/server/makeOnce.ts";
-import { againIfLost, isLost } from "../../core/server/once.ts";
-import { whenSessionChanges } from "../../core/server/session.ts";
+import { makeOnce, type ANOTHER, type Says, type Sign } from "../../core/server/makeOnce.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
@@ -11,16 +9,9 @@ import type { EditPostRequest, PostInfo } from "../feed/records.ts";
 import { increaseNbPost } from "../profile/fullProfile.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
-import {
-  feedObjectOf,
-  recordsOf,
-  type FeedKind,
-  type FeedObject,
-  type PostedKind,
-  type PostedObject,
-} from "../things/feedObjects.ts";
+import { feedObjectOf, recordsOf, type FeedKind, type FeedObject, type PostedKind } from "../things/feedObjects.ts";
 import { whenGone } from "../things/gone.ts";
-import { deletePosted } from "../things/menu/deletions.ts";
+import { openUserPage } from "../userPage/routes.ts";
 import type { Attachments } from "./attaching/Attachments.ts";
 
 interface Published {
@@ -50,15 +41,18 @@ async function ownNewest<Kind extends FeedKind>(kind: Kind): Promise<readonly Re
   });
 }
 
-/** The answer to something new got lost. It may be there although no list has brought it. */
-let mayHaveUnknown = false;
-whenSessionChanges(() => void (mayHaveUnknown = false));
+interface Editor<Made> {
+  readonly signOf: (made: Made) => Sign | undefined;
+  /** All that goes into it. */
+  readonly says: Says;
+  readonly explainedBy?: readonly string[];
+  /** Makes of one that is there already what the editor says now: see `makeOnce`. */
+  readonly edit: (made: Made, said: Says) => Promise<Made | typeof ANOTHER | undefined>;
+}
 
 export type CreateOnce<Kind extends PostedKind> = <Answer extends RecordOf<Kind> | undefined>(
   create: () => Promise<Answer>,
-  isIt: (record: RecordOf<Kind>) => boolean,
-  /** All that goes into it. */
-  says: Readonly<Record<string, unknown>>,
+  editor: Editor<RecordOf<Kind>>,
 ) => Promise<Answer>;
 
 /**
@@ -66,20 +60,26 @@ export type CreateOnce<Kind extends PostedKind> = <Answer extends RecordOf<Kind>
  * one, and hands it on to the next that goes on with the same.
  */
 export function createOnce<Kind extends PostedKind>(kind: Kind): CreateOnce<Kind> {
-  /** What an editor that was given up may have made after all. */
-  let madeBefore: readonly string[] | undefined;
-  const make = makeOnce<RecordOf<Kind>>(() => [...recordsOf(kind).ids, ...(madeBefore ?? [])]);
-  const remove = (record: RecordOf<Kind>) => deletePosted({ kind, record } as PostedObject);
-  return async (create, isIt, says) => {
-    madeBefore ??= mayHaveUnknown ? (await ownNewest(kind)).map(({ id }) => id) : [];
-    try {
-      return await make(create, { find: async () => (await ownNewest(kind)).filter(isIt), form: { says, remove } });
-    } catch (failure) {
-      mayHaveUnknown ||= isLost(failure);
-      throw failure;
-    }
+  const make = makeOnce<RecordOf<Kind>>(() => recordsOf(kind).ids);
+  const look = () => {
+    const author = userLogged();
+    if (author) void openUserPage({ userId: author.id });
   };
+  return (create, { says, edit, ...how }) =>
+    make(create, { newest: () => ownNewest(kind), ...how, look, form: { says, edit } });
 }
+
+interface Said {
+  readonly content?: string | null | undefined;
+  readonly donateTargetId?: string | null | undefined;
+  readonly bankAccountTransactionId?: string | null | undefined;
+}
+
+/** Whether a post says just these words, about the same campaign and transfer. */
+export const isAbout = (post: PostInfo, said: Said): boolean =>
+  (post.content ?? "") === (said.content ?? "") &&
+  (post.donateTarget?.id ?? null) === (said.donateTargetId ?? null) &&
+  (post.bankAccountTransaction?.id ?? null) === (said.bankAccountTransactionId ?? null);
 
 interface Words {
   /** What it is about, as its request names it. */
@@ -124,7 +124,7 @@ export async function saveChange<Kind extends FeedKind>(
   { save, read, attachments, done, refusals, failed }: Change<Kind>,
 ): Promise<RecordOf<Kind> | undefined> {
   const change = async () => {
-    const saved = await againIfLost(save);
+    const saved = await save();
     // It is saved now, whether or not it can be read again.
     return saved && read(record.id).catch(() => saved);
   };

@@ -5,7 +5,6 @@ import IconCircleX from "~icons/tabler/circle-x";
 import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
 import { logError } from "../../core/log.ts";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
-import { againIfLost } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
@@ -86,7 +85,7 @@ export async function answerEvent(event: EventModel, answer: EventResType): Prom
       readObject("event", id, EventClient.eventDetail).catch((failure: unknown) => logError("An ended event", failure));
     },
   };
-  if (!(await changeEvent(event, () => againIfLost(send), refusals))) return;
+  if (!(await changeEvent(event, send, refusals))) return;
   events.keepUnknown([event]);
   events.change(id, (newest) => answered(newest, id, answer));
 }

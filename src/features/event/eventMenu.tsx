@@ -6,7 +6,6 @@ import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { chooseFromSheet, type SheetChoice } from "../../widgets/sheets/chooseFromSheet.tsx";
 import { removeFeedObject } from "../things/feedObjects.ts";
-import { deleteThing } from "../things/gone.ts";
 import { changeEvent } from "./changeEvent.ts";
 import { EventClient } from "./EventClient.ts";
 import type { EventModel } from "./records.ts";
@@ -46,7 +45,7 @@ const confirmDelete = ({ name }: EventModel): Promise<boolean> =>
 
 async function deleteEvent(event: EventModel): Promise<void> {
   const thing = { kind: "event", record: event } as const;
-  if (!(await changeEvent(event, () => deleteThing(thing, EventClient.delete)))) return;
+  if (!(await changeEvent(event, () => EventClient.delete(event.id)))) return;
   removeFeedObject(thing);
   showSuccessMessage(t("event.delete-event-complete"));
 }

@@ -42,7 +42,13 @@ export const PostClient = {
   editPost(postId: string, request: EditPostRequest): Promise<PostInfo> {
     const { removeMediaIds = null, mediaUpdates = null } = request;
     const body = { ...complete(request), removeMediaIds, mediaUpdates };
-    return http.put(path`/api/frontend/post/${postId}`, { body, answer: PostInfo, shouldHandleException: false });
+    const again = !request.mediaUploadSessionId;
+    return http.put(path`/api/frontend/post/${postId}`, {
+      body,
+      answer: PostInfo,
+      again,
+      shouldHandleException: false,
+    });
   },
 
   /** Reads a post that was just edited. */
@@ -53,7 +59,12 @@ export const PostClient = {
 
   /** Without `shouldHandleException` nobody is told when it fails. */
   getLinkMetadata: (link: string, options: { readonly shouldHandleException?: boolean } = {}) =>
-    http.post("/api/frontend/post/get-link-metadata", { body: { link }, answer: LinkMetadata, ...options }),
+    http.post("/api/frontend/post/get-link-metadata", {
+      body: { link },
+      answer: LinkMetadata,
+      again: true,
+      ...options,
+    }),
 
   loadListPostBackground: () => http.get("/api/frontend/post/background", { answer: s.listOf(PostBackground) }),
 
@@ -62,13 +73,13 @@ export const PostClient = {
   unlike: (postId: string) => http.put(path`/api/frontend/post/${postId}/unlike`),
 
   reportPost: (postId: string, report: ReportPostRequest) =>
-    http.post(path`/api/frontend/post/${postId}/report`, { body: report }),
+    http.post(path`/api/frontend/post/${postId}/report`, { body: report, again: true }),
 
   reportUser: (userId: string, report: ReportPostRequest) =>
-    http.post(path`/api/frontend/user/${userId}/report`, { body: report }),
+    http.post(path`/api/frontend/user/${userId}/report`, { body: report, again: true }),
 
   savePost: (id: string, saving: Saving) =>
-    http.post(path`/api/frontend/activity-save/${id}/save`, { query: { ...saving } }),
+    http.post(path`/api/frontend/activity-save/${id}/save`, { query: { ...saving }, again: true }),
 
   unSavePost: (id: string, saving: Saving) =>
     http.delete(path`/api/frontend/activity-save/${id}/unsave`, { query: { ...saving } }),

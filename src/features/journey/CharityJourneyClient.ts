@@ -43,6 +43,7 @@ export const CharityJourneyClient = {
     http.post(`${JOURNEY}/update`, {
       body: formData({ id, ...story }),
       answer: CharityJourneyModel,
+      again: true,
       shouldHandleException: false,
     }),
 

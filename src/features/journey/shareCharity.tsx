@@ -1,5 +1,4 @@
 import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
-import { once } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { openDialog } from "../../widgets/dialogs/dialogs.tsx";
@@ -19,10 +18,11 @@ import type { CharityJourneyModel } from "./records.ts";
 /** Shares a stop as a post. It shows once the server has done it. A failure is told above the page that may open next. */
 async function share(journey: CharityJourneyModel): Promise<void> {
   const { id } = journey;
-  const send = () => CharityJourneyClient.shareToFeed(id).then(() => true);
-  const find = async () => (await CharityJourneyClient.detail(id)).shared || undefined;
   const failed = () => showToastErrorMessage(t("charity-journey.shared-to-feed-fail"));
-  if (!(await isDone(() => once()(send, find), whenGone({ kind: "journey", record: journey }), failed))) return;
+  if (
+    !(await isDone(() => CharityJourneyClient.shareToFeed(id), whenGone({ kind: "journey", record: journey }), failed))
+  )
+    return;
   journeys.keepUnknown([journey]);
   journeys.change(id, { shared: true, sharedDate: formatDateTimeToServerDate(new Date()) });
   showPublished({ kind: "journey", record: journeys.get(id) ?? journey });

@@ -16,6 +16,16 @@ export type PhotoInfo = s.Infer<typeof PhotoInfo>;
 
 const WithId = s.object({ id: s.string });
 
+/** The id by which the server knows a file from now on, if it says so: nothing else depends on this answer. */
+const MayHaveId = s.converted(s.string, (text) => {
+  try {
+    return WithId.read(JSON.parse(text));
+  } catch {
+    return undefined;
+  }
+});
+const READ_ID = { answer: MayHaveId, isText: true } as const;
+
 /** The end of a session's path. */
 type Step = `upload${string}` | `complete-upload${string}`;
 
@@ -40,12 +50,13 @@ export const MediaClient = {
   },
 
   uploadMedia: (sessionId: string, media: File, caption?: string) =>
-    inSession(sessionId, "upload", { body: formData({ media, caption }) }),
+    inSession(sessionId, "upload", { body: formData({ media, caption }), ...READ_ID }),
 
   uploadMediaGeneral: (sessionId: string, media: File, caption?: string) =>
-    inSession(sessionId, "upload-photo-general", { body: formData({ media, caption }) }),
+    inSession(sessionId, "upload-photo-general", { body: formData({ media, caption }), ...READ_ID }),
 
-  uploadMediaFile: (sessionId: string, file: File) => inSession(sessionId, "upload-file", { body: formData({ file }) }),
+  uploadMediaFile: (sessionId: string, file: File) =>
+    inSession(sessionId, "upload-file", { body: formData({ file }), ...READ_ID }),
 
   /** Gives the id of the medium. */
   uploadInBackground: async (

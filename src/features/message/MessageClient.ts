@@ -1,4 +1,5 @@
 import * as s from "../../core/schema.ts";
+import { saysGone } from "../../core/server/failures.ts";
 import { http, path } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
@@ -27,7 +28,11 @@ export const MessageClient = {
     }),
 
   deleteMessageContent: (messageId: string) =>
-    http.put(path`/api/frontend/message/${messageId}`, { onlyOk: true, shouldHandleException: false }),
+    http
+      .put(path`/api/frontend/message/${messageId}`, { onlyOk: true, shouldHandleException: false })
+      .catch((failure: unknown) => {
+        if (!saysGone(failure)) throw failure;
+      }),
 
   getMessageById: (messageId: string) =>
     http.get(path`/api/frontend/message/details-message/${messageId}`, { answer: MessageDetail }),
@@ -64,14 +69,23 @@ export const MessageClient = {
 
   /** Flips that, whatever it is. */
   onOfNotify: (roomId: string) =>
-    http.put(path`/api/frontend/message/${roomId}/setting`, { onlyOk: true, shouldHandleException: false }),
+    http.put(path`/api/frontend/message/${roomId}/setting`, {
+      onlyOk: true,
+      again: false,
+      shouldHandleException: false,
+    }),
 
   markReadMessage: (roomIds: readonly string[]) =>
     http.put(`${MESSAGE}/mark-read`, { body: { roomIds }, onlyOk: true, shouldHandleException: false }),
 
   /** Deletes whole conversations. */
   deleteNotifyMessage: (roomIds: readonly string[]) =>
-    http.delete(`${MESSAGE}/delete-room`, { body: { roomIds }, onlyOk: true, shouldHandleException: false }),
+    http.delete(`${MESSAGE}/delete-room`, {
+      body: { roomIds },
+      onlyOk: true,
+      again: false,
+      shouldHandleException: false,
+    }),
 
   reportRoomChat: (roomId: string, report: ReportPostRequest) =>
     http.put(path`/api/frontend/message/${roomId}/report`, { body: report }),

@@ -29,6 +29,7 @@ export const NotificationClient = {
   registerPushToken: (token: string) =>
     http.post(`${NOTIFICATION}/device/register`, {
       body: { type: pushServiceName, token, oldToken: "" },
+      again: true,
       shouldHandleException: false,
     }),
 
@@ -40,7 +41,8 @@ export const NotificationClient = {
 
   getNotificationConfig: () => http.get(`${NOTIFICATION}/config`, { answer: NotificationSetting }),
 
-  updateNotificationConfig: (setting: NotificationSetting) => http.post(`${NOTIFICATION}/config`, { body: setting }),
+  updateNotificationConfig: (setting: NotificationSetting) =>
+    http.post(`${NOTIFICATION}/config`, { body: setting, again: true }),
 
   markNotificationAsRead: (mark: ReadMark) =>
     http.put(`${NOTIFICATION}/mark-as-read`, { body: mark, shouldHandleException: false }),

@@ -32,7 +32,8 @@ const USER = "/api/frontend/user";
 export const UserClient = {
   loadUserProfile: () => http.get(`${ACCOUNT}/profile`, { answer: UserProfile }),
 
-  saveUserProfile: (information: UserInformation) => http.post(`${ACCOUNT}/profile`, { body: information }),
+  saveUserProfile: (information: UserInformation) =>
+    http.post(`${ACCOUNT}/profile`, { body: information, again: true }),
 
   /** Takes a picture as Base64 text; an empty one with `updateDefaultPhoto` brings the default picture back. */
   updateAvatar: (base64String: string, updateDefaultPhoto = false) =>
@@ -45,14 +46,17 @@ export const UserClient = {
 
   deleteBanner: () => http.delete(`${ACCOUNT}/banner-photo`, { shouldHandleException: false }),
 
-  updateFrame: (showFrame: boolean) => http.post(`${ACCOUNT}/update-frame`, { body: { showFrame } }),
+  updateFrame: (showFrame: boolean) => http.post(`${ACCOUNT}/update-frame`, { body: { showFrame }, again: true }),
 
   /** Whether the user's campaigns are switched off automatically. */
   pauseTarget: (autoOffDonateTarget: boolean) =>
-    http.post(`${ACCOUNT}/update-auto-off-donate-target`, { body: { autoOffDonateTarget } }),
+    http.post(`${ACCOUNT}/update-auto-off-donate-target`, { body: { autoOffDonateTarget }, again: true }),
 
   autoMapTransactionDonateTarget: (autoMapTransactionDonateTarget: boolean) =>
-    http.post(`${ACCOUNT}/update-auto-map-transaction-donate-target`, { body: { autoMapTransactionDonateTarget } }),
+    http.post(`${ACCOUNT}/update-auto-map-transaction-donate-target`, {
+      body: { autoMapTransactionDonateTarget },
+      again: true,
+    }),
 
   /** Whether the user has shared their page, so that nothing suggests it any more. */
   async checkSuggestShareFeedUser(): Promise<boolean> {
@@ -75,7 +79,7 @@ export const UserClient = {
 
   /** Gives the new number of likes of the user's page. */
   likeUser: async (userId: string) =>
-    (await http.put(path`/api/frontend/user/${userId}/like`, { answer: Counts }))?.nbLike,
+    (await http.put(path`/api/frontend/user/${userId}/like`, { answer: Counts, again: false }))?.nbLike,
 
   getListFollower: (keyword: Maybe, nextPageId: Maybe, userId: string) =>
     http.get(path`/api/frontend/user/${userId}/followers`, {

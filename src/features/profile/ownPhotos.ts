@@ -30,7 +30,9 @@ const stored = {
 /** Whether the server took the change back to the default picture. The user is told when it didn't. */
 const giveUp = (photo: OwnPhoto, work: () => Promise<unknown>): Promise<boolean> =>
   isDone(async () => {
-    await once()(work, async () => isDefaultPhoto(photo, await UserClient.loadUserProfile()) || undefined);
+    await once()(work, {
+      find: async () => isDefaultPhoto(photo, await UserClient.loadUserProfile()) || undefined,
+    });
     await showOwnChange();
   });
 
@@ -43,13 +45,12 @@ export async function updateOwnPhoto(photo: OwnPhoto, base64: string): Promise<v
   );
   const updateOnce = once();
   await attemptAgain(async () => {
-    await updateOnce<unknown>(
-      () => updates[photo](base64),
-      async () => {
+    await updateOnce<unknown>(() => updates[photo](base64), {
+      find: async () => {
         const known = await before;
         return (known && (await stored[photo]()) !== known.address) || undefined;
       },
-    );
+    });
     await showOwnChange();
   });
 }

@@ -66,6 +66,7 @@ export const ExpenditureClient = {
     http.put(path`/api/frontend/expenditure/${id}`, {
       body: { ...bodyOf(spent), circumstanceIds: spent.circumstanceIds },
       answer: DistributionPaid,
+      again: !spent.mediaUploadSessionId,
       shouldHandleException: false,
     }),
 

@@ -110,6 +110,7 @@ export const SituationClient = {
         ...(donateTargetIds.length > 0 && { donateTargetIds }),
       },
       answer: WholeSituation,
+      again: !report.uploadSessionIdPhoto,
       shouldHandleException: false,
     }),
 

@@ -1,4 +1,3 @@
-import { deleteOnce } from "../../core/server/deleteOnce.ts";
 import { BusinessException } from "../../core/server/failures.ts";
 import type { Refusals } from "../../widgets/dialogs/attempt.ts";
 import { tellGone } from "../../widgets/dialogs/tellGone.ts";
@@ -21,10 +20,6 @@ export interface Thing {
   readonly kind: FeedKind;
   readonly record: { readonly id: string };
 }
-
-/** `deleteOnce` for a thing. */
-export const deleteThing = ({ kind, record }: Thing, remove: (id: string) => Promise<void>): Promise<void> =>
-  deleteOnce(() => remove(record.id), GONE[kind]);
 
 /** What was deleted while somebody still had it before them leaves every list, and they are told why. */
 export const whenGone = ({ kind, record }: Thing): Refusals => ({

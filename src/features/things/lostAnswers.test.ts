@@ -3,8 +3,7 @@ import { commentsOf } from "../../../backend/data/comments.ts";
 import { photoFile, place, signIn, startBackend, videoFile } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { clearPreferences } from "../../core/preferences.ts";
-import { t } from "../../core/texts.ts";
-import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
+import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { CommentComposer } from "../comment/CommentComposer.ts";
 import { CommentThread } from "../comment/CommentThread.ts";
 import { CreateBackgroundPostViewModel } from "../composer/background/CreateBackgroundPostViewModel.ts";
@@ -297,7 +296,10 @@ test("a photo that failed isn't taken for one from an editor that was given up w
 
 const FORMS = Object.entries(CASES).filter(([, { list }]) => list !== "comment" && list !== "message");
 
-test.each(FORMS)("a %s that is changed before another try takes the place of the first", async (_, made) => {
+/** Neither photos nor a video can come to a post that is there. */
+const CANT_TAKE_IT = ["post of photos", "post of a video"];
+
+test.each(FORMS)("a %s that is changed before another try is edited, or its author decides", async (name, made) => {
   await using world = await startBackend();
   await begin(world);
   const { send, change, changed } = await made.write();
@@ -305,11 +307,17 @@ test.each(FORMS)("a %s that is changed before another try takes the place of the
   const added = () => made.all(world).filter((each) => !before.includes(each));
   world.switches.faults = lost(made);
   await send();
-  const first = added();
+  const [first] = added();
   change!();
   expect(await send()).toBeTruthy();
-  expect(added()).toMatchObject([changed!]);
-  expect(added()).not.toEqual(first);
+  if (CANT_TAKE_IT.includes(name)) {
+    expect(ask).toHaveBeenCalledOnce();
+    expect(added()).toHaveLength(2); // they wanted another one
+    expect(added()).toContain(first);
+  } else {
+    expect(added()).toEqual([first]);
+    expect(first).toMatchObject(changed!);
+  }
 });
 
 test.each(["comment", "reply", "message"])("the same %s once more isn't taken for the one before", async (name) => {
@@ -354,13 +362,12 @@ test("of the same message written twice, only the one that has arrived leaves th
   expect([outbox.state.typed["2"], count()]).toEqual(["", before + 2]);
 });
 
-test("of two messages with as many photos nothing tells which has arrived, so their sender is told that they may have", async () => {
+test("of two messages with as many photos each is known by its own", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");
   const outbox = outboxProvider.read();
+  const before = message.all(world).length;
   world.switches.faults = [{ path: "message", method: "POST", losesAnswer: true, times: 2 }];
   await Promise.all([outbox.sendPhotos("2", [photoFile()]), outbox.sendPhotos("2", [photoFile()])]);
-  expect(outbox.state.uploading).toMatchObject([{ hasFailed: true }, { hasFailed: true }]);
-  expect(showFailure).toHaveBeenCalledTimes(2);
-  expect(showFailure).toHaveBeenCalledWith(expect.anything(), t("message.photos-may-have-arrived"));
+  expect([outbox.state.uploading, message.all(world).length]).toEqual([[], before + 2]);
 });

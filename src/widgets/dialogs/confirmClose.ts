@@ -1,12 +1,17 @@
 import { t } from "../../core/texts.ts";
 import { ask } from "./dialogs.tsx";
 import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
+import { mayHaveArrived } from "./unsure.tsx";
 
 export type LeaveQuestion = Pick<GeneralDialogOptions, "title" | "message" | "okText" | "icon" | "newStyle">;
 
 /** Asks whether to leave an editor: `useMayLeave(() => unchanged || confirmCloseDialog({ … }))`. */
 export const confirmCloseDialog = (question: LeaveQuestion): Promise<boolean> =>
-  ask({ cancelText: t("base.stay"), ...question });
+  ask({
+    cancelText: t("base.stay"),
+    ...question,
+    ...(mayHaveArrived() && { message: t("error.may-have-arrived-leave") }),
+  });
 
 /** Asks before the changes to something that exists already are thrown away. */
 export const confirmCloseUpdate = (): Promise<boolean> =>

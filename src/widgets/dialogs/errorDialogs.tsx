@@ -4,7 +4,7 @@ import noInternetPicture from "../../assets/images/popups/no_internet_popup.svg"
 import { formatPhoneNumber } from "../../core/formats/phoneNumber.ts";
 import { logError } from "../../core/log.ts";
 import { storedConfig } from "../../core/records/config.ts";
-import { HttpFailure, NetworkException } from "../../core/server/failures.ts";
+import { HttpFailure, NetworkException, UnsureException } from "../../core/server/failures.ts";
 import { t } from "../../core/texts.ts";
 import { Drawing } from "../pictures/Drawing.tsx";
 import { callSupport, sendMail } from "../support.ts";
@@ -12,6 +12,7 @@ import { DialogPicture } from "./DialogPicture.tsx";
 import { ask, showGeneralDialog } from "./dialogs.tsx";
 import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
 import { showErrorMessage } from "./messages.tsx";
+import { tellMayHaveArrived } from "./unsure.tsx";
 
 // These show failed requests, so they never send one themselves: what they need of the configuration is the stored one.
 
@@ -49,7 +50,8 @@ export type OwnWords = string | (() => void);
 export function showFailure(failure: unknown, words?: OwnWords): void {
   if (wasTold(failure)) return;
   logError("Something failed", failure);
-  if (typeof words === "string") showErrorMessage(words);
+  if (failure instanceof UnsureException) tellMayHaveArrived(failure.look);
+  else if (typeof words === "string") showErrorMessage(words);
   else if (words) words();
   else if (failure instanceof NetworkException) showNoInternetErrorDialog();
   else showGeneralErrorDialog();

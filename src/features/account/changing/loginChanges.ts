@@ -9,14 +9,17 @@ import type { SentCode } from "../steps/EmailForm.ts";
 
 // Each of these can be tried again. What the server has done although its answer was lost shows in the user's profile.
 
-const inProfile = (isDone: (profile: UserProfile) => boolean) => async (): Promise<unknown> =>
-  isDone(await UserClient.loadUserProfile()) || undefined;
+const inProfile = (isDone: (profile: UserProfile) => boolean) =>
+  ({
+    find: async (): Promise<unknown> => isDone(await UserClient.loadUserProfile()) || undefined,
+    explainedBy: "any refusal",
+  }) as const;
 
 const has = (email: string) => (profile: UserProfile) => profile.email?.toLowerCase() === email.toLowerCase();
 
 export function changingEmail({ email, requestId }: SentCode): () => Promise<unknown> {
   const change = once();
-  return () => change(() => AuthClient.updateEmail(email, requestId), inProfile(has(email)));
+  return () => change<unknown>(() => AuthClient.updateEmail(email, requestId), inProfile(has(email)));
 }
 
 /** Lets an account that has only social logins sign in by e-mail as well. */
@@ -24,21 +27,21 @@ export function addingEmail({ email, requestId }: SentCode): (password: string) 
   const add = once();
   const isAdded = (profile: UserProfile) =>
     has(email)(profile) && profile.authenticationMethods?.includes("EMAIL") === true;
-  return (password) => add(() => AuthClient.linkEmail(email, password, requestId), inProfile(isAdded));
+  return (password) => add<unknown>(() => AuthClient.linkEmail(email, password, requestId), inProfile(isAdded));
 }
 
 export function changingUsername(username: string): (password: string) => Promise<unknown> {
   const change = once();
   const isChanged = (profile: UserProfile) => profile.username === username;
-  return (password) => change(() => AuthClient.changeUsername(username, password), inProfile(isChanged));
+  return (password) => change<unknown>(() => AuthClient.changeUsername(username, password), inProfile(isChanged));
 }
 
 /** Ends the account. No profile tells that it is gone: whoever asks for theirs is signed out then. */
 export function deletingAccount(): () => Promise<unknown> {
   const remove = once();
-  const isGone = async () => {
+  const find = async () => {
     await whileSigningOut(() => userProfileViewModelProvider.read().loadProfile());
     return getTokenInfo() ? undefined : true;
   };
-  return () => remove<unknown>(AuthClient.deleteAccount, isGone);
+  return () => remove<unknown>(AuthClient.deleteAccount, { find, explainedBy: "any refusal" });
 }

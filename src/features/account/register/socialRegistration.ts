@@ -18,7 +18,7 @@ export function socialRegistration(
   const register = untilDone((fullname: string) =>
     registerOnce(
       () => AuthClient.registerSocial(registerToken, code?.email ?? null, fullname, code?.requestId ?? null),
-      signIn,
+      { find: signIn, explainedBy: "any refusal" },
     ),
   );
   return async (fullname) => saveTokenAndGoHome(await register(fullname));

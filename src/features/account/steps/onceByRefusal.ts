@@ -1,5 +1,4 @@
-import { BusinessException } from "../../../core/server/failures.ts";
-import { isLost } from "../../../core/server/once.ts";
+import { BusinessException, isLost } from "../../../core/server/failures.ts";
 
 /**
  * `once` for what nobody can look for without harm, as by a sign-in. When an answer got lost and the server refuses the next

@@ -12,7 +12,6 @@ import { uploadMedia } from "../../media/upload/uploadMedia.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { Situation } from "../../situation/records.ts";
 import { idsThere } from "../../situation/situations.ts";
-import { deletePosted } from "../../things/menu/deletions.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import { donateTargetChange } from "../donateTargetChange.ts";
@@ -20,6 +19,7 @@ import { endOfDay, informationChecks, type Information } from "../information/in
 import { storyError } from "../information/story.ts";
 import { normalizeSyntax, syntaxError, syntaxRefusals } from "../information/syntax.ts";
 import type { DonateTarget } from "../records.ts";
+import { editPublished } from "./editPublished.ts";
 import { findPublished } from "./findPublished.ts";
 
 /** What is asked of a new campaign alone. */
@@ -37,21 +37,10 @@ export interface Beginning {
 }
 
 /** All that makes a campaign, with its code as it goes out. */
-type Told = Information & Omit<Beginning, "syntax"> & { readonly syntax: string | null };
+export type Told = Information & Omit<Beginning, "syntax"> & { readonly syntax: string | null };
 
 /** Who gives wants to see an end: beyond so many days, its owner is asked. */
 const MOST_DAYS = 90;
-
-/** Who has given to one already keeps it. */
-async function remove(made: DonateTarget): Promise<DonateTarget | undefined> {
-  try {
-    await deletePosted({ kind: "donateTarget", record: made });
-    return undefined;
-  } catch (failure) {
-    if (failure instanceof BusinessException && failure.errorCode === "donate-target-has-been-donate") return made;
-    throw failure;
-  }
-}
 
 /** A campaign that somebody is creating, on the pages of its three steps. */
 export class CampaignDraft {
@@ -139,8 +128,10 @@ export class CampaignDraft {
       const told = { ...information, ...beginning, syntax: normalizeSyntax(beginning.syntax ?? "") || null };
       try {
         const created = await this.createOnce(() => this.create(told), {
-          find: () => findPublished(told),
-          form: { says: told, remove },
+          newest: () => findPublished(told),
+          signOf: () => (told.syntax === null ? "words" : "own"),
+          explainedBy: ["donate-target-syntax-used"],
+          form: { says: told, edit: (made, said) => editPublished(made, told, said, this.refusals) },
         });
         if (!created) return undefined;
         this.isPublished = true;

@@ -1,7 +1,6 @@
 import { useEffect, useState, type ReactNode } from "react";
 import { logError } from "../../../core/log.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
-import { againIfLost } from "../../../core/server/once.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
@@ -45,7 +44,7 @@ export default function EditDonateTargetStory({ campaign, begun }: Props): React
       return;
     }
     const changed = await attempt(
-      () => againIfLost(() => DonateClient.updateDonateTargetDescription(id, story)),
+      () => DonateClient.updateDonateTargetDescription(id, story),
       whenGone({ kind: "donateTarget", record: campaign }),
     );
     if (!changed) return;

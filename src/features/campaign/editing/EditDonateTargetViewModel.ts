@@ -2,7 +2,6 @@ import { dayNumber, formatDateTimeToServerDate, formatServerDate, startOfDay } f
 import { isTextChanged } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
 import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
-import { againIfLost } from "../../../core/server/once.ts";
 import { Form } from "../../../core/state/Form.ts";
 import type { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
@@ -148,18 +147,16 @@ export class EditDonateTargetViewModel {
     const changed = await attempt(
       async () => {
         if (banner) campaigns.keepChanged(await DonateClient.updateDonateTargetBanner(this.id, banner));
-        const updated = await againIfLost(() =>
-          DonateClient.updateDonateTargetInfo(this.id, {
-            name,
-            targetAmount,
-            endTime: endDate ? formatDateTimeToServerDate(endOfDay(endDate)) : null,
-            syntax: syntax?.trim() ?? null,
-            address: place.label,
-            categoryId: category.id ?? "",
-            place,
-            paused,
-          }),
-        );
+        const updated = await DonateClient.updateDonateTargetInfo(this.id, {
+          name,
+          targetAmount,
+          endTime: endDate ? formatDateTimeToServerDate(endOfDay(endDate)) : null,
+          syntax: syntax?.trim() ?? null,
+          address: place.label,
+          categoryId: category.id ?? "",
+          place,
+          paused,
+        });
         // It is saved now, whether or not it can be read again.
         return DonateClient.getDonateTargetById(this.id).catch(() => updated);
       },

@@ -6,7 +6,6 @@ import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { removeFeedObject } from "../../things/feedObjects.ts";
-import { deleteThing } from "../../things/gone.ts";
 import { DonateClient } from "../DonateClient.ts";
 import type { DonateTarget } from "../records.ts";
 
@@ -31,7 +30,7 @@ export async function askToDelete(campaign: DonateTarget): Promise<boolean> {
     okText: t("base.delete"),
     onOk: async (close) => {
       try {
-        await whileLoading(() => deleteThing(thing, DonateClient.deleteTarget));
+        await whileLoading(() => DonateClient.deleteTarget(campaign.id));
         close(true);
       } catch (failure) {
         if (failure instanceof BusinessException) close(false);

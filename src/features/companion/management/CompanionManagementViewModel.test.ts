@@ -110,8 +110,7 @@ test("the switch turns what the server holds as its owner wants, whoever else tu
   expect([isOn(), campaign.autoConfirm]).toEqual([true, true]);
   expect(all.numbers()).toEqual({ waiting: 0, inProgress: 201, finish: 3, menu: 201 });
 
-  all.switches.faults = [{ path: "donate-target/on-off", status: 500 }];
-  campaign.autoConfirm = false; // done, but its answer got lost
+  all.switches.faults = [{ path: "donate-target/on-off", losesAnswer: true, times: 1 }];
   await model.toggleAutomatic();
   expect(isOn()).toBe(false);
 });

@@ -118,7 +118,7 @@ export class CompanionManagementViewModel {
       if (now === typeCompanionValue[status]) return "done";
       return now == null || now === from ? undefined : "moved";
     };
-    const result = await attempt(() => once()<"done" | "moved">(change, find));
+    const result = await attempt(() => once()<"done" | "moved">(change, { find, explainedBy: "any refusal" }));
     if (result === "moved") showErrorMessage(t("companion.moved"));
     if (result !== "done") void this.renew();
     return result;

@@ -1,6 +1,6 @@
 import { formatNumber } from "../../../core/formats/numbers.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
-import { once, type Find } from "../../../core/server/once.ts";
+import { once } from "../../../core/server/once.ts";
 import { Form, type Check } from "../../../core/state/Form.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
@@ -80,7 +80,7 @@ export class RegisterCompanionViewModel {
     return this.form.submit(async ({ money }) => {
       const companion = await this.offer(
         () => CompanionClient.onRegisterCompanion(donateTargetId, money),
-        (since) => findPledge(donateTargetId, since),
+        () => findPledge(donateTargetId),
       );
       if (companion && companion !== "stopped") {
         this.form.settle(); // thanks are read over it
@@ -123,10 +123,13 @@ export class RegisterCompanionViewModel {
   }
 
   /** What the server refuses can come too late: since the form was opened, the campaign may have been paused or got all that it needs. */
-  private offer<Answer>(change: () => Promise<Answer>, find: Find<Answer>): Promise<Answer | "stopped" | undefined> {
+  private offer<Answer>(
+    change: () => Promise<Answer>,
+    find: () => Promise<Answer | undefined>,
+  ): Promise<Answer | "stopped" | undefined> {
     const { donateTargetId: id } = this.ids;
     const send = async () => {
-      const answer = await this.offerOnce(change, find).catch((failure: unknown) => {
+      const answer = await this.offerOnce(change, { find, explainedBy: "any refusal" }).catch((failure: unknown) => {
         if (failure instanceof BusinessException) return failure;
         throw failure;
       });

@@ -5,7 +5,7 @@ import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostBackground, PostInfo } from "../../feed/records.ts";
 import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
-import { createOnce, publishPost, savePost, type CreateOnce } from "../publishing.ts";
+import { createOnce, isAbout, publishPost, savePost, type CreateOnce } from "../publishing.ts";
 import { getListPostBackgroundFromCache, loadBackgrounds } from "./backgrounds.ts";
 
 interface BackgroundPost {
@@ -59,9 +59,14 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
       if (!this.state.values.background) await this.backgrounds.load();
       return PostClient.createPost(this.request);
     };
-    const { content } = this.state.values;
-    const isIt = (post: PostInfo) => post.type === "BACKGROUND" && post.content === content;
-    return publishPost(this.attachments, () => this.createOnce(create, isIt, this.request));
+    const { request } = this;
+    return publishPost(this.attachments, () =>
+      this.createOnce(create, {
+        signOf: (post) => (post.type === "BACKGROUND" && isAbout(post, request) ? "words" : undefined),
+        says: request,
+        edit: ({ id }) => PostClient.editPost(id, request),
+      }),
+    );
   }
 
   private get request() {

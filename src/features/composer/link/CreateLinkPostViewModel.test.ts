@@ -58,7 +58,7 @@ test("an edited post keeps what wasn't changed, and is saved though it can't be 
   expect(model.isChanged).toBe(true);
 
   const path = `post/${post.id}`;
-  world.switches.faults = [{ path, status: 500, times: 2 }];
+  world.switches.faults = [{ path, status: 500, times: 1 }];
   expect(await model.save()).toBe(false);
   expect(model.state.values.content).toBe("Đọc ngay nhé");
   expect(showFailure).toHaveBeenCalledOnce();

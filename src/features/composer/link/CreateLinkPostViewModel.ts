@@ -2,7 +2,7 @@ import type { Link } from "../../../core/records/media.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
-import { createOnce, publishPost, savePost, type CreateOnce } from "../publishing.ts";
+import { createOnce, isAbout, publishPost, savePost, type CreateOnce } from "../publishing.ts";
 
 interface LinkPost {
   readonly content?: string;
@@ -33,7 +33,12 @@ export class CreateLinkPostViewModel extends FormWithAttachments<LinkPost> {
     if (!link) return false;
     const request = { type: "LINK", content, link: link.url, ...this.attachments.ids };
     if (this.post) return savePost(this.post, this.attachments, request);
-    const isIt = (post: PostInfo) => post.link?.url === link.url && (post.content ?? "") === (content ?? "");
-    return publishPost(this.attachments, () => this.createOnce(() => PostClient.createPost(request), isIt, request));
+    return publishPost(this.attachments, () =>
+      this.createOnce(() => PostClient.createPost(request), {
+        signOf: (post) => (post.link?.url === link.url && isAbout(post, request) ? "words" : undefined),
+        says: request,
+        edit: ({ id }) => PostClient.editPost(id, request),
+      }),
+    );
   }
 }

@@ -63,11 +63,12 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
           })
         : publish("milestone", {
             create: () =>
-              this.createOnce(
-                async () => MilestoneClient.createMilestone(await this.request(values)),
-                ({ name, content }) => name === values.name.trim() && content === values.story.trim(),
-                { ...values, ...this.attachments.ids },
-              ),
+              this.createOnce(async () => MilestoneClient.createMilestone(await this.request(values)), {
+                signOf: ({ name, content }) =>
+                  name === values.name.trim() && content === values.story.trim() ? "words" : undefined,
+                says: { ...values, ...this.attachments.ids },
+                edit: async ({ id }) => MilestoneClient.updateMilestone(id, await this.request(values)),
+              }),
             attachments: this.attachments,
             done: t("post.create-new-milestone-success"),
           }),

@@ -1,8 +1,11 @@
 import { PostClient } from "../../feed/PostClient.ts";
-import { isVideoPost, type PostInfo } from "../../feed/records.ts";
+import { isVideoPost } from "../../feed/records.ts";
+import { openPostDetail } from "../../feed/routes.ts";
 import type { MediumFile } from "../../media/chooser/MediumFile.ts";
 import { ImagePosterViewModel } from "../../media/inputs/ImagePosterViewModel.ts";
+import { signOfFiles } from "../../media/upload/sentFiles.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
+import { decideAboutFirst } from "../../things/firstTry.ts";
 import { Attachments } from "../attaching/Attachments.ts";
 import { createOnce, publishPost, type CreateOnce } from "../publishing.ts";
 import { PhotoPost } from "./PhotoPost.ts";
@@ -11,12 +14,15 @@ import { PhotoPost } from "./PhotoPost.ts";
 export class NewPhotoPost extends PhotoPost {
   readonly poster: ImagePosterViewModel;
   private readonly createOnce: CreateOnce<"post">;
+  /** What the last try has sent, in its order. */
+  private sent: { readonly mediaUploadSessionId: string; readonly photos: readonly File[] } | undefined;
 
   /** Goes on with one that its author had to leave, if it is given. */
   constructor(begun?: NewPhotoPost) {
     super(new Attachments(undefined, begun?.attachments), begun?.state);
     this.poster = new ImagePosterViewModel(begun?.poster);
     this.createOnce = begun?.createOnce ?? createOnce("post");
+    this.sent = begun?.sent;
   }
 
   override dispose(): void {
@@ -38,18 +44,33 @@ export class NewPhotoPost extends PhotoPost {
     const { content, photos, captions } = this.state;
     const files = new Map<File, string | undefined>();
     for (const { id, picture } of photos) if (picture instanceof File) files.set(picture, captions[id]);
+    const { ids } = this.attachments;
     const create = async () => {
       const mediaUploadSessionId = await uploadMedia([...files.keys()], "POST", files);
       if (mediaUploadSessionId === undefined) return undefined;
-      return PostClient.createPost({ content, type: "MEDIA", mediaUploadSessionId, ...this.attachments.ids });
+      this.sent = { mediaUploadSessionId, photos: [...files.keys()] };
+      return PostClient.createPost({ content, type: "MEDIA", mediaUploadSessionId, ...ids });
     };
-    const isIt = (post: PostInfo) =>
-      post.type === "MEDIA" &&
-      !isVideoPost(post) &&
-      (post.content ?? "") === (content ?? "") &&
-      post.medias?.length === files.size;
     return publishPost(this.attachments, () =>
-      this.createOnce(create, isIt, { content, photos, captions, ...this.attachments.ids }),
+      this.createOnce(create, {
+        signOf: (post) => (isVideoPost(post) ? undefined : signOfFiles(this.sent?.mediaUploadSessionId, post.medias)),
+        says: { content, photos, captions, ...ids },
+        edit: async ({ id, medias }) => {
+          const sent = this.sent?.photos ?? [];
+          // Photos can leave a post, but none can come to it.
+          if ([...files.keys()].some((file) => !sent.includes(file)))
+            return decideAboutFirst(() => openPostDetail({ postId: id }));
+          const published = sent.map((file, index) => ({ file, id: medias?.[index]?.id ?? "" }));
+          const left = published.filter(({ file }) => files.has(file));
+          return PostClient.editPost(id, {
+            content,
+            type: "MEDIA",
+            ...ids,
+            removeMediaIds: published.filter((each) => !left.includes(each)).map((each) => each.id),
+            mediaUpdates: left.map((each) => ({ id: each.id, caption: files.get(each.file) ?? null })),
+          });
+        },
+      }),
     );
   }
 }

@@ -6,12 +6,14 @@ import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
+import { openPostDetail } from "../../feed/routes.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { getRatioImage } from "../../media/pictures/pictures.ts";
+import { signOfFiles } from "../../media/upload/sentFiles.ts";
 import { uploadQueue } from "../../media/upload/uploadQueue.ts";
 import { increaseNbPost } from "../../profile/fullProfile.ts";
+import { decideAboutFirst } from "../../things/firstTry.ts";
 import { forCampaign } from "../../things/forCampaign.ts";
-import { deleteThing } from "../../things/gone.ts";
 import { showNewVideo } from "../../video/topVideos.ts";
 import { published, type CreateOnce } from "../publishing.ts";
 import { postVideoPostViewModelProvider, type CreateVideoPostModel } from "./PostVideoPostViewModel.ts";
@@ -77,18 +79,24 @@ export async function handleCreatePost(
   const session = sessionNumber();
   const underWay = postVideoPostViewModelProvider.read();
   const post = { ...written, thumbnail: URL.createObjectURL(files.cover), end: new AbortController() };
-  let mayExist = false;
+  let sessionId: string | undefined;
+  let isMade = false;
   underWay.add(post);
   try {
     const send = async () => {
-      const sessionId = await upload(files, post);
-      mayExist = true;
-      return create(sessionId, post);
+      sessionId = await upload(files, post);
+      const made = await create(sessionId, post);
+      isMade = true;
+      return made;
     };
-    const isIt = ({ subType, content }: PostInfo) => subType === "VIDEO" && (content ?? "") === (post.content ?? "");
-    const record = await createOnce(send, isIt, { ...files, ...written });
+    const record = await createOnce(send, {
+      signOf: ({ medias }) => signOfFiles(sessionId, medias),
+      says: { ...files, ...written },
+      edit: ({ id }) => decideAboutFirst(() => openPostDetail({ postId: id })),
+    });
+    if (!record) return false;
     // It was given up when the server had it already.
-    if (post.end.signal.aborted) await isDone(() => deleteThing({ kind: "post", record }, PostClient.deletePost));
+    if (post.end.signal.aborted && isMade) await isDone(() => PostClient.deletePost(record.id));
     post.end.signal.throwIfAborted();
     underWay.remove(post.thumbnail);
     const object = { kind: "post", record } as const;
@@ -100,7 +108,7 @@ export async function handleCreatePost(
     return true;
   } catch (failure) {
     // Its author gave it up, or left when the server may have had it already: then it isn't sent again.
-    if (post.end.signal.aborted && (mayExist || session === sessionNumber())) return true;
+    if (post.end.signal.aborted && (sessionId !== undefined || session === sessionNumber())) return true;
     underWay.remove(post.thumbnail);
     if (session === sessionNumber()) showFailure(failure, t("post.create-new-post-video-failed"));
     return false;

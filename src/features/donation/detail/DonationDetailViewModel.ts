@@ -1,6 +1,5 @@
 import { logError } from "../../../core/log.ts";
 import { withoutTrace } from "../../../core/records/users.ts";
-import { againIfLost } from "../../../core/server/once.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import type { OwnTarget } from "../../campaign/routes.ts";
 import { UserClient } from "../../profile/UserClient.ts";
@@ -79,7 +78,7 @@ export class DonationDetailViewModel extends ViewModel<DonationDetailState> {
     const { selectedDonateTarget, saved } = this.state;
     if (!selectedDonateTarget) throw new Error("A donation without a campaign");
     const [note, donateTargetId, from] = [this.state.note.trim(), selectedDonateTarget.id, saved.donateTargetId];
-    await againIfLost(() => UserClient.updateDonateResponse(this.id, note, donateTargetId));
+    await UserClient.updateDonateResponse(this.id, note, donateTargetId);
 
     // From here on it is done, whatever becomes of what shows it.
     this.update({ note, saved: { note, donateTargetId } });

@@ -1,5 +1,5 @@
+import { isLost } from "../../../core/server/failures.ts";
 import { makeOnce } from "../../../core/server/makeOnce.ts";
-import { isLost } from "../../../core/server/once.ts";
 import { getTokenInfo } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
@@ -8,19 +8,16 @@ import { DonateClient, type Donation } from "../../campaign/DonateClient.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import type { DonateResponse } from "../records.ts";
 
-/** Looks among the user's unpaid donations. Visitors have no such list. */
-async function find(sent: Donation): Promise<readonly DonateResponse[]> {
-  if (!getTokenInfo()) return [];
-  const { list } = await UserClient.getMyDonation("PENDING");
-  return list.filter(
-    ({ doneeUser, donateTarget, amount, message, incognito }) =>
-      doneeUser.id === sent.ownerId &&
-      (donateTarget?.id ?? null) === sent.donateTargetId &&
-      amount === sent.amount &&
-      (message ?? "").trim() === (sent.message ?? "").trim() &&
-      incognito === sent.incognito,
-  );
-}
+/** The user's unpaid donations. Visitors have no such list. */
+const newest = async (): Promise<readonly DonateResponse[]> =>
+  getTokenInfo() ? (await UserClient.getMyDonation("PENDING")).list : [];
+
+const isIt = (sent: Donation, { doneeUser, donateTarget, amount, message, incognito }: DonateResponse): boolean =>
+  doneeUser.id === sent.ownerId &&
+  (donateTarget?.id ?? null) === sent.donateTargetId &&
+  amount === sent.amount &&
+  (message ?? "").trim() === (sent.message ?? "").trim() &&
+  incognito === sent.incognito;
 
 const tellThatItMayHaveArrived = () =>
   void showGeneralDialog({
@@ -37,7 +34,10 @@ export function announceOnce(): (donation: Donation) => Promise<DonateResponse |
   const donateOnce = makeOnce<DonateResponse>();
   return async (donation) => {
     try {
-      return await donateOnce(() => DonateClient.donate(donation), { find: () => find(donation) });
+      return await donateOnce(() => DonateClient.donate(donation), {
+        newest,
+        signOf: (made) => (isIt(donation, made) ? "words" : undefined),
+      });
     } catch (failure) {
       if (getTokenInfo() || !isLost(failure)) throw failure;
       showFailure(failure, tellThatItMayHaveArrived);

@@ -102,11 +102,15 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
   };
 
   private create(values: EventValues): Promise<EventModel | undefined> {
-    const create = async () =>
-      EventClient.createEvent({ ...this.request(values), photoBase64: await readAsAddress(values.cover!) });
-    const isIt = ({ name, content }: EventModel) => name === values.name && content === values.story;
+    const request = async () => ({ ...this.request(values), photoBase64: await readAsAddress(values.cover!) });
     return publish("event", {
-      create: () => this.createOnce(create, isIt, { ...values, ...this.attachments.ids }),
+      create: () =>
+        this.createOnce(async () => EventClient.createEvent(await request()), {
+          signOf: ({ name, content }) => (name === values.name && content === values.story ? "words" : undefined),
+          explainedBy: ["name-used"],
+          says: { ...values, ...this.attachments.ids },
+          edit: async ({ id }) => EventClient.updateEvent(id, await request()),
+        }),
       done: t("post.create-new-event-success"),
       refusals: this.refusals,
       attachments: this.attachments,

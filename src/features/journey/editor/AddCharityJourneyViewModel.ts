@@ -1,4 +1,4 @@
-import { formatServerDate } from "../../../core/formats/dates.ts";
+import { dayNumber, formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { makeOnce, type MakeOnce } from "../../../core/server/makeOnce.ts";
 import { Form } from "../../../core/state/Form.ts";
@@ -9,11 +9,13 @@ import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { removeFeedObject } from "../../things/feedObjects.ts";
-import { deleteThing, whenGone } from "../../things/gone.ts";
+import { decideAboutFirst } from "../../things/firstTry.ts";
+import { whenGone } from "../../things/gone.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import { journeys } from "../journeys.ts";
 import { loadJourney } from "../loadJourney.ts";
 import type { CharityJourneyModel } from "../records.ts";
+import { openDetailCharity } from "../routes.ts";
 
 interface StopValues {
   /** A new picture, already cut. One that exists already stays without it. */
@@ -93,17 +95,28 @@ export class AddCharityJourneyViewModel {
     });
   }
 
-  private async create(values: StopValues): Promise<CharityJourneyModel> {
+  private async create(values: StopValues): Promise<CharityJourneyModel | undefined> {
     const { donateTargetId } = this;
     const { thumbnail, startDate, title, place, description = "" } = values;
     const stop = { donateTargetId, title, description, thumbnail: thumbnail!, startDate: startDate!, place: place! };
     const created = await this.addOnce(() => CharityJourneyClient.addJourney(stop), {
-      find: async () => {
-        const { list } = await loadJourney(donateTargetId);
-        return list.filter((other) => other.title === title && other.address === stop.place.label);
+      newest: async () => (await loadJourney(donateTargetId)).list,
+      signOf: (other) => (other.title === title && other.address === stop.place.label ? "words" : undefined),
+      explainedBy: ["lat_and_lng_is_unique"],
+      form: {
+        says: stop,
+        edit: async (made) => {
+          // A stop keeps its place and its day.
+          const { startDate: day } = made;
+          const isMoved =
+            made.address !== stop.place.label ||
+            (day && dayNumber(formatServerDate(day))) !== dayNumber(stop.startDate);
+          if (isMoved) return decideAboutFirst(() => openDetailCharity({ journeyId: made.id }));
+          return this.update(made, values);
+        },
       },
-      form: { says: stop, remove: removeStop },
     });
+    if (!created) return undefined;
     journeys.keepChanged(created);
     donateTargetChange.broadcast({ donateTargetId, part: "journeys", created });
     return created;
@@ -123,7 +136,7 @@ export class AddCharityJourneyViewModel {
 /** Has the server delete a stop, which then leaves everything that shows it. */
 async function removeStop(record: CharityJourneyModel): Promise<void> {
   const stop = { kind: "journey", record } as const;
-  await deleteThing(stop, CharityJourneyClient.deleteJourney);
+  await CharityJourneyClient.deleteJourney(record.id);
   removeFeedObject(stop);
 }
 

@@ -30,12 +30,13 @@ export function photosOnce(): PhotosOnce {
       sent = images;
       return save(images, unwanted);
     };
-    return saveOnce(send, async () => {
+    const find = async () => {
       const arrived = (await readNow()).map(({ id }) => id).filter((id) => !known.has(id));
       const isSent = images.length === sent.length && images.every((image, index) => image === sent[index]);
       if (isSent && arrived.length === images.length) return save([], []);
       unwanted = arrived;
       return undefined;
-    });
+    };
+    return saveOnce(send, { find });
   };
 }

@@ -7,11 +7,12 @@ import { showErrorMessage, showToastErrorMessage } from "../../../widgets/dialog
 import type { MediaSessionType } from "../enumerations.ts";
 import { MediaClient } from "../MediaClient.ts";
 import { soundPhoto } from "../pictures/pictures.ts";
+import { keepSent } from "./sentFiles.ts";
 
 interface Way {
   readonly type: MediaSessionType;
   /** `chosen` is the file as its sender knows it. */
-  readonly send: (sessionId: string, file: File, chosen: File) => Promise<void>;
+  readonly send: (sessionId: string, file: File, chosen: File) => Promise<{ readonly id: string } | undefined>;
   readonly complete?: (sessionId: string) => Promise<void>;
 }
 
@@ -39,7 +40,7 @@ async function sendAll(
     let leftOut = 0;
     for (const chosen of files) {
       const file = await readable(chosen);
-      if (file) await send(sessionId, file, chosen);
+      if (file) keepSent(sessionId, (await send(sessionId, file, chosen))?.id);
       else leftOut++;
     }
     const isEmpty = leftOut > 0 && leftOut === files.length;

@@ -4,7 +4,6 @@ import { preference } from "../../../core/preferences.ts";
 import * as s from "../../../core/schema.ts";
 import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
 import { makeOnce, type MakeOnce } from "../../../core/server/makeOnce.ts";
-import { isLost } from "../../../core/server/once.ts";
 import { sessionNumber } from "../../../core/server/session.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -12,6 +11,7 @@ import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { announce } from "../../../widgets/dialogs/messages.tsx";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { compressImage, getRatioImage } from "../../media/pictures/pictures.ts";
+import { signOfFiles } from "../../media/upload/sentFiles.ts";
 import { uploadQueue } from "../../media/upload/uploadQueue.ts";
 import { chatEvents } from "../chatEvents.ts";
 import { MessageClient } from "../MessageClient.ts";
@@ -237,8 +237,10 @@ class Outbox extends ViewModel<OutboxState> {
   private async deliverText(userId: string, { content, sendOnce }: QueuedText): Promise<void> {
     const text = content.trim();
     const isIt = (other: MessageDetail) => this.isNewOwn(other) && other.content === text;
-    const find = async () => (await newestWith(userId)).filter(isIt);
-    const message = await sendOnce(() => MessageClient.sendMessage(text, userId), { find });
+    const message = await sendOnce(() => MessageClient.sendMessage(text, userId), {
+      newest: () => newestWith(userId),
+      signOf: (other) => (isIt(other) ? "words" : undefined),
+    });
     this.sent.add(message.id);
     showSent(userId, message);
   }
@@ -270,33 +272,24 @@ class Outbox extends ViewModel<OutboxState> {
   private async deliver(message: UploadingMessageDetail): Promise<void> {
     this.update({ uploading: [...this.state.uploading, message] });
     const { userId, images, sendOnce } = message;
-    let isUploaded = false;
+    let session: string | undefined;
     try {
       const send = async () => {
-        const sessionId = await this.upload(images);
-        isUploaded = true;
-        return MessageClient.sendMessage("", userId, sessionId);
+        session = await this.upload(images);
+        return MessageClient.sendMessage("", userId, session);
       };
-      const isIt = (other: MessageDetail) =>
-        this.isNewOwn(other) && other.nbMedia === images.length && !this.hasTwin(message);
-      const sent = await sendOnce(send, { find: async () => (await newestWith(userId)).filter(isIt) });
+      const sent = await sendOnce(send, {
+        newest: () => newestWith(userId),
+        signOf: (other) => (this.isNewOwn(other) ? signOfFiles(session, other.medias) : undefined),
+      });
       this.sent.add(sent.id);
       showSent(userId, sent);
       this.giveUp(message);
     } catch (failure) {
       const failed = (each: UploadingMessageDetail) => (each === message ? { ...each, hasFailed: true } : each);
       this.update({ uploading: this.state.uploading.map(failed) });
-      const isUnsure = isUploaded && isLost(failure) && this.hasTwin(message);
-      const words = isUploaded ? t("message.send-message-failed") : t("message.upload-image_error");
-      showFailure(failure, isUnsure ? t("message.photos-may-have-arrived") : words);
+      showFailure(failure, t(session ? "message.send-message-failed" : "message.upload-image_error"));
     }
-  }
-
-  /** As many other photos are on their way to the same one: nothing tells which of them have arrived. */
-  private hasTwin({ id, userId, images }: UploadingMessageDetail): boolean {
-    return this.state.uploading.some(
-      (other) => other.id !== id && other.userId === userId && other.images.length === images.length,
-    );
   }
 
   private async upload(images: readonly SentImage[]): Promise<string> {

@@ -1,6 +1,5 @@
 import { logError } from "../../../core/log.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
-import { deleteOnce } from "../../../core/server/deleteOnce.ts";
 import { t } from "../../../core/texts.ts";
 import { copyText } from "../../../platform/clipboard.ts";
 import { elementPhoto } from "../../../platform/pictures/elementPhoto.ts";
@@ -35,7 +34,7 @@ async function confirmDelete(model: DetailMessageViewModel, message: MessageDeta
     cancelText: t("base.cancel"),
   });
   if (!isSure) return;
-  const remove = () => deleteOnce(() => MessageClient.deleteMessageContent(message.id), "invalid-message-id");
+  const remove = () => MessageClient.deleteMessageContent(message.id);
   if (!(await isDone(remove, {}, t("message.delete-message-detail-failed")))) return;
   model.remove(message);
   showToastSuccessMessage(t("message.delete-message-detail-success"));

@@ -26,7 +26,7 @@ test("an edit counts once the server took it, which then tells what is left", as
   const path = `/api/frontend/distribution-report/${REPORT}`;
 
   // Anything but 200 means that it wasn't done.
-  world.switches.faults = [{ path, method: "PUT", status: 204, times: 2 }];
+  world.switches.faults = [{ path, method: "PUT", status: 204, times: 1 }];
   await expect(model.edit({ name: "Quà Tết" })).rejects.toThrow();
   expect(reports.get(REPORT)).toEqual(before);
 

@@ -1,5 +1,4 @@
 import { saysGone } from "../../../core/server/failures.ts";
-import { againIfLost, once } from "../../../core/server/once.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
@@ -27,7 +26,6 @@ export class ReportDetailViewModel {
   readonly report;
   readonly spendings;
   private readonly id: string;
-  private readonly publishOnce = once();
   private readonly stopListening: () => void;
 
   constructor(id: string) {
@@ -49,23 +47,14 @@ export class ReportDetailViewModel {
   async edit(changes: ReportEdit): Promise<void> {
     // All of it is saved at once, and its author may have changed the rest on another phone.
     const newest = await DistributionReportClient.distributionReportDetail(this.id);
-    await againIfLost(() => DistributionReportClient.editDetail({ ...newest, ...changes }));
+    await DistributionReportClient.editDetail({ ...newest, ...changes });
     reports.change(this.id, changes);
     void this.report.load();
   }
 
   async setPublic(isPublic: boolean): Promise<void> {
     const activeStatus = isPublic ? "PUBLIC" : "UN_PUBLIC";
-    await this.publishOnce(
-      async () => {
-        await DistributionReportClient[isPublic ? "publicReport" : "unPublicReport"](this.id);
-        return true;
-      },
-      async () => {
-        const now = await DistributionReportClient.distributionReportDetail(this.id);
-        return now.activeStatus === activeStatus || undefined;
-      },
-    );
+    await DistributionReportClient[isPublic ? "publicReport" : "unPublicReport"](this.id);
     reports.change(this.id, { activeStatus });
   }
 

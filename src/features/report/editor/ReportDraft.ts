@@ -1,6 +1,5 @@
-import { formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
-import { once } from "../../../core/server/once.ts";
+import { makeOnce } from "../../../core/server/makeOnce.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
@@ -38,14 +37,11 @@ interface Saved {
   readonly spending: DistributionPaid;
 }
 
-/** The one that a try has made, whose answer got lost. Only then is a report of one's account without a spending. */
-async function findEmptyReport(since: number): Promise<DistributionReportModel | undefined> {
+/** What the user tells of their account's money. */
+async function ownReports(): Promise<readonly DistributionReportModel[]> {
   const author = userLogged()?.id;
-  if (author === undefined) return undefined;
-  const { items } = await DistributionReportClient.getDistributionReport(author, { type: "NOT_ATTACH_TARGET" })();
-  return items.find(
-    ({ createdTime, totalAmountSpent }) => totalAmountSpent === 0 && formatServerDate(createdTime).getTime() > since,
-  );
+  if (author === undefined) return [];
+  return (await DistributionReportClient.getDistributionReport(author, { type: "NOT_ATTACH_TARGET" })()).items;
 }
 
 /** A new report with its first spending, or one more spending of a report. */
@@ -57,7 +53,7 @@ export class ReportDraft {
   private readonly options: ReportDraftOptions;
   /** There already though its spending failed: saving once more adds to it. */
   private made: DistributionReportModel | undefined;
-  private readonly createOnce = once();
+  private readonly createOnce = makeOnce<DistributionReportModel>(() => reports.ids);
   private readonly addSpending = spendingAdder();
 
   constructor(options: ReportDraftOptions) {
@@ -126,7 +122,14 @@ export class ReportDraft {
     const type = donateTargetId ? "DONATE_TARGET" : "USER";
     const report = await this.createOnce(
       () => DistributionReportClient.createDistributionReport({ type, ...told, donateTargetId }),
-      (since) => (donateTargetId ? this.findReport() : findEmptyReport(since)),
+      {
+        newest: async () => (donateTargetId ? [await this.findReport()].filter((each) => !!each) : ownReports()),
+        signOf: ({ name, intendAmount, totalAmountSpent }) => {
+          if (donateTargetId) return "own"; // a campaign has one
+          const isIt = name === told.name && intendAmount === Number(told.intendAmount);
+          return isIt && totalAmountSpent === 0 ? "words" : undefined;
+        },
+      },
     );
     reports.keepChanged(report);
     if (donateTargetId) campaigns.change(donateTargetId, { distributionReportId: report.id });

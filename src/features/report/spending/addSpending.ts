@@ -4,6 +4,7 @@ import { ExpenditureClient } from "../ExpenditureClient.ts";
 import type { DistributionPaid } from "../records.ts";
 import { renewReport } from "../reportChange.ts";
 import { spendings } from "../spendings.ts";
+import { updateSpending } from "./saveSpending.ts";
 import { ofKind, type SpendingValues } from "./SpendingForm.ts";
 import { withPhotos } from "./spent.ts";
 
@@ -23,9 +24,9 @@ export function spendingAdder() {
       return spent && ExpenditureClient.createExpenditure({ ...spent, type, distributionReportId: reportId });
     };
     const created = await addOnce(create, {
-      find: async () =>
-        (await DistributionReportClient.distributionPaids(reportId)).filter((made) => isMadeOf(values, made)),
-      form: { says: { ...values }, remove: ({ id }) => ExpenditureClient.deleteExpenditure(id) },
+      newest: () => DistributionReportClient.distributionPaids(reportId),
+      signOf: (made) => (isMadeOf(values, made) ? "words" : undefined),
+      form: { says: { ...values }, edit: (made) => updateSpending(reportId, made, values) },
     });
     if (!created) return undefined;
     spendings.keepChanged(created);

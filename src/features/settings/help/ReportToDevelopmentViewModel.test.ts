@@ -39,8 +39,8 @@ test("a report arrives with its pictures or not at all, and fills in only what w
   // Neither a session without its id nor another yes than the usual one is a success.
   for (const [path, status, words] of [
     ["media/session/init-upload", 200, "error-message"],
-    ["developer-feedback", 202, "may-have-arrived"],
-    ["developer-feedback", 500, "may-have-arrived"],
+    ["developer-feedback", 202, "error-message"],
+    ["developer-feedback", 504, "may-have-arrived"],
   ] as const) {
     world.switches.faults.push({ path, status, body: {}, times: 1 });
     expect(await form.send()).toBe(false);

@@ -1,7 +1,6 @@
 import { isNullOrEmpty, isValidPhone } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
-import { BusinessException } from "../../../core/server/failures.ts";
-import { isLost } from "../../../core/server/once.ts";
+import { BusinessException, isLost } from "../../../core/server/failures.ts";
 import { Form, type Check } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";

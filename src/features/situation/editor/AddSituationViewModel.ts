@@ -9,7 +9,7 @@ import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
 import type { CategorySituation, Situation } from "../records.ts";
 import { SituationClient } from "../SituationClient.ts";
-import { removeSituation, showEditedSituation, showNewSituation } from "../SituationList.ts";
+import { showEditedSituation, showNewSituation } from "../SituationList.ts";
 import { situations } from "../situations.ts";
 import type { WholeSituation } from "../WholeSituation.ts";
 import { isDuplicate, tellSaveFailure } from "./saveFailures.tsx";
@@ -154,16 +154,15 @@ export class AddSituationViewModel {
         return report && SituationClient.addSituation(report, description.thumbnail!);
       },
       {
-        find: async () => {
+        newest: async () => {
           const { items } = await SituationClient.getUsersSituation({ keyword: "" })();
-          return items.filter(isIt).map((situation) => ({ ...situation, donateTargets: [] })); // nobody helps a new one yet
+          return items.map((situation) => ({ ...situation, donateTargets: [] })); // nobody helps a new one yet
         },
+        signOf: (situation) => (isIt(situation) ? "words" : undefined),
+        explainedBy: ["invalid-circumstances"],
         form: {
           says: { ...description, ...information },
-          remove: async ({ id }) => {
-            await SituationClient.deleteSituation(id, []);
-            removeSituation(id);
-          },
+          edit: (made) => this.update(made, description, information),
         },
       },
     );

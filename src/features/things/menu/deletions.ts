@@ -7,7 +7,6 @@ import { PostClient } from "../../feed/PostClient.ts";
 import { MilestoneClient } from "../../journey/MilestoneClient.ts";
 import { decreaseNbPost } from "../../profile/fullProfile.ts";
 import { ownerOf, removeFeedObject, type PostedKind, type PostedObject } from "../feedObjects.ts";
-import { deleteThing } from "../gone.ts";
 
 /** How each kind is deleted. */
 const DELETIONS: Record<PostedKind, (id: string) => Promise<void>> = {
@@ -31,7 +30,7 @@ const hasGifts: Refusals = {
 
 /** Has the server delete something that people have posted. It then leaves every list. */
 export async function deletePosted(object: PostedObject): Promise<void> {
-  await deleteThing(object, DELETIONS[object.kind]);
+  await DELETIONS[object.kind](object.record.id);
   removeFeedObject(object);
 }
 

@@ -1,5 +1,4 @@
 import type { Media } from "../../../core/records/media.ts";
-import { deleteOnce } from "../../../core/server/deleteOnce.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
@@ -75,7 +74,7 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
     const deletion = this.take(id);
     if (!deletion) return false;
     try {
-      await deleteOnce(() => MediaClient.deletePhoto(id), "invalid-media-id");
+      await MediaClient.deletePhoto(id);
       return true;
     } catch (failure) {
       this.show(id, deletion);

@@ -1,0 +1,30 @@
+import noInternetPicture from "../../assets/images/popups/no_internet_popup.svg";
+import { navigator, type Route } from "../../core/navigation/navigator.ts";
+import { t } from "../../core/texts.ts";
+import { DialogPicture } from "./DialogPicture.tsx";
+import { showGeneralDialog } from "./dialogs.tsx";
+
+/** Pages from which something was sent that nobody has seen arrive. */
+const pages = new WeakSet<Route>();
+
+/** Whether what is lost by leaving this page may be there all the same. */
+export const mayHaveArrived = (): boolean => navigator.topPage !== undefined && pages.has(navigator.topPage);
+
+/** Tells that something new may have arrived, and offers to look where it would show. */
+export function tellMayHaveArrived(look?: () => void): void {
+  if (navigator.topPage) pages.add(navigator.topPage);
+  showGeneralDialog({
+    icon: <DialogPicture src={noInternetPicture} />,
+    title: t("error.may-have-arrived-title"),
+    message: t("error.may-have-arrived"),
+    ...(look && {
+      okText: t("error.may-have-arrived-look"),
+      onOk: (close: () => void) => {
+        close();
+        look();
+      },
+      cancelText: t("base.close"),
+    }),
+    ...(!look && { okText: t("base.close") }),
+  });
+}
