@@ -45,10 +45,10 @@ extension AppleSignInPlugin: ASAuthorizationControllerDelegate {
     }
 
     func authorizationController(controller: ASAuthorizationController, didCompleteWithError error: Error) {
-        if (error as? ASAuthorizationError)?.code == .canceled {
-            waiting?.resolve([:])
-        } else {
-            waiting?.reject("Apple let nobody in", nil, error)
+        switch (error as? ASAuthorizationError)?.code {
+        // The second one comes when the phone has no account, which the system itself has told.
+        case .canceled, .unknown: waiting?.resolve([:])
+        default: waiting?.reject("Apple let nobody in", nil, error)
         }
     }
 }
