@@ -41,3 +41,34 @@ test("an Android phone signs in with Facebook by its library, and with Zalo by a
   await page.getByRole("button", { name: "Sign out" }).click();
   await expect.poll(() => calls(page, "Facebook.signOut")).toHaveLength(1);
 });
+
+test("an iPhone signs in with Facebook by its page, and by its Apple account under the name that Apple has told once", async ({
+  page,
+  world,
+}) => {
+  await becomePhone(page, { platform: "ios", late: ["SignInPage.open"] });
+  await page.goto("/e2e/gallery.html?socialSignIn");
+  const answer = page.getByRole("status");
+
+  const facebook = page.getByRole("button", { name: "FACEBOOK" });
+  await facebook.click();
+  const token = world.vouchers.issue("FACEBOOK", "quan");
+  const asked = await leadBack(page, 1, (state) => `/?#access_token=${token}&expires_in=5000&state=${state}`);
+  expect(Object.fromEntries(asked)).toMatchObject({ client_id: "12", redirect_uri: "fb12://authorize" });
+  await expect(answer).toHaveText("registered");
+  await facebook.click();
+  await leadBack(page, 2, (state) => `/?error=access_denied&error_reason=user_denied&state=${state}#_=_`);
+  await expect(answer).toHaveText("left");
+
+  const signInWithApple = async (user: string, familyName: string, givenName: string) => {
+    const account = { user, token: world.vouchers.issue("APPLE", "chau"), familyName, givenName };
+    await page.evaluate((given) => Object.assign(shell.answers, { "AppleSignIn.signIn": given }), account);
+    await page.getByRole("button", { name: "APPLE" }).click();
+  };
+  await signInWithApple("1", "Vũ", "Minh Châu");
+  await expect(answer).toHaveText("new: Vũ Minh Châu");
+  await signInWithApple("2", "", "");
+  await expect(answer).toHaveText("new: null");
+  await signInWithApple("1", "", "");
+  await expect(answer).toHaveText("new: Vũ Minh Châu");
+});

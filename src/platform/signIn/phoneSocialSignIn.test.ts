@@ -18,16 +18,21 @@ const SignInPage = {
     return { address: `${redirectUrl}?code=${phone.code}&state=${asked.get("state")}` };
   },
 };
-const CapacitorHttp = {
-  post: async ({ url, data }: { url: string; data: string }) => {
-    const { code_verifier = "", ...sent } = Object.fromEntries(new URLSearchParams(data));
-    expect([url, sent]).toEqual([TOKENS, { app_id: "34", code: phone.code, grant_type: "authorization_code" }]);
-    const isAsker = createHash("sha256").update(code_verifier).digest("base64url") === phone.challenge;
-    return { data: isAsker ? { access_token: phone.token, expires_in: "90000" } : { error: -14004 } };
-  },
-};
+
+/** Zalo's own server. */
+function giveToken(sent: string): Response {
+  const { code_verifier = "", ...asked } = Object.fromEntries(new URLSearchParams(sent));
+  expect(asked).toEqual({ app_id: "34", code: phone.code, grant_type: "authorization_code" });
+  const isAsker = createHash("sha256").update(code_verifier).digest("base64url") === phone.challenge;
+  return Response.json(isAsker ? { access_token: phone.token, expires_in: "90000" } : { error: -14004 });
+}
+
+const ask = fetch;
+vi.stubGlobal("fetch", (url: string, options: RequestInit) =>
+  url === TOKENS ? giveToken(options.body as string) : ask(url, options),
+);
 vi.mock("../platform.ts", () => ({ platform: "ios", isPhone: true }));
-vi.mock("@capacitor/core", () => ({ registerPlugin: () => SignInPage, CapacitorHttp }));
+vi.mock("@capacitor/core", () => ({ registerPlugin: () => SignInPage }));
 
 const TOKENS = "https://zalo.example.org/token";
 const { phoneSocialServices } = await import("./phoneSocialSignIn.ts");

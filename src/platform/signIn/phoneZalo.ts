@@ -1,12 +1,10 @@
-import { CapacitorHttp } from "@capacitor/core";
 import * as s from "../../core/schema.ts";
+import { send } from "../../core/server/transport.ts";
 import { settings } from "../../core/settings.ts";
 import { platform } from "../platform.ts";
 import { proofKey } from "./proofKey.ts";
 import { askSignInPage } from "./signInPage.ts";
 import type { SocialCredential } from "./socialCredential.ts";
-
-const TIME_LIMIT = 30_000;
 
 /** What else comes with it differs from what other services send, and nobody needs it. */
 const Answer = s.object({ access_token: s.string });
@@ -39,14 +37,8 @@ export async function signInWithZalo(): Promise<SocialCredential | undefined> {
   if (!code) return undefined;
 
   const asked = { app_id, code, code_verifier: verifier, grant_type: "authorization_code" };
-  // The page itself may not read answers of other sites.
-  const { data } = await CapacitorHttp.post({
-    url,
-    headers: { "Content-Type": "application/x-www-form-urlencoded" },
-    data: new URLSearchParams(asked).toString(),
-    responseType: "json",
-    connectTimeout: TIME_LIMIT,
-  });
+  const headers = { "Content-Type": "application/x-www-form-urlencoded" };
+  const { text } = await send({ method: "POST", url, headers, body: new URLSearchParams(asked).toString() });
   // The server tells by the empty code that the token is to be asked.
-  return { code: "", token: Answer.read(data).access_token, fullname: null };
+  return { code: "", token: Answer.read(JSON.parse(text)).access_token, fullname: null };
 }
