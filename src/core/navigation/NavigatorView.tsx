@@ -120,7 +120,7 @@ function LayerView({
       // A page that took the focus would keep the keys from scrolling what was clicked.
       onMouseDownCapture={({ currentTarget }) => currentTarget.removeAttribute("tabindex")}
       onClick={(event) => {
-        if (event.target === event.currentTarget && route.kind !== "page") void navigator.back();
+        if (event.target === event.currentTarget && ["dialog", "sheet"].includes(route.kind)) void navigator.back();
       }}
     >
       <RouteContext value={route}>

@@ -1,4 +1,5 @@
 import { useCallback } from "react";
+import { Broadcast } from "./Broadcast.ts";
 import { useViewState, ViewModel } from "./ViewModel.ts";
 
 /** A field, whether its value is wrong, and what its user reads then. */
@@ -11,6 +12,9 @@ export interface FormOptions<Values> {
   /** Marks every wrong field instead of the first alone. */
   readonly tellsAll?: boolean;
 }
+
+/** Tells that somebody wants a form sent that is on its way already. */
+export const askedTwice = new Broadcast<void>();
 
 const isBlank = (value: unknown) =>
   value === undefined || value === null || value === "" || (Array.isArray(value) && value.length === 0);
@@ -117,6 +121,7 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
    * the keyboard's key and the button may both call this.
    */
   async submit<Result>(send: (values: Values) => Promise<Result>): Promise<Result | undefined> {
+    if (this.state.isSubmitting) askedTwice.broadcast();
     if (this.state.isSubmitting || !this.check()) return undefined;
     this.update({ isSubmitting: true });
     try {

@@ -1,6 +1,7 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { navigator } from "../../core/navigation/navigator.ts";
-import { whileLoading } from "./loading.tsx";
+import { Form } from "../../core/state/Form.ts";
+import { PATIENCE, whileLoading } from "./loading.tsx";
 
 const stack = () => navigator.snapshot().map((layer) => layer.route.name);
 
@@ -43,4 +44,26 @@ test("a dialog that opens meanwhile lies above the overlay, until work starts th
   second.finish();
   await Promise.all([first.done, second.done]);
   expect(stack()).toEqual(["page", "dialog"]);
+});
+
+test("who has waited for a few seconds can go on with something else, and wait again by asking for the same", async () => {
+  vi.useFakeTimers();
+  try {
+    const form = new Form();
+    let finish = () => {};
+    const sent = vi.fn(() => whileLoading(() => new Promise<void>((resolve) => (finish = resolve))));
+    const done = form.submit(sent);
+    await navigator.back();
+    expect(stack()).toEqual(["page", "/loading"]);
+    await vi.advanceTimersByTimeAsync(PATIENCE);
+    await navigator.back();
+    expect(stack()).toEqual(["page"]);
+    void form.submit(sent);
+    expect(stack()).toEqual(["page", "/loading"]);
+    finish();
+    await done;
+    expect([stack(), sent.mock.calls.length]).toEqual([["page"], 1]);
+  } finally {
+    vi.useRealTimers();
+  }
 });
