@@ -5,10 +5,17 @@ import type { SocialServices } from "./socialSignIn.ts";
 
 type SignIn = SocialServices["signInWithApple"];
 
-/** Phones take a moment to show a service's page. Who taps again meanwhile is asked once. */
+/** For so many milliseconds a service's page can be on its way, while whoever taps again still reaches the app. */
+const COMING = 1000;
+
+/** Who taps twice is asked once. */
 function once(signIn: SignIn): SignIn {
   let asking: ReturnType<SignIn> | undefined;
-  return () => (asking ??= signIn().finally(() => (asking = undefined)));
+  const forget = () => void (asking = undefined);
+  return () => {
+    setTimeout(forget, COMING);
+    return (asking ??= signIn().finally(forget));
+  };
 }
 
 /** The phone's own ways to sign in, where it has them, and else the services' pages. */

@@ -93,17 +93,17 @@ public class FacebookPlugin extends Plugin {
                 }
             );
         answer.onActivityResult(FacebookSdk.getCallbackRequestCodeOffset(), result.getResultCode(), result.getData());
-        closeOtherTasks();
+        closeWayBack();
     }
 
     /**
-     * A browser leads back from Facebook's page by a screen of the library, which has a task of its own, as the app's has no
-     * affinity. Among the recent apps it would stay as an empty one.
+     * Browsers lead back from Facebook's page by a screen of the library. As the app's task has no affinity, that one gets a
+     * task of its own, which would stay among the recent apps as an empty one.
      */
-    private void closeOtherTasks() {
+    private void closeWayBack() {
         ActivityManager manager = (ActivityManager) getContext().getSystemService(Context.ACTIVITY_SERVICE);
         for (ActivityManager.AppTask task : manager.getAppTasks()) {
-            if (task.getTaskInfo().id != getActivity().getTaskId()) {
+            if (task.getTaskInfo().baseIntent.getComponent().getClassName().startsWith("com.facebook.")) {
                 task.finishAndRemoveTask();
             }
         }
