@@ -14,27 +14,32 @@ interface Outgoing {
 }
 
 declare global {
-  /** The files that the app has on the phone, by their addresses. */
+  /** What the app can read on the phone, by addresses such as "file:///phone/CACHE/photo.jpg". */
   var phoneFiles: Map<string, Blob>;
 }
 
 /**
- * The page's phone keeps files, and sends requests to the test's server. The page itself can't read that one's answers any
+ * The page's phone has files, and sends requests to the test's server. The page itself can't read that one's answers any
  * more, as in the app.
  */
-export function connectPhone(): void {
+export function connectPhone(given: readonly (readonly [address: string, type: string, content: string])[]): void {
   /** What may pass the bridge at once. */
   const LARGEST_TEXT = 2 ** 16;
   const Request = globalThis.XMLHttpRequest;
   const ask = globalThis.fetch;
-  const files = (globalThis.phoneFiles = new Map<string, Blob>());
   const failure = (code: string) => Object.assign(new Error(code), { code });
 
+  const bytesOf = (base64: string) => Uint8Array.from(atob(base64), (sign) => sign.charCodeAt(0));
+  const files = new Map(given.map(([address, type, content]) => [address, new Blob([bytesOf(content)], { type })]));
+  globalThis.phoneFiles = files;
   const addressOf = ({ path, directory }: OwnFile) => encodeURI(`file:///phone/${directory}/${path}`);
   const write = ({ data, ...to }: OwnFile & { readonly data: string }, before: readonly Blob[] = []) => {
     const uri = addressOf(to);
-    files.set(uri, new Blob([...before, Uint8Array.from(atob(data), (sign) => sign.charCodeAt(0))]));
+    files.set(uri, new Blob([...before, bytesOf(data)]));
     return { uri };
+  };
+  const remove = (address: string) => {
+    if (!files.delete(address)) throw failure("OS-PLUG-FILE-0008");
   };
 
   const running = new Map<string, XMLHttpRequest>();
@@ -69,26 +74,30 @@ export function connectPhone(): void {
     "Filesystem.getUri": (file: OwnFile) => ({ uri: addressOf(file) }),
     "Filesystem.writeFile": write,
     "Filesystem.appendFile": (file: OwnFile & { data: string }) => write(file, [files.get(addressOf(file))!]),
-    "Filesystem.deleteFile": (file: OwnFile) => {
-      if (!files.delete(addressOf(file))) throw failure("OS-PLUG-FILE-0008");
-    },
+    "Filesystem.deleteFile": (file: OwnFile) => remove(addressOf(file)),
     "Filesystem.rename": ({ from, to, directory }: { from: string; to: string; directory: string }) => {
       const before = addressOf({ path: from, directory });
-      if (!files.has(before)) throw failure("OS-PLUG-FILE-0008");
       files.set(addressOf({ path: to, directory }), files.get(before)!);
-      files.delete(before);
+      remove(before);
+    },
+    // An iPhone's library gives copies.
+    "PhotoFiles.get": ({ id }: { id: string }) => {
+      const uri = addressOf({ path: `${crypto.randomUUID()}-${id}`, directory: "CACHE" });
+      files.set(uri, files.get(`photos://${id}`)!);
+      return { uri };
     },
     "Requests.send": send,
     "Requests.stop": ({ id }: { id: string }) => running.get(id)?.abort(),
     "Requests.forget": ({ file }: { file: string }) => void files.delete(file),
   });
 
-  const serve = (file: Blob, path: string, range: string | null) => {
+  /** As the phones' shells answer the page. */
+  const serve = (file: Blob, address: string, range: string | null) => {
     const type = file.type || "text/html";
     if (Capacitor!.getPlatform() === "android")
       return new Response(file, { headers: { "Content-Type": type, "Content-Length": String(file.size) } });
     const [, from, to] = /^bytes=(\d+)-(\d+)$/.exec(range ?? "") ?? [];
-    if (!from) return /\.(mp4|mov)$/i.test(path) ? Response.error() : new Response(file); // videos have no status
+    if (!from) return /\.(mp4|mov)$/i.test(address) ? Response.error() : new Response(file); // videos have no status
     const headers = { "Content-Type": type, "Content-Range": `bytes ${from}-${to}/${file.size}` };
     return new Response(file.slice(Number(from), Number(to) + 1, type), { status: 206, headers });
   };
@@ -96,10 +105,13 @@ export function connectPhone(): void {
   const { origin } = location;
   const isServers = (url: URL) => url.origin !== origin || /^\/(api|authentication|server|sso)\//.test(url.pathname);
   globalThis.fetch = async (input, options) => {
-    const url = new URL(input instanceof globalThis.Request ? input.url : input, location.href);
-    const [, path] = /^\/_capacitor_file_(\/.*)/.exec(url.pathname) ?? [];
-    const file = path && files.get(`file://${path}`);
-    if (file) return serve(file, path, new Headers(options?.headers).get("Range"));
+    const asked = new globalThis.Request(input, options);
+    const url = new URL(asked.url);
+    const address = url.pathname
+      .replace(/^\/_capacitor_file_/, "file://")
+      .replace(/^\/_capacitor_content_\//, "content://");
+    const file = files.get(address);
+    if (file) return serve(file, address, asked.headers.get("Range"));
     if (isServers(url)) throw new TypeError("Failed to fetch");
     return ask(input, options);
   };

@@ -16,6 +16,11 @@ interface Phone {
   readonly answers?: Record<string, unknown>;
   /** Methods that answer only when the test says so, by `shell.tell("Plugin.method", answer)`. */
   readonly late?: readonly string[];
+  /**
+   * What the phone has for the app at first, by addresses such as "file:///phone/CACHE/photo.jpg". Of Android's photos the
+   * app learns "content://…", of an iPhone's the id behind "photos://".
+   */
+  readonly files?: Record<string, { readonly type: string; readonly content: Buffer }>;
   /** Events that happened before the app could listen, by "Plugin.event". */
   readonly waiting?: Record<string, unknown>;
 }
@@ -92,8 +97,12 @@ function prepareBridge({
  * sends requests.
  */
 export async function becomePhone(page: Page, phone: Phone = {}): Promise<void> {
-  const { platform = "android" } = phone;
-  await page.addInitScript(prepareBridge, { ...phone, platform, plugins: phonePlugins(platform) });
+  const { platform = "android", files = {} } = phone;
+  const { answers, late, waiting } = phone;
+  await page.addInitScript(prepareBridge, { answers, late, waiting, platform, plugins: phonePlugins(platform) });
   await page.addInitScript({ path: BRIDGES[platform] });
-  await page.addInitScript(connectPhone);
+  const given = Object.entries(files).map(
+    ([address, { type, content }]) => [address, type, content.toString("base64")] as const,
+  );
+  await page.addInitScript(connectPhone, given);
 }
