@@ -1,7 +1,7 @@
 import { Capacitor, registerPlugin } from "@capacitor/core";
 import { readPhoneFile } from "./phoneFile.ts";
 
-interface Request {
+export interface Request {
   readonly id: string;
   readonly method: string;
   readonly url: string;

@@ -2,7 +2,7 @@ import { NotSent, type Incoming, type Outgoing } from "../../core/server/transpo
 import { t } from "../../core/texts.ts";
 import { formContent } from "./formContent.ts";
 import { base64Of, Filesystem } from "./phoneFilesystem.ts";
-import { FOLDER, Requests, takeAnswer } from "./phoneRequests.ts";
+import { FOLDER, Requests, takeAnswer, type Request } from "./phoneRequests.ts";
 
 /** Larger texts go to the phone as files: it reads what it is told on the thread that draws. */
 const LARGEST_TEXT = 2 ** 16;
@@ -15,37 +15,37 @@ async function copy(content: Blob, signal: AbortSignal | undefined): Promise<str
   const pieceAt = (from: number) => base64Of(content.slice(from, from + PIECE));
   const { uri: file } = await Filesystem.writeFile({ ...to, data: await pieceAt(0), recursive: true });
   try {
-    for (let from = PIECE; from < content.size; from += PIECE) {
+    for (let from = PIECE; ; from += PIECE) {
       signal?.throwIfAborted();
+      if (from >= content.size) return file;
       await Filesystem.appendFile({ ...to, data: await pieceAt(from) });
     }
-    signal?.throwIfAborted();
-    return file;
   } catch (failure) {
     void Requests.forget({ file });
     throw failure;
   }
 }
 
+/** The headers and the body as the phone takes them. */
+async function write({ headers, body, signal }: Outgoing): Promise<Pick<Request, "headers" | "text" | "file">> {
+  signal?.throwIfAborted(); // the phone remembers no stop that came before the request
+  if (body === undefined) return { headers };
+  if (typeof body === "string" && body.length <= LARGEST_TEXT) return { headers, text: body };
+  const content = body instanceof FormData ? formContent(body) : new Blob([body]);
+  const type = content.type && { "Content-Type": content.type };
+  return { headers: { ...headers, ...type }, file: await copy(content, signal) };
+}
+
 async function sendAs(id: string, request: Outgoing): Promise<Incoming> {
-  const { method, url, body, outlivesApp, goesOn, signal, onFile } = request;
+  const { method, url, outlivesApp = false, goesOn, onFile } = request;
   const notice = goesOn && t("notification.sending-files");
   // First, since a phone starts nothing of the kind for an app that has been left.
   if (notice) await Requests.stayAwake({ id, notice });
-  const form = body instanceof FormData ? formContent(body) : undefined;
-  const isLarge = typeof body === "string" && body.length > LARGEST_TEXT;
-  const content = form ?? (isLarge ? new Blob([body]) : undefined);
-  const answer = await Requests.send({
-    id,
-    method,
-    url,
-    headers: { ...request.headers, ...(form && { "Content-Type": form.type }) },
-    ...(content ? { file: await copy(content, signal) } : typeof body === "string" && { text: body }),
-    ...(onFile && { wantsFile: true }),
-    ...(outlivesApp && { outlivesApp }),
-    ...(notice && { goesOn: { notice } }),
+  const written = await write(request).catch((failure: unknown) => {
+    throw new NotSent("not even written", { cause: failure });
   });
-  const { status, type, text = "", file } = answer;
+  const more = { wantsFile: onFile !== undefined, outlivesApp, ...(notice && { goesOn: { notice } }) };
+  const { status, type, text = "", file } = await Requests.send({ id, method, url, ...written, ...more });
   if (file === undefined) return { status, type, text };
   const received = await takeAnswer(file, type);
   if (!onFile || status >= 300 || type.startsWith("text/")) return { status, type, text: await received.text() };
