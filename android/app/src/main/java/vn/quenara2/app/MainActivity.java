@@ -24,6 +24,7 @@ public class MainActivity extends BridgeActivity {
         registerPlugin(PhotoThumbnailsPlugin.class);
         registerPlugin(ProvincePlugin.class);
         registerPlugin(PushTokenPlugin.class);
+        registerPlugin(RequestsPlugin.class);
         registerPlugin(SignInPagePlugin.class);
         registerPlugin(WebFramePlugin.class);
         bridgeBuilder.addWebViewListener(new WebViewListener() {

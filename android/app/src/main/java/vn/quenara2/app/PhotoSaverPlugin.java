@@ -1,5 +1,6 @@
 package vn.quenara2.app;
 
+import android.Manifest;
 import android.content.ContentResolver;
 import android.content.ContentValues;
 import android.graphics.BitmapFactory;
@@ -9,10 +10,13 @@ import android.os.Build;
 import android.os.Environment;
 import android.provider.MediaStore;
 import android.webkit.MimeTypeMap;
+import com.getcapacitor.PermissionState;
 import com.getcapacitor.Plugin;
 import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
+import com.getcapacitor.annotation.Permission;
+import com.getcapacitor.annotation.PermissionCallback;
 import java.io.File;
 import java.io.FileInputStream;
 import java.io.FileOutputStream;
@@ -21,11 +25,35 @@ import java.io.InputStream;
 import java.io.OutputStream;
 
 /** Puts a photo among the user's own, where it stays when the app goes. */
-@CapacitorPlugin(name = "PhotoSaver")
+@CapacitorPlugin(
+    name = "PhotoSaver",
+    permissions = @Permission(alias = PhotoSaverPlugin.STORAGE, strings = Manifest.permission.WRITE_EXTERNAL_STORAGE)
+)
 public class PhotoSaverPlugin extends Plugin {
 
+    static final String STORAGE = "storage";
+
+    /** Up to Android 9, the user has to allow it. */
     @PluginMethod
     public void save(PluginCall call) {
+        if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q || getPermissionState(STORAGE) == PermissionState.GRANTED) {
+            write(call);
+        } else {
+            requestPermissionForAlias(STORAGE, call, "writeIfAllowed");
+        }
+    }
+
+    @PermissionCallback
+    private void writeIfAllowed(PluginCall call) {
+        if (getPermissionState(STORAGE) == PermissionState.GRANTED) {
+            // Away from the thread that draws
+            getBridge().execute(() -> write(call));
+        } else {
+            call.reject("The user refuses", "accessDenied");
+        }
+    }
+
+    private void write(PluginCall call) {
         File photo = new File(Uri.parse(call.getString("path")).getPath());
         BitmapFactory.Options found = new BitmapFactory.Options();
         found.inJustDecodeBounds = true;
@@ -71,7 +99,7 @@ public class PhotoSaverPlugin extends Plugin {
         resolver.update(place, values, null, null);
     }
 
-    /** Up to Android 9, with the permission to write that the download has asked for. */
+    /** Up to Android 9. */
     private void copyToFolder(File photo, String name) throws IOException {
         File folder = Environment.getExternalStoragePublicDirectory(Environment.DIRECTORY_DCIM);
         File copy = new File(folder, name);
