@@ -1,8 +1,8 @@
+import { openMainMenu } from "../core/navigation/mainMenu.ts";
 import { navigator } from "../core/navigation/navigator.ts";
 import { page } from "../core/navigation/page.tsx";
 import { preference } from "../core/preferences.ts";
 import * as s from "../core/schema.ts";
-import { openMainMenu } from "./routes.tsx";
 import { SplashScreen } from "./SplashScreen.tsx";
 
 /** Whether the introduction has been read to its end, once and for all. */

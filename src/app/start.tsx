@@ -1,5 +1,6 @@
 import { parseAddress } from "../core/formats/webAddress.ts";
 import { log, logError } from "../core/log.ts";
+import { openMainMenu } from "../core/navigation/mainMenu.ts";
 import { navigator } from "../core/navigation/navigator.ts";
 import { openPreferences } from "../core/preferences.ts";
 import { configViewModelProvider } from "../core/records/ConfigViewModel.ts";
@@ -19,8 +20,8 @@ import { takeLaunchMessage } from "../platform/push/push.ts";
 import { secureStore } from "../platform/secureStore.ts";
 import { prepareToMeasure } from "../widgets/texts/fittingFontSize.ts";
 import { connectLayers } from "./connectLayers.ts";
+import { connectPages } from "./connectPages.tsx";
 import { followScreens } from "./followScreens.ts";
-import { openMainMenu } from "./routes.tsx";
 import { openSplash } from "./splash.tsx";
 
 /** A service that fails or never answers must not keep the app from opening. */
@@ -63,6 +64,7 @@ function askedLocale() {
 /** Prepares what everything needs, in order, and opens the first page. What it gives back can wait until that shows. */
 export async function start(): Promise<() => void> {
   connectLayers();
+  connectPages();
   await openPreferences(await preferenceStore());
   await Promise.all([loadTexts(askedLocale()), openSession(secureStore())]);
 

@@ -11,25 +11,10 @@ import { openUserPage } from "../features/userPage/routes.ts";
 import { prepareLogin } from "../widgets/dialogs/checkRequireLogin.tsx";
 import { MainMenu } from "./MainMenu.tsx";
 
-prepareMainMenu((options) => <MainMenu {...options} />);
-
 /** Pages that visitors read as well. */
 const FOR_EVERYBODY = [openPostDetail, openDonateTargetDetail, openEventDetail, openUserPage].map(
   ({ routeName }) => routeName,
 );
-whenSignedOut(() => {
-  // A sign-in may only turn out to have ended when a link opens the app after weeks.
-  const isForEverybody = FOR_EVERYBODY.includes(navigator.topPage?.name ?? "");
-  const open = isForEverybody ? navigator.wayBackToPage : undefined;
-  openMainMenu();
-  open?.();
-});
-whenSignInIsFound(() => {
-  // Who was about to sign in finds their page by that.
-  const open = navigator.backTo(openLogin.routeName) ? undefined : navigator.wayBackToPage;
-  openMainMenu();
-  open?.();
-});
 
 /** Who signs in goes on where they were: on the page that they were on, and in the feed beneath it. */
 function wayBack(): (() => void) | undefined {
@@ -41,9 +26,25 @@ function wayBack(): (() => void) | undefined {
     page?.();
   };
 }
-prepareLogin({
-  open: () => openLogin(),
-  openFromPage: () => returnAfterLogin(wayBack(), () => openLogin()),
-});
 
-export { openMainMenu };
+/** Says which pages open when the app does, and when somebody signs in or out. */
+export function connectPages(): void {
+  prepareMainMenu((options) => <MainMenu {...options} />);
+  whenSignedOut(() => {
+    // A sign-in may only turn out to have ended when a link opens the app after weeks.
+    const isForEverybody = FOR_EVERYBODY.includes(navigator.topPage?.name ?? "");
+    const open = isForEverybody ? navigator.wayBackToPage : undefined;
+    openMainMenu();
+    open?.();
+  });
+  whenSignInIsFound(() => {
+    // Who was about to sign in finds their page by that.
+    const open = navigator.backTo(openLogin.routeName) ? undefined : navigator.wayBackToPage;
+    openMainMenu();
+    open?.();
+  });
+  prepareLogin({
+    open: () => openLogin(),
+    openFromPage: () => returnAfterLogin(wayBack(), () => openLogin()),
+  });
+}
