@@ -12,12 +12,12 @@ export function dateParts(date: Date): [day: string, month: string, year: string
   return [day, currentLocale() === "en-EN" ? ENGLISH_MONTHS[Number(month) - 1]! : month, year];
 }
 
-/** 5 tháng 3, 2024 */
+/** 5 Thg 3, 2024 */
 export function formatReadableDate(time: string): string {
   return t("base.readable-date", ...dateParts(formatServerDate(time)));
 }
 
-/** 5 tháng 3, 2024 lúc 09:30 */
+/** 5 Thg 3 2024, 09:30 */
 export function formatReadableDateWithHour(time: string): string {
   return t("base.readable-time", ...dateParts(formatServerDate(time)), formatReadableHour(time));
 }

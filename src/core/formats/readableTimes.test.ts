@@ -2,7 +2,12 @@ import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { loadTexts } from "../texts.ts";
 import { formatDate } from "./dates.ts";
 import { getTimeFromMinute } from "./durations.ts";
-import { formatReadableDate, formatReadableDateToText, getStatus } from "./readableDates.ts";
+import {
+  formatReadableDate,
+  formatReadableDateToText,
+  formatReadableDateWithHour,
+  getStatus,
+} from "./readableDates.ts";
 import { format } from "./timeago.ts";
 
 const now = new Date("2024-03-05T02:30:00Z"); // 09:30 in Vietnam
@@ -48,7 +53,8 @@ test.each([
 });
 
 test("dates read as people write them", () => {
-  expect(formatReadableDate("2024-03-05T00:10:00")).toBe("5 tháng 3, 2024");
+  expect(formatReadableDate("2024-03-05T00:10:00")).toBe("5 Thg 3, 2024");
+  expect(formatReadableDateWithHour("2024-03-05T09:30:00")).toBe("5 Thg 3 2024, 09:30");
   expect(formatReadableDateToText(fromNow(-9 * HOUR))).toBe("Hôm nay");
   expect(formatReadableDateToText(fromNow(-10 * HOUR))).toBe("04/03/2024");
 });
