@@ -48,7 +48,9 @@ test("one person writes, another answers and likes, and the first changes and de
     .getByRole("button", { name: /^Ảnh 3 trên / })
     .click();
   await thread(page).getByRole("button", { name: "Bỏ ảnh 1" }).waitFor();
+  const sent = page.waitForRequest("**/api/frontend/comment");
   await say(page, "Mình gửi ảnh hôm qua nhé");
+  expect((await sent).postDataJSON().photoBase64.split(",")[0]).toBe("data:image/jpg;base64");
   const mine = comment(page, "Mình gửi ảnh hôm qua nhé");
   await expect(thread(page).getByRole("article").first()).toContainText("Mình gửi ảnh hôm qua nhé");
   await expect(mine.getByRole("button", { name: "Xem ảnh" })).toBeVisible();

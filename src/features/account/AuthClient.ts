@@ -13,9 +13,6 @@ const OtpRequest = s.object({ requestId: s.string });
 /** One-time codes are for everybody, but what somebody signed in wants one for ends with the sign-in. */
 const FOR_CODES = { useDefaultHeader: false, endsWithSession: true };
 
-/** Links that the server wants to be told of as well. */
-const NOT_ASKED_FOR: Readonly<Record<string, null>> = { instagram: null, twitter: null };
-
 /** Signing in, registering, and everything about the account itself. Renewing tokens is the HTTP frame's own affair. */
 export const AuthClient = {
   loginEmail: (email: string, password: string) =>
@@ -85,9 +82,12 @@ export const AuthClient = {
 
   updateBio: (biography: string) => http.post(`${ACCOUNT}/update-bio`, { body: { biography }, again: true }),
 
-  /** Null takes a link away. */
-  updateSocialV1: (links: Record<LinkName, string | null>) =>
-    http.post(`${ACCOUNT}/update-social-v1`, { body: { ...NOT_ASKED_FOR, ...links }, again: true }),
+  /** Null takes a link away. The server wants to be told of two that nobody is asked for. */
+  updateSocialV1: ({ facebook, youtube, tiktok, contactEmail, website, phone }: Record<LinkName, string | null>) =>
+    http.post(`${ACCOUNT}/update-social-v1`, {
+      body: { facebook, youtube, instagram: null, tiktok, contactEmail, website, phone, twitter: null },
+      again: true,
+    }),
 
   deleteAccount: () => http.delete("/api/frontend/user", { body: {}, again: false, shouldHandleException: false }),
 

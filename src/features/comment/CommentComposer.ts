@@ -152,7 +152,8 @@ export class CommentComposer extends ViewModel<ComposerState> {
 
   private async read(image: File): Promise<string | undefined> {
     try {
-      return await whileLoading(async () => readAsAddress(await toJpeg(image)));
+      const address = await whileLoading(async () => readAsAddress(await toJpeg(image)));
+      return address.replace("data:image/jpeg", "data:image/jpg"); // as the server knows it from comments
     } catch (failure) {
       tellPictureFailure(failure);
       return undefined;
