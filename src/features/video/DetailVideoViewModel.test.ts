@@ -34,11 +34,11 @@ test("further videos come with the last one that is there, until no more follow"
   for (const id of [ranking[opened]!, ranking.at(-1)!]) leaveAllFeeds("post", id);
   expect(idsOf(model)).toEqual(ranking.slice(opened, -1));
 
-  // The last of them stands alone, without a page after it.
+  // The last of them stands alone, and what says so follows it.
   const last = new DetailVideoViewModel(ranking.at(-1)!);
   expect(last.state.items).toHaveLength(1); // the lists have brought it
   await last.reload();
-  expect(last.state).toMatchObject({ ended: false, failed: undefined });
+  expect(last.state).toMatchObject({ ended: true, failed: undefined });
   expect(idsOf(last)).toEqual([ranking.at(-1)]);
 });
 

@@ -10,8 +10,8 @@ import { VideoListClient } from "./VideoListClient.ts";
 
 async function loadOpened(postId: string): Promise<Page<PostInfo, string>> {
   const opened = readObject("post", postId, PostClient.getPost);
-  const [post, { items }] = await Promise.all([opened, VideoListClient.loadListVideoSuggestion(postId)]);
-  return { items: [post, ...items], next: (items.at(-1) ?? post).id };
+  const [post, { items, isLast }] = await Promise.all([opened, VideoListClient.loadListVideoSuggestion(postId)]);
+  return { items: [post, ...items], next: isLast ? undefined : items.at(-1)?.id };
 }
 
 /** The server knows no place after a video that was deleted or whose owner was blocked: then the one before it counts. */
