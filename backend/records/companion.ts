@@ -30,7 +30,7 @@ export function companionRecord(who: Reader, campaign: Campaign, companion: Comp
     recentDonators: donors.slice(0, 8).map((donor) => donorRecord(who, donor)),
     donateTarget: shortCampaignRecord(who, campaign),
     donateTargetName: campaign.name,
-    link: `${site}/donate-target/${campaign.id}?companion=${id}`,
+    link: `${site}/donate-target/${campaign.id}`,
   };
 }
 

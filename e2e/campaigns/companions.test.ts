@@ -121,15 +121,6 @@ test("everybody sees who collects for a campaign, gives through them or shares t
   await page.getByRole("dialog").getByRole("button", { name: "Để sau" }).click();
   await isOn(page, "/list_companion_screen");
 
-  // Whoever follows a companion's link can give through them, and finds the campaign beneath.
-  await page.goto(`/donate-target/c1?companion=${first.id}`);
-  await isOn(page, companionPage);
-  await expect(top(page).getByText(name!, { exact: true }).first()).toBeVisible();
-  await press(page, "Quay lại");
-  await isOn(page, "/donate_target_detail");
-  first.targetAmount = 1; // reached, so that nobody gives through them any more
-  await page.goto(`/donate-target/c1?companion=${first.id}`);
-  await isOn(page, "/donate_target_detail");
   await page.goto("/home");
   await signIn(page, "lan");
   await page.goto("/donate-target/c1");

@@ -17,7 +17,6 @@ test.each([
   [`${SITE}/post/12/`, { kind: "post", id: "12" }],
   [`${SITE}//user//lan`, { kind: "user", id: "lan" }],
   [`quenara2://open/donate-target/7`, { kind: "donate-target", id: "7" }],
-  [`${SITE}/donate-target/7?companion=3`, { kind: "donate-target", id: "7", companionId: "3" }],
   [`https://links.example/?link=${encodeURIComponent(`${SITE}/post/12?x=1`)}`, { kind: "post", id: "12" }],
   [
     `${SITE}/account-statement?bankAccountId=7&username=lan`,

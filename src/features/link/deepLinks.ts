@@ -8,7 +8,6 @@ import { returnAfterLogin } from "../account/afterLogin.ts";
 import { openLogin } from "../account/routes.ts";
 import { campaignsAhead } from "../campaign/campaignsAhead.ts";
 import { openDonateTargetDetail } from "../campaign/routes.ts";
-import { openCompanionCampaign } from "../companion/routes.ts";
 import { postsAhead } from "../feed/postsAhead.ts";
 import { openPostDetail } from "../feed/routes.ts";
 import { announceForcedUpdate } from "../home/announcements.ts";
@@ -18,8 +17,7 @@ import { openAccountStatement } from "../statement/routes.ts";
 import { openUserPage } from "../userPage/routes.ts";
 
 type Target =
-  | { readonly kind: "post" | "user"; readonly id: string }
-  | { readonly kind: "donate-target"; readonly id: string; readonly companionId?: string }
+  | { readonly kind: "post" | "user" | "donate-target"; readonly id: string }
   | { readonly kind: "account-statement"; readonly bankAccountId: string; readonly username: string }
   | { readonly kind: "page"; readonly url: string; readonly title: string };
 
@@ -53,11 +51,7 @@ export function targetOf(text: string): Target | undefined {
   const pieces = pathOf(inner).split("/").filter(Boolean);
   const id = decodeURIComponent(pieces.at(-1) ?? "");
   const parents = pieces.slice(0, -1);
-  for (const kind of ["post", "user"] as const) if (parents.includes(kind)) return { kind, id };
-  if (parents.includes("donate-target")) {
-    const companionId = inner.searchParams.get("companion");
-    return { kind: "donate-target", id, ...(companionId && { companionId }) };
-  }
+  for (const kind of ["post", "user", "donate-target"] as const) if (parents.includes(kind)) return { kind, id };
 
   if (!pieces.some((piece) => piece.includes("account-statement"))) return undefined;
   const { searchParams } = link;
@@ -84,13 +78,9 @@ async function open(target: Target): Promise<void> {
     case "user":
       void profilesAhead.ask(target.id);
       return openUserPage({ userId: target.id, backToMainMenu: true });
-    case "donate-target": {
-      const { id: donateTargetId, companionId } = target;
-      void campaignsAhead.ask(donateTargetId);
-      const campaign = openDonateTargetDetail({ donateTargetId });
-      // Whoever follows a companion's link gives through them.
-      return companionId ? openCompanionCampaign({ donateTargetId, companionId, onlyWhileCollecting: true }) : campaign;
-    }
+    case "donate-target":
+      void campaignsAhead.ask(target.id);
+      return openDonateTargetDetail({ donateTargetId: target.id });
     case "account-statement": {
       const isOwner = userLogged()?.username === target.username;
       return openAccountStatement({ bankAccountId: target.bankAccountId, isOwner });

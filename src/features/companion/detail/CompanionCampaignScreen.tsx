@@ -1,7 +1,5 @@
-import { useEffect, useState, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import IconEdit from "~icons/tabler/edit";
-import { useRoute } from "../../../core/navigation/navigator.ts";
-import { saysGone } from "../../../core/server/failures.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -73,14 +71,10 @@ function Content({ onRefresh, ...shown }: Shown & { onRefresh: () => Promise<voi
 interface Props {
   readonly donateTargetId: string;
   readonly companionId: string;
-  /** The campaign lies beneath, and helps more than a companion who doesn't collect any more. */
-  readonly onlyWhileCollecting?: boolean;
 }
 
 /** Who collects for a campaign, how far they have come, and how to help them. */
-export default function CompanionCampaignScreen(props: Props): ReactNode {
-  const { donateTargetId, companionId, onlyWhileCollecting = false } = props;
-  const route = useRoute();
+export default function CompanionCampaignScreen({ donateTargetId, companionId }: Props): ReactNode {
   const model = useViewModel(companionViewModel({ donateTargetId, companionId }));
   const { value, hasArrived, failure: noCampaign } = useViewState(model.campaign, (state) => state);
   const { value: companion, failure: noCompanion } = useViewState(model.companion, (state) => state);
@@ -97,15 +91,7 @@ export default function CompanionCampaignScreen(props: Props): ReactNode {
     await refresh();
   };
 
-  // A gift can fill the goal and so end the companionship, but whoever gave it comes back to see it here.
-  const [stays, setStays] = useState(!onlyWhileCollecting);
-  if (!stays && companion?.status === typeCompanionValue.ACCOMPANYING) setStays(true);
-  const stepsAside = !stays && (companion !== undefined || saysGone(noCompanion));
-  useEffect(() => {
-    if (stepsAside) route.close();
-  }, [stepsAside, route]);
-
-  const isShown = hasArrived && campaign && companion && !stepsAside;
+  const isShown = hasArrived && campaign && companion;
   const isGone = companion === null || (hasArrived && !campaign);
   const error = isGone ? "NOT_FOUND" : errorScreenType(noCampaign, noCompanion);
   return (
