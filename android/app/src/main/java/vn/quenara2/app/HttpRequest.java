@@ -103,7 +103,9 @@ class HttpRequest {
 
     /** Takes as long as the network does. The answer may be given up before this returns. */
     void send() {
-        ScheduledFuture<?> clock = CLOCK.scheduleWithFixedDelay(this::tick, 250, 250, TimeUnit.MILLISECONDS);
+        long pause = 1000 / TICKS_PER_SECOND;
+        ScheduledFuture<?> ticking = CLOCK.scheduleWithFixedDelay(this::tick, pause, pause, TimeUnit.MILLISECONDS);
+        answer.whenComplete((received, failure) -> ticking.cancel(false));
         try (InputStream body = file == null ? new ByteArrayInputStream(text) : new FileInputStream(file)) {
             size = file == null ? text.length : file.length();
             connect();
@@ -116,8 +118,6 @@ class HttpRequest {
             }
         } catch (IOException | RuntimeException failure) {
             end(Failure.BROKEN, failure);
-        } finally {
-            clock.cancel(false);
         }
     }
 
@@ -182,8 +182,9 @@ class HttpRequest {
                 ticksStill.set(0);
             }
         }
-        // Up to half a megabyte of it still waits in the phone, which a poor network needs another half a minute for.
-        ticksStill.set((int) -Math.min(size, 1 << 19) * TICKS_PER_SECOND / (1 << 14));
+        // Up to half a megabyte of it is still in the phone, and a poor network takes 16 kB a second.
+        int secondsMore = (int) (Math.min(size, 1 << 19) / (1 << 14));
+        ticksStill.set(-secondsMore * TICKS_PER_SECOND);
     }
 
     private Answer read() throws IOException {
