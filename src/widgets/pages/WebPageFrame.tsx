@@ -38,7 +38,7 @@ function Frame({ url, listener }: { url: string; listener: WebFrameListener }): 
   useEffect(() => frame?.setVisible(isOnTop), [frame, isOnTop]);
   useMayLeave(async () => !(await frame?.back()));
   return (
-    <div className="relative mb-6 flex min-h-0 grow items-center justify-center">
+    <div className="relative mb-[max(24px,var(--phone-buttons))] flex min-h-0 grow items-center justify-center">
       <LoadingIndicator />
       <div ref={place} className="absolute inset-0" />
     </div>
@@ -72,8 +72,9 @@ export function WebPageFrame({ url, title, drawBar = drawUsualBar, listener }: P
   const [whole] = useState((): WebFrameListener => {
     const { started, leadsOut, posted } = listener;
     /** A page that its user has left for another, or for good, may still run. */
+    const isHere = () => navigator.topPage === route;
     const whileHere = <Told extends unknown[]>(hear: (...told: Told) => void) => {
-      return (...told: Told) => navigator.topPage === route && hear(...told);
+      return (...told: Told) => isHere() && hear(...told);
     };
     return {
       ...(started && { started: whileHere(started) }),
@@ -84,8 +85,8 @@ export function WebPageFrame({ url, title, drawBar = drawUsualBar, listener }: P
       }),
       shows: setAddress,
       failed: setFailure,
-      allows: allowSite,
-      fetches: showFetchedFile,
+      allows: async (site, wish) => isHere() && allowSite(site, wish),
+      fetches: async (file) => (isHere() ? showFetchedFile(file) : undefined),
       left: () => route.close(),
     };
   });

@@ -28,11 +28,13 @@ public class MainActivity extends BridgeActivity {
         registerPlugin(SignInPagePlugin.class);
         registerPlugin(WebFramePlugin.class);
         bridgeBuilder.addWebViewListener(new WebViewListener() {
-            /** The app starts anew instead of ending. In older web views, a foreign page that crashes takes the app's own along. */
+            /** In older web views, a foreign page that crashes takes the app's own along, which then starts anew. */
             @Override
             public boolean onRenderProcessGone(WebView view, RenderProcessGoneDetail detail) {
-                recreate();
-                return true;
+                if (detail.didCrash()) {
+                    recreate();
+                }
+                return detail.didCrash(); // else the phone needs the room, and ends the app as well
             }
         });
         super.onCreate(savedInstanceState);

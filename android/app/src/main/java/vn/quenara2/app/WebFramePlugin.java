@@ -25,7 +25,8 @@ import android.webkit.WebView;
 import android.webkit.WebViewClient;
 import android.widget.FrameLayout;
 import androidx.activity.result.ActivityResultLauncher;
-import androidx.activity.result.contract.ActivityResultContracts;
+import androidx.activity.result.contract.ActivityResultContracts.GetMultipleContents;
+import androidx.activity.result.contract.ActivityResultContracts.StartActivityForResult;
 import androidx.webkit.Profile;
 import androidx.webkit.ProfileStore;
 import androidx.webkit.WebMessageCompat;
@@ -66,10 +67,10 @@ public class WebFramePlugin extends Plugin {
 
     /** Tells what a page says to its own window, as it would to a page around it. */
     private static final String RELAY = """
-        if (self === top) addEventListener("message", ({ data, origin }) => {
-          if (origin === location.origin) appFrame.postMessage(JSON.stringify(data));
-        });
-        """;
+    if (self === top) addEventListener("message", ({ data, origin }) => {
+      if (origin === location.origin) appFrame.postMessage(JSON.stringify(data));
+    });
+    """;
 
     /** Addresses that are no page of the web, but lead nowhere else either. */
     private static final List<String> OWN_SCHEMES = Arrays.asList("about", "blob", "data", "javascript");
@@ -84,14 +85,10 @@ public class WebFramePlugin extends Plugin {
 
     @Override
     public void load() {
-        fileChooser = getBridge().registerForActivityResult(
-            new ActivityResultContracts.StartActivityForResult(),
-            result -> {
-                List<Uri> files = new ActivityResultContracts.GetMultipleContents()
-                    .parseResult(result.getResultCode(), result.getData());
-                giveFiles(files.isEmpty() ? null : files.toArray(new Uri[0]));
-            }
-        );
+        fileChooser = getBridge().registerForActivityResult(new StartActivityForResult(), result -> {
+            List<Uri> files = new GetMultipleContents().parseResult(result.getResultCode(), result.getData());
+            giveFiles(files.isEmpty() ? null : files.toArray(new Uri[0]));
+        });
     }
 
     @PluginMethod
@@ -282,6 +279,13 @@ public class WebFramePlugin extends Plugin {
             return true;
         }
 
+        /** Some windows only lead to a file, or to another app. */
+        void closeIfEmpty(Page window) {
+            if (window.address == null) {
+                closeWindow(window);
+            }
+        }
+
         void close() {
             frames.remove(id);
             ((ViewGroup) getParent()).removeView(this);
@@ -381,11 +385,8 @@ public class WebFramePlugin extends Plugin {
                     file.delete();
                 }
                 getBridge().executeOnMainThread(() -> frame.tell("downloaded", answer));
-            })
-                .start();
-            if (address == null) {
-                frame.closeWindow(this); // it only led to the file
-            }
+            }).start();
+            frame.closeIfEmpty(this);
         }
     }
 
@@ -431,6 +432,9 @@ public class WebFramePlugin extends Plugin {
             if (request.isForMainFrame() || request.hasGesture()) {
                 frame.tell("link", new JSObject().put("address", address));
             }
+            if (request.isForMainFrame()) {
+                getBridge().executeOnMainThread(() -> frame.closeIfEmpty((Page) view));
+            }
             return true;
         }
 
@@ -468,7 +472,7 @@ public class WebFramePlugin extends Plugin {
             }
         }
 
-        /** Unless this is answered, the app ends as well. */
+        /** Unless it is handled, the app ends as well. */
         @Override
         public boolean onRenderProcessGone(WebView view, RenderProcessGoneDetail detail) {
             frame.tell("failed", new JSObject().put("crashed", true));
