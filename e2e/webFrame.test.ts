@@ -5,8 +5,8 @@ import { becomePhone, PHONES } from "./phoneShell.ts";
 const calls = (page: Page, name: string) => page.evaluate((called) => shell.calls[called] ?? [], name);
 
 /** Waits for the web view that a page has asked for. What it tells is told as the phone's own code does. */
-async function openedFrame(page: Page) {
-  await expect.poll(() => calls(page, "WebFrame.open")).not.toHaveLength(0);
+async function openedFrame(page: Page, number = 1) {
+  await expect.poll(() => calls(page, "WebFrame.open")).toHaveLength(number);
   const { id, ...opened } = (await calls(page, "WebFrame.open")).at(-1)!;
   const tell = (event: string, data: object = {}) =>
     page.evaluate(([name, told]) => shell.tell(`WebFrame.${name}`, told), [event, { id, ...data }] as const);
@@ -63,12 +63,11 @@ for (const platform of PHONES) {
     await becomePhone(page, { platform, answers: { "AppLauncher.openUrl": { completed: true } } });
     await page.emulateMedia({ reducedMotion: "no-preference" }); // a page that is left takes a moment to go
     await page.goto("/e2e/gallery.html?webPage");
-    const open = async () => {
+    const open = async (number: number) => {
       await page.getByRole("button", { name: "FAQ" }).click();
-      await expect(page.locator('[data-route="/web_view"]')).toBeVisible();
-      return openedFrame(page);
+      return openedFrame(page, number);
     };
-    const { id, tell } = await open();
+    const { id, tell } = await open(1);
     for (const address of ["vn.quenara2.app://zalo?code=1", "shop:1", "content://photos/1", "tel:19001234"])
       await tell("link", { address });
     await expect.poll(() => calls(page, "AppLauncher.openUrl")).toEqual([{ url: "tel:19001234" }]);
@@ -87,8 +86,8 @@ for (const platform of PHONES) {
     await expect.poll(() => calls(page, "WebFrame.close")).toHaveLength(1);
 
     // Android's own browser knows whether an app is there, and what to show instead.
-    await (await open()).tell("link", { address: "intent://shop#Intent;component=vn.quenara2.app/.MainActivity;end" });
-    await (await openedFrame(page)).tell("link", { address: "mailto:lan@example.org" });
+    await (await open(2)).tell("link", { address: "intent://shop#Intent;component=vn.quenara2.app/.MainActivity;end" });
+    await (await openedFrame(page, 2)).tell("link", { address: "mailto:lan@example.org" });
     await expect.poll(() => calls(page, "AppLauncher.openUrl")).toHaveLength(2);
     const { url } = (await calls(page, "AppLauncher.openUrl")).at(-1)!;
     expect(url).toMatch(platform === "android" ? /^http.*\/faq-embed$/ : /^mailto:/);
@@ -120,8 +119,7 @@ for (const platform of PHONES) {
     // A link to a file alone leaves no empty page behind.
     await page.getByRole("button", { name: "Quay lại" }).click();
     await page.getByRole("button", { name: "FAQ" }).click();
-    await expect.poll(() => calls(page, "WebFrame.open")).toHaveLength(2);
-    const next = await openedFrame(page);
+    const next = await openedFrame(page, 2);
     await next.tell("downloads");
     await next.tell("downloaded", { path: "/cache/dieu khoan.pdf" });
     await expect(page.locator('[data-route="/web_view"]')).toHaveCount(0);
@@ -190,14 +188,13 @@ test("a page that can't be reached or has crashed says so, and loads once more",
   const first = await openedFrame(page);
   await first.tell("failed", { crashed: true });
   await page.getByRole("alert").filter({ hasText: "gặp sự cố" }).getByRole("button", { name: "Tải lại trang" }).click();
-  await expect.poll(() => calls(page, "WebFrame.open")).toHaveLength(2);
+  const second = await openedFrame(page, 2);
   expect(await calls(page, "WebFrame.close")).toEqual([{ id: first.id }]);
 
   await context.setOffline(true);
-  await (await openedFrame(page)).tell("failed");
+  await second.tell("failed");
   await expect(page.getByRole("alert")).toContainText("Không có");
   await context.setOffline(false);
-  await expect.poll(() => calls(page, "WebFrame.open")).toHaveLength(3);
-  await (await openedFrame(page)).tell("failed");
+  await (await openedFrame(page, 3)).tell("failed");
   await expect(page.getByRole("alert").getByRole("button", { name: "Về trang chủ" })).toBeVisible();
 });
