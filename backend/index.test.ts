@@ -186,11 +186,11 @@ test("an answer to an invitation counts once, under its own word", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
   const read = () => http.get(`${API}/event/e1`, { answer: EventModel });
-  const { followsTotal, nbParticipate } = await read();
+  const { followsTotal, nbParticipate = 0 } = await read();
   for (const status of ["FOLLOW", "FOLLOW", "WILL_PARTICIPATE"])
     await http.put(`${API}/event/e1/follow?status=${status}`);
   expect(await read()).toMatchObject({ status: "WILL_PARTICIPATE", followed: false, followsTotal });
-  expect((await read()).nbParticipate).toBe(nbParticipate + 1);
+  expect((await read()).nbParticipate).toBe(nbParticipate! + 1);
   await http.put(`${API}/event/e1/unfollow`);
   expect(await read()).toMatchObject({ status: null, nbParticipate });
 });

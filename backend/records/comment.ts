@@ -1,7 +1,7 @@
 import { likersOf, type Comment } from "../data/comments.ts";
 import { serverTime } from "../data/times.ts";
 import { sees, type Reader } from "../reader.ts";
-import { userRecord } from "./person.ts";
+import { namedUserRecord } from "./person.ts";
 
 /** How many replies come with their comment. */
 const REPLIES_SHOWN = 2;
@@ -28,7 +28,7 @@ export function commentRecord(who: Reader, comment: Comment, { parentId, firstRe
     photo: comment.photo,
     createdTime: serverTime(comment.created),
     updatedTime: comment.updated ? serverTime(comment.updated) : null,
-    createdUser: userRecord(world, viewer, world.person(comment.authorId)!),
+    createdUser: namedUserRecord(world.person(comment.authorId)!),
     parentId: parentId ?? null,
     liked: viewer !== undefined && likers.has(viewer.id),
     likeCount: likers.size,

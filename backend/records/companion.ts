@@ -3,8 +3,8 @@ import { collectedBy, companionStatus, type Companion } from "../data/companions
 import { donorsOf } from "../data/gifts.ts";
 import { serverTime } from "../data/times.ts";
 import type { Reader } from "../reader.ts";
-import { donorRecord, seesDonor, shortCampaignRecord, sumOf } from "./campaign.ts";
-import { userRecord } from "./person.ts";
+import { campaignCardRecord, donorRecord, namedCampaignRecord, seesDonor, sumOf } from "./campaign.ts";
+import { namedUserRecord } from "./person.ts";
 
 export function companionRecord(who: Reader, campaign: Campaign, companion: Companion) {
   const { world, viewer, site } = who;
@@ -19,8 +19,8 @@ export function companionRecord(who: Reader, campaign: Campaign, companion: Comp
     createdTime: serverTime(created),
     updatedTime: serverTime(updated),
     acceptedTime: accepted && serverTime(accepted),
-    user: userRecord(world, viewer, world.person(personId)!),
-    owner: userRecord(world, viewer, campaign.owner),
+    user: namedUserRecord(world.person(personId)!),
+    owner: namedUserRecord(campaign.owner),
     targetAmount,
     donateAmount: sumOf(gifts),
     status,
@@ -28,16 +28,16 @@ export function companionRecord(who: Reader, campaign: Campaign, companion: Comp
     cancelReason: status === 5 ? reason : null,
     nbDonatedUser: donors.length,
     recentDonators: donors.slice(0, 8).map((donor) => donorRecord(who, donor)),
-    donateTarget: shortCampaignRecord(who, campaign),
+    donateTarget: namedCampaignRecord(campaign),
     donateTargetName: campaign.name,
     link: `${site}/donate-target/${campaign.id}`,
   };
 }
 
 /** A campaign that somebody accompanies, as their page lists it. */
-export function accompaniedRecord(who: Reader, campaign: Campaign, companion: Companion) {
+export function accompaniedRecord(campaign: Campaign, companion: Companion) {
   const { id, targetAmount, accepted, created } = companion;
-  const { endTime, paused, photo, status: donateTargetStatus } = shortCampaignRecord(who, campaign);
+  const { endTime, photo, status: donateTargetStatus } = campaignCardRecord(campaign);
   return {
     id,
     targetAmount,
@@ -47,12 +47,10 @@ export function accompaniedRecord(who: Reader, campaign: Campaign, companion: Co
     endTime,
     acceptedTime: accepted && serverTime(accepted),
     createdTime: serverTime(created),
-    medias: campaign.medias,
     photo,
     status: companionStatus(campaign, companion),
     donateTargetId: campaign.id,
     verified: campaign.owner.verified,
-    paused,
     donateTargetStatus,
   };
 }

@@ -4,7 +4,7 @@ import { serverTime } from "../data/times.ts";
 import type { Given } from "../money/given.ts";
 import type { Reader } from "../reader.ts";
 import { paymentRecord, shortCampaignRecord } from "./campaign.ts";
-import { userRecord } from "./person.ts";
+import { namedUserRecord, userRecord } from "./person.ts";
 
 /** A gift in the lists of whom it went to. Who gives in secret is marked, not left out. */
 export function giftRecord(who: Reader, { gift, receiver, campaign }: Given) {
@@ -19,8 +19,8 @@ export function giftRecord(who: Reader, { gift, receiver, campaign }: Given) {
     incognito,
     status: paid ? "COMPLETED" : "PENDING",
     code,
-    donateTarget: campaign && shortCampaignRecord(who, campaign),
-    user: donorId ? userRecord(world, viewer, world.person(donorId)!) : null,
+    donateTarget: campaign && shortCampaignRecord(campaign),
+    user: donorId ? namedUserRecord(world.person(donorId)!) : null,
     userName: name,
     doneeUser: userRecord(world, viewer, receiver),
     hiddenDonateMessage: gift.hidesMessage ?? false,

@@ -1,38 +1,39 @@
-import { likersOf } from "../data/comments.ts";
 import { followersOf, type Stop } from "../data/journeys.ts";
 import { serverTime } from "../data/times.ts";
 import { sees, type Reader } from "../reader.ts";
-import { shortCampaignRecord } from "./campaign.ts";
-import { userRecord } from "./person.ts";
+import { namedCampaignRecord } from "./campaign.ts";
+import { namedUserRecord } from "./person.ts";
 
-/** A stop of a campaign's journey. */
+/** What the list and map of a journey show of a stop. */
+export const stopRowRecord = (stop: Stop) => ({
+  id: stop.id,
+  title: stop.title,
+  address: stop.address,
+  startDate: serverTime(stop.start),
+  createdDate: serverTime(stop.created),
+  shared: stop.shared !== null,
+  lat: stop.place.lat,
+  lng: stop.place.lng,
+  nbFollowedJourney: followersOf(stop).size,
+});
+
+/** All of a stop, as the feed and its own page show it. */
 export function stopRecord(who: Reader, stop: Stop) {
-  const { world, viewer } = who;
   const followers = followersOf(stop);
-  const people = [...followers].toReversed().flatMap((id) => world.person(id) ?? []);
+  const people = [...followers].toReversed().flatMap((id) => who.world.person(id) ?? []);
   return {
-    id: stop.id,
+    ...stopRowRecord(stop),
     donateTargetId: stop.campaign.id,
-    title: stop.title,
     description: stop.description,
-    address: stop.address,
-    startDate: serverTime(stop.start),
-    createdDate: serverTime(stop.created),
     updatedTime: serverTime(stop.updated),
-    shared: stop.shared !== null,
     sharedDate: stop.shared && serverTime(stop.shared),
-    lat: stop.place.lat,
-    lng: stop.place.lng,
-    owner: userRecord(world, viewer, stop.owner),
+    owner: namedUserRecord(stop.owner),
     thumbnail: stop.thumbnail,
     userFollowedJourney: people
       .filter((person) => sees(who, person))
       .slice(0, 10)
-      .map((person) => userRecord(world, viewer, person)),
-    nbFollowedJourney: followers.size,
-    followedJourney: viewer !== undefined && followers.has(viewer.id),
-    liked: viewer !== undefined && likersOf(stop).has(viewer.id),
-    nbLike: likersOf(stop).size,
-    donateTarget: shortCampaignRecord(who, stop.campaign),
+      .map(namedUserRecord),
+    followedJourney: who.viewer !== undefined && followers.has(who.viewer.id),
+    donateTarget: namedCampaignRecord(stop.campaign),
   };
 }

@@ -6,28 +6,32 @@ import type { Reader } from "../reader.ts";
 import { shortCampaignRecord } from "./campaign.ts";
 import { commentsSummary } from "./comment.ts";
 import { lineRecord } from "./line.ts";
-import { userRecord } from "./person.ts";
+import { authorRecord, namedUserRecord } from "./person.ts";
 
+/** What names a milestone. */
+export const shortMilestoneRecord = ({ id, name, photo, owner }: Milestone) => ({
+  id,
+  name,
+  photo,
+  owner: namedUserRecord(owner),
+});
+
+/** All of a milestone, as feeds, lists and its own page show it. */
 export function milestoneRecord(who: Reader, milestone: Milestone) {
-  const { world, viewer, site } = who;
-  const { id, owner, name, content, photo, campaign, transaction } = milestone;
+  const { world, viewer } = who;
+  const { id, owner, content, campaign, transaction } = milestone;
   const likers = likersOf(milestone);
   return {
-    id,
-    name,
+    ...shortMilestoneRecord(milestone),
     content,
-    photo,
     createdTime: serverTime(milestone.created),
-    updatedTime: serverTime(milestone.updated),
     milestoneTime: serverTime(milestone.time),
-    owner: userRecord(world, viewer, owner),
-    permalink: `${site}/milestone/${id}`,
+    owner: authorRecord(who, owner),
     saved: world.hasSaved(viewer, id),
     liked: viewer !== undefined && likers.has(viewer.id),
     nbLike: likers.size,
     ...commentsSummary(who, commentsOf(milestone)),
-    donateTarget: campaign ? shortCampaignRecord(who, campaign) : null,
-    bankAccountTransaction: transaction ? lineRecord(who, owner, accountOf(owner).id, transaction) : null,
-    deleted: milestone.deleted ?? false,
+    donateTarget: campaign && shortCampaignRecord(campaign),
+    bankAccountTransaction: transaction && lineRecord(who, owner, accountOf(owner).id, transaction),
   };
 }

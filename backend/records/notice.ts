@@ -1,18 +1,16 @@
 import { companionsOf } from "../data/companions.ts";
+import { paidGifts } from "../data/gifts.ts";
 import type { Notice } from "../data/notices.ts";
 import { serverTime } from "../data/times.ts";
-import { findGiven } from "../money/given.ts";
 import type { Reader } from "../reader.ts";
 import { visible } from "../things.ts";
-import { companionNumber, shortCampaignRecord } from "./campaign.ts";
+import { companionNumber, shortCampaignRecord, sumOf } from "./campaign.ts";
 import { companionRecord } from "./companion.ts";
-import { eventRecord } from "./event.ts";
-import { giftRecord } from "./gift.ts";
-import { milestoneRecord } from "./milestone.ts";
-import { userRecord } from "./person.ts";
+import { shortEventRecord } from "./event.ts";
+import { shortMilestoneRecord } from "./milestone.ts";
+import { namedUserRecord } from "./person.ts";
 import { photo } from "./photo.ts";
-import { postRecord } from "./post.ts";
-import { situationRecord } from "./situation.ts";
+import { shortPostRecord } from "./post.ts";
 
 /** Messages that the operator wrote. */
 export const GENERICS = [
@@ -38,12 +36,12 @@ function orderRecord({ world, site }: Reader, id: string | undefined) {
 }
 
 export function noticeRecord(who: Reader, { id, created, data, read }: Notice) {
-  const { world, viewer } = who;
+  const { world } = who;
   const find = <Thing extends { id: string }>(things: () => readonly Thing[], thingId: string | undefined) =>
     thingId ? things().find((each) => each.id === thingId) : undefined;
   const person = (personId: string | undefined) => {
     const found = personId ? world.person(personId) : undefined;
-    return found ? userRecord(world, viewer, found) : null;
+    return found ? { ...namedUserRecord(found), gender: found.details.gender ?? null } : null;
   };
   const post = find(() => visible(who, "post"), data.postId);
   const campaign = find(() => visible(who, "donate-target"), data.donateTargetId);
@@ -64,13 +62,13 @@ export function noticeRecord(who: Reader, { id, created, data, read }: Notice) {
     user: person(data.ownerId),
     otherActor: person(data.otherUserId),
     genericNotification: find(() => GENERICS, data.genericNotificationId) ?? null,
-    post: post ? postRecord(who, post) : null,
-    donateTarget: campaign ? shortCampaignRecord(who, campaign) : null,
-    event: event ? eventRecord(who, event) : null,
-    milestone: milestone ? milestoneRecord(who, milestone) : null,
-    circumstance: situation ? situationRecord(who, situation) : null,
+    post: post ? shortPostRecord(who, post) : null,
+    donateTarget: campaign ? { ...shortCampaignRecord(campaign), actualAmount: sumOf(paidGifts(campaign)) } : null,
+    event: event ? shortEventRecord(event) : null,
+    milestone: milestone ? shortMilestoneRecord(milestone) : null,
+    circumstance: situation ? { id: situation.id, createdBy: situation.owner.fullname } : null,
     donateId: data.donateId ?? null,
-    donate: data.donateCode ? giftRecord(who, findGiven(world, data.donateId!)) : null,
+    donate: data.donateCode ? { id: data.donateId, code: data.donateCode } : null,
     commentParentId: data.parentCommentId ?? data.commentId ?? null,
     commentChildId: data.parentCommentId ? data.commentId : null,
     companion:

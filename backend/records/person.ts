@@ -98,17 +98,29 @@ export function pageRecord({ world, viewer, site }: Reader, person: Person) {
   };
 }
 
-/** A person as lists show them to somebody. */
+/** A person beside what they wrote, gave or collect. */
+export const namedUserRecord = (person: Person) => ({
+  id: person.id,
+  fullname: person.fullname,
+  profilePhoto: avatar(person),
+  verified: person.verified,
+});
+
+/** The same for whose post it is: a reader may follow them, and is told whose photo is new. */
+export function authorRecord({ world, viewer }: Reader, person: Person) {
+  return {
+    ...namedUserRecord(person),
+    followed: viewer !== undefined && world.follows.has(viewer.id, person.id),
+    gender: person.details.gender ?? null,
+  };
+}
+
+/** A person as lists of people show them to somebody. */
 export function userRecord(world: World, viewer: Person | undefined, person: Person) {
   return {
-    id: person.id,
+    ...namedUserRecord(person),
     username: person.username,
-    fullname: person.fullname,
-    profilePhoto: avatar(person),
     followed: viewer !== undefined && world.follows.has(viewer.id, person.id),
-    verified: person.verified,
     blocked: areApart(world, viewer, person),
-    gender: person.details.gender ?? null,
-    incognito: false,
   };
 }

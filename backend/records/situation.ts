@@ -5,34 +5,47 @@ import { serverTime } from "../data/times.ts";
 import type { Reader } from "../reader.ts";
 import { commentsSummary } from "./comment.ts";
 
-/** A place in need, without the campaigns that help there. */
+/** Who is in need and where, as campaigns and spendings name them. */
+export const shortSituationRecord = ({ id, title, humanityName, address, photos }: Situation) => ({
+  id,
+  title,
+  humanityName,
+  thumbnail: photos[0]?.url,
+  address,
+});
+
+/** What rows and the map show of somebody in need. */
+export function situationRowRecord(situation: Situation) {
+  const { place, owner } = situation;
+  const { name: categoryName, filterCode } = categoryOf(situation.category);
+  return {
+    ...shortSituationRecord(situation),
+    categoryName,
+    filterCode,
+    lat: place.lat,
+    lng: place.lng,
+    userId: owner.id,
+    createdDate: serverTime(situation.created),
+    endDate: serverTime(situation.end),
+  };
+}
+
+/** All that is told of somebody in need, without the campaigns that help. */
 export function situationRecord(who: Reader, situation: Situation) {
-  const { id, title, description, humanityName, place, address, telephone, photos, owner } = situation;
-  const category = categoryOf(situation.category);
+  const { description, place, telephone, photos, owner } = situation;
   const { lastComment, nbComment } = commentsSummary(who, commentsOf(situation));
   return {
-    id,
-    title,
+    ...situationRowRecord(situation),
     description,
-    humanityName,
-    thumbnail: photos[0]?.url,
     telephone,
-    address,
     wardName: place.ward,
     districtName: place.district,
     provinceName: place.province,
-    lat: place.lat,
-    lng: place.lng,
-    categoryId: category.id,
-    categoryName: category.name,
-    filterCode: category.filterCode,
+    categoryId: categoryOf(situation.category).id,
     createdBy: owner.fullname,
-    userId: owner.id,
     guarderName: owner.fullname,
     guarderTelephone: owner.phone,
-    createdDate: serverTime(situation.created),
     startDate: serverTime(situation.created),
-    endDate: serverTime(situation.end),
     imgs: photos.map(({ url }) => url),
     photos: photos.map((each) => ({ ...each, createdTime: serverTime(situation.created) })),
     countComment: nbComment,

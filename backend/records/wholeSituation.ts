@@ -1,7 +1,7 @@
 import type { Situation } from "../data/situations.ts";
 import type { Reader } from "../reader.ts";
 import { visible } from "../things.ts";
-import { shortCampaignRecord } from "./campaign.ts";
+import { campaignCardRecord } from "./campaign.ts";
 import { situationRecord } from "./situation.ts";
 
 /** The campaigns that help somebody in need, as far as the reader sees them. */
@@ -12,6 +12,6 @@ export const helpersOf = (who: Reader, { id }: Situation) =>
 export function wholeSituationRecord(who: Reader, situation: Situation) {
   return {
     ...situationRecord(who, situation),
-    donateTargets: helpersOf(who, situation).map((campaign) => shortCampaignRecord(who, campaign)),
+    donateTargets: helpersOf(who, situation).map((campaign) => campaignCardRecord(campaign)),
   };
 }

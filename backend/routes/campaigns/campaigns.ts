@@ -8,8 +8,14 @@ import { giftsOf, paidGifts } from "../../data/gifts.ts";
 import { liesIn } from "../../data/units.ts";
 import { pageByCursor, pageByNumber } from "../../pages.ts";
 import { reader, type Reader } from "../../reader.ts";
-import { campaignRecord, sumOf, wholeCampaignRecord } from "../../records/campaign.ts";
-import { eventRecord } from "../../records/event.ts";
+import {
+  campaignCardRecord,
+  campaignStripRecord,
+  placedCampaignRecord,
+  sumOf,
+  wholeCampaignRecord,
+} from "../../records/campaign.ts";
+import { postedEventRecord } from "../../records/event.ts";
 import { milestoneRecord } from "../../records/milestone.ts";
 import { postRecord } from "../../records/post.ts";
 import { query } from "../../sent.ts";
@@ -101,7 +107,7 @@ function related(who: Reader, campaign: Campaign) {
       .map((post) => ({ thing: post, record: () => ({ type: "POST_SUGGESTING", post: postRecord(who, post) }) })),
     ...visible(who, "event")
       .filter(belongs)
-      .map((event) => ({ thing: event, record: () => ({ type: "EVENT", event: eventRecord(who, event) }) })),
+      .map((event) => ({ thing: event, record: () => ({ type: "EVENT", event: postedEventRecord(who, event) }) })),
     ...visible(who, "milestone")
       .filter(belongs)
       .map((each) => ({ thing: each, record: () => ({ type: "MILESTONE", milestone: milestoneRecord(who, each) }) })),
@@ -124,7 +130,7 @@ export function campaigns(backend: Backend): void {
       return call.json({
         list: ranked(who, type)
           .slice(0, STRIP)
-          .map((each) => campaignRecord(who, each)),
+          .map((each) => campaignStripRecord(who, each)),
       });
     });
   }
@@ -133,13 +139,12 @@ export function campaigns(backend: Backend): void {
     const who = reader(call);
     const { type } = query(call, { type: s.oneOf(["HIGHLIGHT", "RECENTLY"]) });
     const page = pageByNumber(call, ranked(who, type).filter(matches(call)));
-    return call.json({ ...page, list: page.list.map((each) => campaignRecord(who, each)) });
+    return call.json({ ...page, list: page.list.map((each) => campaignCardRecord(each)) });
   });
 
   backend.get(`${TARGET}/search`, (call) => {
-    const who = reader(call);
     const page = pageByCursor(call, found(call));
-    return call.json({ ...page, list: page.list.map((each) => campaignRecord(who, each)) });
+    return call.json({ ...page, list: page.list.map((each) => campaignCardRecord(each)) });
   });
 
   backend.get(`${TARGET}/wishes`, (call) => call.json(WISHES));
@@ -169,7 +174,7 @@ export function campaigns(backend: Backend): void {
       .filter(matches(call))
       .toSorted((a, b) => b.created - a.created);
     const page = pageByCursor(call, theirs, 20, ({ created }) => created);
-    return call.json({ ...page, list: page.list.map((each) => campaignRecord(who, each)) });
+    return call.json({ ...page, list: page.list.map((each) => campaignCardRecord(each)) });
   });
 
   backend.get(`${URGENT}/potentially-urgent-list`, (call) => {
@@ -181,7 +186,7 @@ export function campaigns(backend: Backend): void {
       .filter((each) => isRunning(each) && (each.urgent || each.cause === "flood" || each.cause === "hospital"))
       .filter(matches(call))
       .toSorted((a, b) => (isOldestFirst ? a.created - b.created : b.created - a.created));
-    return call.json({ list: list.map((each) => campaignRecord(who, each)), count: list.length });
+    return call.json({ list: list.map((each) => placedCampaignRecord(each)), count: list.length });
   });
 
   backend.get(`${URGENT}/on-off-urgent/:id`, (call) => {

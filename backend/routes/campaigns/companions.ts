@@ -6,7 +6,7 @@ import { collectedBy, companionsOf, companionStatus, isFinished, type Companion 
 import { pageByNumber } from "../../pages.ts";
 import type { Person } from "../../people.ts";
 import { reader, sees, type Reader } from "../../reader.ts";
-import { companionNumber, shortCampaignRecord, sumOf } from "../../records/campaign.ts";
+import { campaignCardRecord, companionNumber, sumOf } from "../../records/campaign.ts";
 import { accompaniedRecord, companionRecord } from "../../records/companion.ts";
 import { body, orNull, query } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
@@ -100,7 +100,7 @@ export function companions(backend: Backend): void {
       (each) => companionStatus(each.campaign, each.companion) === status,
     );
     const page = pageByNumber(call, theirs, 10);
-    return call.json({ ...page, list: page.list.map((each) => accompaniedRecord(who, each.campaign, each.companion)) });
+    return call.json({ ...page, list: page.list.map((each) => accompaniedRecord(each.campaign, each.companion)) });
   });
 
   // One's own campaigns that others accompany, or want to.
@@ -115,8 +115,9 @@ export function companions(backend: Backend): void {
       .toSorted((a, b) => b.created - a.created);
     const page = pageByNumber(call, mine, 10);
     const list = page.list.map((campaign) => ({
-      ...shortCampaignRecord(who, campaign),
+      ...campaignCardRecord(campaign),
       companionNumber: companionNumber(campaign),
+      autoConfirm: campaign.autoConfirm,
     }));
     return call.json({ ...page, list });
   });

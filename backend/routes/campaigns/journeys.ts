@@ -4,7 +4,7 @@ import * as s from "../../../src/core/schema.ts";
 import { followersOf, inOrder, type Stop } from "../../data/journeys.ts";
 import { pageByNumber } from "../../pages.ts";
 import { reader } from "../../reader.ts";
-import { stopRecord } from "../../records/journey.ts";
+import { stopRecord, stopRowRecord } from "../../records/journey.ts";
 import { file, form, query } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
 import { named, owned, visible } from "../../things.ts";
@@ -48,7 +48,7 @@ export function journeys(backend: Backend): void {
     const campaign = named(call, "donate-target", query(call, { donateTargetId: s.string }).donateTargetId);
     const stops = inOrder(visible(who, "journey").filter((stop) => stop.campaign === campaign));
     const page = pageByNumber(call, stops, PAGE);
-    return call.json({ ...page, list: page.list.map((stop) => stopRecord(who, stop)) });
+    return call.json({ ...page, list: page.list.map(stopRowRecord) });
   });
 
   backend.post(`${JOURNEY}/create`, async (call) => {

@@ -87,7 +87,7 @@ function told(call: Call, sent: Sent<typeof TOLD>, kept: Spending["medias"] = []
 export function spendingEditing(backend: Backend): void {
   const answer = (call: Call, report: SpendingReport) => {
     report.updated = Date.now();
-    return call.json(reportRecord(reader(call), report));
+    return call.json(reportRecord(report));
   };
 
   backend.post(REPORT, async (call) => {

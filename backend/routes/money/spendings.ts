@@ -4,7 +4,7 @@ import type { Spending } from "../../data/spendings.ts";
 import { serverTime } from "../../data/times.ts";
 import { reportsSeen } from "../../money/spendingReports.ts";
 import { reader } from "../../reader.ts";
-import { reportRecord, spendingRecord } from "../../records/spending.ts";
+import { reportRecord, reportRowRecord, spendingRecord, spendingRowRecord } from "../../records/spending.ts";
 import { query, type Sent } from "../../sent.ts";
 import { refuse, type Backend, type Call } from "../../server.ts";
 
@@ -53,11 +53,11 @@ export function spendings(backend: Backend): void {
       .filter(({ owner, campaign }) => owner.id === call.req.param("id") && (!type || !campaign === (type === "USER")))
       .toSorted((a, b) => b.created - a.created)
       .slice(from, from + pageSize)
-      .map((report) => reportRecord(reader(call), report));
+      .map(reportRowRecord);
     return call.json({ list });
   });
 
-  backend.get(`${REPORT}/:id`, (call) => call.json(reportRecord(reader(call), named(call))));
+  backend.get(`${REPORT}/:id`, (call) => call.json(reportRecord(named(call))));
 
   backend.get(`${SPENDING}/search`, (call) => {
     const {
@@ -79,7 +79,7 @@ export function spendings(backend: Backend): void {
       return day >= fromDate && day <= toDate && isInBands(spending, flags) && isFound;
     });
     const newestFirst = list.toSorted((a, b) => spentAt(b) - spentAt(a));
-    return call.json({ list: newestFirst.map((spending) => spendingRecord(reader(call), spending)) });
+    return call.json({ list: newestFirst.map(spendingRowRecord) });
   });
 
   backend.get(`${SPENDING}/:id`, (call) => {

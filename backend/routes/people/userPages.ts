@@ -2,10 +2,10 @@ import * as s from "../../../src/core/schema.ts";
 import { serverTime } from "../../data/times.ts";
 import { pageByCursor, pageByNumber } from "../../pages.ts";
 import { reader, type Reader } from "../../reader.ts";
-import { campaignRecord } from "../../records/campaign.ts";
-import { eventRecord } from "../../records/event.ts";
-import { milestoneRecord } from "../../records/milestone.ts";
-import { postRecord } from "../../records/post.ts";
+import { shortCampaignRecord } from "../../records/campaign.ts";
+import { shortEventRecord } from "../../records/event.ts";
+import { shortMilestoneRecord } from "../../records/milestone.ts";
+import { savedPostRecord } from "../../records/post.ts";
 import { query } from "../../sent.ts";
 import { refuse, user, type Backend } from "../../server.ts";
 import { visible } from "../../things.ts";
@@ -18,13 +18,16 @@ const USER = "/api/frontend/user";
 function savedThing(who: Reader, { thingId }: Save) {
   const isIt = ({ id }: { id: string }) => id === thingId;
   const post = visible(who, "post").find(isIt);
-  if (post) return { post: postRecord(who, post) };
+  if (post) return { post: savedPostRecord(who, post) };
   const campaign = visible(who, "donate-target").find(isIt);
-  if (campaign) return { donateTarget: campaignRecord(who, campaign) };
+  if (campaign)
+    return {
+      donateTarget: { ...shortCampaignRecord(campaign), permalink: `${who.site}/donate-target/${campaign.id}` },
+    };
   const event = visible(who, "event").find(isIt);
-  if (event) return { eventFrontendDto: eventRecord(who, event) };
+  if (event) return { eventFrontendDto: shortEventRecord(event) };
   const milestone = visible(who, "milestone").find(isIt);
-  return milestone && { milestoneFrontendDto: milestoneRecord(who, milestone) };
+  return milestone && { milestoneFrontendDto: shortMilestoneRecord(milestone) };
 }
 
 /** What a person's page shows of what they made, and what only they see of what they keep. */

@@ -7,9 +7,9 @@ import { PROVINCES } from "../../data/provinces.ts";
 import type { Situation } from "../../data/situations.ts";
 import { kilometres, pointAt } from "../../maps/earth.ts";
 import { pageByNumber } from "../../pages.ts";
-import { reader, type Reader } from "../../reader.ts";
-import { shortCampaignRecord } from "../../records/campaign.ts";
-import { situationRecord } from "../../records/situation.ts";
+import { reader } from "../../reader.ts";
+import { placedCampaignRecord } from "../../records/campaign.ts";
+import { situationRowRecord } from "../../records/situation.ts";
 import { query, several } from "../../sent.ts";
 import type { Backend, Call } from "../../server.ts";
 import { visibleOnMap } from "../../things.ts";
@@ -30,7 +30,7 @@ interface Layer<Thing extends OnMap> {
   readonly path: string;
   /** What somebody may see of it, as far as the query asks for it. */
   readonly wanted: (call: Call) => Thing[];
-  readonly record: (who: Reader, thing: Thing) => object;
+  readonly record: (thing: Thing) => object;
 }
 
 const CAMPAIGNS: Layer<Campaign> = {
@@ -44,7 +44,7 @@ const CAMPAIGNS: Layer<Campaign> = {
       .filter(({ category }) => categoryIds.length === 0 || categoryIds.includes(categoryOf(category).id))
       .filter(({ name, address }) => matchesSearch(`${name} ${address}`, keyword.trim()));
   },
-  record: shortCampaignRecord,
+  record: placedCampaignRecord,
 };
 
 const SITUATIONS: Layer<Situation> = {
@@ -55,7 +55,7 @@ const SITUATIONS: Layer<Situation> = {
       .filter(({ category }) => categoryIds.length === 0 || categoryIds.includes(categoryOf(category).id))
       .filter((each) => matchesSearch(`${each.humanityName} ${each.title} ${each.address}`, keyword.trim()));
   },
-  record: situationRecord,
+  record: situationRowRecord,
 };
 
 interface Spot {
@@ -115,7 +115,7 @@ function nearestFirst<Thing extends OnMap>(things: readonly Thing[], here: Spot)
 function layer<Thing extends OnMap>(backend: Backend, { path, wanted, record }: Layer<Thing>, search: string): void {
   const page = (call: Call, things: readonly Thing[], size?: number) => {
     const { list, count } = pageByNumber(call, things, size);
-    return call.json({ list: list.map((each) => record(reader(call), each)), count });
+    return call.json({ list: list.map((each) => record(each)), count });
   };
 
   for (const level of ["province", "district"] as const) {
@@ -130,7 +130,7 @@ function layer<Thing extends OnMap>(backend: Backend, { path, wanted, record }: 
   backend.get(`${path}/list-${path.split("/").at(-1)}-bbox`, (call) => {
     const isInside = inBox(call);
     const inside = wanted(call).filter((each) => isPlaced(each) && isInside(each.place));
-    return call.json({ list: inside.map((each) => record(reader(call), each)), count: inside.length });
+    return call.json({ list: inside.map((each) => record(each)), count: inside.length });
   });
 
   backend.get(`${path}/around`, (call) => {
@@ -164,6 +164,6 @@ export function map(backend: Backend): void {
       .filter((each) => each.urgent && statusOf(each) === "ON_GOING")
       .toSorted((one, other) => other.created - one.created);
     const { list, count } = pageByNumber(call, urgent, urgent.length);
-    return call.json({ list: list.map((each) => shortCampaignRecord(who, each)), count });
+    return call.json({ list: list.map((each) => placedCampaignRecord(each)), count });
   });
 }

@@ -7,7 +7,7 @@ import { serverTime } from "../../data/times.ts";
 import { liesIn } from "../../data/units.ts";
 import { pageByNumber } from "../../pages.ts";
 import { reader } from "../../reader.ts";
-import { situationRecord } from "../../records/situation.ts";
+import { situationRowRecord } from "../../records/situation.ts";
 import { wholeSituationRecord } from "../../records/wholeSituation.ts";
 import { query, several } from "../../sent.ts";
 import { user, type Backend, type Call } from "../../server.ts";
@@ -43,7 +43,7 @@ function filtered(call: Call): Situation[] {
 
 function page(call: Call, wanted: readonly Situation[]) {
   const { list, count } = pageByNumber(call, wanted);
-  return { list: list.map((each) => situationRecord(reader(call), each)), count };
+  return { list: list.map(situationRowRecord), count };
 }
 
 /** People and places in need. */

@@ -7,7 +7,7 @@ import { CATEGORIES } from "../../data/categories.ts";
 import type { Event } from "../../data/events.ts";
 import { tellFollowers } from "../../notices/telling.ts";
 import { reader } from "../../reader.ts";
-import { eventRecord } from "../../records/event.ts";
+import { wholeEventRecord } from "../../records/event.ts";
 import { body, type Sent } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
 import { owned } from "../../things.ts";
@@ -66,7 +66,7 @@ function wordsOf(call: Call, { name, content }: Pick<Event, "name" | "content">,
 
 /** What organisers do with their events. */
 export function eventEditing(backend: Backend): void {
-  const answer = (call: Call, event: Event) => call.json(eventRecord(reader(call), event));
+  const answer = (call: Call, event: Event) => call.json(wholeEventRecord(reader(call), event));
 
   backend.post(`${EVENT}/v1`, async (call) => {
     const owner = user(call);

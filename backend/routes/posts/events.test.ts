@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { formatDate } from "../../../src/core/formats/dates.ts";
 import { EventClient, type EventSearch } from "../../../src/features/event/EventClient.ts";
+import type { EventModel } from "../../../src/features/event/records.ts";
 import { signIn, startBackend } from "../../testing.ts";
 
 const DAY = 86_400_000;
@@ -36,8 +37,9 @@ test("an event is made, kept right and taken away by its owner alone", async () 
 test("events are found by their time, place and answers", async () => {
   await using world = await startBackend();
   const nearest = await find({ status: 0, near: { lat: 21, lng: 105.8, provinceName: "" } });
-  expect(nearest[0]!.provinceName).toBe("Hà Nội");
-  expect(nearest.at(-1)!.lat).toBeNull();
+  const placeOf = (found: EventModel | undefined) => world.content.events.find(({ id }) => id === found!.id)!.place;
+  expect(placeOf(nearest[0]).province).toBe("Hà Nội");
+  expect(placeOf(nearest.at(-1)).lat).toBeNull();
   const starts = (await find({ status: 1 })).map(({ startTime }) => startTime!);
   expect(starts).toEqual(starts.toSorted());
   const [over] = await find({ status: 2 });

@@ -5,7 +5,7 @@ import { answersTo, type Event, type EventAnswer } from "../../data/events.ts";
 import { tellOwner } from "../../notices/telling.ts";
 import { pageByNumber } from "../../pages.ts";
 import { reader, sees } from "../../reader.ts";
-import { eventRecord } from "../../records/event.ts";
+import { answeredEventRecord, eventCardRecord, postedEventRecord, wholeEventRecord } from "../../records/event.ts";
 import { userRecord } from "../../records/person.ts";
 import { query } from "../../sent.ts";
 import { refuse, user, type Backend, type Call } from "../../server.ts";
@@ -24,12 +24,12 @@ const ANSWERS = ["FOLLOW", "WILL_PARTICIPATE"] as const satisfies EventAnswer[];
 
 /** Events, and who answers their invitations. */
 export function events(backend: Backend): void {
-  const page = (call: Call, list: readonly Event[]) => {
+  const page = (call: Call, list: readonly Event[], record: typeof eventCardRecord) => {
     const found = pageByNumber(call, list, 10);
     return call.json({
       ...found,
       listCount: list.length,
-      list: found.list.map((each) => eventRecord(reader(call), each)),
+      list: found.list.map((each) => record(reader(call), each)),
     });
   };
   const isFound = (call: Call) => {
@@ -58,7 +58,8 @@ export function events(backend: Backend): void {
       .filter((event) => (status === 3 ? isMine(event) : isOver(event) === (status === 2)))
       .toSorted((a, b) => a.start - b.start);
     if (lat !== undefined && lng !== undefined) list.sort((a, b) => distance(a, lat, lng) - distance(b, lat, lng));
-    return page(call, status === 2 ? list.toReversed() : list);
+    // A campaign's events are shown as they are posted.
+    return page(call, status === 2 ? list.toReversed() : list, donateTargetId ? postedEventRecord : eventCardRecord);
   });
 
   backend.get(`${EVENT}/list-follow`, (call) => {
@@ -78,7 +79,7 @@ export function events(backend: Backend): void {
         return answer && isTime && (!status || answer === status);
       })
       .toSorted((a, b) => Number(isOver(a)) - Number(isOver(b)) || a.start - b.start);
-    return page(call, list);
+    return page(call, list, answeredEventRecord);
   });
 
   backend.get(`${EVENT}/followers/:id`, (call) => {
@@ -101,7 +102,7 @@ export function events(backend: Backend): void {
     query(call, { checkParam: s.optional(s.boolean) });
     const who = reader(call);
     const event = visible(who, "event").find(({ id }) => id === call.req.param("id"));
-    return call.json(eventRecord(who, event ?? refuse("invalid-param")));
+    return call.json(wholeEventRecord(who, event ?? refuse("invalid-param")));
   });
 
   backend.put(`${EVENT}/:id/follow`, (call) => {

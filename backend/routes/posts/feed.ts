@@ -7,8 +7,8 @@ import { MINUTE } from "../../data/times.ts";
 import { pageByCursor } from "../../pages.ts";
 import { person, type Person } from "../../people.ts";
 import { reader, type Reader } from "../../reader.ts";
-import { campaignRecord } from "../../records/campaign.ts";
-import { eventRecord } from "../../records/event.ts";
+import { postedCampaignRecord } from "../../records/campaign.ts";
+import { postedEventRecord } from "../../records/event.ts";
 import { stopRecord } from "../../records/journey.ts";
 import { milestoneRecord } from "../../records/milestone.ts";
 import { postRecord } from "../../records/post.ts";
@@ -63,12 +63,12 @@ export function feedFor(who: Reader): Item[] {
       time: campaignTime(who, each, index),
       created: each.created,
       owner: each.owner,
-      record: () => ({ id: each.id, type: "DONATE_TARGET_TRENDING", donateTarget: campaignRecord(who, each) }),
+      record: () => ({ id: each.id, type: "DONATE_TARGET_TRENDING", donateTarget: postedCampaignRecord(who, each) }),
     })),
     ...visible(who, "event").map((event) => ({
       time: event.created + 2,
       owner: event.owner,
-      record: () => ({ id: event.id, type: "EVENT", event: eventRecord(who, event) }),
+      record: () => ({ id: event.id, type: "EVENT", event: postedEventRecord(who, event) }),
     })),
     ...visible(who, "milestone").map((each) => ({
       time: each.created + 3,

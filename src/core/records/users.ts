@@ -28,10 +28,10 @@ export const UserSimple = s.object({
   fullname: s.string,
   profilePhoto: s.nullish(Photo),
   /** The signed-in user follows them. */
-  followed: no,
-  verified: no,
+  followed: flag,
+  verified: flag,
   /** Blocked for the signed-in user; their page doesn't open. */
-  blocked: no,
+  blocked: flag,
   gender: text,
   incognito: no,
 });

@@ -1,9 +1,18 @@
 import { useCallback, useMemo, useSyncExternalStore } from "react";
 import { whenSessionChanges } from "../server/session.ts";
 import { answersUnderWay } from "../timing/underWay.ts";
+import { isSameData } from "./isSameData.ts";
 
 interface Identified {
   readonly id: string;
+}
+
+/** How lists and other records carry what the server also gives by itself. */
+interface ShortForm<Item> {
+  /** The records in it, which may be short as well. */
+  readonly holds?: readonly (keyof Item)[];
+  /** What is gone when a list leaves it blank. */
+  readonly gone?: (sent: Item) => readonly (keyof Item)[];
 }
 
 /**
@@ -13,41 +22,65 @@ interface Identified {
  */
 export class Records<Item extends Identified> {
   private readonly items = new Map<string, Item>();
+  /** What other records have told of those that nothing else has brought yet. */
+  private readonly named = new Map<string, Partial<Item>>();
   private readonly removed = new Set<string>();
+  private readonly whole = new Set<string>();
   /** What the newest changes make of an older version, in their order. */
   private readonly held = new Map<string, Set<(older: Item) => Item>>();
   private readonly watchers = new Map<string, Set<() => void>>();
+  private readonly shortForm: ShortForm<Item> | undefined;
 
-  constructor() {
+  /**
+   * With a short form, what lists leave out or send as null says nothing: what is known stays. Without one the records come
+   * only in lists, which tell all.
+   */
+  constructor(shortForm?: ShortForm<Item>) {
+    this.shortForm = shortForm;
     whenSessionChanges(() => {
       this.items.clear();
+      this.named.clear();
+      this.whole.clear();
       this.removed.clear();
       this.held.clear();
     });
   }
 
-  /** Takes what the server just sent. An answer that was under way brings nothing back that was removed meanwhile. */
+  /** Takes what a list just brought. An answer that was under way brings nothing back that was removed meanwhile. */
   keep(items: readonly Item[]): void {
     for (const item of items) {
       const known = this.get(item.id);
-      this.put(known ? this.combine(item, known) : item);
+      const newest = this.upToDate(known ?? this.named.get(item.id), item, this.shortForm?.gone?.(item));
+      // What says nothing new draws nothing anew.
+      if (newest !== known) this.put(newest);
+    }
+  }
+
+  /** Takes what other records tell of some: by itself it is too little to show. */
+  keepNamed(items: readonly (Identified & { readonly [Key in keyof Item]?: Item[Key] | null | undefined })[]): void {
+    for (const item of items as readonly Item[]) {
+      const known = this.get(item.id);
+      const newest = this.upToDate(known ?? this.named.get(item.id), item);
+      if (!known) this.named.set(item.id, newest);
+      else if (newest !== known) this.put(newest);
     }
   }
 
   /** Takes a whole record, as the server gives it when asked for that one: nothing of an older one stays. */
   keepWhole(item: Item): void {
+    this.whole.add(item.id);
     this.put(item);
   }
 
   /** Takes what may be older than what is known already, such as a list that the device has kept. */
   keepUnknown(items: readonly Item[]): void {
-    for (const item of items) if (!this.get(item.id)) this.put(item);
+    this.keep(items.filter(({ id }) => !this.get(id)));
   }
 
   /** Takes a whole record as the server gives it when it has changed it. */
   keepChanged(item: Item): void {
     this.hold(item.id, () => item);
-    this.put(item);
+    this.keepWhole(item);
   }
 
   /** Changes what the server has accepted, or is being asked to. */
@@ -67,6 +100,11 @@ export class Records<Item extends Identified> {
 
   get(id: string): Item | undefined {
     return this.items.get(id);
+  }
+
+  /** Whether what is known of it lacks nothing that it has. Lists may have brought only a part. */
+  isWhole(id: string): boolean {
+    return this.whole.has(id);
   }
 
   /** The ids of all that are known. */
@@ -93,9 +131,8 @@ export class Records<Item extends Identified> {
     };
   }
 
-  /** Lists may send a shorter form than is known already. */
-  protected combine(sent: Item, _known: Item): Item {
-    return sent;
+  private upToDate(known: Partial<Item> | undefined, sent: Item, gone?: readonly (keyof Item)[]): Item {
+    return known && this.shortForm ? upToDate(known as Item, sent, this.shortForm.holds, gone) : sent;
   }
 
   private hold(id: string, change: (older: Item) => Item): void {
@@ -118,6 +155,44 @@ export class Records<Item extends Identified> {
   private tell(id: string): void {
     for (const notify of this.watchers.get(id) ?? []) notify();
   }
+}
+
+const isSameRecord = (one: unknown, other: unknown): boolean => {
+  const [id, otherId] = [one, other].map((record) => (record as Partial<Identified> | null | undefined)?.id);
+  return id != null && id === otherId;
+};
+
+/** What is known with what was sent since, or the same object when that is nothing new. */
+function upToDate<Item extends object>(
+  known: Item,
+  sent: Partial<Item>,
+  holds: readonly (keyof Item)[] = [],
+  gone: readonly (keyof Item)[] = [],
+): Item {
+  const news: Partial<Item> = {};
+  for (const key of gone) if (sent[key] == null && known[key] != null) news[key] = sent[key];
+  for (const key of Object.keys(sent) as (keyof Item)[]) {
+    const before = known[key];
+    if (sent[key] == null || sent[key] === before) continue;
+    const value = holds.includes(key) ? heldUpToDate(before, sent[key]) : sent[key];
+    if (value !== before && !isSameData(value, before)) news[key] = value as Item[keyof Item];
+  }
+  return Object.keys(news).length > 0 ? { ...known, ...news } : known;
+}
+
+/** The same for another record that it holds, or for several. */
+function heldUpToDate(known: unknown, sent: unknown): unknown {
+  if (Array.isArray(known) && Array.isArray(sent)) {
+    return sent.map((item: unknown) =>
+      heldUpToDate(
+        known.find((each) => isSameRecord(each, item)),
+        item,
+      ),
+    );
+  }
+  if (!known || Array.isArray(known)) return sent;
+  const newest = upToDate(known, sent as object);
+  return newest === known || isSameRecord(known, sent) ? newest : sent;
 }
 
 /** The newest version of each that a record holds, without those that were removed. */

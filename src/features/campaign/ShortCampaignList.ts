@@ -20,7 +20,7 @@ export class ShortCampaignList extends PagedList<DonateTargetNullable, number> {
   }
 
   protected override accept(items: readonly DonateTargetNullable[]): readonly DonateTargetNullable[] {
-    campaigns.keepShort(items);
+    campaigns.keepNamed(items);
     return items.filter((item) => campaigns.latest(item));
   }
 }

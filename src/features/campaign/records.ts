@@ -1,4 +1,4 @@
-import { flag, no, real, text, time, whole } from "../../core/records/fields.ts";
+import { flag, real, text, time, whole } from "../../core/records/fields.ts";
 import { Media, Photo } from "../../core/records/media.ts";
 import { UserDonator, UserSimple, UserSimpleAllNullable } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
@@ -42,15 +42,15 @@ const shared = {
   medias: s.nullish(s.listOf(Media)),
   circumstances: s.nullish(s.listOf(Situation)),
   recentDonators: s.nullish(s.listOf(UserDonator)),
-  liked: no,
+  liked: flag,
   canUpdate: flag,
   canUpdateSyntax: flag,
-  saved: no,
+  saved: flag,
   hidden: flag,
   deleted: flag,
   /** The text that transfers to this campaign begin with. */
   syntax: text,
-  urgent: no,
+  urgent: flag,
   categoryName: text,
   categoryId: text,
   lat: real,
@@ -72,13 +72,13 @@ export const DonateTarget = s.object({
   status: s.string,
   donator: s.nullish(s.listOf(UserSimpleAllNullable)),
   lastComment: s.nullish(Comment),
-  nbComment: s.orElse(s.int, 0),
+  nbComment: whole,
   distributionReportId: text,
   /** How far the signed-in user's own companionship has come. */
   companionStatus: whole,
   /** Companions are accepted without asking the owner. Not every answer tells. */
   autoConfirm: flag,
-  enableCompanion: no,
+  enableCompanion: flag,
 });
 export type DonateTarget = s.Infer<typeof DonateTarget>;
 

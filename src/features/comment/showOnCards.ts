@@ -28,7 +28,7 @@ export function showOnCards({ type, id }: ThreadOwner, total: number, change: (s
       return milestones.change(id, withLast);
     case "EVENT":
       return events.change(id, ({ lastComment, lastComments }) => {
-        const shown = newest(...(lastComments.length > 0 ? lastComments : [lastComment]));
+        const shown = newest(...(lastComments?.length ? lastComments : [lastComment]));
         return { lastComment: shown[0] ?? null, lastComments: [...shown], nbComment: total };
       });
     case "SITUATION":

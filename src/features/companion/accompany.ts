@@ -1,6 +1,7 @@
 import { getTokenInfo } from "../../core/server/session.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { returnToCampaignAfterLogin } from "../account/afterLogin.ts";
+import { campaigns } from "../campaign/campaigns.ts";
 import { isCreatedCompanion, isOnGoing } from "../campaign/progress.ts";
 import type { DonateTarget } from "../campaign/records.ts";
 import { typeCompanionValue } from "./enumerations.ts";
@@ -8,9 +9,13 @@ import { openCompanionCampaign, openRegisterCompanion } from "./routes.ts";
 
 const UNDER_WAY: readonly unknown[] = [typeCompanionValue.AWAIT, typeCompanionValue.ACCOMPANYING];
 
-/** Whether somebody who isn't its owner can offer to collect for a campaign. Who does so already can't. */
+/**
+ * Whether somebody who isn't its owner can offer to collect for a campaign, as far as that is known. Who does so already
+ * can't.
+ */
 export function mayAccompany(campaign: DonateTarget): boolean {
-  const isOpen = campaign.enableCompanion && isOnGoing(campaign) && isCreatedCompanion(campaign);
+  const isWanted = campaign.enableCompanion ?? !campaigns.isWhole(campaign.id);
+  const isOpen = isWanted && isOnGoing(campaign) && isCreatedCompanion(campaign);
   return isOpen && !UNDER_WAY.includes(campaign.companionStatus);
 }
 

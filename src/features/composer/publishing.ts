@@ -3,6 +3,7 @@ import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
+import { EventClient } from "../event/EventClient.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import type { EditPostRequest, PostInfo } from "../feed/records.ts";
@@ -35,10 +36,14 @@ type RecordOf<Kind extends FeedKind> = FeedObject<Kind>["record"];
 async function ownNewest<Kind extends FeedKind>(kind: Kind): Promise<readonly RecordOf<Kind>[]> {
   const { id } = userLogged() ?? (await UserClient.loadUserProfile());
   const { items } = await UserClient.getUserPost(id)();
-  return items.flatMap((item) => {
+  const own = items.flatMap((item) => {
     const object = feedObjectOf(item);
     return object?.kind === kind ? [object.record as RecordOf<Kind>] : [];
   });
+  // Cards of events show no story, so the list may leave out what tells one from another.
+  return kind === "event"
+    ? Promise.all(own.map((event) => EventClient.eventDetail(event.id) as Promise<RecordOf<Kind>>))
+    : own;
 }
 
 interface Editor<Made> {

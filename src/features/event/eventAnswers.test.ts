@@ -21,7 +21,7 @@ test("each answer moves the user between followers and participants, and a refus
   const after = async (answer: EventResType) => {
     await answerEvent(events.get("e")!, answer);
     const { status, followed, follows, followsTotal, nbParticipate } = events.get("e")!;
-    return [status, followed, follows.map((each) => each.userId), followsTotal, nbParticipate];
+    return [status, followed, follows?.map((each) => each.userId), followsTotal, nbParticipate];
   };
   expect(await after("FOLLOW")).toEqual(["FOLLOW", true, ["1"], 6, 2]);
   expect(await after("WILL_PARTICIPATE")).toEqual(["WILL_PARTICIPATE", true, [], 5, 3]);

@@ -62,9 +62,9 @@ function ownFollow(eventId: string): UserFollowEventModel[] {
 function answered(event: EventModel, eventId: string, answer: EventResType): Partial<EventModel> {
   const before = event.status;
   const status = answer === "NOT_PARTICIPATE" ? null : answer;
-  const counted = (count: number, as: EventResType) =>
-    Math.max(0, count + Number(status === as) - Number(before === as));
-  const others = event.follows.filter(({ userId }) => userId !== userLogged()?.id);
+  const counted = (count: number | null | undefined, as: EventResType) =>
+    Math.max(0, (count ?? 0) + Number(status === as) - Number(before === as));
+  const others = (event.follows ?? []).filter(({ userId }) => userId !== userLogged()?.id);
   return {
     status,
     followed: status === "FOLLOW" || (status !== null && event.followed),

@@ -1,4 +1,4 @@
-import { flag, no, text, time } from "../../core/records/fields.ts";
+import { flag, text, time, whole } from "../../core/records/fields.ts";
 import { Photo } from "../../core/records/media.ts";
 import { UserProfileNullable } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
@@ -7,7 +7,6 @@ import { Comment } from "../comment/records.ts";
 import { CategorySituation } from "../situation/records.ts";
 import { BankAccountTransaction } from "../statement/records.ts";
 
-const none = s.orElse(s.int, 0);
 const place = s.nullish(s.number);
 
 /** Carried with events; what the label shows is their `category`. */
@@ -42,7 +41,7 @@ export const EventModel = s.object({
   startTime: time,
   endTime: time,
   content: text,
-  followed: no,
+  followed: flag,
   deleted: flag,
   permalink: text,
   name: text,
@@ -56,19 +55,19 @@ export const EventModel = s.object({
   photo: s.nullish(Photo),
   eventCategory: s.nullish(EventCategory),
   owner: s.nullish(UserProfileNullable),
-  followsTotal: none,
-  nbParticipate: none,
-  follows: s.orElse(s.listOf(UserFollowEventModel), []),
-  saved: no,
+  followsTotal: whole,
+  nbParticipate: whole,
+  follows: s.nullish(s.listOf(UserFollowEventModel)),
+  saved: flag,
   liked: flag,
-  nbLike: none,
+  nbLike: whole,
   lastComment: s.nullish(Comment),
-  nbComment: none,
+  nbComment: whole,
   donateTarget: s.nullish(DonateTarget),
   bankAccountTransaction: s.nullish(BankAccountTransaction),
   category: s.nullish(CategorySituation),
   /** The signed-in user's answer: "FOLLOW", "WILL_PARTICIPATE", or none. */
   status: text,
-  lastComments: s.orElse(s.listOf(Comment), []),
+  lastComments: s.nullish(s.listOf(Comment)),
 });
 export type EventModel = s.Infer<typeof EventModel>;

@@ -4,17 +4,17 @@ import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { forCampaign } from "../things/forCampaign.ts";
 import { whenGone } from "../things/gone.ts";
+import { readObject } from "../things/loadedObject.ts";
 import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { PostClient } from "./PostClient.ts";
-import { posts } from "./posts.ts";
 import type { PostInfo } from "./records.ts";
 
 /** Takes one photo out of a post, which keeps all else. False when the server refused, which the user has been told. */
 export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolean> {
-  // While the viewer is open, other photos may have gone.
-  const post = posts.latest(shown) ?? shown;
-  const edit = () =>
-    forCampaign(post.donateTarget, (donateTargetId) =>
+  const edit = async () => {
+    // What an edit leaves out the post has no longer, and lists may have left out some of it.
+    const post = await readObject("post", shown.id, PostClient.getPost);
+    return forCampaign(post.donateTarget, (donateTargetId) =>
       PostClient.editPost(post.id, {
         content: post.content,
         type: "MEDIA",
@@ -23,7 +23,8 @@ export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolea
         removeMediaIds: [media.id],
       }),
     );
-  const edited = await attempt(edit, whenGone({ kind: "post", record: post }));
+  };
+  const edited = await attempt(edit, whenGone({ kind: "post", record: shown }));
   if (!edited) return false;
   homeFeedViewModelProvider.read().updateFeed({ kind: "post", record: edited });
   showSuccessMessage(t("post.delete-photo-success"));

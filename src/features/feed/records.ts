@@ -1,4 +1,4 @@
-import { flag, no, text } from "../../core/records/fields.ts";
+import { flag, text, whole } from "../../core/records/fields.ts";
 import { Link, Media } from "../../core/records/media.ts";
 import { UserSimple } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
@@ -28,15 +28,15 @@ export const PostInfo = s.object({
   background: s.nullish(PostBackground),
   medias: s.nullish(s.listOf(Media)),
   permalink: s.string,
-  liked: no,
+  liked: flag,
   link: s.nullish(Link),
   hidden: flag,
   deleted: flag,
-  saved: no,
+  saved: flag,
   nbLike: s.int,
   donateTarget: s.nullish(DonateTargetNullable),
   lastComment: s.nullish(Comment),
-  nbComment: s.orElse(s.int, 0),
+  nbComment: whole,
   /** A `PostSubType`. */
   subType: text,
   bankAccountTransaction: s.nullish(BankAccountTransaction),

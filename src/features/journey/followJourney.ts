@@ -22,7 +22,7 @@ async function followJourney(journey: CharityJourneyModel, followedJourney: bool
     return {
       followedJourney,
       userFollowedJourney: followedJourney && me ? [toUserSimple(me), ...others] : others,
-      nbFollowedJourney: Math.max(0, nbFollowedJourney + (followedJourney ? 1 : -1)),
+      nbFollowedJourney: Math.max(0, (nbFollowedJourney ?? 0) + (followedJourney ? 1 : -1)),
     };
   });
 }

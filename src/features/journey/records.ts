@@ -1,4 +1,4 @@
-import { flag, no, text, time } from "../../core/records/fields.ts";
+import { flag, text, time, whole } from "../../core/records/fields.ts";
 import { Photo } from "../../core/records/media.ts";
 import { UserProfileNullable, UserSimpleAllNullable } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
@@ -25,11 +25,11 @@ export const MilestoneModel = s.object({
   permalink: text,
   name: text,
   slug: text,
-  saved: no,
+  saved: flag,
   liked: flag,
-  nbLike: none,
+  nbLike: whole,
   lastComment: s.nullish(Comment),
-  nbComment: none,
+  nbComment: whole,
   bankAccountTransaction: s.nullish(BankAccountTransaction),
 });
 export type MilestoneModel = s.Infer<typeof MilestoneModel>;
@@ -50,7 +50,7 @@ export const CharityJourneyModel = s.object({
   /** It has been shared to the feed. */
   shared: flag,
   userFollowedJourney: s.nullish(s.listOf(UserSimpleAllNullable)),
-  nbFollowedJourney: none,
+  nbFollowedJourney: whole,
   lat: place,
   lng: place,
   owner: s.nullish(UserSimpleAllNullable),
@@ -58,9 +58,9 @@ export const CharityJourneyModel = s.object({
   description: text,
   liked: flag,
   saved: flag,
-  nbLike: none,
+  nbLike: whole,
   donateTarget: s.nullish(DonateTargetNullable),
-  followedJourney: no,
+  followedJourney: flag,
 });
 export type CharityJourneyModel = s.Infer<typeof CharityJourneyModel>;
 

@@ -10,6 +10,7 @@ import {
 import { campaigns } from "../campaign/campaigns.ts";
 import { showPublished } from "../composer/publishing.ts";
 import { whenGone } from "../things/gone.ts";
+import { readObject } from "../things/loadedObject.ts";
 import { CharityJourneyClient } from "./CharityJourneyClient.ts";
 import { journeys } from "./journeys.ts";
 import { PopUpShareAddCharityJourney } from "./PopUpShareAddCharityJourney.tsx";
@@ -25,7 +26,9 @@ async function share(journey: CharityJourneyModel): Promise<void> {
     return;
   journeys.keepUnknown([journey]);
   journeys.change(id, { shared: true, sharedDate: formatDateTimeToServerDate(new Date()) });
-  showPublished({ kind: "journey", record: journeys.get(id) ?? journey });
+  // The list of a journey may have left out what its card shows.
+  const record = await readObject("journey", id, CharityJourneyClient.detail).catch(() => undefined);
+  if (record) showPublished({ kind: "journey", record });
   showToastSuccessMessage(t("charity-journey.shared-to-feed-success"));
 }
 

@@ -19,7 +19,7 @@ export interface LocationMarker {
 }
 
 export const campaignMarker = (campaign: DonateTargetNullable): LocationMarker => ({
-  markerType: campaign.filterCode,
+  markerType: campaign.filterCode ?? "ANOTHER",
   markerTitle: campaign.name ?? "",
   address: campaign.address,
   position: positionOf(campaign),
@@ -28,12 +28,12 @@ export const campaignMarker = (campaign: DonateTargetNullable): LocationMarker =
 
 /** The same for what the server just sent, which may be newer than what is known of them. */
 export function campaignMarkers(found: readonly DonateTargetNullable[]): LocationMarker[] {
-  campaigns.keepShort(found);
+  campaigns.keepNamed(found);
   return found.map(campaignMarker);
 }
 
 export const situationMarker = (situation: Situation): LocationMarker => ({
-  markerType: situation.filterCode,
+  markerType: situation.filterCode ?? "ANOTHER",
   markerTitle: situation.humanityName ?? "",
   address: situation.address,
   position: positionOf(situation),

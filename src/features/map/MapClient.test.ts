@@ -50,7 +50,7 @@ test("searches with and without a position, and pages what is urgent", async () 
   await using _world = await startBackend();
   const search = { ...ALL, keyword: " bữa cơm " };
   const near = await MapClient.searchByDonateTarget({ ...search, position: IN_HA_NOI }, 10)();
-  expect(near.items[0]?.provinceName).toBe("Hà Nội");
+  expect(near.items[0]?.address).toContain("Hà Nội");
   expect(near.total).toBeGreaterThan(10);
   expect((await MapClient.searchByCircum({ ...search, keyword: "Giàng Thị Dợ" }, 20)()).items).toHaveLength(20);
   expect((await MapClient.getUrgent()()).total).toBe(await MapClient.countUrgent());

@@ -14,7 +14,10 @@ interface Props<Item extends { readonly id: string }> {
   readonly children: (newest: Item) => ReactNode;
 }
 
-/** A record below its page's bar. What was there stays when loading it again fails, unless the server no longer has it. */
+/**
+ * A record below its page's bar, once all of it is there. It stays when loading it again fails, unless the server no longer
+ * has it.
+ */
 export function LoadedRecord<Item extends { readonly id: string }>({
   of,
   records,
@@ -24,7 +27,7 @@ export function LoadedRecord<Item extends { readonly id: string }>({
   const { value, failure } = useViewState(of, (state) => state);
   const newest = useRecord(records, value);
   const error = value && !newest ? "NOT_FOUND" : errorScreenType(failure);
-  const stays = newest !== undefined && error !== "NOT_FOUND";
+  const stays = newest !== undefined && records.isWhole(newest.id) && error !== "NOT_FOUND";
   useBackOnline(stays && error === "NO_INTERNET", onReload);
   if (stays) return children(newest);
   if (!error) return <LoadingIndicator />;

@@ -4,13 +4,15 @@ import { UserSimpleAllNullable } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
 import { DonateTargetNullable } from "../campaign/records.ts";
 import { Situation } from "../situation/records.ts";
-import { typeExpenditures, type DistributionReportStatus } from "./enumerations.ts";
+import { typeExpenditures, type DistributionReportStatus, type TypeExpenditure } from "./enumerations.ts";
 
 /** Travels as its number, from 1 on. */
-const Kind = s.converted(
-  s.orElse(s.oneOf([1, 2, 3]), 1),
-  (number) => typeExpenditures[number - 1]!,
-  (kind) => (typeExpenditures.indexOf(kind) + 1) as 1 | 2 | 3,
+const Kind = s.nullish(
+  s.converted(
+    s.oneOf([1, 2, 3]),
+    (number) => typeExpenditures[number - 1]!,
+    (kind) => (typeExpenditures.indexOf(kind) + 1) as 1 | 2 | 3,
+  ),
 );
 
 /** What some of a campaign's money was spent on. */
@@ -25,7 +27,7 @@ export const DistributionPaid = s.object({
   quantity: real,
   unit: text,
   content: text,
-  amount: s.orElse(s.number, 0),
+  amount: real,
   link: text,
   note: text,
   provinceId: text,
@@ -34,14 +36,17 @@ export const DistributionPaid = s.object({
   provinceName: text,
   districtName: text,
   wardName: text,
-  medias: s.orElse(s.listOf(Media), []),
+  medias: s.nullish(s.listOf(Media)),
   address: text,
   user: s.nullish(UserSimpleAllNullable),
-  circumstances: s.orElse(s.listOf(Situation), []),
+  circumstances: s.nullish(s.listOf(Situation)),
   lat: real,
   lng: real,
 });
 export type DistributionPaid = s.Infer<typeof DistributionPaid>;
+
+/** Goods, where nothing else was said. */
+export const kindOf = ({ type }: DistributionPaid): TypeExpenditure => type ?? "BY_ARTIFACTS";
 
 /** When it was spent, or at least written down. */
 export const paidAt = ({ businessDate, createdTime }: DistributionPaid): string => businessDate ?? createdTime;
@@ -50,26 +55,24 @@ const STATUSES = { ACTIVE: "PUBLIC", INACTIVE: "UN_PUBLIC", DRAFT: "DRAFT" } as 
 type SentStatus = keyof typeof STATUSES;
 
 const Status: s.Schema<DistributionReportStatus> = s.converted(
-  s.orElse(s.oneOf(Object.keys(STATUSES) as SentStatus[]), "INACTIVE"),
+  s.oneOf(Object.keys(STATUSES) as SentStatus[]),
   (sent) => STATUSES[sent],
   (status) => (Object.keys(STATUSES) as SentStatus[]).find((sent) => STATUSES[sent] === status)!,
 );
 
-const amount = s.orElse(s.number, 0);
-
 /** What somebody tells of the money that they spent, for one of their campaigns or without any. */
 export const DistributionReportModel = s.object({
   id: s.string,
-  intendAmount: amount,
-  totalAmountSpent: amount,
-  totalAmountRemaining: amount,
+  intendAmount: real,
+  totalAmountSpent: real,
+  totalAmountRemaining: real,
   description: text,
   /** Of a report without a campaign. */
   name: text,
   createdTime: s.time,
   updatedTime: time,
   donateTargetSimpleDto: s.nullish(DonateTargetNullable),
-  activeStatus: Status,
+  activeStatus: s.nullish(Status),
   /** Who tells it. */
   userSimpleDto: s.nullish(UserSimpleAllNullable),
 });

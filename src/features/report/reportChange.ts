@@ -22,10 +22,10 @@ export const reportChange = new Broadcast<{
  */
 export async function renewReport(reportId: string, added: number, created?: DistributionPaid): Promise<void> {
   reports.change(reportId, ({ totalAmountSpent, totalAmountRemaining, activeStatus }) => {
-    const spent = totalAmountSpent + added;
+    const spent = (totalAmountSpent ?? 0) + added;
     return {
       totalAmountSpent: spent,
-      totalAmountRemaining: totalAmountRemaining - added,
+      totalAmountRemaining: (totalAmountRemaining ?? 0) - added,
       activeStatus: spent > 0 ? activeStatus : "UN_PUBLIC", // nobody else sees one that is empty
     };
   });

@@ -2,4 +2,4 @@ import { Records } from "../../core/state/Records.ts";
 import type { DistributionPaid } from "./records.ts";
 
 /** The newest version of every spending. */
-export const spendings = new Records<DistributionPaid>();
+export const spendings = new Records<DistributionPaid>({ holds: ["user", "medias"] });

@@ -17,7 +17,7 @@ export async function loadSituation(id: string): Promise<WholeSituation> {
   try {
     const situation = await SituationClient.getDetailSituation(id);
     situations.keepWhole(situation);
-    campaigns.keepShort(situation.donateTargets);
+    campaigns.keepNamed(situation.donateTargets);
     return situation;
   } catch (failure) {
     if (isSituationGone(failure)) leaveLists(id);

@@ -13,12 +13,8 @@ export type SituationCategory = (typeof situationCategories)[number];
 export const MarkerType = s.oneOf([...situationCategories, "ADDRESS"]);
 export type MarkerType = s.Infer<typeof MarkerType>;
 
-/** The same as records carry it: one that the app doesn't know counts as any other, and none does too. */
-export const FilterCode: s.Schema<MarkerType> = s.converted(
-  s.lenient(MarkerType),
-  (code) => code ?? "ANOTHER",
-  (code) => code,
-);
+/** The same as records carry it: none where the app doesn't know it. */
+export const FilterCode = s.lenient(MarkerType);
 
 /** What the categories are called, by the server and wherever people choose among them, in every language. */
 export const situationCategoryName: Record<SituationCategory, string> = {

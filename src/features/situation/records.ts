@@ -1,4 +1,4 @@
-import { text, time } from "../../core/records/fields.ts";
+import { text, time, whole } from "../../core/records/fields.ts";
 import { Photos } from "../../core/records/media.ts";
 import * as s from "../../core/schema.ts";
 import { Comment } from "../comment/records.ts";
@@ -40,7 +40,7 @@ export const Situation = s.object({
   districtName: text,
   wardName: text,
   categoryName: text,
-  imgs: s.orElse(s.array(s.string), []),
+  imgs: s.nullish(s.array(s.string)),
   lat: place,
   lng: place,
   listImages: text,
@@ -52,11 +52,11 @@ export const Situation = s.object({
   telephone: text,
   categoryId: text,
   categorySubId: text,
-  photos: s.orElse(s.listOf(Photos), []),
-  countComment: s.orElse(s.int, 0),
+  photos: s.nullish(s.listOf(Photos)),
+  countComment: whole,
   comment: s.nullish(Comment),
   userId: text,
   filterCode: FilterCode,
-  count: s.nullish(s.int),
+  count: whole,
 });
 export type Situation = s.Infer<typeof Situation>;

@@ -5,14 +5,10 @@ import type { WholeSituation } from "./WholeSituation.ts";
 /** The campaigns that help are known once the situation's own request has told them. */
 export type KnownSituation = Situation & Partial<WholeSituation>;
 
-class Situations extends Records<KnownSituation> {
-  protected override combine(sent: KnownSituation, known: KnownSituation): KnownSituation {
-    return { donateTargets: known.donateTargets, ...sent };
-  }
-}
-
 /** The newest version of every situation. An edit is taken in by `keepChanged`. */
-export const situations = new Situations();
+export const situations = new Records<KnownSituation>({
+  gone: ({ countComment }) => (countComment === 0 ? ["comment"] : []),
+});
 
 /** The page of somebody in need lists a campaign no more that has stopped helping them. */
 export function leaveWithoutHelp(id: string, campaignId: string): void {

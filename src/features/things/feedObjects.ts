@@ -36,9 +36,9 @@ interface Shared {
   readonly id: string;
   readonly owner?: Owner | null | undefined;
   readonly liked?: boolean | null | undefined;
-  readonly nbLike?: number | undefined;
+  readonly nbLike?: number | null | undefined;
   readonly saved?: boolean | null | undefined;
-  readonly nbComment?: number | undefined;
+  readonly nbComment?: number | null | undefined;
 }
 
 interface Owner {
@@ -97,7 +97,7 @@ export function campaignIdOf({ record }: FeedObject): string | undefined {
 /** Takes over what the server told along with something: whom the user follows, and how its campaign is getting on. */
 export function learnAlong(objects: readonly FeedObject[]): void {
   learnFollows(objects.map(ownerOf));
-  campaigns.keepShort(objects.flatMap(({ record }) => ("donateTarget" in record && record.donateTarget) || []));
+  campaigns.keepNamed(objects.flatMap(({ record }) => ("donateTarget" in record && record.donateTarget) || []));
 }
 
 /** Takes in what the server just sent, so that it shows the same everywhere. Lists do so before they show it. */

@@ -43,7 +43,7 @@ const CHANGES = {
   followed: { change: (post) => toggleFollowUser(ownerOf(post)!), isDone: (post) => isFollowed(ownerOf(post)!) },
 } satisfies Record<
   string,
-  { change: (post: PostedObject) => Promise<void>; isDone: (post: PostedObject) => boolean | undefined }
+  { change: (post: PostedObject) => Promise<void>; isDone: (post: PostedObject) => boolean | null | undefined }
 >;
 
 test.each(["liked", "saved", "followed"] as const)(

@@ -17,7 +17,7 @@ function wishToLike(kind: FeedKind, requests?: LikeRequests) {
     show: (id, liked) =>
       recordsOf(kind).change(id, ({ liked: before, nbLike }) => ({
         liked,
-        ...(nbLike !== undefined && { nbLike: Math.max(0, nbLike + Number(liked) - Number(before ?? false)) }),
+        ...(nbLike != null && { nbLike: Math.max(0, nbLike + Number(liked) - Number(before ?? false)) }),
       })),
     send: async (id, liked) => requests?.[liked ? "like" : "unlike"](id),
   });

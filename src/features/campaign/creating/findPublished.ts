@@ -7,12 +7,16 @@ interface Sent {
   readonly syntax: string | null;
 }
 
+/** What was made last is among so many. */
+const NEWEST = 5;
+
 /** The user's own campaigns of the same code, which no other one has, or else of the same name. */
 export async function findPublished({ name, syntax }: Sent): Promise<readonly DonateTarget[]> {
   const owner = userLogged()?.id;
   if (owner === undefined) return [];
   const { list } = await DonateClient.getListDonateTarget(undefined, owner);
-  const same = list.filter((each) => (syntax === null ? each.name === name : each.syntax === syntax));
-  // The list has less of each.
-  return Promise.all(same.map(({ id }) => DonateClient.getDonateTarget(id)));
+  // The list may leave out the code.
+  const alike = list.filter((each) => (syntax === null ? each.name === name : (each.syntax ?? syntax) === syntax));
+  const newest = await Promise.all(alike.slice(0, NEWEST).map(({ id }) => DonateClient.getDonateTarget(id)));
+  return newest.filter((each) => syntax === null || each.syntax === syntax);
 }

@@ -22,7 +22,7 @@ function useAction({ campaign, isOwner, isWhole, rescueMode, onRefresh }: Props)
         <MSwitchListTile
           type="SwitchLeft"
           title={t("rescue.menu-rescue", 1)}
-          value={campaign.urgent}
+          value={campaign.urgent ?? false}
           onChanged={(isUrgent) => toggleUrgent(campaign.id, isUrgent)}
         />
       )

@@ -14,16 +14,17 @@ import { isStopped, progressPercent } from "../progress.ts";
 import type { PartProps } from "./parts.ts";
 
 /** Who raises money for what, how much is in, and from whom. */
-export function TitlePart({ campaign, isOwner }: PartProps): ReactNode {
+export function TitlePart({ campaign, isWhole, isOwner }: PartProps): ReactNode {
   const { name, address, actualAmount, targetAmount, payment, recentDonators, nbDonator } = campaign;
   const owner = useAsNow(campaign.owner);
   const raised = actualAmount ?? 0;
   return (
     <section className="mt-6 flex flex-col items-start">
       <h1 className="text-display-large text-18 wrap-anywhere">{name}</h1>
-      {address && (
-        <p className="mt-2 flex items-start gap-1 text-13 wrap-anywhere text-grey">
-          <IconPlace className="mt-0.5 size-4 shrink-0" />
+      {/* Lists may leave it out: it then has its line already. */}
+      {(address || !isWhole) && (
+        <p className="mt-2 flex min-h-[1lh] items-start gap-1 text-13 wrap-anywhere text-grey">
+          {address && <IconPlace className="mt-0.5 size-4 shrink-0" />}
           <span className="line-clamp-2">{address}</span>
         </p>
       )}

@@ -37,7 +37,7 @@ export function ItemRescue({ campaign: sent }: { campaign: DonateTargetNullable 
           <MSwitchListTile
             type="SwitchLeft"
             title={t("rescue.menu-rescue", 1)}
-            value={urgent}
+            value={urgent ?? false}
             onChanged={(isUrgent) => toggleUrgent(id, isUrgent)}
           />
         </div>

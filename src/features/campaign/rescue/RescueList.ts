@@ -1,8 +1,6 @@
 import { Debouncer } from "../../../core/timing/pace.ts";
-import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import type { RescueStatus } from "../enumerations.ts";
-import type { DonateTargetNullable } from "../records.ts";
 import { ShortCampaignList } from "../ShortCampaignList.ts";
 
 /** They come all at once. */
@@ -37,15 +35,5 @@ export class RescueList extends ShortCampaignList {
 
   private find(): void {
     void this.reload(rescues(this.keyword, this.order));
-  }
-
-  protected override accept(items: readonly DonateTargetNullable[]): readonly DonateTargetNullable[] {
-    // What is known of a campaign from its own page may be older than this.
-    const known = items.flatMap(({ id, urgent }) => {
-      const campaign = campaigns.get(id);
-      return campaign ? [{ ...campaign, urgent }] : [];
-    });
-    campaigns.keep(known);
-    return super.accept(items);
   }
 }

@@ -11,14 +11,15 @@ interface Props {
   readonly id: string;
   /** The newest one. */
   readonly comment: Comment | null | undefined;
-  readonly totalComment: number;
+  readonly totalComment: number | null | undefined;
 }
 
 /** The newest comment under a card, which leads to all of them. */
 export function CommentShowTopComment({ type, id, comment: newest, totalComment }: Props): ReactNode {
   const isBlocked = useBlocked(newest?.createdUser.id);
   const comment = isBlocked ? undefined : newest;
-  if (!comment && totalComment < 2) return null;
+  const others = (totalComment ?? 0) - 1;
+  if (!comment && others < 1) return null;
   return (
     // A tap between the links, the photo and "see more" reaches the button beneath.
     <div className="pointer-events-none relative px-4 pb-3 [&_a,&_button]:pointer-events-auto">
@@ -30,9 +31,9 @@ export function CommentShowTopComment({ type, id, comment: newest, totalComment 
       />
       <div className="relative">
         {comment && <CommentContent comment={comment} namesAuthor />}
-        {totalComment > 1 && (
+        {others > 0 && (
           <p className="text-headline-small">
-            {formatNumber(totalComment - 1)} {t("home.other-comment", totalComment - 1)}
+            {formatNumber(others)} {t("home.other-comment", others)}
           </p>
         )}
       </div>

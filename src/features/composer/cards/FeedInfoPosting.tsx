@@ -13,9 +13,6 @@ import { PostText } from "../../feed/cards/PostText.tsx";
 import type { PostInfo } from "../../feed/records.ts";
 import { postVideoPostViewModelProvider, type CreateVideoPostModel } from "../video/PostVideoPostViewModel.ts";
 
-/** What nobody sees of the campaign on this card. */
-const UNKNOWN_TARGET = { liked: false, saved: false, urgent: false, filterCode: "ANOTHER" } as const;
-
 /** The post as it will look. */
 function postOf(upload: CreateVideoPostModel, userProfile: UserProfile): PostInfo {
   return {
@@ -26,11 +23,8 @@ function postOf(upload: CreateVideoPostModel, userProfile: UserProfile): PostInf
     subType: "VIDEO",
     permalink: "",
     medias: [{ id: "", type: "VIDEO" }],
-    liked: false,
-    saved: false,
     nbLike: 0,
-    nbComment: 0,
-    donateTarget: upload.donateTarget && { ...UNKNOWN_TARGET, ...upload.donateTarget },
+    donateTarget: upload.donateTarget,
     bankAccountTransaction: upload.bankAccountTransaction,
   };
 }

@@ -9,14 +9,14 @@ import { EventButton } from "./EventButton.tsx";
 import { EventTime } from "./EventTime.tsx";
 
 function Followers({ event: { id, follows, followsTotal } }: { event: EventModel }): ReactNode {
-  if (followsTotal < 1) return <p className="grow text-12 text-grey">{t("event.no-one-followed")}</p>;
+  if (!followsTotal) return <p className="grow text-12 text-grey">{t("event.no-one-followed")}</p>;
   return (
     <button
       type="button"
       onClick={() => void openListResponseEvent({ eventId: id })}
       className="relative flex min-h-10 min-w-0 grow flex-wrap items-center gap-x-2 text-left text-12 text-grey"
     >
-      <AvatarStack photos={follows.map(({ user }) => user.profilePhoto)} total={followsTotal} />
+      <AvatarStack photos={(follows ?? []).map(({ user }) => user.profilePhoto)} total={followsTotal} />
       <span className="whitespace-nowrap">
         {t("event.number-of-people", followsTotal)} {t("event.follow")}
       </span>

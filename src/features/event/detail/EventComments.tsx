@@ -29,10 +29,12 @@ function LastComment({ comment: { comment, photo, ...sent } }: { readonly commen
   );
 }
 
+const NONE: readonly Comment[] = [];
+
 /** What was said last of an event, and the way to all of it. */
 export function EventComments({ event }: { readonly event: EventModel }): ReactNode {
-  const { nbComment, lastComments } = event;
-  const shown = useRecords(comments, lastComments);
+  const nbComment = event.nbComment ?? 0;
+  const shown = useRecords(comments, event.lastComments ?? NONE);
   return (
     <section>
       <SectionHeading title={t("comment.title")} count={nbComment} />

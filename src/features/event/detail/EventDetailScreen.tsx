@@ -9,6 +9,7 @@ import { InlineLink } from "../../../widgets/buttons/InlineLink.tsx";
 import { handleTapLink } from "../../../widgets/handleTapLink.ts";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
+import { MissingContent } from "../../../widgets/pages/LoadedContent.tsx";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { refreshPage } from "../../../widgets/pages/refreshPage.ts";
 import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
@@ -33,7 +34,7 @@ import { RelatedEvents } from "./RelatedEvents.tsx";
 
 function Owner({ owner: sent }: Pick<EventModel, "owner">): ReactNode {
   const owner = useAsNow(sent);
-  if (!owner?.id) return null;
+  if (!owner?.fullname) return null;
   const { id, fullname, verified } = owner;
   return (
     <p className="text-body mt-1 text-14">
@@ -52,9 +53,11 @@ function Owner({ owner: sent }: Pick<EventModel, "owner">): ReactNode {
 interface ContentProps {
   readonly event: EventModel;
   readonly related: EventList;
+  /** Stands for what lists leave out, until the event's own answer has told it. */
+  readonly missing: ReactNode;
 }
 
-function Content({ event, related }: ContentProps): ReactNode {
+function Content({ event, related, missing }: ContentProps): ReactNode {
   return (
     <div className="pb-safe">
       <OverlayGround />
@@ -72,15 +75,23 @@ function Content({ event, related }: ContentProps): ReactNode {
           <EventButton event={event} editLook="strong" />
           <ShareEventButton event={event} />
         </div>
-        <EventInfo event={event} />
-        {event.content && (
-          <section>
-            <SectionHeading title={t("event.detail")} />
-            <ExpandableText text={event.content} collapsedMaxLines={5} onTapLink={(link) => void handleTapLink(link)} />
-          </section>
+        {missing ?? (
+          <>
+            <EventInfo event={event} />
+            {event.content && (
+              <section>
+                <SectionHeading title={t("event.detail")} />
+                <ExpandableText
+                  text={event.content}
+                  collapsedMaxLines={5}
+                  onTapLink={(link) => void handleTapLink(link)}
+                />
+              </section>
+            )}
+            <RelatedEvents to={event.id} list={related} />
+            <EventComments event={event} />
+          </>
         )}
-        <RelatedEvents to={event.id} list={related} />
-        <EventComments event={event} />
       </div>
     </div>
   );
@@ -95,16 +106,22 @@ export default function EventDetailScreen({ eventId }: { readonly eventId: strin
   useEffect(() => void model.event.load(), [model]);
   // Its owner may give it another category.
   const categoryId = event?.category?.id ?? undefined;
-  const isKnown = event !== undefined;
+  const isWhole = events.isWhole(eventId);
+  const isCategoryKnown = isWhole || categoryId !== undefined;
   useEffect(() => {
-    if (isKnown) void model.loadRelated(categoryId);
-  }, [model, isKnown, categoryId]);
-  const refresh = () => Promise.all([model.event.load(), isKnown && model.loadRelated(categoryId)]);
+    if (isCategoryKnown) void model.loadRelated(categoryId);
+  }, [model, isCategoryKnown, categoryId]);
+  const refresh = () => Promise.all([model.event.load(), isCategoryKnown && model.loadRelated(categoryId)]);
 
   useLeaveDeleted(value !== undefined && event === undefined);
 
   return (
-    <ErrorScreenContainer failure={failure} hasContent={isKnown} isGone={isBlocked} onReload={() => void refresh()}>
+    <ErrorScreenContainer
+      failure={failure}
+      hasContent={event !== undefined}
+      isGone={isBlocked}
+      onReload={() => void refresh()}
+    >
       {event ? (
         <div className="relative flex min-h-0 grow flex-col">
           <div className="absolute top-0 left-0 z-1">
@@ -114,7 +131,11 @@ export default function EventDetailScreen({ eventId }: { readonly eventId: strin
             onRefresh={() => refreshPage(refresh, model.event)}
             className="isolate grow [--ring-inset:env(safe-area-inset-top)]"
           >
-            <Content event={event} related={model.related} />
+            <Content
+              event={event}
+              related={model.related}
+              missing={isWhole ? undefined : <MissingContent failure={failure} onRetry={() => void refresh()} />}
+            />
           </RefreshArea>
         </div>
       ) : (

@@ -28,7 +28,8 @@ function Item({ icon, children }: { readonly icon: ReactNode; readonly children:
 
 /** When an event ends, what it belongs to, where it is and who comes. */
 export function EventInfo({ event }: { readonly event: EventModel }): ReactNode {
-  const { id, endTime, address, follows, followsTotal, nbParticipate } = event;
+  const { id, endTime, address, follows } = event;
+  const [followsTotal, nbParticipate] = [event.followsTotal ?? 0, event.nbParticipate ?? 0];
   const donateTarget = useStillThere(event.donateTarget);
   return (
     <div className="text-body mt-4 space-y-3 rounded-xl bg-fill p-4 text-14">
@@ -64,7 +65,7 @@ export function EventInfo({ event }: { readonly event: EventModel }): ReactNode 
           >
             {followsTotal > 0 ? (
               <AvatarStack
-                photos={follows.map(({ user }) => user.profilePhoto)}
+                photos={(follows ?? []).map(({ user }) => user.profilePhoto)}
                 total={followsTotal}
                 most={MOST_FOLLOWERS}
                 isSpread

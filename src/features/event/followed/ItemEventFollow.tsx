@@ -16,7 +16,8 @@ import { openEventDetail } from "../routes.ts";
 export function ItemEventFollow({ sent }: { readonly sent: EventModel }): ReactNode {
   const event = useRecord(events, sent);
   if (!event) return null;
-  const { id, name, photo, address, followsTotal, nbParticipate } = event;
+  const { id, name, photo, address } = event;
+  const [followsTotal, nbParticipate] = [event.followsTotal ?? 0, event.nbParticipate ?? 0];
   const counts = [
     `${formatNumber(followsTotal)} ${t("event.people-care", followsTotal).toLowerCase()}`,
     `${formatNumber(nbParticipate)} ${t("event.person-will-participate", nbParticipate).toLowerCase()}`,

@@ -25,7 +25,7 @@ function sharingOf({ kind, record }: PostedObject): [url: string, description: s
 
 /** How many people like something. Who likes a post can be looked up. */
 function LikeCount({ kind, record }: PostedObject): ReactNode {
-  if (kind === "donateTarget" || record.nbLike < 1) return null;
+  if (kind === "donateTarget" || !record.nbLike) return null;
   const text = `${formatNumber(record.nbLike)} ${t("comment.like", record.nbLike)}`;
   if (kind !== "post") return <p className="text-display-large px-4 pb-2 text-13">{text}</p>;
   const open = () => void openListOfAccountsThatLikePosts({ postId: record.id });

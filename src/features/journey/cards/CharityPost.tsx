@@ -18,7 +18,7 @@ function dayText(startDate: string): string {
 
 function Followers({ journey }: { journey: CharityJourneyModel }): ReactNode {
   const { nbFollowedJourney, userFollowedJourney } = journey;
-  if (nbFollowedJourney < 1) return <p className="grow text-12 text-grey">{t("charity-journey.no-one-followed")}</p>;
+  if (!nbFollowedJourney) return <p className="grow text-12 text-grey">{t("charity-journey.no-one-followed")}</p>;
   return (
     <div className="flex min-w-0 grow items-center gap-2 text-12 text-grey">
       <AvatarStack photos={(userFollowedJourney ?? []).map((user) => user.profilePhoto)} total={nbFollowedJourney} />

@@ -10,6 +10,7 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { handleTapLink } from "../../../widgets/handleTapLink.ts";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
+import { MissingContent } from "../../../widgets/pages/LoadedContent.tsx";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { useLeaveDeleted } from "../../../widgets/pages/useLeaveDeleted.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
@@ -48,18 +49,23 @@ function Followers({ stop }: { readonly stop: CharityJourneyModel }): ReactNode 
   );
 }
 
-function Content({
-  stop,
-  number,
-}: {
+interface ContentProps {
   readonly stop: CharityJourneyModel;
   readonly number: number | undefined;
-}): ReactNode {
+  /** Stands for what lists leave out, until the stop's own answer has told it. */
+  readonly missing: ReactNode;
+}
+
+function Content({ stop, number, missing }: ContentProps): ReactNode {
   const { thumbnail, title, address, description } = stop;
   const day = stop.startDate ?? stop.createdDate;
   return (
     <div className="pb-safe">
-      <TellingPicture photo={thumbnail} width={390} height={262} className="h-65.5 w-full" />
+      {missing && !thumbnail ? (
+        <div className="h-65.5 bg-fill" />
+      ) : (
+        <TellingPicture photo={thumbnail} width={390} height={262} className="h-65.5 w-full" />
+      )}
       <div className="px-4 pt-6 pb-6">
         {/* It keeps its line until the number is known. */}
         <p className="text-display-large min-h-[1lh] text-14">
@@ -75,12 +81,20 @@ function Content({
           {day && <IconWithText icon={<IconCalendar />} text={formatStringDateToString(formatServerDate(day))} />}
           {address && <IconWithText icon={<IconPlace />} text={address} />}
         </div>
-        <Followers stop={stop} />
-        {description && (
-          <section>
-            <SectionHeading title={t("charity-journey.journey-detail")} />
-            <ExpandableText text={description} collapsedMaxLines={5} onTapLink={(link) => void handleTapLink(link)} />
-          </section>
+        {missing ?? (
+          <>
+            <Followers stop={stop} />
+            {description && (
+              <section>
+                <SectionHeading title={t("charity-journey.journey-detail")} />
+                <ExpandableText
+                  text={description}
+                  collapsedMaxLines={5}
+                  onTapLink={(link) => void handleTapLink(link)}
+                />
+              </section>
+            )}
+          </>
         )}
       </div>
     </div>
@@ -128,7 +142,15 @@ export default function DetailCharityScreen({ journeyId, index, isOwner = false 
       />
       {stop ? (
         <RefreshArea onRefresh={() => model.load()} className="grow">
-          <Content stop={stop} number={number} />
+          <Content
+            stop={stop}
+            number={number}
+            missing={
+              journeys.isWhole(journeyId) ? undefined : (
+                <MissingContent failure={failure} onRetry={() => void model.load()} />
+              )
+            }
+          />
         </RefreshArea>
       ) : (
         <LoadingIndicator />

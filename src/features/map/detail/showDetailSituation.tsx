@@ -35,7 +35,7 @@ function BottomSheetDetailSituation({ situation }: { situation: Situation }): Re
           {openCommentScreen.element({ type: "SITUATION", id, isReadOnly: true })}
         </div>
       ) : (
-        countComment > 0 && (
+        !!countComment && (
           <button type="button" onClick={() => setShowComments(true)} className="text-title-small min-h-10">
             {t("comment.see-comment", countComment)}
           </button>

@@ -31,7 +31,7 @@ export function ItemPaidByDay({ spending, countOfDay, isLastOfDay, onTap }: Prop
             </b>
           </span>
           <span className="ml-auto flex items-center gap-1 text-primary">
-            {medias.length > 0 && <IconPhoto className="size-4 shrink-0 text-grey" />}
+            {!!medias?.length && <IconPhoto className="size-4 shrink-0 text-grey" />}
             {t("distribution-report.view-detail")}
           </span>
         </span>

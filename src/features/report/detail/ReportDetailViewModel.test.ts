@@ -34,9 +34,9 @@ test("an edit counts once the server took it, which then tells what is left", as
   const stored = world.content.spendingReports.find(({ id }) => id === REPORT)!;
   stored.name = "Quà Tết 2027";
   world.switches.faults = [{ path, method: "PUT", losesAnswer: true, times: 1 }];
-  await model.edit({ intendAmount: before.intendAmount + 1000 });
+  await model.edit({ intendAmount: before.intendAmount! + 1000 });
   expect(stored.name).toBe("Quà Tết 2027");
-  const left = before.totalAmountRemaining + 1000;
+  const left = before.totalAmountRemaining! + 1000;
   await vi.waitFor(() => expect(reports.get(REPORT)!.totalAmountRemaining).toBe(left));
   await model.setPublic(true);
   expect(reports.get(REPORT)!.activeStatus).toBe("PUBLIC");
@@ -54,7 +54,7 @@ test("a report is public, and a spending has its new photos once, although their
   await model.setPublic(true);
   expect(reports.get(REPORT)!.activeStatus).toBe("PUBLIC");
 
-  const { spending } = model.spendings.state.items![0]!;
+  const spending = await loadSpending(REPORT, model.spendings.state.items![0]!.spending.id);
   const form = new SpendingForm(spending);
   form.change({ images: [photoFile(), photoFile()] });
   const saveOnce = photosOnce();
@@ -66,7 +66,7 @@ test("a report is public, and a spending has its new photos once, although their
   await expect(save()).rejects.toThrow();
   form.change({ content: "Có ảnh" });
   const saved = await save();
-  expect([saved!.content, saved!.medias.length]).toEqual(["Có ảnh", spending.medias.length + 2]);
+  expect([saved!.content, saved!.medias!.length]).toEqual(["Có ảnh", spending.medias!.length + 2]);
   model.dispose();
 });
 
@@ -111,8 +111,8 @@ test("a report's sums count a spending although the report can't be read again",
   await updateSpending(REPORT, created!, { ...values, amount: "5000" });
   const { totalAmountSpent, totalAmountRemaining } = report;
   expect(reports.get(REPORT)).toMatchObject({
-    totalAmountSpent: totalAmountSpent + 5000,
-    totalAmountRemaining: totalAmountRemaining - 5000,
+    totalAmountSpent: totalAmountSpent! + 5000,
+    totalAmountRemaining: totalAmountRemaining! - 5000,
   });
   for (const spending of all) await removeSpending(REPORT, spending);
   expect(reports.get(REPORT)!.totalAmountSpent).toBe(5000);

@@ -17,7 +17,7 @@ function EditButton({ label, onTap }: { label: string; onTap: () => void }): Rea
 
 interface AmountProps {
   readonly label: string;
-  readonly amount: number;
+  readonly amount: number | null | undefined;
   readonly edit: ReactNode;
 }
 

@@ -39,7 +39,7 @@ export function reportEditing(model: ReportDetailViewModel, report: Distribution
       showEditReportSheet({
         title: t("distribution-report.report-donation-amount"),
         hintText: t("distribution-report.type-report-donation-amount"),
-        start: String(Math.trunc(report.intendAmount)),
+        start: String(Math.trunc(report.intendAmount ?? 0)),
         isMoney: true,
         maxLength: MOST_DIGITS,
         check: (digits) => (isAmount(digits) ? undefined : t("error.invalid-money-amount")),

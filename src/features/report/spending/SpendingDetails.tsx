@@ -4,7 +4,7 @@ import { formatNumber } from "../../../core/formats/numbers.ts";
 import { webAddress } from "../../../core/formats/webAddress.ts";
 import { t } from "../../../core/texts.ts";
 import { openOutside } from "../../../platform/openOutside.ts";
-import type { DistributionPaid } from "../records.ts";
+import { kindOf, type DistributionPaid } from "../records.ts";
 import { typeExpenditureText } from "./kinds.ts";
 import { SpendingPhotos } from "./SpendingPhotos.tsx";
 import { SpendingSituations } from "./SpendingSituations.tsx";
@@ -47,11 +47,11 @@ function LinkRow({ link }: { link: string }): ReactNode {
 
 /** All that somebody has told of a spending, to read. */
 export function SpendingDetails({ spending }: { readonly spending: DistributionPaid }): ReactNode {
-  const { type, businessDate, name, quantity, unit, amount, content, link, address, note, circumstances, medias } =
-    spending;
+  const { businessDate, name, quantity, unit, amount, content, link, address, note, circumstances, medias } = spending;
+  const type = kindOf(spending);
   const isGoods = type === "BY_ARTIFACTS";
   const amountRow = (
-    <Row label={t("donation.total-report-donate")} value={formatNumber(Math.trunc(amount))} unit={t("base.vnd")} />
+    <Row label={t("donation.total-report-donate")} value={formatNumber(Math.trunc(amount ?? 0))} unit={t("base.vnd")} />
   );
   const contentRow = <Row label={t("donation.description-spending")} value={content} />;
   return (
@@ -75,8 +75,8 @@ export function SpendingDetails({ spending }: { readonly spending: DistributionP
         {type === "BY_DISTRIBUTE_TO_LOCATION" && <Row label={t("donation.support-address")} value={address} />}
         {type === "BY_PAID_FOR_ACTIVITY" && note?.trim() && <Row label={t("donation.note")} value={note} />}
       </dl>
-      {type !== "BY_PAID_FOR_ACTIVITY" && <SpendingSituations situations={circumstances} />}
-      <SpendingPhotos medias={medias} />
+      {type !== "BY_PAID_FOR_ACTIVITY" && <SpendingSituations situations={circumstances ?? []} />}
+      <SpendingPhotos medias={medias ?? []} />
     </>
   );
 }

@@ -6,7 +6,7 @@ import { t } from "../../../core/texts.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import type { Situation } from "../../situation/records.ts";
 import type { TypeExpenditure } from "../enumerations.ts";
-import type { DistributionPaid } from "../records.ts";
+import { kindOf, type DistributionPaid } from "../records.ts";
 import { isAmount } from "./amounts.ts";
 
 /** What somebody tells of a spending. Each kind asks for some of it. */
@@ -59,9 +59,9 @@ function checks(values: Partial<SpendingValues>): Check<SpendingValues>[] {
 const wholeText = (value: number | null | undefined): string => (value == null ? "" : String(Math.trunc(value)));
 
 function valuesOf(spending: DistributionPaid): Partial<SpendingValues> {
-  const { type, businessDate, name, quantity, unit, content, amount, link, note, circumstances, medias } = spending;
+  const { businessDate, name, quantity, unit, content, amount, link, note, circumstances, medias } = spending;
   return {
-    kind: type,
+    kind: kindOf(spending),
     ...(businessDate && { date: formatServerDate(businessDate) }),
     name: name ?? "",
     quantity: wholeText(quantity),
@@ -71,8 +71,8 @@ function valuesOf(spending: DistributionPaid): Partial<SpendingValues> {
     ...(link && { link }),
     place: placeOf(spending),
     note: note ?? "",
-    situations: circumstances,
-    medias,
+    situations: circumstances ?? [],
+    medias: medias ?? [],
   };
 }
 

@@ -8,8 +8,11 @@ import { updateSpending } from "./saveSpending.ts";
 import { ofKind, type SpendingValues } from "./SpendingForm.ts";
 import { withPhotos } from "./spent.ts";
 
+/** Lists may leave out the kind. */
 const isMadeOf = (values: SpendingValues, { type, amount, content }: DistributionPaid): boolean =>
-  type === values.kind && amount === Number(values.amount) && content?.trim() === values.content.trim();
+  (type ?? values.kind) === values.kind &&
+  amount === Number(values.amount) &&
+  content?.trim() === values.content.trim();
 
 /**
  * Adds one spending to a report, however often its author has to try. Gives nothing when its photos weren't taken, which
@@ -30,7 +33,7 @@ export function spendingAdder() {
     });
     if (!created) return undefined;
     spendings.keepChanged(created);
-    void renewReport(reportId, created.amount, created);
+    void renewReport(reportId, created.amount ?? 0, created);
     return created;
   };
 }

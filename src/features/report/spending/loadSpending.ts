@@ -10,7 +10,7 @@ export async function loadSpending(reportId: string, id: string): Promise<Distri
   try {
     const spending = await ExpenditureClient.detailExpenditure(id);
     spendings.keepWhole(spending);
-    situations.keep(spending.circumstances);
+    situations.keep(spending.circumstances ?? []);
     return spending;
   } catch (failure) {
     if (saysGone(failure)) reportChange.broadcast({ reportId });

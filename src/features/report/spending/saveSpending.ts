@@ -10,16 +10,17 @@ import { withPhotos } from "./spent.ts";
 /** Changes a spending of a report. `saveOnce` belongs to the form, whose author can try again. */
 export async function updateSpending(
   reportId: string,
-  { id, amount, medias: before }: DistributionPaid,
+  { id, amount, medias }: DistributionPaid,
   values: SpendingValues,
   saveOnce = photosOnce(),
 ): Promise<DistributionPaid | undefined> {
+  const before = medias ?? [];
   const left = new Set(values.medias?.map((media) => media.id));
   const removed = before.map((media) => media.id).filter((mediaId) => !left.has(mediaId));
   const updated = await saveOnce({
     images: values.images,
     before,
-    readNow: async () => (await ExpenditureClient.detailExpenditure(id)).medias,
+    readNow: async () => (await ExpenditureClient.detailExpenditure(id)).medias ?? [],
     save: async (images, unwanted) => {
       const spent = await withPhotos({ ...values, images });
       return spent && ExpenditureClient.updateExpenditure(id, { ...spent, removeMediaIds: [...removed, ...unwanted] });
@@ -27,7 +28,7 @@ export async function updateSpending(
   });
   if (!updated) return undefined;
   spendings.keepChanged(updated);
-  void renewReport(reportId, updated.amount - amount);
+  void renewReport(reportId, (updated.amount ?? 0) - (amount ?? 0));
   return updated;
 }
 
@@ -41,5 +42,5 @@ export async function removeSpending(reportId: string, { id, amount }: Distribut
     if (!(failure instanceof BusinessException && (await isGone(id)))) throw failure;
   }
   spendings.remove(id);
-  void renewReport(reportId, -amount);
+  void renewReport(reportId, -(amount ?? 0));
 }

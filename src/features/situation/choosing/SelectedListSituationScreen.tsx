@@ -74,7 +74,10 @@ export default function SelectedListSituationScreen({ selectedSituations, donate
   );
 
   const save = async (campaignId: string) => {
-    if (selected.some(isExpired)) {
+    // The campaign has named those that it helps, which needn't tell how long help is sought for them.
+    const short = selected.filter(({ id, endDate }) => !endDate && !situations.isWhole(id));
+    if (short.length > 0) await whileLoading(() => Promise.allSettled(short.map(({ id }) => loadSituation(id))));
+    if (selected.some((situation) => isExpired(situations.get(situation.id) ?? situation))) {
       selection.markExpired();
       showAll();
       return;

@@ -24,14 +24,10 @@ export default function DetailSituationScreen({ situationId }: { situationId: st
               actions={isWhole && isOwner && <EditButton situation={situation} />}
             />
             <div className="flex min-h-0 grow flex-col overflow-y-auto pb-safe">
-              {situation && (
-                <>
-                  <SituationHeader situation={situation} />
-                  <SituationInformation situation={situation} />
-                </>
-              )}
+              {situation && <SituationHeader situation={situation} />}
               {isWhole ? (
                 <>
+                  <SituationInformation situation={situation} />
                   <SituationCampaigns situation={situation} />
                   <SituationComments situation={situation} />
                 </>

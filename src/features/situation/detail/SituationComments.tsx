@@ -16,7 +16,7 @@ export function SituationComments({ situation }: { situation: Situation }): Reac
   return (
     <section className="border-t-4 border-divider px-4 pb-6">
       <SectionHeading title={t("comment.title")} count={countComment} />
-      {comment && countComment > 0 ? (
+      {comment && countComment ? (
         <>
           {!isBlocked && (
             <div className="-mx-4">

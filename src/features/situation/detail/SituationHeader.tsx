@@ -10,7 +10,7 @@ import type { Situation } from "../records.ts";
 const SHAPE = "aspect-video";
 
 /** The photos of somebody's situation, which turn by themselves. */
-function SlideImage({ id, imgs }: Pick<Situation, "id" | "imgs">): ReactNode {
+function SlideImage({ id, imgs }: { readonly id: string; readonly imgs: readonly string[] }): ReactNode {
   const width = useAppWidth();
   const medias = imgs.map((url, index) => ({ id: String(index), type: "", urls: { large: { url } } }));
   const view = (initialIndex: number) => void openMediaView({ medias, initialIndex });
@@ -38,7 +38,9 @@ function SlideImage({ id, imgs }: Pick<Situation, "id" | "imgs">): ReactNode {
 
 /** What a situation looks like, and what it is about. */
 export function SituationHeader({ situation }: { situation: Situation }): ReactNode {
-  const { id, imgs, title, categoryName } = situation;
+  const { id, thumbnail, title, categoryName } = situation;
+  // Lists may bring the cover alone, which the others then join.
+  const imgs = situation.imgs ?? (thumbnail ? [thumbnail] : []);
   return (
     <header className="relative shrink-0">
       {imgs.length > 0 && <SlideImage key={imgs.join(" ")} id={id} imgs={imgs} />}

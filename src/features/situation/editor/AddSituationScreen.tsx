@@ -114,7 +114,7 @@ function Editor({ situation, begun }: Props & { readonly situation?: WholeSituat
       />
       <EditorStep key={step} step={step}>
         {step === 1 ? (
-          <DescriptionPage form={model.description} coverUrl={situation?.photos[0]?.url ?? situation?.thumbnail} />
+          <DescriptionPage form={model.description} coverUrl={situation?.photos?.[0]?.url ?? situation?.thumbnail} />
         ) : (
           <InformationPage form={model.information} />
         )}

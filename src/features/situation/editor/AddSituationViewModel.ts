@@ -12,6 +12,7 @@ import { SituationClient } from "../SituationClient.ts";
 import { showEditedSituation, showNewSituation } from "../SituationList.ts";
 import { situations } from "../situations.ts";
 import type { WholeSituation } from "../WholeSituation.ts";
+import { ownReports } from "./ownReports.ts";
 import { isDuplicate, tellSaveFailure } from "./saveFailures.tsx";
 
 /** What happened, and what shows it. */
@@ -37,7 +38,7 @@ const required = (label: string) => t("situation.required-tf", t(label));
 
 /** The cover is the first of the photos, which can't be removed. */
 const mediasOf = ({ photos }: WholeSituation): Media[] =>
-  photos.slice(1).map(({ id, url }) => ({
+  (photos ?? []).slice(1).map(({ id, url }) => ({
     id,
     type: "PHOTO",
     urls: { small: { url }, medium: { url }, large: { url } },
@@ -154,10 +155,7 @@ export class AddSituationViewModel {
         return report && SituationClient.addSituation(report, description.thumbnail!);
       },
       {
-        newest: async () => {
-          const { items } = await SituationClient.getUsersSituation({ keyword: "" })();
-          return items.map((situation) => ({ ...situation, donateTargets: [] })); // nobody helps a new one yet
-        },
+        newest: ownReports,
         signOf: (situation) => (isIt(situation) ? "words" : undefined),
         explainedBy: ["invalid-circumstances"],
         form: {
