@@ -99,9 +99,13 @@ export class AddCharityJourneyViewModel {
     const { donateTargetId } = this;
     const { thumbnail, startDate, title, place, description = "" } = values;
     const stop = { donateTargetId, title, description, thumbnail: thumbnail!, startDate: startDate!, place: place! };
+    const isIt = (other: CharityJourneyModel) => other.title === title && other.address === stop.place.label;
     const created = await this.addOnce(() => CharityJourneyClient.addJourney(stop), {
-      newest: async () => (await loadJourney(donateTargetId)).list,
-      signOf: (other) => (other.title === title && other.address === stop.place.label ? "words" : undefined),
+      async newest() {
+        const alike = (await loadJourney(donateTargetId)).list.filter(isIt);
+        return Promise.all(alike.map(({ id }) => CharityJourneyClient.detail(id)));
+      },
+      signOf: (other) => (isIt(other) ? "words" : undefined),
       explainedBy: ["lat_and_lng_is_unique"],
       form: {
         says: stop,

@@ -37,11 +37,13 @@ interface Saved {
   readonly spending: DistributionPaid;
 }
 
-/** What the user tells of their account's money. */
-async function ownReports(): Promise<readonly DistributionReportModel[]> {
+/** What the user tells of their account's money under that name. */
+async function ownReports(called: string): Promise<readonly DistributionReportModel[]> {
   const author = userLogged()?.id;
   if (author === undefined) return [];
-  return (await DistributionReportClient.getDistributionReport(author, { type: "NOT_ATTACH_TARGET" })()).items;
+  const { items } = await DistributionReportClient.getDistributionReport(author, { type: "NOT_ATTACH_TARGET" })();
+  const alike = items.filter(({ name }) => name === called);
+  return Promise.all(alike.map(({ id }) => DistributionReportClient.distributionReportDetail(id)));
 }
 
 /** A new report with its first spending, or one more spending of a report. */
@@ -123,7 +125,8 @@ export class ReportDraft {
     const report = await this.createOnce(
       () => DistributionReportClient.createDistributionReport({ type, ...told, donateTargetId }),
       {
-        newest: async () => (donateTargetId ? [await this.findReport()].filter((each) => !!each) : ownReports()),
+        newest: async () =>
+          donateTargetId ? [await this.findReport()].filter((each) => !!each) : ownReports(told.name),
         signOf: ({ name, intendAmount, totalAmountSpent }) => {
           if (donateTargetId) return "own"; // a campaign has one
           const isIt = name === told.name && intendAmount === Number(told.intendAmount);

@@ -26,9 +26,13 @@ export function spendingAdder() {
       const { kind: type } = values;
       return spent && ExpenditureClient.createExpenditure({ ...spent, type, distributionReportId: reportId });
     };
+    const isIt = (made: DistributionPaid) => isMadeOf(values, made);
     const created = await addOnce(create, {
-      newest: () => DistributionReportClient.distributionPaids(reportId),
-      signOf: (made) => (isMadeOf(values, made) ? "words" : undefined),
+      async newest() {
+        const alike = (await DistributionReportClient.distributionPaids(reportId)).filter(isIt);
+        return Promise.all(alike.map(({ id }) => ExpenditureClient.detailExpenditure(id)));
+      },
+      signOf: (made) => (isIt(made) ? "words" : undefined),
       form: { says: { ...values }, edit: (made) => updateSpending(reportId, made, values) },
     });
     if (!created) return undefined;
