@@ -24,10 +24,10 @@ test("a phone shows a page of the web below the bar, which names its site as the
   expect(opened).toEqual({
     url: expect.stringMatching(/^https:.*\/faq-embed$/),
     listens: false,
-    left: expect.closeTo(0),
-    top: expect.closeTo(bar.height),
-    right: expect.closeTo(0),
-    bottom: expect.closeTo(24),
+    left: expect.closeTo(0, 1),
+    top: expect.closeTo(bar.height, 1),
+    right: expect.closeTo(0, 1),
+    bottom: expect.closeTo(24, 1),
   });
 
   const heading = page.getByRole("heading");

@@ -57,7 +57,7 @@ const report = (failure: unknown) => logError("The web view doesn't answer", fai
 const openFrames = new Map<string, () => Promise<void>>();
 
 export async function forgetVisitor(): Promise<void> {
-  // A page that is still there would leave something again.
+  // A page that stays would leave something again.
   await Promise.all(Array.from(openFrames.values(), (close) => close()));
   await WebFrame.forget();
 }
@@ -131,7 +131,10 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
     for (const handle of handles) void (await handle).remove();
     await WebFrame.close({ id });
   }
-  openFrames.set(id, close);
+  openFrames.set(id, async () => {
+    listener.left();
+    await close();
+  });
 
   return {
     setVisible: (visible) => tell(() => WebFrame.setVisible({ id, visible })),

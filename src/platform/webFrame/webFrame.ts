@@ -23,7 +23,7 @@ export interface WebFrameListener {
   allows(site: string, wish: Wish): Promise<boolean>;
   /** A page led to a file that it can't show itself. What shows it comes once the file is there, or nothing. */
   fetches(file: Promise<FetchedFile | undefined>): Promise<void>;
-  /** There was nothing but such a file. */
+  /** There is nothing to show: only such a file, or a page that belonged to an earlier sign-in. */
   left(): void;
 }
 
