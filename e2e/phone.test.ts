@@ -1,3 +1,4 @@
+import type { Page } from "@playwright/test";
 import { EVERYTHING } from "../backend/notices/noticeSettings.ts";
 import { expect, giveLogin, openApp, openLogin, openSettings, signIn, signOut, test } from "./app.ts";
 import { becomePhone } from "./phoneShell.ts";
@@ -186,47 +187,61 @@ test("signing out takes the notifications of the last person off a phone, and wh
   await expect.poll(calls).toEqual([1, 1, 1]);
 });
 
-test("a phone that lets no notification through says so, leads to its settings and registers once it does", async ({
+/** Goes to the phone's settings, where it is said whether notifications may show, and comes back. */
+const leaveAndReturn = (page: Page, display: "granted" | "denied") =>
+  page.evaluate((allowed) => {
+    shell.answers["LocalNotifications.checkPermissions"] = { display: allowed };
+    for (const hidden of [true, false]) {
+      Object.defineProperty(document, "hidden", { value: hidden, configurable: true });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }
+  }, display);
+
+const REFUSES = {
+  ...KNOWN,
+  "LocalNotifications.checkPermissions": { display: "denied" },
+  "FirebaseMessaging.getToken": { token: "device" },
+};
+
+test("who allows notifications is led to the phone's settings and registered; the account's choice stays as it is", async ({
   page,
   world,
 }) => {
-  await becomePhone(page, {
-    answers: {
-      ...KNOWN,
-      "LocalNotifications.checkPermissions": { display: "denied" },
-      "FirebaseMessaging.getToken": { token: "device" },
-    },
-  });
-  const leaveAndReturn = (display: string) =>
-    page.evaluate((allowed) => {
-      shell.answers["LocalNotifications.checkPermissions"] = { display: allowed };
-      for (const hidden of [true, false]) {
-        Object.defineProperty(document, "hidden", { value: hidden, configurable: true });
-        document.dispatchEvent(new Event("visibilitychange"));
-      }
-    }, display);
-  const openedSettings = () => page.evaluate(() => shell.calls["AppSettings.open"]?.length ?? 0);
-
+  await becomePhone(page, { answers: REFUSES });
   const { id } = world.person("lan")!;
-  world.noticeSettings.set(id, { ...EVERYTHING, allowReceiveNotification: false }); // by the settings, in the last sign-in
+  const chosen = { ...EVERYTHING, allowReceiveNotification: false };
+  world.noticeSettings.set(id, chosen);
   await page.goto("/");
   await signIn(page, "lan", { allowsNotifications: false });
   await page.getByRole("button", { name: "Bật thông báo" }).click();
-  await expect.poll(openedSettings).toBe(1);
+  await expect.poll(() => page.evaluate(() => shell.calls["AppSettings.open"])).toHaveLength(1);
   expect(world.devices.size).toBe(0);
-  await leaveAndReturn("granted");
+  await leaveAndReturn(page, "granted");
   await expect.poll(() => world.devices.size).toBe(1);
-  await expect.poll(() => world.noticeSettings.get(id)).toEqual(EVERYTHING);
+  expect(world.noticeSettings.get(id)).toEqual(chosen);
 
-  await leaveAndReturn("denied");
+  await leaveAndReturn(page, "denied");
+  world.noticeSettings.set(id, EVERYTHING); // on another phone
+  await openSettings(page);
+  await page.getByRole("button", { name: "Thông báo Đang bật" }).click();
+  await expect(page.getByRole("switch", { name: "Nhận thông báo" })).toBeChecked();
+  expect(world.noticeSettings.get(id)).toEqual(EVERYTHING);
+});
+
+test("on an iPhone, the account's choice follows the phone's", async ({ page, world }) => {
+  await becomePhone(page, { platform: "ios", answers: REFUSES });
+  await page.goto("/");
+  await signIn(page, "lan", { allowsNotifications: false });
+  await page.getByRole("button", { name: "Để sau" }).click();
   await openSettings(page);
   await page.getByRole("button", { name: "Thông báo Đang tắt" }).click();
   const allow = page.getByRole("switch", { name: "Nhận thông báo" });
   await expect(allow).not.toBeChecked();
-  await allow.click();
-  await expect.poll(openedSettings).toBe(2);
-  await leaveAndReturn("granted");
+  const isOnAtServer = () => world.noticeSettings.get(world.person("lan")!.id)?.allowReceiveNotification;
+  await expect.poll(isOnAtServer).toBe(false);
+  await leaveAndReturn(page, "granted");
   await expect(allow).toBeChecked();
+  expect(isOnAtServer()).toBe(true);
 });
 
 test("who is signed in stays so when the phone gives the sign-in only later, and stays on the page of the link", async ({

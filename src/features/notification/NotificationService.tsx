@@ -78,17 +78,6 @@ export async function requestSystemNotificationPermission(): Promise<boolean> {
   return answer === "granted";
 }
 
-/** While the system let nothing through, the settings may have told the server to send nothing. */
-async function receiveAgain(): Promise<void> {
-  try {
-    const setting = await NotificationClient.getNotificationConfig();
-    if (setting.allowReceiveNotification) return;
-    await NotificationClient.updateNotificationConfig({ ...setting, allowReceiveNotification: true });
-  } catch (failure) {
-    logError("The server may go on sending nothing", failure);
-  }
-}
-
 /** Asks in our own words first, since a system lets an app ask only once. */
 export async function requestNotificationCustomUi(): Promise<void> {
   if (isGranted(await pushPermission())) return;
@@ -102,7 +91,6 @@ export async function requestNotificationCustomUi(): Promise<void> {
     buttonWidth: 250,
     onOk: async (close) => {
       close();
-      void receiveAgain();
       if (await requestSystemNotificationPermission()) await registerPushToken();
     },
   });

@@ -76,8 +76,8 @@ export async function forgetPushToken(): Promise<void> {
   }
 }
 
-/** Whether the user's choice follows the system's permission. In a browser they are two things. */
-export const needsPushPermission = isPhone;
+/** Whether the account's choice follows the system's permission. On Android and in browsers they are two things. */
+export const needsPushPermission = platform === "ios";
 
 /** What the server calls the service that the token belongs to. */
 export const pushServiceName = platform === "ios" ? "IOS" : "ANDROID";

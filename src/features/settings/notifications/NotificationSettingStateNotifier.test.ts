@@ -5,7 +5,7 @@ import type { World } from "../../../../backend/world.ts";
 import type { PushPermission } from "../../../platform/push/push.ts";
 import { NotificationSettingStateNotifier, receivesNotifications } from "./NotificationSettingStateNotifier.ts";
 
-/** A phone, whose user has been asked or not. */
+/** An iPhone, whose user has been asked or not. */
 const phone = vi.hoisted(() => ({
   permission: "authorized" as PushPermission,
   answer: "authorized" as PushPermission,
