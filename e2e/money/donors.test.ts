@@ -62,6 +62,26 @@ test("who gave in secret leaves no trace, wherever donors are listed, named or l
   await expect(hidden).toHaveCount(0);
 });
 
+test("looked for among a person's, each list comes once its tab shows, and is found again as it was", async ({
+  page,
+}) => {
+  await openApp(page, "/user/quan");
+  await openDonations(page);
+  await press(page, "Tìm kiếm");
+  const asked: string[] = [];
+  page.on("request", (request) => {
+    const { pathname, searchParams } = new URL(request.url());
+    if (searchParams.has("keyword") && !searchParams.get("nextPageId")) asked.push(pathname.split("/").at(-1)!);
+  });
+  await top(page).getByRole("textbox").fill("nguyen");
+  for (const list of ["Người ủng hộ", "Lượt ủng hộ", "Người ủng hộ", "Lượt ủng hộ"]) {
+    await expect(row(page, "Nguyễn")).toBeVisible();
+    await top(page).getByRole("tab", { name: list }).click();
+  }
+  await expect(row(page, "Nguyễn")).toBeVisible();
+  expect(asked).toEqual(["list-donation", "list-donator"]);
+});
+
 test("a donor with a name of four words finds all of it in the lists, also on a small phone with larger text", async ({
   page,
   world,

@@ -112,6 +112,11 @@ test("one's own donations are found by name, from the tab on which one was", asy
   await press(page, "Tìm kiếm");
   await expect(top(page).getByRole("tab", { name: "Chưa thanh toán" })).toHaveAttribute("aria-selected", "true");
   await expect(top(page)).toContainText("để tìm lại khoản ủng hộ của bạn");
+  const asked: (string | null)[] = [];
+  page.on("request", (request) => {
+    const { pathname, searchParams } = new URL(request.url());
+    if (pathname.endsWith("/my-donation")) asked.push(searchParams.get("status"));
+  });
   await top(page).getByRole("textbox").fill(campaign!.name);
   const found = donations(page).filter({ hasText: gift.code });
   await expect(found).toBeVisible();
@@ -122,6 +127,7 @@ test("one's own donations are found by name, from the tab on which one was", asy
   await expect(found).toBeInViewport();
   await top(page).getByRole("textbox").press("Space"); // as phones do behind a word
   await expect(found).toBeInViewport();
+  expect(asked).toEqual(["PENDING", "COMPLETED", "PENDING"]); // only what has come into sight
   await page.unroute("**/my-donation?*");
   await top(page).getByRole("textbox").fill("không có gì như thế");
   await expect(donations(page)).toHaveCount(0);

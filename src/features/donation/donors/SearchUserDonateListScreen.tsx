@@ -20,6 +20,7 @@ export default function SearchUserDonateListScreen({ initialIndex, ...receiver }
   const name = keyword.trim();
   /** There are far more donations than donors. */
   const paced = usePaced(name);
+  /** A tap on a tab brings a campaign's lists up to date. Those of a person stay as they were. */
   const [again] = useState(() => new Broadcast<void>());
   return (
     <>
@@ -27,7 +28,7 @@ export default function SearchUserDonateListScreen({ initialIndex, ...receiver }
       <TabPages
         titles={[t("donation.list-donate"), t("donation.list-donator")]}
         initial={initialIndex}
-        onTap={() => again.broadcast()}
+        onTap={() => "donateTargetId" in receiver && again.broadcast()}
       >
         {paced ? (
           <UserDonationListWidget key={paced} receiver={receiver} again={again} keyword={paced} />
