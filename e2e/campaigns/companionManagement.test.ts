@@ -102,6 +102,19 @@ test("automatic acceptance takes all who wait after a question, and the menu's l
   await expect(campaign).toContainText("Có 201 tài khoản đồng hành");
 });
 
+test("a campaign without a goal shows who has collected for it", async ({ page, world }) => {
+  campaignOf(world, "c2").targetAmount = 0;
+  await openApp(page);
+  await signIn(page, "nangam");
+  await openFromMenu(page, "Chiến dịch có người đồng hành");
+  await top(page).getByRole("tab", { name: "Đã kết thúc" }).click();
+  await top(page)
+    .getByRole("button", { name: /Tà Tổng/ })
+    .click();
+  await expect(top(page).getByRole("heading", { name: "Đã kết thúc(4)" })).toBeVisible();
+  await expect(top(page).getByText(/^Đã kêu gọi/)).toHaveCount(4);
+});
+
 test("who deletes a campaign from among its companions comes back to the other campaigns", async ({ page, world }) => {
   giftsOf(campaignOf(world, "c2")).length = 0;
   await openApp(page);

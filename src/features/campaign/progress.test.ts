@@ -1,6 +1,14 @@
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { formatDate } from "../../core/formats/dates.ts";
-import { getDaysLeft, isCreatedCompanion, isFinished, isOver, isStopped, progressPercent } from "./progress.ts";
+import {
+  getDaysLeft,
+  needsNobody,
+  isCreatedCompanion,
+  isFinished,
+  isOver,
+  isStopped,
+  progressPercent,
+} from "./progress.ts";
 
 const now = new Date("2024-03-05T02:30:00Z"); // 09:30 in Vietnam
 const HOUR = 3_600_000;
@@ -27,8 +35,8 @@ test.each([
 
 const running = { status: "ON_GOING", paused: false, actualAmount: 40, targetAmount: 100, endTime: fromNow(3 * DAY) };
 
-const open = { stopped: false, over: false, finished: false, companions: true };
-const over = { stopped: false, over: true, finished: true, companions: false };
+const open = { stopped: false, over: false, finished: false, onlyFinished: false, companions: true };
+const over = { stopped: false, over: true, finished: true, onlyFinished: true, companions: false };
 
 test.each([
   ["running", {}, open],
@@ -38,7 +46,7 @@ test.each([
   ["ended 23 hours ago", { endTime: fromNow(-23 * HOUR) }, { ...open, companions: false }],
   ["ended a day ago", { endTime: fromNow(-DAY) }, over],
   ["with its goal reached", { actualAmount: 100 }, { ...over, over: false }],
-  ["without a goal", { targetAmount: 0, actualAmount: null }, { ...open, companions: false }],
+  ["without a goal", { targetAmount: 0, actualAmount: null }, { ...open, onlyFinished: true, companions: false }],
   ["paused", { status: "PAUSE", paused: true }, { ...over, stopped: true }],
   ["completed early", { status: "COMPLETED" }, { ...over, stopped: true, companions: true }],
   ["of an unknown status", { status: "completed" }, open],
@@ -48,6 +56,7 @@ test.each([
     stopped: isStopped(campaign),
     over: isOver(campaign),
     finished: isFinished(campaign),
+    onlyFinished: needsNobody(campaign),
     companions: isCreatedCompanion(campaign),
   }).toEqual(rules);
 });

@@ -23,7 +23,8 @@ export function progressPercent(actualAmount: number | null | undefined, targetA
  *   not isOnGoing   cards in feeds and on user pages: no more giving, a full green bar, drafts included
  *   isStopped       rows of lists and the campaign's own page: a full green bar; who gives is asked once more
  *   isOver          the map and its sheet: no more giving
- *   isFinished      choosing among campaigns, and their companions
+ *   isFinished      choosing among campaigns
+ *   needsNobody     the companions of a campaign: all have finished
  * Apart from these, the page of somebody in need shows the campaigns that have time left, to the second (hasTimeLeft).
  */
 
@@ -55,6 +56,11 @@ export function isOver(campaign: Progress): boolean {
 /** Over, or with its goal reached, if it has one. */
 export function isFinished(campaign: Progress): boolean {
   return isOver(campaign) || (!!campaign.targetAmount && isReached(campaign));
+}
+
+/** Nobody's share is wanted any more, or ever was: without a goal there are none. */
+export function needsNobody(campaign: Progress): boolean {
+  return isOver(campaign) || isReached(campaign);
 }
 
 /** Whether somebody can still begin to collect for it. */

@@ -3,7 +3,7 @@ import { t } from "../../../core/texts.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
 import { TimeLeft } from "../../campaign/cards/TimeLeft.tsx";
-import { isFinished } from "../../campaign/progress.ts";
+import { needsNobody } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { CampaignCard } from "../cards/CampaignCard.tsx";
@@ -37,7 +37,7 @@ export function CampaignHeader({ campaign, model }: Props): ReactNode {
       >
         <CampaignCard campaign={campaign} time={campaign.endTime && <TimeLeft campaign={campaign} look="label" />} />
       </button>
-      {!isFinished(campaign) && (
+      {!needsNobody(campaign) && (
         <div className="mt-4">
           <MSwitchListTile
             title={t("companion.automatic-accept-companion")}

@@ -6,7 +6,7 @@ import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
-import { isFinished } from "../../campaign/progress.ts";
+import { needsNobody } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { toggleAutoConfirm } from "../../campaign/switches.ts";
 import { loadedObject } from "../../things/loadedObject.ts";
@@ -143,7 +143,7 @@ export class CompanionManagementViewModel {
     const campaign = campaigns.get(this.id);
     const { value: counts, failure } = this.counts.state;
     if (!campaign || !counts || failure !== undefined) return;
-    updateCompanionNumber(this.id, () => (isFinished(campaign) ? counts.finish : counts.inProgress));
+    updateCompanionNumber(this.id, () => (needsNobody(campaign) ? counts.finish : counts.inProgress));
   }
 
   private hasChanged(): void {

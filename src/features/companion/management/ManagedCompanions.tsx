@@ -8,7 +8,7 @@ import { SearchField } from "../../../widgets/fields/SearchField.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { ScrollerContext } from "../../../widgets/lists/RefreshArea.tsx";
 import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
-import { isFinished } from "../../campaign/progress.ts";
+import { needsNobody } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { accompanionStatusText, type AccompanionStatus } from "../enumerations.ts";
 import type { CompanionModel, CountCompanionResponse } from "../records.ts";
@@ -93,7 +93,7 @@ export function ManagedCompanions({ campaign, counts, model }: Props): ReactNode
     </div>
   );
 
-  const only = isFinished(campaign) ? "FINISHED" : campaign.autoConfirm ? "ACCEPTED" : undefined;
+  const only = needsNobody(campaign) ? "FINISHED" : campaign.autoConfirm ? "ACCEPTED" : undefined;
   if (only) {
     return (
       <div key={only} ref={area} className="flex shrink-0 grow flex-col">
