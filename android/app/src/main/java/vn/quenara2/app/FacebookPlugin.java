@@ -93,6 +93,9 @@ public class FacebookPlugin extends Plugin {
                 }
             );
         answer.onActivityResult(FacebookSdk.getCallbackRequestCodeOffset(), result.getResultCode(), result.getData());
+        if (AccessToken.getCurrentAccessToken() == null) {
+            ids(getContext()).edit().clear().apply();
+        }
         closeWayBack();
     }
 
