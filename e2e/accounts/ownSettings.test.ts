@@ -141,7 +141,6 @@ test("who is unblocked leaves the search and the list beneath it, and is back on
   await unblock(first!.fullname);
   await answer(page, "Bỏ chặn");
   await answer(page, "Để sau");
-  await answer(page, "Hủy");
   await expect(row(first!.fullname)).toBeVisible();
 
   await press(page, "Tìm kiếm");

@@ -259,9 +259,9 @@ test("nothing is left to see of somebody who was blocked, whichever way", async 
   world.switches.faults.push({ path: `user/${other.owner.id}/block`, status: 500, times: 1 });
   await thanks.getByRole("button", { name: "Chặn" }).click();
   await page.getByRole("button", { name: "Để sau" }).click();
-  await expect(thanks).toBeVisible();
-  await thanks.getByRole("button", { name: "Chặn" }).click();
-  await expect(thanks).toHaveCount(0);
+  await expect(postPage(page).getByText(other.content!)).toBeVisible();
+  await choose(page, `Chặn ${other.owner.fullname}`);
+  await page.getByRole("dialog").getByRole("button", { name: "Chặn" }).click();
   await expect(page.getByText("Nội dung này không hiển thị")).toBeVisible();
   expect(world.reports.at(-1)?.reasonCode).toBe("BULYING_OR_HARASSMENT");
 

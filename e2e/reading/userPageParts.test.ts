@@ -103,13 +103,16 @@ test("from a post to those who like it, to one of them, who is then blocked", as
   await rows.click();
   await expect(top(page).getByRole("heading", { name: last.fullname })).toBeVisible();
 
-  await press(page, "Tùy chọn khác");
-  await press(page, `Chặn ${last.fullname}`);
+  const block = async () => {
+    await press(page, "Tùy chọn khác");
+    await press(page, `Chặn ${last.fullname}`);
+    const question = page.getByRole("dialog", { name: `Chặn ${last.fullname}?` });
+    await question.getByRole("button", { name: "Chặn" }).click();
+  };
   world.switches.faults.push({ path: `user/${last.id}/block`, status: 500, times: 1 });
-  const question = page.getByRole("dialog", { name: `Chặn ${last.fullname}?` });
-  await question.getByRole("button", { name: "Chặn" }).click();
+  await block();
   await press(page, "Để sau");
-  await question.getByRole("button", { name: "Chặn" }).click();
+  await block();
   await expect(top(page)).toContainText("Nội dung này không hiển thị");
   expect(world.blocks.has("1", last.id)).toBe(true);
   await page.goBack();

@@ -52,6 +52,11 @@ interface Asked<Cursor> {
   readonly isRenewal: boolean;
 }
 
+interface Place<Item> {
+  readonly item: Item;
+  readonly index: number;
+}
+
 /** An item that was put here, and where it belongs among the others. */
 interface Put<Item> {
   readonly item: Item;
@@ -98,8 +103,8 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
   private nextRenewal: Promise<void> | undefined;
   /** Where the reader has come to an end while the first page was loading. */
   private reached: "more" | "earlier" | undefined;
-  /** Removed since the list was last loaded anew. Answers may still hold them. */
-  private readonly removed = new Set<string>();
+  /** Removed since the list was last loaded anew, with the place where each stood. Answers may still hold them. */
+  private readonly removed = new Map<string, Place<Item> | undefined>();
   /** Put here while the first page was on its way: its answer may have been made before. */
   private puts: readonly Put<Item>[] = [];
   /** Put on top while rows above were still to come: those then come below. */
@@ -244,7 +249,7 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
   }
 
   remove(key: string): void {
-    this.removed.add(key);
+    if (!this.removed.has(key)) this.removed.set(key, undefined);
     this.drop((item) => this.keyOf(item) === key);
   }
 
@@ -252,9 +257,19 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     const { items = [], total } = this.state;
     const gone = new Set(items.filter(leaves));
     if (gone.size === 0) return;
-    for (const item of gone) this.removed.add(this.keyOf(item));
+    for (const [index, item] of items.entries())
+      if (gone.has(item)) this.removed.set(this.keyOf(item), { item, index });
     this.left += gone.size;
     this.update({ items: items.filter((item) => !gone.has(item)), total: total && Math.max(0, total - gone.size) });
+  }
+
+  /** Puts back what was removed, as when the server has refused that. */
+  bringBack(comesBack: (item: Item) => boolean): void {
+    for (const place of this.removed.values()) {
+      if (!place || !comesBack(place.item)) continue;
+      this.left = Math.max(0, this.left - 1);
+      this.put({ item: place.item, among: (item, others) => others.toSpliced(place.index, 0, item) });
+    }
   }
 
   /**

@@ -1,6 +1,6 @@
-import { logError } from "../../core/log.ts";
-import { once } from "../../core/server/once.ts";
-import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { flipTo } from "../../core/state/flipTo.ts";
+import { lastWish } from "../../core/state/lastWish.ts";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { CompanionClient } from "../companion/CompanionClient.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { campaigns } from "./campaigns.ts";
@@ -11,46 +11,26 @@ export function useMayManageUrgent(): boolean {
   return useUserLogged()?.features?.includes("MANAGE_URGENT_DONATE_TARGET") ?? false;
 }
 
-/** What of a campaign is turned on and off by one and the same request. */
-const REQUESTS = {
-  urgent: DonateClient.acceptRescueDonateTarget,
-  autoConfirm: CompanionClient.automationConfirmCompanion,
-};
-
-/**
- * Turns a switch of a campaign on or off. The request only flips what the server has, which somebody else may have changed
- * meanwhile, its answer may get lost, and browsers send it twice when a connection breaks. So the server is asked
- * afterwards what it has, and once more to flip that if it isn't what the user wants.
- */
-async function turn(campaignId: string, name: keyof typeof REQUESTS, wanted: boolean): Promise<void> {
-  const learn = async () => {
-    const newest = await DonateClient.getDonateTarget(campaignId);
-    campaigns.keepChanged(newest);
-    return newest[name] != null;
-  };
-  const isOn = () => campaigns.get(campaignId)?.[name] === true;
-  const flip = () => campaigns.change(campaignId, (campaign) => ({ [name]: !campaign[name] }));
-  const change = async () => {
-    await REQUESTS[name](campaignId);
-    try {
-      if (!(await learn())) flip();
-    } catch (failure) {
-      if (!campaigns.get(campaignId)) throw failure;
-      logError("The campaign didn't load after its change", failure);
-      flip();
-    }
-    return true;
-  };
-  const turnOver = () => once()(change, { find: async () => ((await learn()) && isOn() === wanted) || undefined });
-  await isDone(async () => {
-    await turnOver();
-    if (isOn() !== wanted) await turnOver();
+/** A switch of a campaign. It shows at once how its user wants it, and goes back when the server refuses. */
+function switchOf(name: "urgent" | "autoConfirm", flip: (campaignId: string) => Promise<unknown>) {
+  const turn = lastWish<boolean>({
+    show: (id, isOn) => campaigns.change(id, { [name]: isOn }),
+    send: (id, isOn) =>
+      flipTo(isOn, {
+        flip: () => flip(id),
+        read: async () => {
+          const newest = await DonateClient.getDonateTarget(id);
+          campaigns.keepUnknown([newest]); // some are known from the list of urgent ones alone
+          return newest[name] ?? undefined;
+        },
+      }),
   });
+  return (campaignId: string, isOn: boolean): Promise<unknown> =>
+    turn(campaignId, isOn, !isOn).catch((failure: unknown) => showFailure(failure));
 }
 
 /** Makes a campaign urgent, or no longer. */
-export const toggleUrgent = (campaignId: string, urgent: boolean): Promise<void> => turn(campaignId, "urgent", urgent);
+export const toggleUrgent = switchOf("urgent", DonateClient.acceptRescueDonateTarget);
 
 /** Has companions accepted without asking the owner, or no longer. */
-export const toggleAutoConfirm = (campaignId: string, isOn: boolean): Promise<void> =>
-  turn(campaignId, "autoConfirm", isOn);
+export const toggleAutoConfirm = switchOf("autoConfirm", CompanionClient.automationConfirmCompanion);

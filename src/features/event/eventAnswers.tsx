@@ -5,13 +5,15 @@ import IconCircleX from "~icons/tabler/circle-x";
 import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
 import { logError } from "../../core/log.ts";
 import { navigator, useRoute } from "../../core/navigation/navigator.ts";
+import { lastWish } from "../../core/state/lastWish.ts";
 import { t } from "../../core/texts.ts";
+import { answerFailure } from "../../widgets/dialogs/attempt.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { Sheet } from "../../widgets/sheets/Sheet.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
+import { whenGone } from "../things/gone.ts";
 import { readObject } from "../things/loadedObject.ts";
-import { changeEvent } from "./changeEvent.ts";
 import type { EventResType } from "./enumerations.ts";
 import { EventClient } from "./EventClient.ts";
 import { events } from "./events.ts";
@@ -58,6 +60,8 @@ function ownFollow(eventId: string): UserFollowEventModel[] {
     : [];
 }
 
+const ANSWERS = ["FOLLOW", "WILL_PARTICIPATE"] as const;
+
 /** What an answer makes of an event: who follows it and who takes part are counted apart. */
 function answered(event: EventModel, eventId: string, answer: EventResType): Partial<EventModel> {
   const before = event.status;
@@ -74,26 +78,35 @@ function answered(event: EventModel, eventId: string, answer: EventResType): Par
   };
 }
 
-/** Answers an event for the signed-in user. It shows once the server has taken the answer. */
+const wishToAnswer = lastWish<EventResType>({
+  show: (id, answer) => events.change(id, (event) => answered(event, id, answer)),
+  send: (id, answer) => (answer === "NOT_PARTICIPATE" ? EventClient.unfollow(id) : EventClient.follow(id, answer)),
+});
+
+/** Answers an event for the signed-in user. It shows at once, and goes back when the server refuses. */
 export async function answerEvent(event: EventModel, answer: EventResType): Promise<void> {
   const { id } = event;
-  const send = () => (answer === "NOT_PARTICIPATE" ? EventClient.unfollow(id) : EventClient.follow(id, answer));
+  events.keepUnknown([event]);
+  const before = ANSWERS.find((each) => each === events.get(id)?.status) ?? "NOT_PARTICIPATE";
   const refusals = {
+    ...whenGone({ kind: "event", record: event }),
     "event-ended": () => {
       showErrorMessage(t("event.has-ended"));
       // Whatever shows it learns so as well, and offers no answer any more.
       readObject("event", id, EventClient.eventDetail).catch((failure: unknown) => logError("An ended event", failure));
     },
   };
-  if (!(await changeEvent(event, send, refusals))) return;
-  events.keepUnknown([event]);
-  events.change(id, (newest) => answered(newest, id, answer));
+  try {
+    await wishToAnswer(id, answer, before);
+  } catch (failure) {
+    await answerFailure(failure, refusals, t("event.delete-event-error"));
+  }
 }
 
 /** The follow button of an event: follows it at once, or lets who has answered choose another answer. */
 export async function clickFollowEvent(event: EventModel): Promise<void> {
   if (checkRequireLogin()) return;
-  const current = (["FOLLOW", "WILL_PARTICIPATE"] as const).find((answer) => answer === event.status);
+  const current = ANSWERS.find((answer) => answer === event.status);
   if (!current) return answerEvent(event, "FOLLOW");
   const sheet = navigator.open<EventResType>(<BottomSheetUnfollow type={current} />, { kind: "sheet" });
   const chosen = await sheet.result;

@@ -1,12 +1,13 @@
 import IconEdit from "~icons/tabler/pencil";
 import IconDelete from "~icons/tabler/trash";
 import { t } from "../../core/texts.ts";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { chooseFromSheet, type SheetChoice } from "../../widgets/sheets/chooseFromSheet.tsx";
 import { removeFeedObject } from "../things/feedObjects.ts";
-import { changeEvent } from "./changeEvent.ts";
+import { whenGone } from "../things/gone.ts";
 import { EventClient } from "./EventClient.ts";
 import type { EventModel } from "./records.ts";
 import { openCreateEvent } from "./routes.ts";
@@ -45,7 +46,7 @@ const confirmDelete = ({ name }: EventModel): Promise<boolean> =>
 
 async function deleteEvent(event: EventModel): Promise<void> {
   const thing = { kind: "event", record: event } as const;
-  if (!(await changeEvent(event, () => EventClient.delete(event.id)))) return;
+  if (!(await isDone(() => EventClient.delete(event.id), whenGone(thing), t("event.delete-event-error")))) return;
   removeFeedObject(thing);
   showSuccessMessage(t("event.delete-event-complete"));
 }

@@ -1,30 +1,41 @@
 import { toUserSimple } from "../../core/records/users.ts";
+import { lastWish } from "../../core/state/lastWish.ts";
 import { t } from "../../core/texts.ts";
+import { answerFailure } from "../../widgets/dialogs/attempt.ts";
 import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
-import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { showActionSheet } from "../../widgets/sheets/ActionSheet.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
-import { changeThing } from "../things/changeThing.ts";
+import { whenGone } from "../things/gone.ts";
 import { CharityJourneyClient } from "./CharityJourneyClient.ts";
 import { journeys } from "./journeys.ts";
 import type { CharityJourneyModel } from "./records.ts";
 
-/** Follows a journey, or no longer. It shows once the server has done it. */
-async function followJourney(journey: CharityJourneyModel, followedJourney: boolean): Promise<void> {
-  const { id } = journey;
-  const send = followedJourney ? CharityJourneyClient.follow : CharityJourneyClient.unfollow;
-  const refused = () => showErrorMessage(t("charity-journey.follow-event-error"));
-  if (!(await changeThing({ kind: "journey", record: journey }, () => send(id), refused))) return;
+const wishToFollow = lastWish<boolean>({
+  show: (id, followedJourney) =>
+    journeys.change(id, ({ followedJourney: before, userFollowedJourney, nbFollowedJourney }) => {
+      const me = userLogged();
+      const others = (userFollowedJourney ?? []).filter((user) => user.id !== me?.id);
+      return {
+        followedJourney,
+        userFollowedJourney: followedJourney && me ? [toUserSimple(me), ...others] : others,
+        nbFollowedJourney: Math.max(0, (nbFollowedJourney ?? 0) + Number(followedJourney) - Number(before ?? false)),
+      };
+    }),
+  send: (id, followed) => CharityJourneyClient[followed ? "follow" : "unfollow"](id),
+});
+
+/** Follows a journey, or no longer. It shows at once, and goes back when the server refuses. */
+async function followJourney(journey: CharityJourneyModel, followed: boolean): Promise<void> {
   journeys.keepUnknown([journey]);
-  journeys.change(id, ({ userFollowedJourney, nbFollowedJourney }) => {
-    const me = userLogged();
-    const others = (userFollowedJourney ?? []).filter((user) => user.id !== me?.id);
-    return {
-      followedJourney,
-      userFollowedJourney: followedJourney && me ? [toUserSimple(me), ...others] : others,
-      nbFollowedJourney: Math.max(0, (nbFollowedJourney ?? 0) + (followedJourney ? 1 : -1)),
-    };
-  });
+  try {
+    await wishToFollow(journey.id, followed, journeys.get(journey.id)?.followedJourney ?? false);
+  } catch (failure) {
+    await answerFailure(
+      failure,
+      whenGone({ kind: "journey", record: journey }),
+      t("charity-journey.follow-event-error"),
+    );
+  }
 }
 
 function askToUnfollow(journey: CharityJourneyModel): void {

@@ -3,6 +3,7 @@ import { preference } from "../../core/preferences.ts";
 import { UserProfile } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
+import { Records } from "../../core/state/Records.ts";
 import { provider, useViewModel, useViewState, ViewModel } from "../../core/state/ViewModel.ts";
 import { UserClient } from "./UserClient.ts";
 
@@ -18,6 +19,9 @@ export interface UserProfileState {
   /** Nothing suggests to share one's own page, because the user has done so or doesn't want to. */
   readonly showButtonShare: boolean;
 }
+
+/** Keeps changes from answers that may be older. */
+const profiles = new Records<UserProfile>();
 
 /** The signed-in user's own profile. */
 export class UserProfileViewModel extends ViewModel<UserProfileState> {
@@ -39,7 +43,8 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
     try {
       const userProfile = await UserClient.loadUserProfile();
       if (isNewest()) {
-        this.update({ loading: false, userProfile, failure: undefined });
+        profiles.keepWhole(userProfile);
+        this.update({ loading: false, userProfile: profiles.get(userProfile.id), failure: undefined });
         cachedProfile.set(userProfile);
         void this.checkShowButtonShare();
       }
@@ -70,7 +75,7 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
     );
   }
 
-  // What follows shows what the server has already accepted.
+  // What follows shows what the server has accepted, or is being asked for.
 
   avatarFrameUpdate(showFrame: boolean): void {
     this.change({ showFrame });
@@ -93,9 +98,11 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
   }
 
   private change(changes: Partial<UserProfile>): void {
-    const { userProfile, loading } = this.state;
-    if (userProfile) this.update({ userProfile: { ...userProfile, ...changes } });
-    if (loading) void this.loadProfile(); // the answer that is under way may be older
+    const { userProfile } = this.state;
+    if (!userProfile) return;
+    profiles.keepWhole(userProfile);
+    profiles.change(userProfile.id, changes);
+    this.update({ userProfile: profiles.get(userProfile.id) });
   }
 }
 

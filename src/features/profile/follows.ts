@@ -56,7 +56,6 @@ export const newBlock = new Broadcast<string>();
 export function showBlocked(id: string, blocked: boolean): void {
   blocks.keepWhole({ id, blocked });
   fullProfiles.change(id, { blocked });
-  if (blocked) newBlock.broadcast(id);
 }
 
 /** Whether the signed-in user has blocked somebody whom a list names, by now. */

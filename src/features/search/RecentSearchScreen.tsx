@@ -3,11 +3,13 @@ import IconClose from "~icons/tabler/x";
 import { shortened } from "../../core/formats/shortened.ts";
 import { useRoute } from "../../core/navigation/navigator.ts";
 import type { UserSimple } from "../../core/records/users.ts";
+import { atOnce } from "../../core/state/atOnce.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
@@ -56,8 +58,14 @@ export default function RecentSearchScreen(): ReactNode {
   const hasSome = useViewState(list, ({ items = [] }) => items.length > 0);
 
   const remove = async ({ id }: UserSimple) => {
-    if (!(await isDone(() => UserClient.removeSearchUser(id)))) return;
-    list.remove(id);
+    try {
+      await atOnce(
+        () => UserClient.removeSearchUser(id),
+        (isRemoved) => (isRemoved ? list.remove(id) : list.bringBack((user) => user.id === id)),
+      );
+    } catch (failure) {
+      showFailure(failure);
+    }
     const { items, ended } = list.state;
     if (items?.length === 0 && ended) route.close();
   };

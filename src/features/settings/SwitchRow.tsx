@@ -6,7 +6,7 @@ interface Props extends Omit<ComponentProps<typeof MSwitchListTile>, "type"> {
   readonly children?: ReactNode;
 }
 
-/** A setting that is on or off. It moves only once the server has agreed. */
+/** A setting that is on or off. */
 export function SwitchRow({ children, ...tile }: Props): ReactNode {
   return (
     <section>

@@ -10,7 +10,7 @@ import type { FeedInfo, PostInfo } from "../feed/records.ts";
 import { journeys } from "../journey/journeys.ts";
 import { milestones } from "../journey/milestones.ts";
 import type { CharityJourneyModel, MilestoneModel } from "../journey/records.ts";
-import { learnFollows } from "../profile/follows.ts";
+import { learnFollows, useBlocked } from "../profile/follows.ts";
 
 /** What people show each other, under the names by which feed items carry it. */
 interface Kinds {
@@ -106,12 +106,14 @@ export function keepFeedObjects(objects: readonly FeedObject[]): void {
   learnAlong(objects);
 }
 
-/** The newest version of what a feed item carries, or nothing once it was deleted. */
+/** The newest version of what a feed item carries; nothing once it was deleted, or its owner was blocked. */
 export function useFeedItem(item: FeedInfo): FeedObject | undefined {
   const object = feedObjectOf(item);
   const kind = object?.kind ?? "post";
   const record = useRecord(recordsOf(kind), object?.record);
-  return useMemo(() => record && ({ kind, record } as FeedObject), [kind, record]);
+  const newest = useMemo(() => record && ({ kind, record } as FeedObject), [kind, record]);
+  const isBlocked = useBlocked(newest && ownerOf(newest)?.id);
+  return isBlocked ? undefined : newest;
 }
 
 /** Tells the lists of feed items which of them have to go. A list of one campaign's things says whose they are. */

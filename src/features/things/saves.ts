@@ -1,8 +1,9 @@
 import { navigator } from "../../core/navigation/navigator.ts";
+import { atOnce } from "../../core/state/atOnce.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
 import { t } from "../../core/texts.ts";
-import { answerFailure, isDone } from "../../widgets/dialogs/attempt.ts";
+import { answerFailure } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { PostClient } from "../feed/PostClient.ts";
 import { posts } from "../feed/posts.ts";
@@ -67,10 +68,20 @@ export async function toggleSavePost(object: PostedObject, saved: boolean): Prom
  * Takes something off the list of saved things. It goes under the kind that it was saved with, which may be another than
  * it has now.
  */
-export async function unsave({ kind, record: { id } }: PostedObject, savedAs: string): Promise<void> {
+export async function unsave(object: PostedObject, savedAs: string): Promise<void> {
+  const { kind, record } = object;
   const { type, unsaved } = KINDS[kind];
-  if (!(await isDone(() => PostClient.unSavePost(id, { saveTypeParam: savedAs, objectTypeParam: type })))) return;
-  recordsOf(kind).change(id, { saved: false });
-  savedPostChange.broadcast({ id, saved: false });
+  try {
+    await atOnce(
+      () => PostClient.unSavePost(record.id, { saveTypeParam: savedAs, objectTypeParam: type }),
+      (isUnsaved) => {
+        recordsOf(kind).change(record.id, { saved: !isUnsaved });
+        savedPostChange.broadcast({ id: record.id, saved: !isUnsaved });
+      },
+    );
+  } catch (failure) {
+    await answerFailure(failure, whenGone(object));
+    return;
+  }
   showSuccessMessage(t(unsaved));
 }

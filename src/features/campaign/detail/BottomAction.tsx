@@ -23,7 +23,7 @@ function useAction({ campaign, isOwner, isWhole, rescueMode, onRefresh }: Props)
           type="SwitchLeft"
           title={t("rescue.menu-rescue", 1)}
           value={campaign.urgent ?? false}
-          onChanged={(isUrgent) => toggleUrgent(campaign.id, isUrgent)}
+          onChanged={(isUrgent) => void toggleUrgent(campaign.id, isUrgent)}
         />
       )
     );

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useState, type ReactNode } from "react";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
@@ -14,6 +14,8 @@ import { toggleUrgent } from "../switches.ts";
 /** A campaign with the switch that marks it as urgent, as its own page shows it too. */
 export function ItemRescue({ campaign: sent }: { campaign: DonateTargetNullable }): ReactNode {
   const campaign = useRecord(campaigns, sent) ?? sent;
+  /** Shows at once, also where nothing but this list has brought the campaign. */
+  const [wanted, want] = useState<boolean>();
   const { id, name, photo, owner, categoryName, actualAmount, targetAmount, urgent } = campaign;
   return (
     <article className="relative flex gap-3 rounded-2xl bg-fill p-3 pr-4">
@@ -37,8 +39,12 @@ export function ItemRescue({ campaign: sent }: { campaign: DonateTargetNullable 
           <MSwitchListTile
             type="SwitchLeft"
             title={t("rescue.menu-rescue", 1)}
-            value={urgent ?? false}
-            onChanged={(isUrgent) => toggleUrgent(id, isUrgent)}
+            value={wanted ?? urgent ?? false}
+            onChanged={async (isUrgent) => {
+              want(isUrgent);
+              await toggleUrgent(id, isUrgent);
+              want(undefined);
+            }}
           />
         </div>
       </div>

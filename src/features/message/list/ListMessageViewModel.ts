@@ -4,6 +4,7 @@ import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { pushedMessage } from "../../notification/NotificationService.tsx";
 import { newBlock } from "../../profile/follows.ts";
@@ -71,8 +72,15 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
     const { items = [] } = this.list.state;
     if (!items.some((room) => (rooms.latest(room)?.nbUnread ?? 0) > 0)) return;
     const { concerned } = this;
-    if (await isDone(() => markRead(concerned), {}, t("message.mark-read-list-message-failed")))
-      this.update({ selected: [] });
+    const { selected } = this.state;
+    this.update({ selected: [] });
+    try {
+      await markRead(concerned);
+    } catch (failure) {
+      this.update({ selected });
+      showFailure(failure, t("message.mark-read-list-message-failed"));
+    }
+    void this.list.renew(); // somebody may have written meanwhile
   }
 
   async delete(roomIds: readonly string[]): Promise<void> {

@@ -74,8 +74,8 @@ export default function SettingMessageScreen({ user, roomId }: Props): ReactNode
   /** Closes all that lies above the list of conversations. False when there is none beneath. */
   const backToList = () => navigator.backTo(openListMessage.routeName);
   const block = async () => {
-    if (!(await confirmBlock(user.fullname ?? "", () => blockUser(user)))) return;
-    void openAccountBlock({ backToMainMenu: !backToList() });
+    if ((await confirmBlock(user.fullname ?? "")) && (await blockUser(user)))
+      void openAccountBlock({ backToMainMenu: !backToList() });
   };
   const remove = async () => {
     const isSure = await ask({

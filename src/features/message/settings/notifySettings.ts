@@ -1,4 +1,5 @@
 import { logError } from "../../../core/log.ts";
+import { flipTo } from "../../../core/state/flipTo.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
 import { Records } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
@@ -25,10 +26,10 @@ export async function loadNotifySetting(id: string): Promise<void> {
   }
 }
 
-/** The server can only be asked to change it, so that one change has to wait for the other. */
-const flip = lastWish<boolean>({
+const turn = lastWish<boolean>({
   show: (id, enableNotify) => notifySettings.change(id, { enableNotify }),
-  send: (id) => MessageClient.onOfNotify(id),
+  send: (id, isOn) =>
+    flipTo(isOn, { flip: () => MessageClient.onOfNotify(id), read: () => MessageClient.getOnOfNotify(id) }),
 });
 
 /** Changes it. While it isn't known, it is only asked for. */
@@ -36,14 +37,12 @@ export async function onSwitchNotifyChange(id: string, value: boolean): Promise<
   const setting = notifySettings.get(id);
   if (!setting?.isKnown) return loadNotifySetting(id);
   try {
-    if (!(await flip(id, value, setting.enableNotify))) return;
+    if (!(await turn(id, value, setting.enableNotify))) return;
     showToastSuccessMessage(
       t(value ? "message.turn-on-notification-success" : "message.turn-off-notification-success"),
     );
   } catch (failure) {
     showFailure(failure, t(value ? "message.turn-on-notification-failed" : "message.turn-off-notification-failed"));
-    // It may have been changed all the same.
-    notifySettings.keepWhole({ ...setting, isKnown: false });
-    await loadNotifySetting(id);
+    await loadNotifySetting(id); // it may have been changed all the same
   }
 }

@@ -1,5 +1,6 @@
+import { atOnce } from "../../../core/state/atOnce.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
-import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { interestedNtfSc } from "../../profile/people/followLists.ts";
 import { NotificationListClient } from "../NotificationListClient.ts";
 import { notifications } from "../notifications.ts";
@@ -45,8 +46,14 @@ export class NotificationTabViewModel extends ViewModel<NotificationTabState> {
   }
 
   async markAsReadAll(): Promise<void> {
-    if (!(await isDone(NotificationListClient.markAllNotificationAsRead))) return;
-    for (const { id } of this.list.state.items ?? []) notifications.change(id, { read: true });
+    const unread = (this.list.state.items ?? []).filter((each) => !notifications.latest(each)?.read);
+    try {
+      await atOnce(NotificationListClient.markAllNotificationAsRead, (read) => {
+        for (const { id } of unread) notifications.change(id, { read });
+      });
+    } catch (failure) {
+      showFailure(failure);
+    }
     await this.renew();
   }
 }

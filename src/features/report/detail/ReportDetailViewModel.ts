@@ -1,4 +1,5 @@
 import { saysGone } from "../../../core/server/failures.ts";
+import { lastWish } from "../../../core/state/lastWish.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
@@ -20,6 +21,11 @@ async function loadReport(id: string): Promise<DistributionReportModel> {
     throw failure;
   }
 }
+
+const wishToPublish = lastWish<boolean>({
+  show: (id, isPublic) => reports.change(id, { activeStatus: isPublic ? "PUBLIC" : "UN_PUBLIC" }),
+  send: (id, isPublic) => DistributionReportClient[isPublic ? "publicReport" : "unPublicReport"](id),
+});
 
 /** A report and what it tells of the money spent. */
 export class ReportDetailViewModel {
@@ -52,10 +58,9 @@ export class ReportDetailViewModel {
     void this.report.load();
   }
 
+  /** Shows at once, and goes back when the server refuses. */
   async setPublic(isPublic: boolean): Promise<void> {
-    const activeStatus = isPublic ? "PUBLIC" : "UN_PUBLIC";
-    await DistributionReportClient[isPublic ? "publicReport" : "unPublicReport"](this.id);
-    reports.change(this.id, { activeStatus });
+    await wishToPublish(this.id, isPublic, !isPublic);
   }
 
   dispose(): void {

@@ -6,18 +6,12 @@ import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { NO_PICTURE, Picture } from "../../../widgets/pictures/Picture.tsx";
 import { loadFullProfile } from "../../profile/fullProfile.ts";
-import { UserClient } from "../../profile/UserClient.ts";
-import { userProfileViewModelProvider, useUserLogged } from "../../profile/UserProfileViewModel.ts";
+import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { SwitchRow } from "../SwitchRow.tsx";
 import { changeOwnSetting } from "./changeOwnSetting.ts";
 
 async function changeFrame({ id }: UserProfile, showFrame: boolean): Promise<void> {
-  const isChanged = await changeOwnSetting(
-    () => UserClient.updateFrame(showFrame),
-    (profile) => profile.avatarFrameUpdate(showFrame),
-  );
-  if (!isChanged) return;
-  void userProfileViewModelProvider.read().loadProfile();
+  await changeOwnSetting("showFrame", showFrame);
   loadFullProfile(id).catch((failure: unknown) => logError("The user's page stays as it was", failure));
 }
 
@@ -46,7 +40,7 @@ export default function AvatarPhotoFrameSettingScreen(): ReactNode {
           title={t("user-settings.add-frames-for-avatars")}
           value={isFramed}
           disabled={!frame}
-          onChanged={(value) => profile && changeFrame(profile, value)}
+          onChanged={(value) => profile && void changeFrame(profile, value)}
         >
           {t("user-settings.note-add-frames-for-avatars")}
         </SwitchRow>

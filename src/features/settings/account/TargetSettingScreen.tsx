@@ -3,39 +3,24 @@ import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { FilledText } from "../../../widgets/texts/FilledText.tsx";
-import { UserClient } from "../../profile/UserClient.ts";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
 import { SwitchRow } from "../SwitchRow.tsx";
 import { changeOwnSetting } from "./changeOwnSetting.ts";
 
-const toggleTarget = (value: boolean) =>
-  changeOwnSetting(
-    () => UserClient.pauseTarget(value),
-    (profile) => profile.updateAutoOffDonateTarget(value),
-  );
-
-const toggleAutomaticallyRecordedOnTheTarget = (value: boolean) =>
-  changeOwnSetting(
-    () => UserClient.autoMapTransactionDonateTarget(value),
-    (profile) => profile.updateAutoMapTransactionDonateTarget(value),
-  );
-
-async function pauseTarget(value: boolean): Promise<void> {
-  if (!value) {
-    await toggleTarget(false);
-    return;
-  }
-  await showGeneralDialog({
+function pauseTarget(value: boolean): void {
+  const pause = () => void changeOwnSetting("autoOffDonateTarget", value);
+  if (!value) return pause();
+  showGeneralDialog({
     newStyle: true,
     title: t("user-settings.auto-pause-goal"),
     message: t("user-settings.connect-popup-auto-pause-goal"),
     cancelText: t("base.cancel"),
     okText: t("base.confirm"),
-    onOk: async (close) => {
-      await toggleTarget(true);
+    onOk: (close) => {
       close();
+      pause();
     },
-  }).result;
+  });
 }
 
 /** What happens by itself to all campaigns of the signed-in user. */
@@ -59,9 +44,7 @@ export default function TargetSettingScreen(): ReactNode {
         <SwitchRow
           title={t("user-settings.automatically-write-to-the-target")}
           value={profile?.autoMapTransactionDonateTarget ?? false}
-          onChanged={async (value) => {
-            await toggleAutomaticallyRecordedOnTheTarget(value);
-          }}
+          onChanged={(value) => void changeOwnSetting("autoMapTransactionDonateTarget", value)}
         >
           {t("user-settings.note-automatically-write-to-the-target")}
         </SwitchRow>

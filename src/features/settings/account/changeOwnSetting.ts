@@ -1,14 +1,38 @@
-import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { lastWish } from "../../../core/state/lastWish.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { UserClient } from "../../profile/UserClient.ts";
 import { userProfileViewModelProvider, type UserProfileViewModel } from "../../profile/UserProfileViewModel.ts";
 
-/** Changes the account at the server first, and then where the app shows it. False when the server refused. */
-export async function changeOwnSetting(
-  send: () => Promise<unknown>,
-  show: (profile: UserProfileViewModel) => void,
-): Promise<boolean> {
-  const isChanged = await isDone(send);
+interface OwnSetting {
+  readonly send: (isOn: boolean) => Promise<unknown>;
+  readonly show: (profile: UserProfileViewModel, isOn: boolean) => void;
+}
+
+const SETTINGS = {
+  showFrame: { send: UserClient.updateFrame, show: (profile, isOn) => profile.avatarFrameUpdate(isOn) },
+  autoOffDonateTarget: {
+    send: UserClient.pauseTarget,
+    show: (profile, isOn) => profile.updateAutoOffDonateTarget(isOn),
+  },
+  autoMapTransactionDonateTarget: {
+    send: UserClient.autoMapTransactionDonateTarget,
+    show: (profile, isOn) => profile.updateAutoMapTransactionDonateTarget(isOn),
+  },
+} satisfies Record<string, OwnSetting>;
+type Name = keyof typeof SETTINGS;
+
+const turn = lastWish<boolean>({
+  show: (name, isOn) => SETTINGS[name as Name].show(userProfileViewModelProvider.read(), isOn),
+  send: (name, isOn) => SETTINGS[name as Name].send(isOn),
+});
+
+/** Turns a setting of the account on or off. It shows at once, and goes back when the server refuses. */
+export async function changeOwnSetting(name: Name, isOn: boolean): Promise<void> {
   const profile = userProfileViewModelProvider.read();
-  if (isChanged) show(profile);
-  else void profile.loadProfile(); // only the answer may have got lost
-  return isChanged;
+  try {
+    await turn(name, isOn, !isOn);
+  } catch (failure) {
+    showFailure(failure);
+  }
+  void profile.loadProfile(); // the frame changes the photo, and a failure tells nothing for certain
 }

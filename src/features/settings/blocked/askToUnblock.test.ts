@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
-import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { HomeClient } from "../../feed/HomeClient.ts";
 import { notificationTabProvider } from "../../notification/tab/NotificationTabViewModel.ts";
 import { UserClient } from "../../profile/UserClient.ts";
@@ -21,11 +21,7 @@ test("what somebody did is told again once they are unblocked", async () => {
   await list.reload();
   expect(theirs()).toBe(0);
 
-  vi.mocked(showGeneralDialog).mockImplementation(({ onOk }) => {
-    const result = new Promise<never>((resolve) => void onOk?.(resolve as () => void));
-    const dialog: Partial<ReturnType<typeof showGeneralDialog>> = { result };
-    return dialog as ReturnType<typeof showGeneralDialog>;
-  });
+  vi.mocked(ask).mockResolvedValue(true);
   const [blocked] = (await HomeClient.getBlockedPerson()).list;
   expect(await askToUnblock(blocked!)).toBe(true);
   await vi.waitFor(() => expect(theirs()).toBe(before));

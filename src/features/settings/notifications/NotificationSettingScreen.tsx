@@ -76,7 +76,7 @@ export default function NotificationSettingScreen(): ReactNode {
         <SwitchRow
           title={t("notification.allow-push-notifications")}
           value={isOn}
-          onChanged={(value) => model.handleChangeAllowReceiveNotification(value)}
+          onChanged={(value) => void model.handleChangeAllowReceiveNotification(value)}
         >
           {isOn
             ? t("notification.subtitle-allow-notifications-turn-on")
@@ -92,7 +92,7 @@ export default function NotificationSettingScreen(): ReactNode {
                     title={t(title)}
                     subTitle={t(description)}
                     value={setting[field]}
-                    onChanged={(value) => model.change({ [field]: value })}
+                    onChanged={(value) => void model.change(field, value)}
                   />
                 </li>
               ))}

@@ -3,7 +3,11 @@ import { EVERYTHING } from "../../../../backend/notices/noticeSettings.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import type { PushPermission } from "../../../platform/push/push.ts";
-import { NotificationSettingStateNotifier, receivesNotifications } from "./NotificationSettingStateNotifier.ts";
+import {
+  notificationSettingProvider,
+  receivesNotifications,
+  type NotificationSettingStateNotifier,
+} from "./NotificationSettingStateNotifier.ts";
 
 /** An iPhone, whose user has been asked or not. */
 const phone = vi.hoisted(() => ({
@@ -35,7 +39,7 @@ const CHOSEN = { ...EVERYTHING, notifyDonateTarget: false, notifyYourActivity: f
 async function openedBy(world: World): Promise<NotificationSettingStateNotifier> {
   await signIn(world, "quan");
   world.noticeSettings.set("2", CHOSEN);
-  return new NotificationSettingStateNotifier();
+  return notificationSettingProvider.read();
 }
 
 test("nothing is sent before the choices are read, nor one choice without the others", async () => {
@@ -44,13 +48,13 @@ test("nothing is sent before the choices are read, nor one choice without the ot
   world.switches.faults.push({ path: "notification/config", status: 500, times: 1 });
   phone.permission = "denied";
   await model.checkAllowNotification();
-  await model.change({ notifyYourAccount: false });
+  await model.change("notifyYourAccount", false);
   expect(world.noticeSettings.get("2")).toEqual(CHOSEN);
   expect(model.state).toMatchObject({ setting: undefined, failure: expect.any(Error) });
 
   phone.permission = "authorized";
   await model.checkAllowNotification();
-  await model.change({ notifyYourAccount: false });
+  await model.change("notifyYourAccount", false);
   expect(world.noticeSettings.get("2")).toEqual({ ...CHOSEN, notifyYourAccount: false });
   expect(model.state.setting).toEqual({ ...CHOSEN, notifyYourAccount: false });
 });
@@ -60,7 +64,7 @@ test("a choice shows as the server has it, although the answer got lost", async 
   const model = await openedBy(world);
   await model.checkAllowNotification();
   world.switches.faults.push({ path: "notification/config", method: "POST", losesAnswer: true, times: 1 });
-  await model.change({ notifyYourAccount: false });
+  await model.change("notifyYourAccount", false);
   await vi.waitFor(() => expect(model.state.setting).toEqual({ ...CHOSEN, notifyYourAccount: false }));
 });
 

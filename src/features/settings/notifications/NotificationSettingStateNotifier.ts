@@ -1,7 +1,8 @@
 import { logError } from "../../../core/log.ts";
+import { lastWish } from "../../../core/state/lastWish.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { needsPushPermission, pushPermission, type PushPermission } from "../../../platform/push/push.ts";
-import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { NotificationClient, type NotificationSetting } from "../../notification/NotificationClient.ts";
 import {
   checkRequestRegisterToken,
@@ -65,13 +66,16 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
     const [wasRefused, isNowRefused] = [this.wasRefused, isRefused(permission)];
     if (!setting) return;
     this.wasRefused = isNowRefused;
-    if (isNowRefused && setting.allowReceiveNotification) await this.switchOffQuietly(setting);
+    if (isNowRefused && setting.allowReceiveNotification)
+      await choose("allowReceiveNotification", false, true).catch((failure: unknown) =>
+        logError("The server doesn't know that nothing gets through", failure),
+      );
     if (wasRefused && !isNowRefused) await this.receiveAgain();
   }
 
   /** The main switch. Without the system's permission, it first leads to that. */
   async handleChangeAllowReceiveNotification(value: boolean): Promise<void> {
-    if (!value) return this.change({ allowReceiveNotification: false });
+    if (!value) return this.change("allowReceiveNotification", false);
     if (isRefused(this.state.permission)) {
       if (!(await requestSystemNotificationPermission())) return;
       this.update({ permission: "authorized" });
@@ -80,34 +84,44 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
     await this.receiveAgain();
   }
 
-  /** Sends all choices with these changes, and shows them once the server has agreed. */
-  async change(changes: Partial<NotificationSetting>): Promise<void> {
-    const { setting: before } = this.state;
-    if (!before) return;
-    const setting = { ...before, ...changes };
-    if (await isDone(() => NotificationClient.updateNotificationConfig(setting))) this.show(setting);
-    else void this.fetchNotificationSetting(); // only the answer may have got lost
+  /** Makes a choice. It shows at once, and goes back when the server refuses. */
+  async change(choice: keyof NotificationSetting, isOn: boolean): Promise<void> {
+    if (!this.state.setting) return;
+    try {
+      await choose(choice, isOn, !isOn);
+    } catch (failure) {
+      showFailure(failure);
+      void this.fetchNotificationSetting(); // only the answer may have got lost
+    }
   }
 
   private async receiveAgain(): Promise<void> {
     void checkRequestRegisterToken();
-    await this.change({ allowReceiveNotification: true });
+    await this.change("allowReceiveNotification", true);
   }
 
-  private async switchOffQuietly(before: NotificationSetting): Promise<void> {
-    const setting = { ...before, allowReceiveNotification: false };
-    try {
-      await NotificationClient.updateNotificationConfig(setting);
-      this.show(setting);
-    } catch (failure) {
-      logError("The server doesn't know that nothing gets through", failure);
-    }
-  }
-
-  private show(setting: NotificationSetting): void {
+  show(changes: Partial<NotificationSetting>): void {
+    const { setting } = this.state;
     this.run++;
-    this.update({ setting });
+    if (setting) this.update({ setting: { ...setting, ...changes } });
   }
 }
 
 export const notificationSettingProvider = provider(() => new NotificationSettingStateNotifier());
+
+let saving: Promise<unknown> = Promise.resolve();
+
+/** All choices are saved at once: each save begins with what the server has after the one before. */
+function save(changes: Partial<NotificationSetting>): Promise<unknown> {
+  const saved = saving.then(async () => {
+    const newest = await NotificationClient.getNotificationConfig();
+    await NotificationClient.updateNotificationConfig({ ...newest, ...changes });
+  });
+  saving = saved.catch(() => {});
+  return saved;
+}
+
+const choose = lastWish<boolean>({
+  show: (choice, isOn) => notificationSettingProvider.read().show({ [choice]: isOn }),
+  send: (choice, isOn) => save({ [choice]: isOn }),
+});

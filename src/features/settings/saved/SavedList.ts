@@ -30,7 +30,9 @@ const savedPages =
 /** What the signed-in user has saved. It follows what is saved and taken back elsewhere. */
 export class SavedList extends ObjectList<SavedItem> {
   private readonly stopFollowing = savedPostChange.sub(({ id, saved }) => {
-    if (!saved) this.drop((item) => feedObjectOf(item)?.record.id === id);
+    const isIt = (item: SavedItem) => feedObjectOf(item)?.record.id === id;
+    if (!saved) return this.drop(isIt);
+    this.bringBack(isIt);
     void this.renew();
   });
 

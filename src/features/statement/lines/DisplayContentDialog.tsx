@@ -59,7 +59,7 @@ export function DisplayContentDialog({ transaction }: { transaction: BankAccount
       okText={t("base.update")}
       onOk={(close) => {
         close();
-        return updateDisplayedContent(transaction, { hidesNarrative, hidesMessage });
+        void updateDisplayedContent(transaction, { hidesNarrative, hidesMessage });
       }}
     />
   );

@@ -1,6 +1,6 @@
+import { atOnce } from "../../../core/state/atOnce.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { BankAccountTransaction } from "../records.ts";
 import { StatementClient } from "../StatementClient.ts";
@@ -11,26 +11,25 @@ interface Hidden {
   readonly hidesMessage: boolean;
 }
 
-/** Shows or hides what came with a transfer. Each of the two follows its own answer. */
+/** Shows or hides what came with a transfer, at once. Each of the two goes back when the server refuses it. */
 export async function updateDisplayedContent(
-  { id, donate }: BankAccountTransaction,
+  { id, donate, hiddenNarrative }: BankAccountTransaction,
   { hidesNarrative, hidesMessage }: Hidden,
 ): Promise<void> {
-  const updateNarrative = async () => {
-    await (hidesNarrative ? StatementClient.hideNarrative(id) : StatementClient.unhideNarrative(id));
-    transactions.change(id, { hiddenNarrative: hidesNarrative });
-  };
-  const updateMessage = async (donationId: string) => {
-    await (hidesMessage
-      ? StatementClient.hideDonateMessage(donationId)
-      : StatementClient.unhideDonateMessage(donationId));
-    transactions.change(id, (line) => ({
-      donate: line.donate && { ...line.donate, hiddenDonateMessage: hidesMessage },
-    }));
-  };
-  const answers = await whileLoading(() =>
-    Promise.allSettled([updateNarrative(), ...(donate ? [updateMessage(donate.id)] : [])]),
+  const updateNarrative = atOnce(
+    () => (hidesNarrative ? StatementClient.hideNarrative : StatementClient.unhideNarrative)(id),
+    (isChanged) => transactions.change(id, { hiddenNarrative: isChanged ? hidesNarrative : hiddenNarrative }),
   );
+  const updateMessage =
+    donate &&
+    atOnce(
+      () => (hidesMessage ? StatementClient.hideDonateMessage : StatementClient.unhideDonateMessage)(donate.id),
+      (isChanged) => {
+        const hiddenDonateMessage = isChanged ? hidesMessage : donate.hiddenDonateMessage;
+        transactions.change(id, (line) => ({ donate: line.donate && { ...line.donate, hiddenDonateMessage } }));
+      },
+    );
+  const answers = await Promise.allSettled([updateNarrative, updateMessage]);
   const refused = answers.find((answer) => answer.status === "rejected");
   if (refused) showFailure(refused.reason);
   else showSuccessMessage(t("user-page.statement.update-display-content-success"));

@@ -1,20 +1,40 @@
+import { navigator } from "../../../core/navigation/navigator.ts";
+import { lastWish } from "../../../core/state/lastWish.ts";
 import { t } from "../../../core/texts.ts";
-import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
-import { showBlocked, showFollowed } from "../../profile/follows.ts";
+import { newBlock, showBlocked, showFollowed } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { leaveFeeds, ownerOf } from "../feedObjects.ts";
 
+interface User {
+  readonly id: string;
+  readonly fullname?: string | null | undefined;
+}
+
+/** Blocks somebody, or no longer. It shows at once, and goes back when the server refuses. */
+export const wishToBlock = lastWish<boolean>({
+  show: showBlocked,
+  send: (id, isBlocked) => (isBlocked ? UserClient.blockAccount : UserClient.unblockAccount)(id),
+});
+
 /**
  * Blocks somebody, after the user was asked whether they are sure. What that person posted leaves every list. Whatever
- * else has to change, such as the conversation with them, listens to `newBlock`. False when the server refused, which the
- * user has then been told.
+ * else has to change, such as the conversation with them, listens to `newBlock`. True when it is done and the user is still
+ * on the page where they asked for it, which may have to close then.
  */
-export async function blockUser({ id, fullname }: { id: string; fullname?: string | null }): Promise<boolean> {
-  if (!(await isDone(() => UserClient.blockAccount(id)))) return false;
-  showBlocked(id, true);
+export async function blockUser({ id, fullname }: User): Promise<boolean> {
+  const { topPage } = navigator;
+  try {
+    if (!(await wishToBlock(id, true, false))) return false;
+  } catch (failure) {
+    showFailure(failure);
+    return false;
+  }
+  const isThere = navigator.topPage === topPage;
   showFollowed(id, false);
+  newBlock.broadcast(id);
   leaveFeeds.broadcast((object) => ownerOf(object)?.id === id);
   showSuccessMessage(t("block-account.account-blocked-successfully", fullname ?? ""));
-  return true;
+  return isThere;
 }

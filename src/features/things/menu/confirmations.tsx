@@ -1,5 +1,5 @@
 import { t } from "../../../core/texts.ts";
-import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { isVideoPost } from "../../feed/records.ts";
 import type { PostedKind, PostedObject } from "../feedObjects.ts";
 
@@ -31,17 +31,12 @@ export const confirmDelete = (object: PostedObject): Promise<boolean> =>
     cancelText: t("base.cancel"),
   });
 
-/** Asks before somebody is blocked. The dialog stays until that is done. */
-export async function confirmBlock(fullname: string, block: () => Promise<boolean>): Promise<boolean> {
-  const dialog = showGeneralDialog<boolean>({
+/** Whether the user is sure to block somebody. */
+export const confirmBlock = (fullname: string): Promise<boolean> =>
+  ask({
     title: t("block-account.title-popup-confirm", fullname),
     message: t("block-account.content-popup-confirm"),
     replaceText: [fullname],
     okText: t("block-account.block-out"),
-    onOk: async (close) => {
-      if (await block()) close(true);
-    },
     cancelText: t("block-account.cancel"),
   });
-  return (await dialog.result) ?? false;
-}

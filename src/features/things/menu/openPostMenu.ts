@@ -21,7 +21,7 @@ function leaveBlocked({ detailMode, inUserPage }: PostMenuHost): void {
 }
 
 async function askToBlock(user: { id: string; fullname?: string | null }, host: PostMenuHost): Promise<void> {
-  if (await confirmBlock(user.fullname ?? "", () => blockUser(user))) leaveBlocked(host);
+  if ((await confirmBlock(user.fullname ?? "")) && (await blockUser(user))) leaveBlocked(host);
 }
 
 async function askToDelete(object: PostedObject): Promise<void> {

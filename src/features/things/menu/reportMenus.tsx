@@ -102,9 +102,8 @@ export function offerToBlock(user: ReportedUser, onBlockUserConfirmed?: () => vo
     replaceText: [fullname, fullname],
     okText: t("account-report.block-account"),
     onOk: async (close) => {
-      if (!(await blockUser(user))) return;
       close();
-      onBlockUserConfirmed?.();
+      if (await blockUser(user)) onBlockUserConfirmed?.();
     },
     cancelText: t("report-post-menu.close"),
   });

@@ -22,6 +22,6 @@ export async function showUserMenu(user: UserFullProfile): Promise<void> {
       },
     ],
   });
-  if (action === "block-account") await confirmBlock(fullname, () => blockUser(user));
+  if (action === "block-account" && (await confirmBlock(fullname))) await blockUser(user);
   if (action === "report-user") await showMenuReportUser(user);
 }

@@ -1,0 +1,277 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { answersTo } from "../../../backend/data/events.ts";
+import { followersOf } from "../../../backend/data/journeys.ts";
+import { findLine } from "../../../backend/money/statements.ts";
+import { unreadIn } from "../../../backend/rooms.ts";
+import { signIn, startBackend } from "../../../backend/testing.ts";
+import type { World } from "../../../backend/world.ts";
+import { getDateString } from "../../core/formats/dates.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
+import { answersUnderWay } from "../../core/timing/underWay.ts";
+import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
+import { campaigns } from "../campaign/campaigns.ts";
+import { DonateClient } from "../campaign/DonateClient.ts";
+import { toggleAutoConfirm } from "../campaign/switches.ts";
+import { answerEvent } from "../event/eventAnswers.tsx";
+import { EventClient } from "../event/EventClient.ts";
+import { events } from "../event/events.ts";
+import { PostClient } from "../feed/PostClient.ts";
+import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
+import { clickFollowJourney } from "../journey/followJourney.ts";
+import { journeys } from "../journey/journeys.ts";
+import { ListMessageViewModel } from "../message/list/ListMessageViewModel.ts";
+import { rooms } from "../message/records.ts";
+import { loadNotifySetting, notifySettings, onSwitchNotifyChange } from "../message/settings/notifySettings.ts";
+import { notifications } from "../notification/notifications.ts";
+import { notificationTabProvider } from "../notification/tab/NotificationTabViewModel.ts";
+import { isBlocked, isFollowed, toggleFollowUser } from "../profile/follows.ts";
+import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { ReportDetailViewModel } from "../report/detail/ReportDetailViewModel.ts";
+import { reports } from "../report/reports.ts";
+import { changeOwnSetting } from "../settings/account/changeOwnSetting.ts";
+import { notificationSettingProvider } from "../settings/notifications/NotificationSettingStateNotifier.ts";
+import { SavedList } from "../settings/saved/SavedList.ts";
+import { updateDisplayedContent } from "../statement/lines/updateDisplayedContent.ts";
+import { StatementClient } from "../statement/StatementClient.ts";
+import { transactions } from "../statement/transactions.ts";
+import { blockUser } from "./menu/blockUser.ts";
+import { toggleSavePost, unsave } from "./saves.ts";
+
+vi.mock(import("../../widgets/dialogs/dialogs.tsx"));
+vi.mock(import("../../widgets/dialogs/errorDialogs.tsx"));
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.mocked(ask).mockResolvedValue(true);
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+});
+
+interface Begun {
+  /** What a tap does. */
+  readonly change: () => unknown;
+  /** Whether it shows here, and whether the server has it. */
+  readonly shows: () => boolean;
+  readonly isDone: () => boolean;
+}
+
+type Change = readonly [what: string, by: string, path: string, begin: (world: World) => Begun | Promise<Begun>];
+
+const CHANGES: readonly Change[] = [
+  [
+    "somebody who is followed",
+    "lan",
+    "user/2/follow",
+    ({ follows }) => ({
+      change: () => toggleFollowUser({ id: "2" }),
+      shows: () => isFollowed({ id: "2" }),
+      isDone: () => follows.has("1", "2"),
+    }),
+  ],
+  [
+    "somebody who is blocked",
+    "lan",
+    "user/2/block",
+    ({ blocks }) => ({
+      change: () => blockUser({ id: "2" }),
+      shows: () => isBlocked({ id: "2" }),
+      isDone: () => blocks.has("1", "2"),
+    }),
+  ],
+  [
+    "an answer to an event",
+    "lan",
+    "event/",
+    async ({ content }) => {
+      const event = content.events.find(({ owner, end, start }) => owner.id !== "1" && (end ?? start) > Date.now())!;
+      events.keepWhole(await EventClient.eventDetail(event.id));
+      return {
+        change: () => answerEvent(events.get(event.id)!, "WILL_PARTICIPATE"),
+        shows: () => events.get(event.id)!.status === "WILL_PARTICIPATE",
+        isDone: () => answersTo(event).get("1") === "WILL_PARTICIPATE",
+      };
+    },
+  ],
+  [
+    "a journey that is followed",
+    "lan",
+    "journey/",
+    async ({ content }) => {
+      const stop = content.stops[0]!;
+      followersOf(stop).delete("1");
+      journeys.keepWhole(await CharityJourneyClient.detail(stop.id));
+      return {
+        change: () => clickFollowJourney(journeys.get(stop.id)!),
+        shows: () => journeys.get(stop.id)!.followedJourney === true,
+        isDone: () => followersOf(stop).has("1"),
+      };
+    },
+  ],
+  [
+    "something that is no longer saved",
+    "lan",
+    "activity-save/",
+    async (world) => {
+      const { id } = world.content.posts[0]!;
+      const post = { kind: "post", record: await PostClient.getPost(id) } as const;
+      await toggleSavePost(post, true);
+      const list = new SavedList({ type: "", label: "" });
+      await list.reload();
+      return {
+        change: () => unsave(post, post.record.type),
+        shows: () => list.state.items!.length === 0,
+        isDone: () => world.saves.length === 0,
+      };
+    },
+  ],
+  [
+    "notifications that are read",
+    "quan",
+    "notification/mark-as-read-all",
+    async (world) => {
+      const tab = notificationTabProvider.read();
+      await tab.list.reload();
+      return {
+        change: () => tab.markAsReadAll(),
+        shows: () => tab.list.state.items!.every((each) => notifications.latest(each)?.read === true),
+        isDone: () => world.noticesOf(world.person("quan")!).every(({ read }) => read),
+      };
+    },
+  ],
+  [
+    "conversations that are read",
+    "lan",
+    "message/mark-read",
+    async (world) => {
+      const model = new ListMessageViewModel();
+      await model.list.reload();
+      const unread = model.list.state.items!.find(({ nbUnread }) => nbUnread > 0)!;
+      const room = world.rooms.find(({ id }) => id === unread.id)!;
+      return {
+        change: () => model.clickRead(),
+        shows: () => rooms.get(room.id)!.nbUnread === 0,
+        isDone: () => unreadIn(room, world.person("lan")!) === 0,
+      };
+    },
+  ],
+  [
+    "a muted conversation",
+    "lan",
+    "message/",
+    async (world) => {
+      const room = world.rooms[0]!;
+      await loadNotifySetting(room.id);
+      return {
+        change: () => onSwitchNotifyChange(room.id, false),
+        shows: () => !notifySettings.get(room.id)!.enableNotify,
+        isDone: () => room.mutedBy.has(world.person("lan")!),
+      };
+    },
+  ],
+  [
+    "a transfer's hidden text",
+    "quan",
+    "user/",
+    async (world) => {
+      const [fromDate, toDate] = [getDateString(30), getDateString(0)];
+      const { groups } = await StatementClient.getListTransaction("account-2", {
+        fromDate,
+        toDate,
+        type: "CREDIT",
+      });
+      const line = groups[0]!.transactions[0]!;
+      transactions.keep([line]);
+      return {
+        change: () => updateDisplayedContent(line, { hidesNarrative: true, hidesMessage: true }),
+        shows: () => transactions.get(line.id)!.hiddenNarrative === true,
+        isDone: () => findLine(world, world.person("quan")!, line.id)!.hidesNarrative,
+      };
+    },
+  ],
+  [
+    "a report that others see",
+    "quan",
+    "distribution-report/",
+    async ({ content }) => {
+      const id = "report-u2";
+      const model = new ReportDetailViewModel(id);
+      await model.load();
+      const isPublic = () => reports.get(id)!.activeStatus === "PUBLIC";
+      const wasPublic = isPublic();
+      return {
+        change: () => model.setPublic(!wasPublic).catch(showFailure),
+        shows: () => isPublic() !== wasPublic,
+        isDone: () => (content.spendingReports.find((each) => each.id === id)!.status === "ACTIVE") !== wasPublic,
+      };
+    },
+  ],
+  [
+    "a setting of the account",
+    "quan",
+    "account/",
+    async (world) => {
+      await userProfileViewModelProvider.read().loadProfile();
+      return {
+        change: () => changeOwnSetting("autoOffDonateTarget", true),
+        shows: () => userLogged()!.autoOffDonateTarget,
+        isDone: () => world.person("quan")!.autoOffDonateTarget === true,
+      };
+    },
+  ],
+  [
+    "what somebody wants to be told of",
+    "quan",
+    "notification/config",
+    async (world) => {
+      const model = notificationSettingProvider.read();
+      await model.fetchNotificationSetting();
+      return {
+        change: () => model.change("notifyDonateTarget", false),
+        shows: () => !model.state.setting!.notifyDonateTarget,
+        isDone: () => world.noticeSettings.get("2")?.notifyDonateTarget === false,
+      };
+    },
+  ],
+  [
+    "automatic acceptance",
+    "nangam",
+    "donate-target/on-off",
+    async ({ content }) => {
+      campaigns.keepWhole(await DonateClient.getDonateTarget("c2"));
+      return {
+        change: () => toggleAutoConfirm("c2", true),
+        shows: () => campaigns.get("c2")!.autoConfirm === true,
+        isDone: () => content.campaigns.find(({ id }) => id === "c2")!.autoConfirm,
+      };
+    },
+  ],
+];
+
+test.each(CHANGES)("%s: shows at once, locks nothing, and goes back when it is refused", async (_, by, path, begin) => {
+  await using world = await startBackend();
+  await signIn(world, by);
+  const { change, shows } = await begin(world);
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  const refused = (["PUT", "POST", "DELETE"] as const).map((method) => ({ path, method, until, status: 500 }));
+  world.switches.faults = refused;
+  expect(shows()).toBe(false);
+  void change();
+  expect([shows(), navigator.top]).toEqual([true, undefined]);
+  answer();
+  await vi.waitFor(() => expect(showFailure).toHaveBeenCalled());
+  expect(shows()).toBe(false);
+});
+
+test.each(CHANGES)("%s: is done although the answer got lost", async (_, by, path, begin) => {
+  await using world = await startBackend();
+  await signIn(world, by);
+  const { change, shows, isDone } = await begin(world);
+  const lost = (["PUT", "POST", "DELETE"] as const).map((method) => ({ path, method, losesAnswer: true, times: 1 }));
+  world.switches.faults = lost;
+  expect(isDone()).toBe(false);
+  await change();
+  await answersUnderWay();
+  expect([shows(), isDone()]).toEqual([true, true]);
+  expect(showFailure).not.toHaveBeenCalled();
+});
