@@ -5,6 +5,7 @@ import { donateTargetStatuses } from "../../../src/features/campaign/enumeration
 import { statusOf, type Campaign } from "../../data/campaigns.ts";
 import { categoryOf } from "../../data/categories.ts";
 import { giftsOf, paidGifts } from "../../data/gifts.ts";
+import { serverTime } from "../../data/times.ts";
 import { liesIn } from "../../data/units.ts";
 import { pageByCursor, pageByNumber } from "../../pages.ts";
 import { reader, type Reader } from "../../reader.ts";
@@ -139,12 +140,12 @@ export function campaigns(backend: Backend): void {
     const who = reader(call);
     const { type } = query(call, { type: s.oneOf(["HIGHLIGHT", "RECENTLY"]) });
     const page = pageByNumber(call, ranked(who, type).filter(matches(call)));
-    return call.json({ ...page, list: page.list.map((each) => campaignCardRecord(each)) });
+    return call.json({ ...page, list: page.list.map(campaignCardRecord) });
   });
 
   backend.get(`${TARGET}/search`, (call) => {
     const page = pageByCursor(call, found(call));
-    return call.json({ ...page, list: page.list.map((each) => campaignCardRecord(each)) });
+    return call.json({ ...page, list: page.list.map(campaignCardRecord) });
   });
 
   backend.get(`${TARGET}/wishes`, (call) => call.json(WISHES));
@@ -174,7 +175,8 @@ export function campaigns(backend: Backend): void {
       .filter(matches(call))
       .toSorted((a, b) => b.created - a.created);
     const page = pageByCursor(call, theirs, 20, ({ created }) => created);
-    return call.json({ ...page, list: page.list.map((each) => campaignCardRecord(each)) });
+    const list = page.list.map((each) => ({ ...campaignCardRecord(each), updatedTime: serverTime(each.updated) }));
+    return call.json({ ...page, list });
   });
 
   backend.get(`${URGENT}/potentially-urgent-list`, (call) => {
@@ -186,7 +188,7 @@ export function campaigns(backend: Backend): void {
       .filter((each) => isRunning(each) && (each.urgent || each.cause === "flood" || each.cause === "hospital"))
       .filter(matches(call))
       .toSorted((a, b) => (isOldestFirst ? a.created - b.created : b.created - a.created));
-    return call.json({ list: list.map((each) => placedCampaignRecord(each)), count: list.length });
+    return call.json({ list: list.map(placedCampaignRecord), count: list.length });
   });
 
   backend.get(`${URGENT}/on-off-urgent/:id`, (call) => {

@@ -52,7 +52,8 @@ export default function PostDetailScreen({ postId }: { readonly postId: string }
 
   useLeaveDeleted(value !== undefined && post === undefined);
 
-  const shown = post ?? value;
+  // Lists may leave out some of what it says.
+  const shown = posts.isWhole(postId) ? (post ?? value) : undefined;
   return (
     <ErrorScreenContainer
       failure={failure}

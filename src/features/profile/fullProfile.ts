@@ -9,7 +9,7 @@ import { UserClient } from "./UserClient.ts";
 /** Loads what the page of a user shows, who is given by id or by user name. Fails when the server does. */
 export async function loadFullProfile(userId: string): Promise<UserFullProfile> {
   const profile = await profilesAhead.take(userId);
-  fullProfiles.keep([profile]);
+  fullProfiles.keepWhole(profile);
   learnFollows([profile]);
   return profile;
 }

@@ -1,8 +1,11 @@
 import { logError } from "../../../core/log.ts";
 import { withoutTrace } from "../../../core/records/users.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { campaigns } from "../../campaign/campaigns.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { OwnTarget } from "../../campaign/routes.ts";
 import { UserClient } from "../../profile/UserClient.ts";
+import { readObject } from "../../things/loadedObject.ts";
 import type { DonateResponse } from "../records.ts";
 import { tellDonationChange } from "../tellDonationChange.ts";
 
@@ -63,6 +66,12 @@ export class DonationDetailViewModel extends ViewModel<DonationDetailState> {
       ...this.begun,
     });
     this.begun = undefined;
+    // A donation may tell no more of it than its name.
+    if (donateTarget && !campaigns.isWhole(donateTarget.id)) {
+      readObject("donateTarget", donateTarget.id, DonateClient.getDonateTarget).catch((failure: unknown) =>
+        logError("The campaign of a donation", failure),
+      );
+    }
   }
 
   onTextChange(note: string): void {

@@ -73,7 +73,8 @@ function Content({ event, related, missing }: ContentProps): ReactNode {
         </div>
         <div className="mt-4 grid auto-cols-fr grid-flow-col gap-3 *:min-h-10 *:justify-center">
           <EventButton event={event} editLook="strong" />
-          <ShareEventButton event={event} />
+          {/* It has its place from the start, also where a list has left out the address. */}
+          {missing ? <span /> : <ShareEventButton event={event} />}
         </div>
         {missing ?? (
           <>
@@ -134,7 +135,13 @@ export default function EventDetailScreen({ eventId }: { readonly eventId: strin
             <Content
               event={event}
               related={model.related}
-              missing={isWhole ? undefined : <MissingContent failure={failure} onRetry={() => void refresh()} />}
+              missing={
+                isWhole ? undefined : (
+                  <div className="mt-10 flex">
+                    <MissingContent failure={failure} onRetry={() => void refresh()} />
+                  </div>
+                )
+              }
             />
           </RefreshArea>
         </div>

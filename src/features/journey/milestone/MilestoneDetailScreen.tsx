@@ -43,16 +43,19 @@ export default function MilestoneDetailScreen({ milestoneId }: { readonly milest
 
   useLeaveDeleted(value !== undefined && milestone === undefined);
 
+  // Lists may leave out some of what it says.
+  const shown = milestones.isWhole(milestoneId) ? milestone : undefined;
+
   return (
     <ErrorScreenContainer
       failure={failure}
-      hasContent={milestone !== undefined}
+      hasContent={shown !== undefined}
       isGone={isBlocked}
       onReload={() => void model.load()}
     >
-      {milestone ? (
+      {shown ? (
         <RefreshArea onRefresh={() => refreshPage(() => model.load(), model)} className="grow pt-safe pb-safe">
-          <Content milestone={milestone} />
+          <Content milestone={shown} />
         </RefreshArea>
       ) : (
         <>

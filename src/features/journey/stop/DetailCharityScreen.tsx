@@ -147,7 +147,9 @@ export default function DetailCharityScreen({ journeyId, index, isOwner = false 
             number={number}
             missing={
               journeys.isWhole(journeyId) ? undefined : (
-                <MissingContent failure={failure} onRetry={() => void model.load()} />
+                <div className="mt-10 flex">
+                  <MissingContent failure={failure} onRetry={() => void model.load()} />
+                </div>
               )
             }
           />
