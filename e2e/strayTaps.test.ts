@@ -361,11 +361,10 @@ test("quick taps that are meant all count", async ({ page }) => {
   await page.goto("/e2e/gallery.html?choices");
   const isOn = page.getByRole("switch", { name: /Nhận thông báo/ });
   await page.clock.pauseAt(Date.now() + 1000);
-  await isOn.tap();
-  await expect(isOn).toBeChecked();
-  await page.clock.runFor(650); // who takes it back has seen it
-  await isOn.tap();
-  await expect(isOn).not.toBeChecked();
+  for (const checked of [true, false]) {
+    await isOn.tap();
+    await expect(isOn).toBeChecked({ checked });
+  }
   await page.clock.resume();
 
   await page.getByLabel("Ngày kết thúc").click();
@@ -386,12 +385,32 @@ test("quick taps that are meant all count", async ({ page }) => {
   for (let claps = 0; claps < 3; claps++) await named(page, "Vỗ tay").tap();
   await expect(page.locator("output")).toHaveText("1 2 3");
 
+  await page.goto("/e2e/gallery.html?videoPreview");
+  await press(page, "posted");
+  const isPaused = () => page.locator("video").evaluate(({ paused, ended }: HTMLVideoElement) => paused && !ended);
+  await expect.poll(isPaused).toBe(false);
+  await page.clock.pauseAt(Date.now() + 1000);
+  await page.touchscreen.tap(195, 422); // which shows the button
+  await named(page, "Tạm dừng").tap();
+  await expect.poll(isPaused).toBe(true);
+  await page.clock.resume();
+
   await page.goto("/e2e/gallery.html?maps");
   const map = page.getByLabel("Việt Nam");
   await map.scrollIntoViewIfNeeded();
   const { x, y } = (await map.boundingBox())!;
   await tapTwice(page, [x + 100, y + 100]);
   await expect(page.getByRole("list", { name: "rests" })).toContainText(/ 6\.7$/);
+
+  // A heart bursts first.
+  await page.goto("/e2e/gallery.html?likeButtons");
+  const heart = named(page, "Thích");
+  await page.clock.pauseAt(Date.now() + 1000);
+  for (const isLiked of [true, true, false]) {
+    await heart.tap();
+    await expect(heart).toHaveAttribute("aria-pressed", `${isLiked}`);
+    await page.clock.runFor(600);
+  }
 });
 
 test("two taps that a busy phone hears of at once open one page", async ({ page }) => {

@@ -25,6 +25,7 @@ export function FloatingNavBar<Name extends string>({
         <button
           key={name}
           type="button"
+          data-taps="once"
           aria-label={isTitleHidden ? title : undefined}
           aria-current={name === current ? "page" : undefined}
           // Small phones have little room for the titles.

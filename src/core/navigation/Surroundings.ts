@@ -4,12 +4,11 @@ export interface Spot {
 }
 
 const CONTROLS = "a, button, input, select, textarea, label";
-const STATES = ["aria-pressed", "aria-checked", "aria-selected", "aria-expanded", "aria-current"];
 
 /**
  * What `data-taps` says where nothing on screen tells what a quick second tap is for. A button that goes back ends a search
- * first and leaves the page next, which nobody means "once" they have tapped. On a wheel "each" tap turns on, whatever
- * has come under the finger.
+ * first and leaves the page next, and a tab brings its page first and scrolls it up next, which nobody means "once" they
+ * have tapped. On a wheel "each" tap turns on, and over a video it reaches the button that the last one has brought.
  */
 const ONCE = "[data-taps=once]";
 const EACH = "[data-taps=each]";
@@ -39,53 +38,38 @@ function nameOf(control: Element): string {
   return `${control.ariaLabel} ${text}`.replaceAll(/\d[\d.,:]*/g, "0");
 }
 
-/** Whether it is pressed, checked, selected, expanded or the current one. */
-const stateOf = (control: Element): string =>
-  [...STATES.map((state) => control.getAttribute(state)), (control as Partial<HTMLInputElement>).checked].join();
-
-/** Tells apart whatever a finger could find at a spot. */
-export function lookAt(spot: Spot): readonly unknown[] {
-  const control = controlAt(spot);
-  return [control, nameOf(control), stateOf(control)];
-}
-
-interface Seen {
-  readonly name: string;
-  readonly state: string;
-  readonly box: DOMRect;
-}
-
 /** The control that a tap is for, and its neighbours, as they are before it does anything. */
 export class Surroundings {
   private readonly tapped: Element;
   private readonly found: readonly { readonly spot: Spot; readonly control: Element }[];
-  private readonly seen = new Map<Element, Seen>();
+  private readonly seen = new Map<Element, { readonly name: string; readonly box: DOMRect }>();
 
   constructor(tapped: Element, { x, y }: Spot) {
     this.tapped = tapped;
     const spots = STEPS.flatMap((right) => STEPS.map((down) => ({ x: x + right, y: y + down })));
     this.found = spots.map((spot) => ({ spot, control: controlAt(spot) }));
     for (const control of new Set([tapped, ...this.found.map((each) => each.control)])) {
-      const box = control.getBoundingClientRect();
-      this.seen.set(control, { name: nameOf(control), state: stateOf(control), box });
+      this.seen.set(control, { name: nameOf(control), box: control.getBoundingClientRect() });
     }
   }
 
-  isTapped(control: Element): boolean {
-    return control === this.tapped;
+  /** Tells apart whatever a finger could find at a spot. */
+  lookAt(spot: Spot): readonly unknown[] {
+    const control = controlAt(spot);
+    const layer = control.closest("[data-route]");
+    // What the tap has asked for lies over it, as the app's wait does. When that has gone, the tap has been heard.
+    if (layer && layer !== this.tapped.closest("[data-route]")) this.seen.delete(this.tapped);
+    return [control, nameOf(control)];
   }
 
-  /** Whether another layer lies over the one that was tapped. */
-  isCovered(spot: Spot): boolean {
-    const layer = controlAt(spot).closest("[data-route]");
-    return layer !== null && layer !== this.tapped.closest("[data-route]");
-  }
-
-  /** Whether who taps a control now can have meant it then: it still says the same, or has long been at that very spot. */
+  /**
+   * Whether who taps a control now can have meant it then: it still says the same, and was tapped, or has long been at that
+   * very spot. What is pressed, checked or played can be taken back at once.
+   */
   offered(control: Element, spot: Spot): boolean {
     const then = this.seen.get(control);
-    if (!then || then.name !== nameOf(control)) return false;
-    if (control === this.tapped) return then.state === stateOf(control) && !control.matches(ONCE);
+    if (then?.name !== nameOf(control)) return false;
+    if (control === this.tapped) return !control.matches(ONCE);
     const hasStayed = distance(then.box, control.getBoundingClientRect()) < SLACK;
     return hasStayed && this.isUncovered(spot);
   }

@@ -8,9 +8,6 @@ const DRAG = 15;
 interface Press extends Spot {
   readonly time: number;
   readonly isMouse: boolean;
-  /** The tap that this may only repeat. */
-  readonly follows: LastTap | undefined;
-  readonly isSoon: boolean;
   isStray?: boolean;
 }
 
@@ -35,30 +32,25 @@ export function ignoreStrayTaps(): () => void {
     last = press = undefined;
   };
 
-  const begin = (event: PointerEvent) => {
-    if (!event.isPrimary) return;
-    const { clientX: x, clientY: y, timeStamp: time, pointerType } = event;
-    const follows = last?.isFollowedBy({ x, y }, time) ? last : undefined;
-    const isSoon = follows?.isSoonBefore(time) ?? false;
-    press = { x, y, time, isMouse: pointerType === "mouse", follows, isSoon };
-    follows?.renew(press, time);
+  const begin = ({ isPrimary, clientX: x, clientY: y, timeStamp: time, pointerType }: PointerEvent) => {
+    if (isPrimary) press = { x, y, time, isMouse: pointerType === "mouse" };
   };
 
   const end = ({ clientX: x, clientY: y }: PointerEvent) => {
     if (press && distance(press, { x, y }) > DRAG) forget();
   };
 
-  /** A mouse's clicks are counted by its system. */
-  const repeats = ({ isMouse, isSoon, follows, time }: Press, { detail }: MouseEvent): boolean =>
-    isMouse ? detail > 1 : isSoon || follows?.hasChangedSince(time) === true;
-
-  const isStray = (event: MouseEvent): boolean => {
-    if (isBeneath(event.target as Element)) return true;
+  const isStray = ({ target, detail }: MouseEvent): boolean => {
+    if (isBeneath(target as Element)) return true;
     if (!press) return false;
     if (press.isStray !== undefined) return press.isStray;
-    const control = controlOf(event.target as Element);
-    press.isStray = repeats(press, event) && press.follows?.offered(control, press) === false;
-    if (!press.isStray) {
+    const control = controlOf(target as Element);
+    // A mouse's clicks are counted by its system.
+    const follows = press.isMouse ? detail > 1 : last?.isFollowedBy(press, press.time);
+    press.isStray = follows === true && last?.around.offered(control, press) === false;
+    if (press.isStray) {
+      last!.renew(press, press.time);
+    } else {
       last?.forget();
       last = new LastTap(control, press, press.time);
     }

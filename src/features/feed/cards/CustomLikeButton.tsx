@@ -8,18 +8,20 @@ interface Props {
   readonly liked: boolean;
   readonly onTap: (liked: boolean) => void;
   readonly size: number;
+  /** Off: each tap counts at once. */
+  readonly bursts?: boolean;
 }
 
 /** As long as the burst plays. Meanwhile taps don't count: who taps twice likes once. */
 const BURST = 1000;
 
-/** A heart that bursts when something becomes liked. */
-export function CustomLikeButton({ liked, onTap, size }: Props): ReactNode {
+/** A heart, which bursts when something becomes liked. */
+export function CustomLikeButton({ liked, onTap, size, bursts = true }: Props): ReactNode {
   const likedAt = useRef(-BURST);
   const [isNew, setNew] = useState(false);
 
   const tap = ({ timeStamp }: MouseEvent) => {
-    if (timeStamp - likedAt.current < BURST) return;
+    if (bursts && timeStamp - likedAt.current < BURST) return;
     if (!liked) likedAt.current = timeStamp;
     setNew(!liked);
     onTap(!liked);
@@ -35,7 +37,7 @@ export function CustomLikeButton({ liked, onTap, size }: Props): ReactNode {
       style={{ fontSize: size }}
     >
       {liked ? <IconLiked className={`text-error ${isNew ? "motion-safe:animate-pop" : ""}`} /> : <IconLike />}
-      {liked && isNew && (
+      {bursts && liked && isNew && (
         <img
           src={burst}
           alt=""

@@ -78,7 +78,7 @@ export function VideoPlayerView({
   useBackOnline(hasFailed, retry);
 
   return (
-    <div className="absolute inset-0 bg-ink">
+    <div data-taps="each" className="absolute inset-0 bg-ink">
       <canvas ref={ground} width={18} height={36} className="absolute inset-0 size-full" />
       {thumbnail && !isReady && (
         <Picture

@@ -26,7 +26,7 @@ export function ListRightAction({ post }: { post: PostInfo }): ReactNode {
   return (
     <div className="mr-4 mb-20 flex w-10.5 shrink-0 flex-col gap-4 text-[20px] *:pointer-events-auto">
       <div className={CIRCLE}>
-        <CustomLikeButton liked={post.liked ?? false} onTap={like} size={20} />
+        <CustomLikeButton liked={post.liked ?? false} onTap={like} size={20} bursts={false} />
       </div>
       {/* The comments rise over the video, which plays on. */}
       <button
