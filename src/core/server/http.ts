@@ -191,12 +191,14 @@ const isFromGateway = (status: number) => status >= 502 && status <= 504;
 async function sendSurely(method: string, to: string, options: RequestOptions<unknown>): Promise<Incoming> {
   const { again = method === "PUT" || method === "DELETE", signal } = options;
   if (!again) return sendSignedIn(method, to, options);
+  const asked = sessionNumber();
   try {
     const answer = await sendSignedIn(method, to, options);
     if (!isFromGateway(answer.status)) return answer;
   } catch (failure) {
     if (failure instanceof HttpFailure || failure instanceof NotSent || signal?.aborted) throw failure;
   }
+  if (asked !== sessionNumber()) throw new OutdatedException(to, true); // it would be the next person's
   log("Once more, as no answer came:", method, to);
   return sendSignedIn(method, to, options);
 }

@@ -68,12 +68,13 @@ export const AuthClient = {
   linkEmail: (email: string, password: string, requestId: string) =>
     http.post(`${ACCOUNT}/email/link`, { body: { email, password, requestId }, shouldHandleException: false }),
 
-  unlinkEmail: () => http.post(`${ACCOUNT}/email/unlink`, { body: {} }),
+  unlinkEmail: () => http.post(`${ACCOUNT}/email/unlink`, { body: {}, shouldHandleException: false }),
 
   linkSocial: (provider: SocialProvier, code: string | null, token: string | null) =>
-    http.post(`${ACCOUNT}/social/link`, { body: { provider, code, token } }),
+    http.post(`${ACCOUNT}/social/link`, { body: { provider, code, token }, shouldHandleException: false }),
 
-  unlinkSocial: (provider: SocialProvier) => http.post(`${ACCOUNT}/social/unlink`, { body: { provider } }),
+  unlinkSocial: (provider: SocialProvier) =>
+    http.post(`${ACCOUNT}/social/unlink`, { body: { provider }, shouldHandleException: false }),
 
   checkUsername: (username: string) => http.post(`${ACCOUNT}/check-username`, { body: { username }, again: true }),
 

@@ -39,12 +39,14 @@ export const UserClient = {
   updateAvatar: (base64String: string, updateDefaultPhoto = false) =>
     http.post(`${ACCOUNT}/profile-photo`, { body: { base64String, updateDefaultPhoto }, shouldHandleException: false }),
 
-  deleteAvatar: () => http.delete(`${ACCOUNT}/profile-photo`, { shouldHandleException: false }),
+  /** Takes the post about it along, and would take the one before at the next try. */
+  deleteAvatar: () => http.delete(`${ACCOUNT}/profile-photo`, { again: false, shouldHandleException: false }),
 
   updateBanner: (base64String: string, updateDefaultPhoto: boolean | null = null) =>
     http.post(`${ACCOUNT}/banner-photo`, { body: { base64String, updateDefaultPhoto }, shouldHandleException: false }),
 
-  deleteBanner: () => http.delete(`${ACCOUNT}/banner-photo`, { shouldHandleException: false }),
+  /** The same for the picture on top of the user's page. */
+  deleteBanner: () => http.delete(`${ACCOUNT}/banner-photo`, { again: false, shouldHandleException: false }),
 
   updateFrame: (showFrame: boolean) => http.post(`${ACCOUNT}/update-frame`, { body: { showFrame }, again: true }),
 

@@ -53,7 +53,7 @@ export const StatementClient = {
 
   /** Of the sender's default account: the server asks for an empty id. */
   sendEmailStatement: (email: string, { fromDate, toDate }: Range) =>
-    http.post(`${ACCOUNT}/send-email-statement`, { body: { bankAccountId: "", email, fromDate, toDate } }),
+    http.post(`${ACCOUNT}/send-email-statement`, { body: { bankAccountId: "", email, fromDate, toDate }, again: true }),
 
   /** Whether visitors read what a transfer says. */
   hideNarrative: (transactionId: string) => http.put(path`/api/frontend/user/${transactionId}/hide-narrative`),

@@ -1,3 +1,4 @@
+import type { SocialProvier } from "../../../core/enumerations.ts";
 import type { UserProfile } from "../../../core/records/users.ts";
 import { once } from "../../../core/server/once.ts";
 import { getTokenInfo } from "../../../core/server/session.ts";
@@ -35,6 +36,22 @@ export function changingUsername(username: string): (password: string) => Promis
   const isChanged = (profile: UserProfile) => profile.username === username;
   return (password) => change<unknown>(() => AuthClient.changeUsername(username, password), inProfile(isChanged));
 }
+
+const isLinked =
+  (method: SocialProvier) =>
+  ({ authenticationMethods }: UserProfile): boolean =>
+    authenticationMethods?.includes(method) === true;
+
+/** Adds a way to sign in. What the service has given for it can be used once. */
+export const linkSocial = (service: SocialProvier, code: string | null, token: string | null): Promise<unknown> =>
+  once()<unknown>(() => AuthClient.linkSocial(service, code, token), inProfile(isLinked(service)));
+
+/** Takes a way to sign in away, which the server refuses at a second try: there is none any more, or only one other. */
+export const unlinkMethod = (method: SocialProvier): Promise<unknown> =>
+  once()<unknown>(
+    () => (method === "EMAIL" ? AuthClient.unlinkEmail() : AuthClient.unlinkSocial(method)),
+    inProfile((profile) => !isLinked(method)(profile)),
+  );
 
 /** Ends the account. No profile tells that it is gone: whoever asks for theirs is signed out then. */
 export function deletingAccount(): () => Promise<unknown> {

@@ -7,9 +7,9 @@ import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { userLogged, userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
-import { AuthClient } from "../AuthClient.ts";
 import { askSocialService, toLink, type SocialService } from "../login/askSocialService.ts";
 import { openAddLoginMethodStepEmail } from "../routes.ts";
+import { linkSocial, unlinkMethod } from "./loginChanges.ts";
 
 /** The ways to sign in, in the order in which they are shown. */
 export const loginMethodTitles: Record<SocialProvier, string> = {
@@ -31,11 +31,11 @@ function showMethods(methods: string[]): void {
 
 export const showLinked = (method: SocialProvier): void => showMethods([...linkedMethods(), method]);
 
-async function linkSocial(service: SocialService): Promise<void> {
+async function link(service: SocialService): Promise<void> {
   const credential = await askSocialService(service, toLink);
   if (!credential) return;
   const title = t(loginMethodTitles[service]);
-  const isLinked = await isDone(() => AuthClient.linkSocial(service, credential.code, credential.token), {
+  const isLinked = await isDone(() => linkSocial(service, credential.code, credential.token), {
     "social-account-used": () => showErrorMessage(t("add-login-method.social-account-used", title)),
   });
   if (isLinked) {
@@ -65,8 +65,7 @@ async function unlink(method: SocialProvier): Promise<void> {
   }
   const title = t(loginMethodTitles[method]);
   if (!(await askToUnlink(title))) return;
-  const take = () => (method === "EMAIL" ? AuthClient.unlinkEmail() : AuthClient.unlinkSocial(method));
-  const isUnlinked = await isDone(take, {
+  const isUnlinked = await isDone(() => unlinkMethod(method), {
     "no-alternative-authentication-method": tellLast,
     "social-method-not-linked": () => showErrorMessage(t("add-login-method.method_not_linked", title)),
   });
@@ -83,5 +82,5 @@ async function unlink(method: SocialProvier): Promise<void> {
 export async function toggleLoginMethod(method: SocialProvier): Promise<void> {
   if (linkedMethods().includes(method)) await unlink(method);
   else if (method === "EMAIL") void openAddLoginMethodStepEmail();
-  else await linkSocial(method);
+  else await link(method);
 }

@@ -92,6 +92,7 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
     switch (event.type) {
       case "ON_ROOM_DELETED":
         this.leave(event.roomIds);
+        void this.list.renew(); // what was written since brings a conversation back
         break;
       case "ON_MESSAGE_DELETED":
         if (!event.replaceMessage) this.list.remove(event.roomId);

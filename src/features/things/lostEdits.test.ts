@@ -1,0 +1,219 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { findLine } from "../../../backend/money/statements.ts";
+import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
+import type { World } from "../../../backend/world.ts";
+import { getDateString } from "../../core/formats/dates.ts";
+import { answersUnderWay } from "../../core/timing/underWay.ts";
+import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
+import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { toggleLoginMethod } from "../account/changing/loginMethods.tsx";
+import { deletePhotos } from "../campaign/deletePhotos.ts";
+import { DonateClient } from "../campaign/DonateClient.ts";
+import { EditDonateTargetViewModel } from "../campaign/editing/EditDonateTargetViewModel.ts";
+import { deletePhoto } from "../feed/deletePhoto.ts";
+import { HomeClient } from "../feed/HomeClient.ts";
+import { PostClient } from "../feed/PostClient.ts";
+import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
+import { AddCharityJourneyViewModel } from "../journey/editor/AddCharityJourneyViewModel.ts";
+import { PersonalInfoForm } from "../profile/editing/PersonalInfoForm.ts";
+import { UpdateProfileViewModel } from "../profile/editing/UpdateProfileViewModel.ts";
+import { deleteOwnPhoto } from "../profile/ownPhotos.ts";
+import { UserClient } from "../profile/UserClient.ts";
+import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { DistributionReportClient } from "../report/DistributionReportClient.ts";
+import { reports } from "../report/reports.ts";
+import { removeSpending } from "../report/spending/saveSpending.ts";
+import { askToUnblock } from "../settings/blocked/askToUnblock.ts";
+import { askToDelete } from "../situation/editor/askToDelete.ts";
+import { StatementClient } from "../statement/StatementClient.ts";
+
+vi.mock(import("../../widgets/dialogs/dialogs.tsx"));
+vi.mock(import("../../widgets/dialogs/errorDialogs.tsx"));
+vi.mock(import("../../widgets/dialogs/messages.tsx"));
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.mocked(ask).mockResolvedValue(true);
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+});
+
+/** What its button does, and what the server then has to hold. */
+interface Edit {
+  readonly save: () => unknown;
+  readonly stored: () => unknown;
+  readonly wanted: unknown;
+}
+
+type Case = readonly [what: string, path: string, open: (world: World) => Edit | Promise<Edit>];
+
+const quan = (world: World) => world.person("quan")!;
+const own = <Thing extends { readonly owner: { readonly id: string } }>(things: readonly Thing[]) =>
+  things.find(({ owner }) => owner.id === "2")!;
+
+const campaign = ({ content }: World) => content.campaigns.find(({ id }) => id === "c8")!;
+const REPORT = "report-u2";
+
+/** All of them are Quân's. */
+const CASES: readonly Case[] = [
+  [
+    "personal details",
+    "account/profile",
+    async (world) => {
+      const form = new PersonalInfoForm(await UserClient.loadUserProfile());
+      form.change({ fullname: "Trần Quân", dateOfBirth: new Date("1990-05-06") });
+      return { save: () => form.save(), stored: () => quan(world).fullname, wanted: "Trần Quân" };
+    },
+  ],
+  [
+    "the introduction",
+    "account/update-bio",
+    async (world) => {
+      const form = new UpdateProfileViewModel(await UserClient.getUserFullProfile("2"));
+      form.change({ biography: "Xin chào" });
+      return { save: () => form.save(), stored: () => quan(world).biography, wanted: "Xin chào" };
+    },
+  ],
+  [
+    "one's photo, with the post about it alone",
+    "account/profile-photo",
+    async (world) => {
+      const { posts } = world.content;
+      const about = ["newest", "older"].map((id) => ({ ...own(posts), id, type: "UPDATE_PROFILE_PHOTO" as const }));
+      posts.unshift(...about);
+      quan(world).profilePhoto = "drawn";
+      return {
+        save: () => deleteOwnPhoto("avatar"),
+        stored: () => about.map(({ deleted = false }) => deleted),
+        wanted: [true, false],
+      };
+    },
+  ],
+  [
+    "a photo of a post",
+    "post/",
+    async ({ content }) => {
+      const post = content.posts.find((each) => each.owner.id === "2" && each.medias.length > 1)!;
+      const count = post.medias.length;
+      const shown = await PostClient.getPost(post.id);
+      return { save: () => deletePhoto(shown, shown.medias![0]!), stored: () => post.medias.length, wanted: count - 1 };
+    },
+  ],
+  [
+    "a photo of a campaign",
+    "donate-target/c8/update-photos",
+    async (world) => {
+      const medias = [(await DonateClient.getDonateTarget("c8")).medias![0]!];
+      return { save: () => deletePhotos("c8", medias), stored: () => campaign(world).medias.length, wanted: 7 };
+    },
+  ],
+  [
+    "a campaign's cover",
+    "donate-target/c8/update-banner",
+    async (world) => {
+      const model = new EditDonateTargetViewModel("c8");
+      await model.load();
+      model.information.change({ banner: photoFile() });
+      const before = campaign(world).photo;
+      return { save: () => model.save(), stored: () => campaign(world).photo !== before, wanted: true };
+    },
+  ],
+  [
+    "the people whom a campaign helps",
+    "donate-target/c8/update-circumstance",
+    (world) => ({
+      save: () => DonateClient.updateCircumstance("c8", []),
+      stored: () => campaign(world).situationIds,
+      wanted: [],
+    }),
+  ],
+  [
+    "a stop of a journey",
+    "journey/update",
+    async ({ content }) => {
+      const stop = own(content.stops);
+      const model = new AddCharityJourneyViewModel("c8", await CharityJourneyClient.detail(stop.id));
+      model.form.change({ title: "Nghỉ đêm" });
+      return { save: () => model.save(), stored: () => stop.title, wanted: "Nghỉ đêm" };
+    },
+  ],
+  [
+    "somebody in need",
+    "circumstance/",
+    ({ content }) => {
+      const situation = own(content.situations);
+      for (const { situationIds } of content.campaigns) situationIds.length = 0;
+      return { save: () => askToDelete(situation.id), stored: () => situation.deleted, wanted: true };
+    },
+  ],
+  [
+    "a spending, which the sums leave out",
+    "expenditure/",
+    async ({ content }) => {
+      const report = content.spendingReports.find(({ id }) => id === REPORT)!;
+      const [spending] = await DistributionReportClient.distributionPaids(REPORT);
+      reports.keepWhole(await DistributionReportClient.distributionReportDetail(REPORT));
+      const spent = () => reports.get(REPORT)!.totalAmountSpent ?? 0;
+      const [count, before] = [report.spendings.length, spent()];
+      return {
+        save: async () => {
+          await removeSpending(REPORT, spending!);
+          await vi.waitFor(() => expect(spent()).not.toBe(before));
+        },
+        stored: () => [report.spendings.length, spent()],
+        wanted: [count - 1, before - (spending!.amount ?? 0)],
+      };
+    },
+  ],
+  [
+    "the note on a debit",
+    "bank-account/",
+    async (world) => {
+      const asked = { fromDate: getDateString(60), toDate: getDateString(0), type: "DEBIT" } as const;
+      const { id } = (await StatementClient.getListTransaction("account-2", asked)).groups[0]!.transactions[0]!;
+      return {
+        save: () => StatementClient.updateNote(id, "Mua gạo", false),
+        stored: () => findLine(world, quan(world), id)!.note,
+        wanted: "Mua gạo",
+      };
+    },
+  ],
+  [
+    "somebody who is no longer blocked",
+    "user/",
+    async ({ blocks }) => {
+      const [blocked] = (await HomeClient.getBlockedPerson()).list;
+      const save = async () => {
+        await askToUnblock(blocked!);
+        await answersUnderWay();
+      };
+      return { save, stored: () => blocks.has("2", blocked!.id), wanted: false };
+    },
+  ],
+  [
+    "a way to sign in",
+    "account/social/unlink",
+    (world) => ({
+      save: () => toggleLoginMethod("ZALO"),
+      stored: () => Object.keys(quan(world).logins),
+      wanted: ["FACEBOOK", "APPLE", "TAVREK"],
+    }),
+  ],
+];
+
+test.each(CASES)("%s: the answer got lost, and it is done all the same", async (_, path, open) => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  await userProfileViewModelProvider.read().loadProfile();
+  const { save, stored, wanted } = await open(world);
+  expect(stored()).not.toEqual(wanted);
+  world.switches.faults = (["PUT", "POST", "DELETE"] as const).map((method) => ({
+    path,
+    method,
+    losesAnswer: true,
+    times: 1,
+  }));
+  await save();
+  expect(stored()).toEqual(wanted);
+  for (const told of [showFailure, showErrorMessage]) expect(told).not.toHaveBeenCalled();
+});
