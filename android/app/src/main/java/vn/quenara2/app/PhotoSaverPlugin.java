@@ -62,13 +62,13 @@ public class PhotoSaverPlugin extends Plugin {
             call.reject("This is no photo");
             return;
         }
-        // Names of the network may lack their ending, or be taken.
+        // It has no ending, and may be taken: by the last card of thanks, for one.
         String name = call.getString("name", "quenara2_" + System.currentTimeMillis());
         try {
             if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q) {
                 insert(photo, name, found.outMimeType);
             } else {
-                copyToFolder(photo, name + "." + MimeTypeMap.getSingleton().getExtensionFromMimeType(found.outMimeType));
+                copyToFolder(photo, name, MimeTypeMap.getSingleton().getExtensionFromMimeType(found.outMimeType));
             }
             call.resolve();
         } catch (IOException | RuntimeException failure) {
@@ -99,13 +99,19 @@ public class PhotoSaverPlugin extends Plugin {
         resolver.update(place, values, null, null);
     }
 
-    /** Up to Android 9. */
-    private void copyToFolder(File photo, String name) throws IOException {
+    /** Up to Android 9, where nothing else finds a name that is free. */
+    private void copyToFolder(File photo, String name, String ending) throws IOException {
         File folder = Environment.getExternalStoragePublicDirectory(Environment.DIRECTORY_DCIM);
-        File copy = new File(folder, name);
         folder.mkdirs();
+        File copy = new File(folder, name + "." + ending);
+        for (int number = 1; copy.exists(); number++) {
+            copy = new File(folder, name + " (" + number + ")." + ending);
+        }
         try (OutputStream to = new FileOutputStream(copy)) {
             copy(photo, to);
+        } catch (IOException failure) {
+            copy.delete();
+            throw failure;
         }
         MediaScannerConnection.scanFile(getContext(), new String[] { copy.getPath() }, null, null);
     }
