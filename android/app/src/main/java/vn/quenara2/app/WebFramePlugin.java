@@ -5,6 +5,7 @@ import android.content.Intent;
 import android.graphics.Bitmap;
 import android.graphics.Color;
 import android.net.Uri;
+import android.net.http.SslError;
 import android.os.Message;
 import android.view.View;
 import android.view.ViewGroup;
@@ -14,6 +15,7 @@ import android.webkit.CookieManager;
 import android.webkit.GeolocationPermissions;
 import android.webkit.PermissionRequest;
 import android.webkit.RenderProcessGoneDetail;
+import android.webkit.SslErrorHandler;
 import android.webkit.URLUtil;
 import android.webkit.ValueCallback;
 import android.webkit.WebChromeClient;
@@ -157,11 +159,8 @@ public class WebFramePlugin extends Plugin {
             any.destroy();
             Profile profile = profile();
             (profile == null ? WebStorage.getInstance() : profile.getWebStorage()).deleteAllData();
-            // The shell puts those of fetched files among the app's own, which needs none.
-            for (CookieManager cookies : Arrays.asList(cookies(), CookieManager.getInstance())) {
-                cookies.removeAllCookies(null);
-                cookies.flush();
-            }
+            cookies().removeAllCookies(null);
+            cookies().flush();
             call.resolve();
         });
     }
@@ -398,6 +397,11 @@ public class WebFramePlugin extends Plugin {
         if (cookie != null) {
             connection.setRequestProperty("Cookie", cookie);
         }
+        // The web view has followed them before. Now they would take the cookies along to other sites.
+        connection.setInstanceFollowRedirects(false);
+        if (connection.getResponseCode() != HttpURLConnection.HTTP_OK) {
+            throw new IOException("This is no file");
+        }
         file.getParentFile().mkdirs();
         file.delete(); // another app may still show the last one of this name
         byte[] piece = new byte[1 << 16];
@@ -468,6 +472,15 @@ public class WebFramePlugin extends Plugin {
         public void onReceivedError(WebView view, WebResourceRequest request, WebResourceError error) {
             boolean hasNoPage = ((Page) view).address == null || error.getErrorCode() == ERROR_HOST_LOOKUP;
             if (request.isForMainFrame() && hasNoPage) {
+                frame.tell("failed", new JSObject());
+            }
+        }
+
+        /** What is cancelled is no error to the web view: a page without a valid certificate would just stay white. */
+        @Override
+        public void onReceivedSslError(WebView view, SslErrorHandler handler, SslError error) {
+            handler.cancel();
+            if (((Page) view).address == null) {
                 frame.tell("failed", new JSObject());
             }
         }
