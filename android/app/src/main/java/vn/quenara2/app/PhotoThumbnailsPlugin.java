@@ -26,7 +26,8 @@ public class PhotoThumbnailsPlugin extends Plugin {
 
     private static final int QUALITY = 85;
 
-    private final ExecutorService workers = Executors.newFixedThreadPool(4);
+    /** The page asks for a few at a time. */
+    private final ExecutorService workers = Executors.newCachedThreadPool();
 
     @PluginMethod
     public void get(PluginCall call) {
@@ -70,10 +71,5 @@ public class PhotoThumbnailsPlugin extends Plugin {
         try (Cursor found = getContext().getContentResolver().query(address, column, null, null, null)) {
             return found != null && found.moveToFirst() ? found.getInt(0) : 0;
         }
-    }
-
-    @Override
-    protected void handleOnDestroy() {
-        workers.shutdown();
     }
 }
