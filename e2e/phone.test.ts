@@ -241,7 +241,7 @@ test("on an iPhone, the account's choice follows the phone's", async ({ page, wo
   await expect.poll(isOnAtServer).toBe(false);
   await leaveAndReturn(page, "granted");
   await expect(allow).toBeChecked();
-  expect(isOnAtServer()).toBe(true);
+  await expect.poll(isOnAtServer).toBe(true);
 });
 
 test("who is signed in stays so when the phone gives the sign-in only later, and stays on the page of the link", async ({

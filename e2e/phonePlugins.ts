@@ -67,14 +67,8 @@ export function phonePlugins(platform: keyof typeof FOLDERS): Plugin[] {
   const { dependencies } = JSON.parse(readFileSync("package.json", "utf8")) as { dependencies: object };
   const [own, shell, inPackage] = FOLDERS[platform];
   const folders = [own, shell, ...Object.keys(dependencies).map((name) => join("node_modules", name, inPackage))];
-  const found = folders.flatMap(sourcesIn).flatMap((source) => {
+  return folders.flatMap(sourcesIn).flatMap((source) => {
     const [name, methods] = readers[platform](source);
     return name ? [{ name, methods: [...INHERITED, ...methods] }] : [];
   });
-  // Until both phones have it.
-  const requests = {
-    name: "Requests",
-    methods: [...INHERITED, ...["send", "stayAwake", "stop", "forget"].map(promise)],
-  };
-  return found.some(({ name }) => name === "Requests") ? found : [...found, requests];
 }
