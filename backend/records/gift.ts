@@ -4,11 +4,10 @@ import { serverTime } from "../data/times.ts";
 import type { Given } from "../money/given.ts";
 import type { Reader } from "../reader.ts";
 import { paymentRecord, shortCampaignRecord } from "./campaign.ts";
-import { namedUserRecord, userRecord } from "./person.ts";
+import { namedUserRecord } from "./person.ts";
 
 /** A gift in the lists of whom it went to. Who gives in secret is marked, not left out. */
-export function giftRecord(who: Reader, { gift, receiver, campaign }: Given) {
-  const { world, viewer } = who;
+export function giftRecord({ world }: Reader, { gift, receiver }: Given) {
   const { id, created, updated = created, amount, message, incognito, paid, code, donorId, name } = gift;
   return {
     id,
@@ -19,12 +18,10 @@ export function giftRecord(who: Reader, { gift, receiver, campaign }: Given) {
     incognito,
     status: paid ? "COMPLETED" : "PENDING",
     code,
-    donateTarget: campaign && shortCampaignRecord(campaign),
     user: donorId ? namedUserRecord(world.person(donorId)!) : null,
     userName: name,
-    doneeUser: userRecord(world, viewer, receiver),
+    doneeUser: { id: receiver.id, fullname: receiver.fullname, username: receiver.username },
     hiddenDonateMessage: gift.hidesMessage ?? false,
-    donateMessageHiddenConfig: null,
   };
 }
 
@@ -35,6 +32,8 @@ export function ownGiftRecord(who: Reader, given: Given) {
   const { name, bank } = lineOfGift(given, gift.donorId ? who.world.person(gift.donorId) : undefined);
   return {
     ...record,
+    donateTarget: campaign && shortCampaignRecord(campaign),
+    doneeUser: { ...namedUserRecord(receiver), username: receiver.username },
     description: gift.note ?? null,
     payment: paymentRecord(campaign?.account ?? accountOf(receiver), gift.code, gift.amount),
     transaction: gift.paid

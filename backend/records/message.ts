@@ -31,6 +31,5 @@ export function roomRecord(world: World, viewer: Person, room: Room) {
     createdTime: serverTime(room.created),
     updatedTime: serverTime(last.created),
     nbUnread,
-    seen: nbUnread === 0,
   };
 }

@@ -7,7 +7,7 @@ import { categoryOf } from "../../data/categories.ts";
 import { giftsOf, paidGifts } from "../../data/gifts.ts";
 import { serverTime } from "../../data/times.ts";
 import { liesIn } from "../../data/units.ts";
-import { pageByCursor, pageByNumber } from "../../pages.ts";
+import { countedPage, pageByNumber } from "../../pages.ts";
 import { reader, type Reader } from "../../reader.ts";
 import {
   campaignCardRecord,
@@ -144,7 +144,7 @@ export function campaigns(backend: Backend): void {
   });
 
   backend.get(`${TARGET}/search`, (call) => {
-    const page = pageByCursor(call, found(call));
+    const page = countedPage(call, found(call));
     return call.json({ ...page, list: page.list.map(campaignCardRecord) });
   });
 
@@ -174,7 +174,7 @@ export function campaigns(backend: Backend): void {
       .filter((each) => each.owner === owner && hasStatus(each, status))
       .filter(matches(call))
       .toSorted((a, b) => b.created - a.created);
-    const page = pageByCursor(call, theirs, 20, ({ created }) => created);
+    const page = countedPage(call, theirs, 20, ({ created }) => created);
     const list = page.list.map((each) => ({ ...campaignCardRecord(each), updatedTime: serverTime(each.updated) }));
     return call.json({ ...page, list });
   });

@@ -8,7 +8,7 @@ import type { Line } from "../../data/statements.ts";
 import { DAY, serverTime } from "../../data/times.ts";
 import { allGiven, findGiven, type Given } from "../../money/given.ts";
 import { accountNamed, findLine, linesOf } from "../../money/statements.ts";
-import { pageByCursor, pageByNumber } from "../../pages.ts";
+import { countedPage, pageByNumber } from "../../pages.ts";
 import { reader } from "../../reader.ts";
 import { sumOf } from "../../records/campaign.ts";
 import { lineRecord } from "../../records/line.ts";
@@ -64,7 +64,7 @@ export function statements(backend: Backend): void {
         (amountRange.length === 0 || amountRange.some((range) => isWithin(line.amount, range))) &&
         (keyword === "" || matchesSearch(line.name, keyword)),
     );
-    const { list, count, nextPageId } = pageByCursor(call, found, 20, ({ created }) => created);
+    const { list, count, nextPageId } = countedPage(call, found, 20, ({ created }) => created);
     const days = [...new Set(list.map(({ day }) => day))];
     const groups = days.map((date) => ({
       date,

@@ -1,6 +1,6 @@
 import * as s from "../../../src/core/schema.ts";
 import { serverTime } from "../../data/times.ts";
-import { pageByCursor, pageByNumber } from "../../pages.ts";
+import { countedPage, pageByCursor, pageByNumber } from "../../pages.ts";
 import { reader, type Reader } from "../../reader.ts";
 import { shortCampaignRecord } from "../../records/campaign.ts";
 import { shortEventRecord } from "../../records/event.ts";
@@ -52,7 +52,7 @@ export function userPages(backend: Backend): void {
     const medias = visible(who, "post")
       .filter((post) => post.owner === owner)
       .flatMap((post) => post.medias);
-    return call.json(pageByCursor(call, medias, 10));
+    return call.json(countedPage(call, medias, 10));
   });
 
   backend.get(`${USER}/my-activity-saved`, (call) => {

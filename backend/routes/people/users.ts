@@ -4,7 +4,7 @@ import { donorsOf } from "../../data/gifts.ts";
 import type { Linked } from "../../links.ts";
 import { givenTo } from "../../money/given.ts";
 import { tellOwner } from "../../notices/telling.ts";
-import { pageByCursor, pageByNumber } from "../../pages.ts";
+import { countedPage, pageByCursor, pageByNumber } from "../../pages.ts";
 import { reader } from "../../reader.ts";
 import { donorRecord } from "../../records/campaign.ts";
 import { areApart, avatar, pageRecord, userRecord } from "../../records/person.ts";
@@ -48,7 +48,7 @@ function linkedPage(call: Call, links: readonly Linked[], isWanted = isShown(cal
   const shown = links
     .map(({ id, rank }) => ({ person: world.person(id)!, rank }))
     .filter(({ person }) => isWanted(person));
-  const page = pageByCursor(call, shown, 20, ({ rank }) => rank);
+  const page = countedPage(call, shown, 20, ({ rank }) => rank);
   return { ...page, list: page.list.map(({ person }) => userRecord(world, viewer, person)) };
 }
 
@@ -144,7 +144,7 @@ export function users(backend: Backend): void {
   backend.get(`${USER}/search`, (call) => {
     const { world } = call.var;
     const viewer = visitor(call);
-    const page = pageByCursor(call, bestKnown(world).filter(isShown(call, { findsBlocked: true })), 21);
+    const page = countedPage(call, bestKnown(world).filter(isShown(call, { findsBlocked: true })), 21);
     return call.json({ ...page, list: page.list.map((person) => userRecord(world, viewer, person)) });
   });
 
@@ -240,7 +240,7 @@ export function users(backend: Backend): void {
       .of(me.id)
       .map(({ id, rank }) => ({ person: world.person(id)!, rank }))
       .filter(({ person }) => person.status !== "deleted" && names(person, keyword.trim()));
-    const page = pageByCursor(call, blocked, 12, ({ rank }) => rank);
+    const page = countedPage(call, blocked, 12, ({ rank }) => rank);
     return call.json({ ...page, list: page.list.map(({ person }) => userRecord(world, me, person)) });
   });
 

@@ -24,13 +24,9 @@ const ANSWERS = ["FOLLOW", "WILL_PARTICIPATE"] as const satisfies EventAnswer[];
 
 /** Events, and who answers their invitations. */
 export function events(backend: Backend): void {
-  const page = (call: Call, list: readonly Event[], record: typeof eventCardRecord) => {
-    const found = pageByNumber(call, list, 10);
-    return call.json({
-      ...found,
-      listCount: list.length,
-      list: found.list.map((each) => record(reader(call), each)),
-    });
+  const page = (call: Call, found: readonly Event[], record: typeof eventCardRecord) => {
+    const { list, count: listCount } = pageByNumber(call, found, 10);
+    return call.json({ list: list.map((each) => record(reader(call), each)), listCount });
   };
   const isFound = (call: Call) => {
     const { keyword = "" } = query(call, { keyword: s.optional(s.string) });

@@ -3,7 +3,7 @@ import { matchesSearch } from "../../../src/core/formats/search.ts";
 import * as s from "../../../src/core/schema.ts";
 import { likersOf } from "../../data/comments.ts";
 import { tellOwner } from "../../notices/telling.ts";
-import { pageByCursor } from "../../pages.ts";
+import { countedPage } from "../../pages.ts";
 import { reader, sees } from "../../reader.ts";
 import { userRecord } from "../../records/person.ts";
 import { body, query } from "../../sent.ts";
@@ -81,7 +81,7 @@ export function reactions(backend: Backend): void {
     const who = reader(call);
     const { keyword = "" } = query(call, { keyword: s.optional(s.string) });
     const people = [...likersOf(named(call, "post"))].flatMap((id) => who.world.person(id) ?? []);
-    const page = pageByCursor(
+    const page = countedPage(
       call,
       people.filter((person) => sees(who, person) && matchesSearch(person.fullname, keyword)),
     );
