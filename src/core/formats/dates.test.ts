@@ -6,6 +6,7 @@ test.each([
   ["2024-03-05T00:30:00", "2024-03-04T17:30:00.000Z"],
   ["2024-03-05T09:30:15.123456", "2024-03-05T02:30:15.000Z"],
   ["2024-03-05 09:30", "2024-03-05T02:30:00.000Z"],
+  ["2024-03-05T09:30:15.123Z", "2024-03-05T02:30:15.000Z"], // also where it names another zone
   ["2024-03-05", "2024-03-04T17:00:00.000Z"],
 ])("the server's %s is the moment %s", (text, moment) => {
   expect(formatServerDate(text).toISOString()).toBe(moment);

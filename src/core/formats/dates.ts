@@ -10,7 +10,7 @@ function clock(date: Date): Date {
   return new Date(date.getTime() + VIETNAM);
 }
 
-/** "yyyy-MM-ddTHH:mm:ss" or "yyyy-MM-dd"; what follows the seconds is ignored. */
+/** "yyyy-MM-ddTHH:mm:ss" or "yyyy-MM-dd"; what follows the seconds is ignored, also a zone. */
 const SERVER_DATE = /^(\d{4})-(\d\d)-(\d\d)(?:[T ](\d\d):(\d\d)(?::(\d\d))?.*)?$/;
 
 export const isServerDate = (text: string): boolean => SERVER_DATE.test(text);
