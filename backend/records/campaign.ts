@@ -52,12 +52,13 @@ export function seesDonor(who: Reader, { donorId, incognito }: Gift): boolean {
 /** What other records say of their campaign. */
 export const namedCampaignRecord = ({ id, name, deleted }: Campaign) => ({ id, name, ...(deleted && { deleted }) });
 
-/** The least that the app takes for a campaign. */
+/** The least that the app takes for a campaign. One without an end goes on for ever, so that is always told. */
 export function shortCampaignRecord(campaign: Campaign) {
-  const { created, targetAmount, photo, owner } = campaign;
+  const { created, end, targetAmount, photo, owner } = campaign;
   return {
     ...namedCampaignRecord(campaign),
     createdTime: serverTime(created),
+    endTime: end && serverTime(end),
     targetAmount,
     photo,
     owner: namedUserRecord(owner),
@@ -70,7 +71,6 @@ export function campaignCardRecord(campaign: Campaign) {
   const gifts = paidGifts(campaign);
   return {
     ...shortCampaignRecord(campaign),
-    endTime: campaign.end && serverTime(campaign.end),
     actualAmount: sumOf(gifts),
     nbDonation: gifts.length,
     nbDonator: donorsOf(gifts).length,
