@@ -37,6 +37,12 @@ test("a date is chosen from the calendar, within its range, and cleared again", 
   await expect(calendar.getByRole("button", { name: /, 9 tháng 3/ })).toBeDisabled();
   await drag(page, [300, 450], [100, 460]);
   await calendar.getByRole("button", { name: /, 30 tháng 4/ }).tap();
+  for (let turn = 0; turn < 5; turn++) await calendar.getByRole("button", { name: "Tháng sau" }).tap();
+  const middles = [calendar.getByText("CN"), calendar.getByRole("button", { name: "Chủ nhật, 1 tháng 9, 2019" })];
+  const [sundays, first] = await Promise.all(
+    middles.map((each) => each.evaluate((shown) => shown.getBoundingClientRect().x + shown.clientWidth / 2)),
+  );
+  expect(first).toBeCloseTo(sundays!);
   await calendar.getByRole("button", { name: "OK" }).tap();
   await expect(end).toHaveText("30/04/2019");
 

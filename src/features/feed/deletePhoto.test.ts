@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { linesOf } from "../../../backend/money/statements.ts";
 import { startBackend } from "../../../backend/testing.ts";
 import { setTokenInfo } from "../../core/server/session.ts";
 import { deletePhoto } from "./deletePhoto.ts";
@@ -6,12 +7,15 @@ import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { PostClient } from "./PostClient.ts";
 import { posts } from "./posts.ts";
 
-test("a post keeps its campaign and words when one of its photos goes, and stands first in the feed", async () => {
+test("a post keeps its campaign, bank transfer and words when one of its photos goes, and stands first in the feed", async () => {
   await using world = await startBackend();
   vi.spyOn(console, "warn").mockImplementation(() => {});
-  const { id, owner, content } = world.content.posts.findLast(
+  const own = world.content.posts.findLast(
     ({ type, medias, campaign }) => type === "MEDIA" && medias.length > 2 && campaign,
   )!;
+  const { id, owner, content } = own;
+  const [transaction] = linesOf(world, owner);
+  own.transaction = transaction!;
   await setTokenInfo(world.sessions.start(owner));
   const post = await PostClient.getPost(id);
   const { feed } = homeFeedViewModelProvider.read();
@@ -21,7 +25,12 @@ test("a post keeps its campaign and words when one of its photos goes, and stand
 
   const [first, second, ...others] = post.medias!;
   expect(await deletePhoto(post, second!)).toBe(true);
-  expect(posts.get(id)).toMatchObject({ content, medias: [first, ...others], donateTarget: post.donateTarget });
+  expect(posts.get(id)).toMatchObject({
+    content,
+    medias: [first, ...others],
+    donateTarget: post.donateTarget,
+    bankAccountTransaction: { id: transaction!.id },
+  });
   expect(inFeed()!.indexOf(id)).toBe(0);
   expect(inFeed()!.lastIndexOf(id)).toBe(0);
 

@@ -6,7 +6,10 @@ import { configViewModelProvider } from "../../core/records/ConfigViewModel.ts";
 import { settings } from "../../core/settings.ts";
 import { handleTapLink } from "../../widgets/handleTapLink.ts";
 import { prepareWebPages } from "../../widgets/pages/webPage.ts";
+import { openAccountStatement } from "../statement/routes.ts";
 import { canHandleDeepLink, handleDeepLink, targetOf } from "./deepLinks.ts";
+
+vi.mock(import("../statement/routes.ts"), { spy: true });
 
 const SITE = settings.web_url;
 
@@ -54,6 +57,14 @@ test("a link that somebody wrote opens the app's own page, and a page of the web
   expect(await opened(`${SITE}/donate-target/7`)).toBe("/donate_target_detail");
   expect(await opened(`${SITE}/terms`)).toBe("/web_view");
   expect(await opened("https://elsewhere.example/donate-target/7")).toBe("/web_view");
+});
+
+test("no link makes a visitor the owner of a statement, also one without a name", async () => {
+  for (const name of ["", "&username=", "&username=lan"]) {
+    await handleDeepLink(`${SITE}/account-statement?bankAccountId=7${name}`);
+    expect(openAccountStatement).toHaveBeenLastCalledWith({ bankAccountId: "7", isOwner: false });
+    navigator.top?.close();
+  }
 });
 
 test("a link opens its page, but only where no update has to be made first", async () => {

@@ -163,6 +163,7 @@ test("what was changed on another phone meanwhile stays so, unless it was edited
   const model = await opened();
   model.information.change({ endDate: inDays(5), category: { id: "category-1" } });
   Object.assign(stored(world), { state: "paused", syntax: "MA MOI", end: inDays(9).getTime(), address: "Hà Nội" });
+  world.switches.faults = [{ path: "donate-target/c5", delay: 100, times: 1 }]; // the newest comes last
   expect(await model.save()).toBe(true);
   expect(stored(world)).toMatchObject({
     state: "paused",

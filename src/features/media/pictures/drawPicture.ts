@@ -54,7 +54,9 @@ function shrunk({ width, height }: Size, least: Size): Size {
   const wanted = Math.min(width / least.width, height / least.height);
   const needed = Math.sqrt((width * height) / MOST_DOTS);
   const times = Math.max(1, wanted, needed);
-  return { width: Math.round(width / times), height: Math.round(height / times) };
+  const across = Math.round(width / times);
+  // Both rounded up would be too many again, as of an iPhone's 48 million.
+  return { width: across, height: Math.min(Math.round(height / times), Math.floor(MOST_DOTS / across)) };
 }
 
 function createCanvas({ width, height }: Size): OffscreenCanvas | HTMLCanvasElement {

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { sendMessage } from "../../../../backend/rooms.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
+import { answersUnderWay } from "../../../core/timing/underWay.ts";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { chatEvents } from "../chatEvents.ts";
 import { deleteRooms } from "../deleteRooms.ts";
@@ -32,6 +33,10 @@ function write(world: World, from: string, to: string, content: string) {
   return { push, room, message };
 }
 
+/** Whether Lan has read all of what came there. */
+const isRead = (world: World, { room }: ReturnType<typeof write>) =>
+  room.read.get(world.person("lan")!) === room.messages.length;
+
 const texts = ({ list }: DetailMessageViewModel) => list.state.items?.map(({ content }) => content);
 const lastOf = (model: DetailMessageViewModel, count: number) => texts(model)?.slice(-count);
 
@@ -50,7 +55,22 @@ test("each message shows once and in its order, also one that is pushed while it
   expect(lastOf(model, 3)).toEqual(["một", "hai", "ba"]);
   expect(new Set(model.list.state.items?.map(({ id }) => id)).size).toBe(model.list.state.items?.length);
   // What is looked at is read.
-  await vi.waitUntil(() => first.room.read.get(world.person("lan")!) === first.room.messages.length);
+  await vi.waitUntil(() => isRead(world, first));
+});
+
+test("what comes after a conversation was left isn't read", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const leave = new DetailMessageViewModel({ userId: "3" }).listen(() => true);
+  leave();
+  const later = write(world, "nangam", "lan", "Lan đâu rồi?");
+  later.push();
+  await opened({ userId: "4" });
+  const looked = write(world, "ha", "lan", "Chào Lan");
+  looked.push();
+  await vi.waitUntil(() => isRead(world, looked));
+  await answersUnderWay();
+  expect(isRead(world, later)).toBe(false);
 });
 
 test("messages of two people in the same second stand as the server has them, whichever came here first", async () => {

@@ -94,6 +94,17 @@ test.each([
     "*Zirevavarud* đơn hàng *#HG1* trị giá 150.000 VNĐ đã được ghi nhận.",
   ],
   [
+    "AT_TRANSACTION_CASHBACK",
+    { notificationAT: { orderCode: "HG1", orderAmount: 150_000, campaignName: "Chợ Tết" } },
+    "Đơn hàng *HG1* tại *Chợ Tết* đã được duyệt hoàn tiền, giá trị đơn *150.000 VNĐ*.",
+  ],
+  ["USER_DONATE_TARGET_PAUSED", { donateTarget: campaign("Áo ấm") }, "Chiến dịch *“Áo ấm”* mà bạn ủng hộ đã tạm dừng."],
+  [
+    "USER_DONATE_TARGET_COMPLETED",
+    { donateTarget: campaign("Áo ấm") },
+    "Chiến dịch *“Áo ấm”* mà bạn ủng hộ đã hoàn thành.",
+  ],
+  [
     "COMPANION_REQUEST",
     { companion: { id: "x", user: person("Lan"), companionNumber: 4, donateTarget: campaign("Áo ấm") } },
     "*Lan* và 3 người khác muốn đồng hành cùng chiến dịch *Áo ấm*.",
