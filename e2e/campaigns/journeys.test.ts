@@ -92,7 +92,12 @@ test("a reader follows a shared stop from the feed, and a journey that fails to 
   const { posts, campaigns, events, milestones, stops } = world.content;
   for (const others of [posts, events, milestones]) others.splice(0);
   for (const campaign of campaigns) if (campaign.id !== "c1") campaign.deleted = true;
-  for (const stop of stops) stop.shared = stop.id === "j-c1-5" ? Date.now() : null;
+  for (const stop of stops) stop.shared = null;
+  const now = Date.now();
+  Object.assign(
+    stops.find(({ id }) => id === "j-c1-5")!,
+    { shared: now, created: now },
+  ); // its owner could still change it
   await openApp(page);
   await signIn(page, "lan");
   const card = top(page).locator("article").filter({ hasText: "Trao tận tay" });

@@ -12,12 +12,20 @@ const BANKS = [
   { label: "Ngân hàng Thương mại Cổ phần Phát triển Đồng bằng sông Cửu Long", value: "LONG" },
 ];
 
+/** What the server never answers. */
+const endless = new Promise<void>(() => {});
+
 export default function Choices(): ReactNode {
   const [end, setEnd] = useState<Date>();
   const [start, setStart] = useState<Date>();
   const [bank, setBank] = useState<string>();
   const [amount, setAmount] = useState("50.000");
   const [isOn, setOn] = useState(false);
+  const [times, setTimes] = useState(0);
+  const askServer = () => {
+    setTimes((before) => before + 1);
+    return endless;
+  };
   return (
     <div className="flex flex-col gap-4 overflow-auto p-4">
       <MDatePickerField
@@ -81,6 +89,7 @@ export default function Choices(): ReactNode {
       </div>
       <MSwitchListTile title="Nhận thông báo" subTitle="Khi có người ủng hộ" value={isOn} onChanged={setOn} />
       <MSwitchListTile type="SwitchLeft" title="Cho phép đồng hành" value={!isOn} onChanged={(on) => setOn(!on)} />
+      <MSwitchListTile title="Đang lưu" subTitle={`Đã gửi ${times} lần`} value={false} onChanged={askServer} />
       <MSwitchListTile title="Không đổi được" value disabled onChanged={setOn} />
       <MSwitchListTile title="Không đổi được" value={false} disabled onChanged={setOn} />
     </div>

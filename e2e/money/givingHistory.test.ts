@@ -152,6 +152,11 @@ test("sums that didn't come are not 0, and thanks that didn't come can be asked 
   // A month with little still has a column, where an empty one has but a line.
   const heights = await month(page).evaluateAll((months) => months.map((each) => each.firstElementChild!.clientHeight));
   expect(Math.min(...heights)).toBeGreaterThan(6);
+  // One in which nothing was given counts for the average, also where the server leaves it out.
+  const body = [{ month: 3, year: 2024, personalDonationAmount: 600_000 }];
+  world.switches.faults = [{ path: "user/donate/statistic", status: 200, body, times: 1 }];
+  await press(page, "6 tháng trước đó");
+  await expect(top(page).getByRole("region", { name: "Trung bình mỗi tháng" })).toContainText("100.000");
 
   world.switches.faults = [{ path: "donate/", status: 500, times: 1 }];
   await donations(page).first().click();

@@ -10,12 +10,20 @@ const rows = (page: Page) =>
     .locator("button:not([inert] *)")
     .filter({ has: page.locator("bdi") });
 
-async function openMenu(page: Page): Promise<void> {
+async function openMenu(page: Page, username = "nangam"): Promise<void> {
   await openApp(page);
-  await signIn(page, "nangam");
-  await page.getByRole("navigation").getByRole("button", { name: "Tổ chức" }).click();
+  await signIn(page, username);
+  await page.getByRole("navigation").getByRole("button").last().click();
   await press(page, "Hoàn cảnh cần giúp đỡ");
 }
+
+for (const username of ["mamnon", "quan"])
+  test(`${username}, no organisation that reports people in need, has no tab for its own`, async ({ page, world }) => {
+    world.person("quan")!.redCrossLevel = 1;
+    await openMenu(page, username);
+    await expect(rows(page)).not.toHaveCount(0);
+    await expect(top(page).getByRole("tab")).toHaveCount(0);
+  });
 
 test("people in need are narrowed down by name, area, day and cause, and the filter keeps its values", async ({
   page,

@@ -68,6 +68,9 @@ test("a donation to a fundraiser goes to the only running campaign, to the one c
 }) => {
   await page.goto("/e2e/gallery.html?rankings");
   const people = strip(page, "Cá nhân gây quỹ nổi bật");
+  const { list } = await (await page.request.get("/api/frontend/user/top-org-individual?type=INDIVIDUAL")).json();
+  const [likes, donations] = [list[0].countLike, list[0].countDonate].map((count) => count.toLocaleString("vi-VN"));
+  await expect(people).toContainText(`${likes} lượt thích, ${donations} lượt ủng hộ`);
   const first = people.getByRole("button", { name: "Ủng hộ" }).first();
   const name = await people.getByRole("button").nth(1).textContent();
   const owner = world.people.find(({ fullname }) => fullname === name)!;

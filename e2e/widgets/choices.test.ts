@@ -95,7 +95,7 @@ test("a drop-down shows its hint until an entry is chosen", async ({ page }) => 
   await expect(bank).toHaveValue("0");
 });
 
-test("chips and switches report a tap, unless they are disabled", async ({ page }) => {
+test("chips and switches report a tap, unless they are disabled or still changing", async ({ page }) => {
   const chip = page.getByRole("button", { name: "100.000" }).first();
   const { x, y } = (await chip.boundingBox())!;
   await page.touchscreen.tap(x + 20, y - 6); // a chip is lower than a thumb is wide
@@ -106,4 +106,8 @@ test("chips and switches report a tap, unless they are disabled", async ({ page 
   const notified = page.getByRole("switch", { name: "Nhận thông báo" });
   await page.getByText("Khi có người ủng hộ").tap();
   await expect(notified).toBeChecked();
+
+  const slow = page.getByRole("switch", { name: "Đang lưu" });
+  for (let time = 0; time < 2; time++) await slow.press("Enter");
+  await expect(slow).toContainText("Đã gửi 1 lần");
 });
