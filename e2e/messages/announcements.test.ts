@@ -1,5 +1,7 @@
+import type { Request } from "@playwright/test";
 import { announcements } from "../../backend/announcements.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
+import { drawn } from "../scroll.ts";
 
 test("news of versions come one after the other, and each is left in its own way", async ({ page, world }) => {
   const { popup: campaign } = announcements.popup();
@@ -39,9 +41,16 @@ test("a forced update leaves no way but the store", async ({ page, context, worl
 });
 
 test("a version that may no longer run says so once its user is home", async ({ page, world }) => {
+  const asked: Request[] = [];
+  page.on("request", (request) => {
+    if (request.url().endsWith("/common/config/v1")) asked.push(request);
+  });
   await openApp(page);
   await signIn(page, "lan");
   await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  // Whoever asks while an answer is under way shares it.
+  for (const request of asked) await (await request.response())?.finished();
+  await drawn(page);
   world.switches.config = announcements["forced-update"]();
   const told = page.waitForResponse("**/common/config/v1");
   await page.getByRole("button", { name: "Cài đặt tài khoản" }).click();

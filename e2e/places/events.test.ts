@@ -74,7 +74,8 @@ test("an event's page leads to who comes, and follows its comments", async ({ pa
   await said.click({ force: true });
   await top(page).getByRole("button", { name: "Xóa bình luận" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Xóa" }).click();
-  await expect(said).toHaveCount(0);
+  const thread = page.locator('[data-route="/comment_screen"]'); // also beneath the dialog, which takes a moment to go
+  await expect(thread.getByText("Mình sẽ ghé", { exact: true })).toHaveCount(0);
   await page.goBack();
   await expect(top(page).getByRole("button", { name: "Viết bình luận đầu tiên" })).toBeVisible();
   await expect(said).toHaveCount(0);
