@@ -44,7 +44,8 @@ function Mode({ composer }: { composer: CommentComposer }): ReactNode {
         t("comment-post.edit-comment")
       ) : (
         <span className="flex min-w-0 gap-1">
-          {t("comment.reply-to")} <Name className="font-semibold">{replied?.createdUser.fullname}</Name>
+          <span className="shrink-0">{t("comment.reply-to")}</span>
+          <Name className="font-semibold">{replied?.createdUser.fullname}</Name>
         </span>
       )}
       <button type="button" aria-label={t("base.cancel")} onClick={() => composer.cancel()} className="thumb">

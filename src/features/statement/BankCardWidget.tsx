@@ -62,7 +62,7 @@ function Figures({ account }: { account: AccountBalance | undefined }): ReactNod
       {/* Whose account it is has a line of its own where it doesn't fit beside the number. */}
       <p className="mt-auto flex flex-wrap items-baseline justify-center gap-x-1.5 px-4 text-xl leading-tight font-light">
         <span className="shrink-0">{known(({ accountNo }) => accountNo)}</span>
-        <span className="max-w-full grow truncate">{known(({ accountName }) => accountName)}</span>
+        <span className="max-w-full grow text-balance wrap-anywhere">{known(({ accountName }) => accountName)}</span>
       </p>
     </>
   );

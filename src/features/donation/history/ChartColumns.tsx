@@ -30,6 +30,7 @@ export function ChartColumns({ datas, onTap }: Props): ReactNode {
   return (
     <div className="flex justify-between pt-9">
       {datas.map((data, index) => {
+        const [month, year] = data.label.split("/");
         const total = totalOf(data);
         const height = total > 0 ? Math.max(LOWEST, (total / highest) * HIGHEST) : 0;
         return (
@@ -41,30 +42,37 @@ export function ChartColumns({ datas, onTap }: Props): ReactNode {
               tap(index);
               onTap?.(data);
             }}
-            className="relative flex h-41.5 min-w-0 flex-1 flex-col items-center justify-end"
+            className="min-w-0 flex-1 px-0.5"
           >
-            {total > 0 ? (
-              <span
-                className="flex w-6 origin-bottom flex-col overflow-hidden rounded-t motion-safe:animate-grow"
-                style={{ height }}
-              >
-                <span className={SERIES.SUPPORT_ONCE.color} style={{ flexGrow: data.value1 }} />
-                <span className={SERIES.COMPANION.color} style={{ flexGrow: data.value2 }} />
-              </span>
-            ) : (
-              <span className="h-0.5 w-6 bg-divider" />
-            )}
-            <span className="h-4 text-11 leading-4 text-grey tabular-nums">{data.label}</span>
-            {shown === index && (
-              <span
-                role="status"
-                className={`absolute z-10 rounded bg-peach px-2 py-1 text-13 font-semibold whitespace-nowrap text-primary-dark tabular-nums ${placeOf(index, datas.length, formatNumber(total))}`}
-                style={{ bottom: height + 24 }}
-              >
-                {formatNumber(total)}
-              </span>
-            )}
-            {shown === index && <span className="absolute size-2 rotate-45 bg-peach" style={{ bottom: height + 20 }} />}
+            <span className="relative flex h-37.5 flex-col items-center justify-end">
+              {total > 0 ? (
+                <span
+                  className="flex w-6 origin-bottom flex-col overflow-hidden rounded-t motion-safe:animate-grow"
+                  style={{ height }}
+                >
+                  <span className={SERIES.SUPPORT_ONCE.color} style={{ flexGrow: data.value1 }} />
+                  <span className={SERIES.COMPANION.color} style={{ flexGrow: data.value2 }} />
+                </span>
+              ) : (
+                <span className="h-0.5 w-6 bg-divider" />
+              )}
+              {shown === index && (
+                <span
+                  role="status"
+                  className={`absolute z-10 rounded bg-peach px-2 py-1 text-13 font-semibold whitespace-nowrap text-primary-dark tabular-nums ${placeOf(index, datas.length, formatNumber(total))}`}
+                  style={{ bottom: height + 8 }}
+                >
+                  {formatNumber(total)}
+                </span>
+              )}
+              {shown === index && (
+                <span className="absolute size-2 rotate-45 bg-peach" style={{ bottom: height + 4 }} />
+              )}
+            </span>
+            <span className="block text-11 leading-4 text-grey tabular-nums">
+              {month}/<wbr />
+              {year}
+            </span>
           </button>
         );
       })}

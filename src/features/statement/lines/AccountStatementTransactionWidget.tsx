@@ -33,13 +33,14 @@ export function AccountStatementTransactionWidget({ transaction, isOwner, onTapT
   const action = onTapTransaction ? () => onTapTransaction(line) : actionOf(line, isOwner);
   const content = (
     <>
-      {/* A name stays whole: so many begin alike that only the last word tells whose it is. */}
-      <span className="flex min-w-0 items-start gap-2">
+      {/* A name stays whole: so many begin alike that only the last word tells whose it is. Where a word of it has no
+          room beside the amount, that stands below. */}
+      <span className="flex flex-wrap items-start justify-end gap-x-2">
         <span className="flex shrink-0 items-center gap-2 text-13 text-grey">
           <span>{t(isCredit ? "user-page.statement.from" : "user-page.statement.to")}:</span>
           <BankImage transaction={line} />
         </span>
-        <span className="min-w-0 grow text-13 font-semibold wrap-anywhere text-ink">
+        <span className="max-w-full min-w-min flex-1 text-13 font-semibold text-ink">
           {getOtherAccountDisplayName(line)}
         </span>
         <SignedAmount transaction={line} />
