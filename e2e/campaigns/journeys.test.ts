@@ -32,7 +32,7 @@ test("a first stop leads on to the map; the next one is put in its place, shared
   await page.goto("/donate-target/c1");
   await press(page, "Thêm chặng đầu tiên");
   await press(page, "Tạo mới");
-  await expect(top(page).getByText(/^(Bạn chưa chọn ảnh bìa|.* không được để trống)$/)).toHaveCount(4);
+  await expect(top(page).getByText(/^Bạn chưa/)).toHaveCount(4);
   await fillStop(page, "Đến Tà Tổng", "Xã Tà Tổng");
   await page.goBack();
   await tell(page, "Rời khỏi trang này?", "Ở lại");

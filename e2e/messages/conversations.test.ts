@@ -52,7 +52,7 @@ test("the newest conversation comes first; one is pushed aside to delete it, sev
   write(world, "ha", "Lan ơi");
   // The list goes on beneath the question.
   await expect(page.locator('[data-route="/ListMessageScreen"] input[type=checkbox]').nth(1)).toBeChecked();
-  await tell(page, "Xóa các cuộc trò chuyện này?", "Xóa");
+  await tell(page, "Xóa cuộc trò chuyện này?", "Xóa");
   await expect(top(page).getByText("Lan ơi")).toBeVisible();
   await expect(top(page).getByText("Trần Minh Quân")).toHaveCount(0);
   await press(page, "Đánh dấu tất cả đã đọc");

@@ -29,7 +29,7 @@ test("somebody in need is reported on two pages, which keep everything through r
   });
   expect(hiddenBeside).toBe(0);
   await press(page, "Tiếp tục");
-  await expect(top(page).getByText(/^(Bạn chưa chọn ảnh bìa|.* không được để trống)$/)).toHaveCount(3);
+  await expect(top(page).getByText(/^Bạn chưa/)).toHaveCount(3);
   await press(page, "Chọn ảnh bìa");
   await press(page, "Chọn");
   await field(page, "Tiêu đề").fill("Mái nhà đã mục");
@@ -48,7 +48,7 @@ test("somebody in need is reported on two pages, which keep everything through r
   await field(page, "Mô tả hoàn cảnh").fill("Mưa lớn là cả nhà phải sang hàng xóm.");
   await press(page, "Hoàn tất");
   await expect(top(page).getByText("Số điện thoại gồm 8 đến 12 chữ số")).toBeVisible();
-  await expect(top(page).getByText("Địa chỉ không được để trống")).toBeVisible();
+  await expect(top(page).getByText("Bạn chưa chọn địa chỉ")).toBeVisible();
   await field(page, "Số điện thoại").fill(known.telephone);
   await field(page, "Địa chỉ").click();
   await top(page).getByRole("textbox").fill("tà tổng");

@@ -5,6 +5,6 @@ export type SituationVehicle = "car" | "bike" | "foot";
 export type MapType = "DONATE_TARGET" | "CIRCUMSTANCE";
 
 export const mapTypeHintSearch: Record<MapType, string> = {
-  DONATE_TARGET: "map-donate-target.hint-search-dnt-in-map",
-  CIRCUMSTANCE: "map-donate-target.hint-search-situation-in-map",
+  DONATE_TARGET: "map.hint-text-search-",
+  CIRCUMSTANCE: "map.hint-text-search-situation",
 };

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
-import emptyPicture from "../../assets/images/empty/ic_search_event_empty.svg";
+import emptyPicture from "../../assets/images/empty/no_result_found.svg";
 import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 

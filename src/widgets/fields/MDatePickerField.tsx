@@ -20,7 +20,6 @@ interface Props extends FieldTexts {
   readonly initDate?: Date | undefined;
   readonly firstDate?: Date | undefined;
   readonly lastDate?: Date | undefined;
-  readonly dateFormat?: string;
   /** Asks for the time of day as well. */
   readonly hasTime?: boolean;
   /** Asks for the date in another way than by the calendar. */
@@ -39,7 +38,6 @@ export function MDatePickerField({
   firstDate = formatServerDate("1950-01-01"),
   lastDate = formatServerDate("2050-01-01"),
   hasTime = false,
-  dateFormat = hasTime ? "dd/MM/yyyy HH:mm" : "dd/MM/yyyy",
   handleTapDatePicker,
   ...field
 }: Props): ReactNode {
@@ -53,7 +51,7 @@ export function MDatePickerField({
   return (
     <PickerField
       {...field}
-      value={value && formatDate(value, dateFormat)}
+      value={value && formatDate(value, hasTime ? "dd/MM/yyyy HH:mm" : "dd/MM/yyyy")}
       enabled={enabled}
       onTap={handleTapDatePicker ?? (() => void openCalendar())}
       suffixIcon={<IconCalendar className="size-5 text-ink" />}

@@ -46,7 +46,7 @@ export function HeaderPart({
       <Figure
         icon={<IconClock className="size-5" />}
         label={timeText}
-        value={<TimeLeft campaign={campaign} look="text" orNoLimit />}
+        value={<TimeLeft campaign={campaign} look="text" orNoLimit hasHeading />}
       />
     </div>
   );

@@ -35,25 +35,25 @@ interface Options {
   readonly inDays?: boolean;
   /** Says so when there is no end. Otherwise nothing shows then. */
   readonly orNoLimit?: boolean;
+  /** What stands above it says already that this is left. */
+  readonly hasHeading?: boolean;
 }
 
 /** Minutes and hours are rounded up, days down. */
-function countdown(seconds: number): string {
+function countdown(seconds: number, hasHeading: boolean): string {
   if (seconds >= DAY) {
     const days = Math.floor(seconds / DAY);
     return `${days} ${t("base.day", days)}`;
   }
   const hours = Math.ceil(seconds / HOUR);
   const minutes = Math.ceil(seconds / 60);
-  return t(
-    "base.remain",
-    seconds < HOUR ? `${minutes} ${t("base.minute", minutes)}` : `${hours} ${t("base.hour", hours)}`,
-  );
+  const time = seconds < HOUR ? `${minutes} ${t("base.minute", minutes)}` : `${hours} ${t("base.hour", hours)}`;
+  return hasHeading ? time : t("base.remain", time);
 }
 
 /** What is left of a campaign's time, or why none counts. */
 export function getTimeLeft(campaign: Timed, options: Options = {}): Time | undefined {
-  const { stoppedBy = ["PAUSE", "COMPLETED"], inDays = false, orNoLimit = false } = options;
+  const { stoppedBy = ["PAUSE", "COMPLETED"], inDays = false, orNoLimit = false, hasHeading = false } = options;
   const stopped = stoppedBy.find((status) => status === campaign.status);
   if (stopped === "PAUSE") return { state: "paused", text: t("base.pause") };
   if (stopped) return { state: "ended", text: t("base.no-time-left") };
@@ -61,7 +61,7 @@ export function getTimeLeft(campaign: Timed, options: Options = {}): Time | unde
 
   const seconds = Math.trunc((formatServerDate(campaign.endTime).getTime() - Date.now()) / 1000);
   const state = seconds > 0 ? "running" : "ended";
-  if (!inDays) return { state, text: seconds > 0 ? countdown(seconds) : t("base.no-time-left") };
+  if (!inDays) return { state, text: seconds > 0 ? countdown(seconds, hasHeading) : t("base.no-time-left") };
   const days = getDaysLeft(campaign) ?? 0;
   return { state, text: days < 0 ? t("base.expired") : t("donate-details.time-left-detail", days) };
 }

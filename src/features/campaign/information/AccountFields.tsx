@@ -38,7 +38,9 @@ export function AccountFields({
   return (
     <>
       <h2 className="text-display-large">{t("donation.syntax")}</h2>
-      <p className="text-14 text-grey">{t("donation.syntax-description")}</p>
+      <p className="text-14 text-grey">
+        {t("donation.syntax-description")} {canChangeSyntax && t("donation.syntax-optional")}
+      </p>
       <MTextFormField
         {...syntax}
         hintText={t("donation.syntax-hint")}

@@ -1,5 +1,4 @@
 import { useState, type ReactNode } from "react";
-import nothingFoundPicture from "../../../assets/images/empty/ic_search_event_empty.svg";
 import noKeywordPicture from "../../../assets/images/empty/no_result_yet.svg";
 import type { UserSimple } from "../../../core/records/users.ts";
 import { PagedList } from "../../../core/state/PagedList.ts";
@@ -63,7 +62,7 @@ function People({ eventId, answer, keyword = "" }: PeopleProps): ReactNode {
       itemSize={73}
       head={head}
       lastWords={<div className="pb-safe" />}
-      empty={<NoDataWidget image={nothingFoundPicture} text={t("event.text-search-empty")} />}
+      empty={<NoDataWidget text={t("event.text-search-empty")} />}
     >
       {(user) => <Person user={user} />}
     </PagedListView>

@@ -32,7 +32,6 @@ function Times({ model }: Props): ReactNode {
   const [now] = useState(() => new Date());
   const picker = {
     hintText: "dd/mm/yyyy hh:mm",
-    dateFormat: "yyyy/MM/dd HH:mm",
     firstDate: now,
     lastDate: new Date(now.getTime() + FIFTY_YEARS),
     hasTime: true,

@@ -26,8 +26,6 @@ interface StopValues {
   readonly description?: string;
 }
 
-const required = (label: string) => t("situation.required-tf", t(label));
-
 const REFUSALS: Refusals = {
   lat_and_lng_is_unique: () => {
     showGeneralDialog({
@@ -61,9 +59,9 @@ export class AddCharityJourneyViewModel {
       },
       checks: ({ thumbnail, startDate, title, place }) => [
         ["thumbnail", isNew && !thumbnail, t("donation.banner-required")],
-        ["startDate", isNew && !startDate, required("journey.arrival-date")],
-        ["title", isNullOrEmpty(title), required("base.title")],
-        ["place", isNew && isNullOrEmpty(place?.label), required("journey.destination")],
+        ["startDate", isNew && !startDate, t("post.milestone-time-must-not-be-null")],
+        ["title", isNullOrEmpty(title), t("situation.required-tf", t("base.title").toLowerCase())],
+        ["place", isNew && isNullOrEmpty(place?.label), t("post.please-select-address")],
       ],
       tellsAll: true,
     });

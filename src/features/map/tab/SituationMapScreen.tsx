@@ -6,6 +6,7 @@ import { t } from "../../../core/texts.ts";
 import { ClearButton } from "../../../widgets/fields/ClearButton.tsx";
 import { MapView } from "../../../widgets/map/MapView.tsx";
 import { useBackOnline } from "../../../widgets/pages/useBackOnline.ts";
+import { mapTypeHintSearch } from "../enumerations.ts";
 import { MyLocationButton } from "../MyLocationButton.tsx";
 import { openSearchDonateTargetMap } from "../routes.ts";
 import type { MapFound } from "../search/searchMap.ts";
@@ -78,7 +79,7 @@ function Ready({ onReady }: { onReady: () => void }): ReactNode {
 function SearchBox({ model }: { model: SituationMapViewModel }): ReactNode {
   const text = useViewState(model, searchText);
   const typeMap = useViewState(model, (state) => state.typeMap);
-  const hint = t(typeMap === "DONATE_TARGET" ? "map.hint-text-search-" : "map.hint-text-search-situation");
+  const hint = t(mapTypeHintSearch[typeMap]);
   const search = async () => {
     const { categoriesSelects: categoryIds, isSelectUrgent: isUrgent } = model.state;
     const filter = { categoryIds, isUrgent, keyword: text };

@@ -22,8 +22,8 @@ export async function confirmDeleteAll(model: ListMessageViewModel): Promise<voi
   if (concerned.length === 0) return;
   const isSure = await ask({
     ...BUTTONS(),
-    title: t("message.delete-list-message-confirm-title"),
-    message: t("message.delete-list-message-confirm-content"),
+    title: t("message.delete-list-message-confirm-title", concerned.length),
+    message: t("message.delete-list-message-confirm-content", concerned.length),
   });
   if (isSure) await model.delete(concerned);
 }

@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useRef, useState, type ReactNode, type Ref } from "react";
 import IconClose from "~icons/tabler/x";
-import emptyPicture from "../../../assets/images/empty/ic_search_event_empty.svg";
 import type { PagedList } from "../../../core/state/PagedList.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -89,12 +88,7 @@ function Found<Item>({ model, list, onTap, draw }: FoundProps<Item>): ReactNode 
   );
   if (!isSearching) return null;
   return (
-    <PagedListView
-      list={list}
-      itemSize={64}
-      lastWords={<div className="h-4 pb-safe" />}
-      empty={<NothingFound image={emptyPicture} />}
-    >
+    <PagedListView list={list} itemSize={64} lastWords={<div className="h-4 pb-safe" />} empty={<NothingFound />}>
       {drawRow}
     </PagedListView>
   );

@@ -34,7 +34,7 @@ export interface InformationValues {
   readonly description: string;
 }
 
-const required = (label: string) => t("situation.required-tf", t(label));
+const required = (label: string) => t("situation.required-tf", t(label).toLowerCase());
 
 /** The cover is the first of the photos, which can't be removed. */
 const mediasOf = ({ photos }: WholeSituation): Media[] =>
@@ -84,7 +84,7 @@ export class AddSituationViewModel {
       checks: ({ thumbnail, title, category }) => [
         ["thumbnail", !thumbnail && !situation, t("donation.banner-required")],
         ["title", !title, required("situation.title-situation")],
-        ["category", !category, required("situation.group-situation")],
+        ["category", !category, t("post.please-select-target-group")],
       ],
       tellsAll: true,
     });
@@ -99,7 +99,7 @@ export class AddSituationViewModel {
         ["humanityName", !humanityName, required("register.fullname")],
         ["telephone", !telephone, required("update-profile.phone")],
         ["telephone", !regexPhoneSituation.test(telephone ?? ""), t("situation.invalid-phone")],
-        ["place", !place?.label, required("situation.address-situation")],
+        ["place", !place?.label, t("post.please-select-address")],
         ["description", !description, required("situation.description-situation")],
       ],
       tellsAll: true,
