@@ -112,14 +112,13 @@ for (const platform of PHONES) {
     await expect(page.getByText("Đã đăng video.")).toBeVisible();
     expect(world.content.posts[0]).toMatchObject({ content: "Thuyền mới ra khơi", medias: [{ type: "VIDEO" }] });
 
-    // The phone has heard of both files, before they were copied for it, that it has to go on with them.
-    const notice = "Đang gửi ảnh và video";
+    // The video and its cover.
     const { awake, sent } = await page.evaluate(() => ({
       awake: shell.calls["Requests.stayAwake"],
       sent: shell.calls["Requests.send"]!.filter(({ goesOn }) => goesOn),
     }));
-    expect(awake).toEqual(sent.map(({ id }) => ({ id, notice })));
-    expect(sent).toMatchObject([{ goesOn: { notice } }, { goesOn: { notice } }]);
+    expect(sent).toHaveLength(2);
+    expect(awake).toEqual(sent.map(({ id }) => ({ id, notice: "Đang gửi ảnh và video" })));
     expect(await leftovers(page)).toEqual([]);
   });
 

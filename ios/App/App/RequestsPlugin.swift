@@ -60,7 +60,7 @@ class RequestsPlugin: CAPPlugin, CAPBridgedPlugin {
             wantsFile: call.getBool("wantsFile", false),
             followsRedirects: call.getBool("follows", false)
         )
-        let goesOn = call.getObject("goesOn") != nil && request.file != nil
+        let goesOn = call.getBool("goesOn", false) && request.file != nil
         stayAwake(for: id)
         (goesOn ? Self.uploads : Self.requests).send(request) { sent in
             self.notifyListeners("progress", data: ["id": id, "sent": sent])

@@ -16,7 +16,8 @@ const PhotoSaver = registerPlugin<{ save(photo: { path: string; name?: string })
 
 /** Fetches a photo. The phone itself does, since not every host lets a page read its photos. */
 async function fetchPhoto(url: string): Promise<{ file: string; type: string }> {
-  const asked = { id: crypto.randomUUID(), method: "GET", url, headers: {}, wantsFile: true, follows: true };
+  const { href } = new URL(url, location.href); // without blanks and accents, as servers are asked
+  const asked = { id: crypto.randomUUID(), method: "GET", url: href, headers: {}, wantsFile: true, follows: true };
   const { status, type, file } = await Requests.send(asked);
   if (file !== undefined && status < 300) return { file, type };
   if (file !== undefined) void Requests.forget({ file });

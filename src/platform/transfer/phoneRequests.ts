@@ -12,9 +12,8 @@ export interface Request {
   readonly wantsFile?: boolean;
   /** Only for what needs no sign-in: redirects may lead to another server. */
   readonly follows?: boolean;
-  readonly outlivesApp?: boolean;
-  /** An upload that goes on while the app is left, with what Android tells of it meanwhile. */
-  readonly goesOn?: { readonly notice: string };
+  /** An upload that takes up to ten minutes, also while the app is left. */
+  readonly goesOn?: boolean;
 }
 
 interface Answer {
@@ -28,7 +27,7 @@ interface Answer {
 /** Ours: the phone asks servers itself. A web page may only read what they allow to its site, and stops with the app. */
 export const Requests = registerPlugin<{
   send(request: Request): Promise<Answer>;
-  /** Lets the app run on when it is left, until this request has ended or is stopped. */
+  /** Lets the app run on when it is left, until this request has ended or is stopped. Android tells its user of it. */
   stayAwake(upload: { id: string; notice: string }): Promise<void>;
   stop(request: { id: string }): Promise<void>;
   forget(answer: { file: string }): Promise<void>;

@@ -37,15 +37,14 @@ async function write({ headers, body, signal }: Outgoing): Promise<Pick<Request,
 }
 
 async function sendAs(id: string, request: Outgoing): Promise<Incoming> {
-  const { method, url, outlivesApp = false, goesOn, onFile } = request;
-  const notice = goesOn && t("notification.sending-files");
+  const { method, url, goesOn = false, onFile } = request;
   // First, since a phone starts nothing of the kind for an app that has been left.
-  if (notice) await Requests.stayAwake({ id, notice });
+  if (goesOn) await Requests.stayAwake({ id, notice: t("notification.sending-files") });
   const written = await write(request).catch((failure: unknown) => {
     throw new NotSent("not even written", { cause: failure });
   });
-  const more = { wantsFile: onFile !== undefined, outlivesApp, ...(notice && { goesOn: { notice } }) };
-  const { status, type, text = "", file } = await Requests.send({ id, method, url, ...written, ...more });
+  const wantsFile = onFile !== undefined;
+  const { status, type, text = "", file } = await Requests.send({ id, method, url, ...written, wantsFile, goesOn });
   if (file === undefined) return { status, type, text };
   const received = await takeAnswer(file, type);
   if (!onFile || status >= 300 || type.startsWith("text/")) return { status, type, text: await received.text() };

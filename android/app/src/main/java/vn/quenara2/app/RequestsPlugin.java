@@ -54,7 +54,7 @@ public class RequestsPlugin extends Plugin {
         request.file = fileOf(call);
         request.wantsFile = call.getBoolean("wantsFile", false);
         request.followsRedirects = call.getBoolean("follows", false);
-        request.goesOn = call.getObject("goesOn") != null;
+        request.goesOn = call.getBoolean("goesOn", false);
         request.onProgress = sent -> notifyListeners("progress", new JSObject().put("id", id).put("sent", sent));
         request.answer.whenComplete((answer, failure) -> {
             if (answer != null) {
