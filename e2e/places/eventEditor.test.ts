@@ -79,12 +79,18 @@ test("an event is created in spite of refusals, stands first in the feed, and is
 
   // The event's own page closes with it, also when it was deleted already, as by a try whose answer got lost.
   await press(page, "“Hội sách vùng cao”");
-  await press(page, "Sửa");
-  await top(page)
-    .getByRole("button", { name: /^Xóa sự kiện/ })
-    .click();
-  made!.deleted = true;
-  await page.getByRole("dialog").getByRole("button", { name: "Xóa" }).click();
+  const remove = async (meanwhile: () => unknown) => {
+    await press(page, "Sửa");
+    await top(page)
+      .getByRole("button", { name: /^Xóa sự kiện/ })
+      .click();
+    await meanwhile();
+    await page.getByRole("dialog").getByRole("button", { name: "Xóa" }).click();
+  };
+  await remove(() => page.context().setOffline(true));
+  await tell(page, "Không có kết nối mạng", "Đóng");
+  await page.context().setOffline(false);
+  await remove(() => (made!.deleted = true));
   await expect(page.getByText("Đã xóa sự kiện")).toBeVisible();
   await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
   await expect(card).not.toContainText("Hội sách vùng cao");

@@ -1,7 +1,7 @@
 import { commentsOf } from "../../backend/data/comments.ts";
 import { answersTo } from "../../backend/data/events.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
-import { press, top } from "../steps.ts";
+import { press, tell, top } from "../steps.ts";
 import { drag } from "../touch.ts";
 
 const BOOKS = "Quầy sách 0 đồng";
@@ -105,6 +105,10 @@ test("an event's page leads to who comes, and follows its comments", async ({ pa
   await expect.poll(() => world.switches.faults).toEqual([]);
   await drag(page, [200, 200], [200, 600]);
   await expect(top(page).getByRole("heading", { name: "Sự kiện liên quan" })).toBeVisible();
+  await page.context().setOffline(true);
+  await press(page, "Theo dõi");
+  await tell(page, "Không có kết nối mạng", "Đóng");
+  await page.context().setOffline(false);
   event.end = Date.now() - 1000;
   await press(page, "Theo dõi");
   await expect(page.getByText("Sự kiện đã kết thúc rồi.")).toBeVisible();

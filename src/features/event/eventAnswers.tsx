@@ -12,12 +12,12 @@ import { checkRequireLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { Sheet } from "../../widgets/sheets/Sheet.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
-import { whenGone } from "../things/gone.ts";
 import { readObject } from "../things/loadedObject.ts";
 import type { EventResType } from "./enumerations.ts";
 import { EventClient } from "./EventClient.ts";
 import { events } from "./events.ts";
 import type { EventModel, UserFollowEventModel } from "./records.ts";
+import { whenRefused } from "./whenRefused.ts";
 
 /** Lets somebody who has answered choose another answer. The sheet's result is the choice. */
 function BottomSheetUnfollow({ type }: { type: EventResType }): ReactNode {
@@ -89,7 +89,7 @@ export async function answerEvent(event: EventModel, answer: EventResType): Prom
   events.keepUnknown([event]);
   const before = ANSWERS.find((each) => each === events.get(id)?.status) ?? "NOT_PARTICIPATE";
   const refusals = {
-    ...whenGone({ kind: "event", record: event }),
+    ...whenRefused(event),
     "event-ended": () => {
       showErrorMessage(t("event.has-ended"));
       // Whatever shows it learns so as well, and offers no answer any more.
@@ -99,7 +99,7 @@ export async function answerEvent(event: EventModel, answer: EventResType): Prom
   try {
     await wishToAnswer(id, answer, before);
   } catch (failure) {
-    await answerFailure(failure, refusals, t("event.delete-event-error"));
+    await answerFailure(failure, refusals);
   }
 }
 

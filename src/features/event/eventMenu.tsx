@@ -7,10 +7,10 @@ import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { chooseFromSheet, type SheetChoice } from "../../widgets/sheets/chooseFromSheet.tsx";
 import { removeFeedObject } from "../things/feedObjects.ts";
-import { whenGone } from "../things/gone.ts";
 import { EventClient } from "./EventClient.ts";
 import type { EventModel } from "./records.ts";
 import { openCreateEvent } from "./routes.ts";
+import { whenRefused } from "./whenRefused.ts";
 
 type Choice = "edit" | "delete";
 
@@ -45,9 +45,8 @@ const confirmDelete = ({ name }: EventModel): Promise<boolean> =>
   });
 
 async function deleteEvent(event: EventModel): Promise<void> {
-  const thing = { kind: "event", record: event } as const;
-  if (!(await isDone(() => EventClient.delete(event.id), whenGone(thing), t("event.delete-event-error")))) return;
-  removeFeedObject(thing);
+  if (!(await isDone(() => EventClient.delete(event.id), whenRefused(event)))) return;
+  removeFeedObject({ kind: "event", record: event });
   showSuccessMessage(t("event.delete-event-complete"));
 }
 

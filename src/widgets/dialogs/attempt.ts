@@ -4,12 +4,12 @@ import { whileLoading } from "./loading.tsx";
 
 type Answer = (errorData: unknown) => void | Promise<void>;
 
-/** What a screen says to the server's refusals, by their code. */
+/** What a screen says to the server's refusals, by their code, and to all `others`. */
 export type Refusals = Readonly<Record<string, Answer>>;
 
 function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined {
   if (typeof refusals === "function") return refusals;
-  return Object.hasOwn(refusals, code) ? refusals[code] : undefined;
+  return Object.hasOwn(refusals, code) ? refusals[code] : refusals.others;
 }
 
 /** Tells the user why something failed: as the screen answers that refusal, in its words for all else, or as the general error. */
