@@ -33,6 +33,8 @@ export class Switches {
   faults: Fault[] = [];
   /** Parts of the configuration that differ from the usual ones. */
   config: Record<string, unknown> = {};
+  /** Off: who sends a file isn't told what the server calls it. */
+  namesFiles = true;
   /** For a browser that stands for a phone. */
   readonly permissions: Permissions = { photos: "granted", camera: "granted" };
 

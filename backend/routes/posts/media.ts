@@ -23,7 +23,8 @@ export function media(backend: Backend): void {
     return call.json({ id });
   });
 
-  const answer = (call: Call, { id }: Medium) => call.json({ id, sessionUploadId: call.req.param("id") });
+  const answer = (call: Call, { id }: Medium) =>
+    call.json({ ...(call.var.world.switches.namesFiles && { id }), sessionUploadId: call.req.param("id") });
 
   const addPhoto = async (call: Call, sent: File, more: Partial<Medium> = {}) => {
     const { medias } = openSession(call);

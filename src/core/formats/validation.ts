@@ -37,6 +37,12 @@ export function isTextChanged(before: Text, after: Text): boolean {
   return (before ?? "") !== (after ?? "");
 }
 
+/** Whether the server has what somebody typed: it may keep a text without the blanks around it, or in other letters. */
+export function isSameText(typed: Text, stored: Text): boolean {
+  const plain = (text: Text) => (text ?? "").normalize().replaceAll(/\s+/g, " ").trim();
+  return plain(typed) === plain(stored);
+}
+
 export function isNullOrEmpty(text: Text): boolean {
   return !text?.trim();
 }

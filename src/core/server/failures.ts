@@ -12,10 +12,13 @@ export type BusinessError = s.Infer<typeof BusinessError>;
 export abstract class HttpFailure extends Error {
   /** The user has already been told, by one of the app's own dialogs. */
   readonly told: boolean;
+  /** The server may have done it all the same: nobody knows. */
+  readonly isLost: boolean;
 
-  constructor(message: string, told: boolean) {
+  constructor(message: string, told: boolean, isLost = false) {
     super(message);
     this.told = told;
+    this.isLost = isLost && !told;
   }
 }
 
@@ -44,19 +47,8 @@ export const saysGone = (failure: unknown): boolean =>
 /** The server is in trouble, or its answer makes no sense to the app. */
 export class ServerException extends HttpFailure {}
 
-/** Whatever stands between the app and its server has waited for an answer in vain. */
-export class GatewayException extends ServerException {}
-
 /** No connection, or one that stands still. */
-export class NetworkException extends HttpFailure {
-  /** The server can't have done anything. Otherwise nobody knows. */
-  readonly unsent: boolean;
-
-  constructor(message: string, told: boolean, unsent = false) {
-    super(message, told);
-    this.unsent = unsent;
-  }
-}
+export class NetworkException extends HttpFailure {}
 
 /** The answer came after the person who asked had signed out; nobody waits for it any more. */
 export class OutdatedException extends NetworkException {}
@@ -67,16 +59,9 @@ export class UnsureException extends NetworkException {
   readonly look: (() => void) | undefined;
 
   constructor(look?: () => void) {
-    super("Nobody knows whether it was done", false);
+    super("Nobody knows whether it was done", false, true);
     this.look = look;
   }
 }
 
-/**
- * Nobody knows whether the server has done it: there was no answer, or only a gateway's. Who has signed out meanwhile waits
- * for nothing.
- */
-export const isLost = (failure: unknown): boolean =>
-  failure instanceof HttpFailure &&
-  !failure.told &&
-  (failure instanceof NetworkException ? !failure.unsent : failure instanceof GatewayException);
+export const isLost = (failure: unknown): boolean => failure instanceof HttpFailure && failure.isLost;

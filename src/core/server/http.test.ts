@@ -238,17 +238,17 @@ test("no connection is told once, and only where the caller leaves it to the fra
 test("a failure tells whether the server can't have done anything", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
-  const like = () => http.put(LIKE);
+  const like = (signal?: AbortSignal) => http.put(LIKE, { shouldHandleException: false, ...(signal && { signal }) });
   world.switches.faults.push({ path: LIKE, losesAnswer: true, times: 2 });
-  await expect(like()).rejects.toMatchObject({ unsent: false });
+  await expect(like()).rejects.toMatchObject({ isLost: true });
   world.sessions.expireAll();
   world.switches.faults.push({ path: "/authentication/refresh-token", losesAnswer: true, times: 1 });
-  await expect(like()).rejects.toMatchObject({ unsent: true });
-  await expect(http.put(LIKE, { signal: AbortSignal.abort() })).rejects.toMatchObject({ unsent: true });
+  await expect(like()).rejects.toMatchObject({ isLost: false });
+  await expect(like(AbortSignal.abort())).rejects.toMatchObject({ isLost: false });
   settings.api_server_url = "http://127.0.0.1:1";
-  await expect(like()).rejects.toMatchObject({ unsent: false }); // as far as a browser tells
+  await expect(like()).rejects.toMatchObject({ isLost: true }); // as far as a browser tells
   vi.stubGlobal("navigator", { onLine: false });
-  await expect(like()).rejects.toMatchObject({ unsent: true });
+  await expect(like()).rejects.toMatchObject({ isLost: false });
   vi.unstubAllGlobals();
 });
 

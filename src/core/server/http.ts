@@ -1,13 +1,13 @@
 import { log, logError } from "../log.ts";
 import type * as s from "../schema.ts";
 import { settings } from "../settings.ts";
+import { Broadcast } from "../state/Broadcast.ts";
 import { oneTabAtATime } from "../timing/oneTabAtATime.ts";
 import { whileUnderWay } from "../timing/underWay.ts";
 import { askerEnds } from "./asker.ts";
 import {
   BusinessError,
   BusinessException,
-  GatewayException,
   HttpFailure,
   NetworkException,
   OutdatedException,
@@ -23,6 +23,9 @@ import {
   whenSessionChanges,
 } from "./session.ts";
 import { NotSent, send, type Incoming } from "./transport.ts";
+
+/** Tells that the server can be reached. */
+export const answered = new Broadcast<void>();
 
 type QueryValue = string | number | boolean | null | undefined;
 type Query = Record<string, QueryValue | readonly QueryValue[]>;
@@ -250,7 +253,7 @@ function refusal(
   // Who isn't signed in may be asked to; that is the caller's to know.
   const isToldHere = shouldHandleException && !(status === 401 && !getTokenInfo());
   if (isToldHere) dialogs?.general();
-  return new (isFromGateway(status) ? GatewayException : ServerException)(what, isToldHere);
+  return new ServerException(what, isToldHere, isFromGateway(status));
 }
 
 /** Something between the app and its server may answer in its place, such as a maintenance page. */
@@ -289,11 +292,12 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
     const stopped = end.signal.aborted;
     if (!stopped) logError(`No answer from ${to}`, failure);
     if (shouldHandleException && !stopped) dialogs?.noInternet();
-    throw new NetworkException(to, shouldHandleException || stopped, failure instanceof NotSent);
+    throw new NetworkException(to, shouldHandleException || stopped, !(failure instanceof NotSent));
   } finally {
     asker?.removeEventListener("abort", stop);
   }
   if (isOutdated()) throw new OutdatedException(to, true);
+  if (!isFromGateway(incoming.status)) answered.broadcast();
   const what = `${method} ${to}: ${incoming.status}`;
   if (incoming.status >= 300 || (onlyOk && incoming.status !== 200)) throw refusal(what, incoming, options);
   try {
@@ -302,7 +306,7 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
   } catch (failure) {
     logError(`The answer of ${method} ${to} doesn't decode`, failure);
     if (shouldHandleException) dialogs?.general();
-    throw new ServerException(what, shouldHandleException);
+    throw new ServerException(what, shouldHandleException, true);
   }
 }
 

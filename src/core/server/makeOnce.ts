@@ -1,7 +1,6 @@
 import { formatServerDate } from "../formats/dates.ts";
 import { UnsureException } from "./failures.ts";
-import { once, UNSURE } from "./once.ts";
-import { whenSessionChanges } from "./session.ts";
+import { once, type Look, type Sent } from "./once.ts";
 
 /** Something that people make, with its time, which records call one or the other. */
 interface Made {
@@ -13,39 +12,30 @@ interface Made {
 /**
  * What tells that something is what a try has made:
  * - "own": its code or the ids of its files, which nothing else can have
- * - "words": all that it says and has attached, which somebody may have sent from another phone as well
+ * - "words": all that it says and has attached, if it came while that try was on its way
  * - "looks": as much as the server tells of it, such as the number of its photos, which is never certain
  */
 export type Sign = "own" | "words" | "looks";
 
-export interface Search<Item> {
-  /** What the user has made last. */
-  readonly newest: () => Promise<readonly Item[]>;
-  /** Nothing when it is something else. */
-  readonly signOf: (item: Item) => Sign | undefined;
-  /** See `once`. */
-  readonly explainedBy?: readonly string[];
-  /** Opens the page where its user sees whether it is there, if that isn't the one that they are on. */
-  readonly look?: () => void;
-  /** For a form, which its user may change before they try again. */
-  readonly form?: {
-    /** All that goes into what it makes. */
-    readonly says: Says;
-    /**
-     * Makes of the first one what the form says now, as if its author had opened it to edit it. `ANOTHER` when they want
-     * both; nothing when they don't, or know why it isn't done. `said` is what the first one was made of.
-     */
-    readonly edit: (made: Item, said: Says) => Promise<Item | typeof ANOTHER | undefined>;
-  };
-}
-
-/** What the form says becomes one more. */
-export const ANOTHER = Symbol("another");
-
+/** All that goes into something new. */
 export type Says = Readonly<Record<string, unknown>>;
 
-const areSame = (one: Says, other: Says): boolean =>
-  Object.keys({ ...one, ...other }).every((field) => one[field] === other[field]);
+export interface Search<Item> extends Omit<Look<Item>, "find"> {
+  /** What the user has made last. */
+  readonly newest: () => Promise<readonly Item[]>;
+  /** Where that list has less of each. */
+  readonly read?: (id: string) => Promise<Item>;
+  /** Nothing when it is something else. */
+  readonly signOf: (item: Item) => Sign | undefined;
+  /** Where its user may change something before they try again. */
+  readonly says?: Says;
+  /**
+   * Makes of the first one what it says now, as if its author had opened it to edit it; `said` is what it said before. Gives
+   * nothing where that can't be done: its author then looks at it, and may make another one. Without this, what says
+   * something else is another one.
+   */
+  readonly edit?: (made: Item, said: Says) => Promise<Item | undefined> | undefined;
+}
 
 /** Gives what was made. Nothing when `make` gives nothing, having told the user why. */
 export type MakeOnce<Item> = <Answer extends Item | undefined>(
@@ -53,71 +43,59 @@ export type MakeOnce<Item> = <Answer extends Item | undefined>(
   search: Search<Item>,
 ) => Promise<Answer>;
 
-/** What tries have made from here. Another one that was under way at that time has made something else. */
-const claimed = new Set<string>();
-whenSessionChanges(() => claimed.clear());
+/** The clocks of most phones are wrong by less, and those of all others by less than a day. */
+const CLOCK_ERROR = 3000;
+const DAY = 86_400_000;
 
-/** By so much a phone's clock may be behind the server's. */
-const CLOCK_ERROR = 10_000;
+/** How long before or after that something was made. */
+function awayFrom({ began, ended }: Sent, { createdTime, createdDate }: Made): number {
+  const time = createdTime ?? createdDate;
+  const made = time ? formatServerDate(time).getTime() : Number.NaN;
+  return Math.max(began - made, made - ended, 0);
+}
+
+const areSame = (one: Says = {}, other: Says = {}): boolean =>
+  Object.keys({ ...one, ...other }).every((field) => one[field] === other[field]);
 
 /**
- * `once` for what there may be several of that say the same, such as comments: what was there before the first try, as far
- * as `known` gives the ids, isn't what that try has made.
+ * `once` for what there may be several of that say the same, such as comments. Those that are `known` before the first try
+ * aren't what it has made. `lost` is a try from before.
  */
-export function makeOnce<Item extends Made>(known: () => Iterable<string> = () => []): MakeOnce<Item> {
-  const doOnce = once();
-  let before: ReadonlySet<string> | undefined;
-  let tried: { readonly search: Search<Item>; readonly since: number } | undefined;
-  let made: Item | undefined;
+export function makeOnce<Item extends Made>(known: () => Iterable<string> = () => [], lost?: Sent): MakeOnce<Item> {
+  let others: Set<string> | undefined;
+  let tried: Search<Item> | undefined;
 
-  /** Only words that came while this one was on its way are certain to be its own. */
-  const isSure = (sign: Sign, { createdTime, createdDate }: Item): boolean => {
-    const time = createdTime ?? createdDate;
-    if (sign !== "words" || !time) return sign === "own";
-    const created = formatServerDate(time).getTime(); // in whole seconds
-    return created + 1000 > tried!.since && created <= Date.now() + CLOCK_ERROR;
-  };
-
-  async function find(): Promise<Item | typeof UNSURE | undefined> {
-    const { newest, signOf } = tried!.search;
-    let isUnsure = false;
-    for (const item of await newest()) {
-      const sign = before?.has(item.id) || claimed.has(item.id) ? undefined : signOf(item);
-      if (sign && isSure(sign, item)) return item;
-      isUnsure ||= sign !== undefined;
-    }
-    return isUnsure ? UNSURE : undefined;
-  }
-
-  const forget = () => ([made, before, tried] = [undefined, undefined, undefined]);
-
-  return async function makeIt<Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) {
-    before ??= new Set(known());
-    const change = async () => {
-      tried = { search, since: Date.now() };
+  return async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {
+    const { says, edit, look } = search;
+    others ??= new Set(known());
+    if (tried && !edit && !areSame(says, tried.says)) lost = undefined;
+    const send = () => {
+      tried = search;
       return make();
     };
-    made ??= await doOnce<Item | undefined>(change, { find, explainedBy: search.explainedBy ?? [] }).catch(
-      (failure: unknown) => {
-        throw failure instanceof UnsureException ? new UnsureException(search.look) : failure;
-      },
-    );
-    if (!made) return undefined as Answer;
-    claimed.add(made.id);
-    const { form } = search;
-    // It stays as it is known here until its change has arrived, too.
-    const said = tried?.search.form?.says ?? {};
-    if (form && !areSame(form.says, said)) {
-      const edited = await form.edit(made, said);
-      if (edited === ANOTHER) {
-        forget();
-        return makeIt(make, search);
-      }
-      if (!edited) return undefined as Answer;
-      made = edited;
-    }
-    const answer = made as Answer;
-    forget();
-    return answer;
+    const find = async (sent: Sent) => {
+      lost = sent;
+      const { newest, read, signOf } = edit && tried ? tried : search;
+      const listed = (await newest()).filter((item) => !others!.has(item.id) && signOf(item));
+      const alike = await Promise.all(listed.map(async (item) => (read ? read(item.id) : item)));
+      const isIt = (item: Item) =>
+        signOf(item) === "own" || (signOf(item) === "words" && awayFrom(sent, item) <= CLOCK_ERROR);
+      const found = alike.find(isIt);
+      const unsure = alike.filter((item) => !(awayFrom(sent, item) > DAY));
+      if (found || unsure.length === 0) return found;
+      // Its user looks whether that is theirs. Who then tries again wants one more.
+      for (const { id } of unsure) others!.add(id);
+      throw new Error("There is one like it");
+    };
+
+    const made = await once(lost)<Item | undefined>(send, { ...search, find });
+    if (!made) return made as Answer;
+    const said = tried?.says;
+    const edited = edit && said && !areSame(says, said) ? edit(made, said) : made;
+    // It is looked for once more until its change has arrived as well.
+    if (edited && !(await edited)) return undefined as Answer;
+    lost = others = tried = undefined;
+    if (!edited) throw new UnsureException(look);
+    return edited as Answer;
   };
 }

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { BusinessException, UnsureException } from "./failures.ts";
 import { http, path } from "./http.ts";
-import { once, UNSURE } from "./once.ts";
+import { once } from "./once.ts";
 
 const CAMPAIGN = "c1";
 const pause = () =>
@@ -31,18 +31,6 @@ test("what may not be done twice is looked for when its answer gets lost, and be
   await expect(doOnce<unknown>(change, { find })).rejects.toBeInstanceOf(UnsureException);
   await doOnce<unknown>(change, { find });
   expect([change.mock.calls.length, campaign.autoConfirm]).toEqual([2, !before]);
-});
-
-test("who has read that it may be there gets it once more all the same", async () => {
-  await using world = await startBackend();
-  await signIn(world, "nangam");
-  const change = vi.fn(pause);
-  const find = async () => UNSURE as typeof UNSURE | undefined;
-  world.switches.faults = [{ path: "donate-target", method: "PUT", losesAnswer: true, times: 1 }];
-  const doOnce = once();
-  await expect(doOnce<unknown>(change, { find })).rejects.toBeInstanceOf(UnsureException);
-  await doOnce<unknown>(change, { find });
-  expect(change).toHaveBeenCalledTimes(2);
 });
 
 test("a refusal is believed, unless an equal request before it would explain it", async () => {

@@ -1,4 +1,5 @@
 import { log } from "../log.ts";
+import { lookAgainOnceBack } from "../state/lookAgain.ts";
 import { withinTime } from "../timing/withinTime.ts";
 import { BusinessException, isLost, UnsureException } from "./failures.ts";
 
@@ -9,8 +10,8 @@ import { BusinessException, isLost, UnsureException } from "./failures.ts";
 // - For any other change that the server takes once, use `once`, which looks at what the server then has.
 // - What only a sign-in could tell, such as a new password: `onceByRefusal`.
 //
-// Whoever looks has to find it for certain, or nothing. Where nobody can tell, the failure is an `UnsureException`, and its
-// user reads that it may have been done. What was found by looking is never deleted.
+// Whoever looks has to find it for certain, or nothing. Where nobody can tell, the failure is an `UnsureException`: its user
+// reads that it may have been done, and is led to where that shows. What was found is never deleted.
 //
 // These requests leave their failures to the caller, by `shouldHandleException: false`: otherwise the user reads that it
 // failed before anybody has looked.
@@ -21,53 +22,54 @@ const LOOKING = 10_000;
 /** The server takes the files of an upload session once. */
 const SESSION_TAKEN = "invalid-media-upload-session-id";
 
-/** Something is there that may be what a try has done, or else somebody's on another phone. */
-export const UNSURE = Symbol("unsure");
+/** From when to when a request was on its way, by the phone's clock. */
+export interface Sent {
+  readonly began: number;
+  readonly ended: number;
+}
 
-interface Look<Answer> {
-  /** Gives what was done, as far as that is certain, and nothing if it wasn't. */
-  readonly find: () => Promise<Answer | typeof UNSURE | undefined>;
+export interface Look<Answer> {
+  /** Gives what was done, and nothing if it wasn't. Fails where it can't tell. */
+  readonly find: (sent: Sent) => Promise<Answer | undefined>;
   /**
    * The codes of refusals that may say no more than that it was done before, as "this code is taken" does; or all of them.
    * Browsers send a request again by themselves when its connection breaks, and then hear of the second one alone.
    */
-  readonly explainedBy?: readonly string[] | "any refusal";
+  readonly explainedBy?: readonly string[] | "any refusal" | undefined;
+  /** Opens the page where its user sees whether it is there, if that isn't the one that they are on. */
+  readonly look?: (() => void) | undefined;
 }
 
 export type Once = <Answer>(change: () => Promise<Answer>, look: Look<Answer>) => Promise<Answer>;
 
 /**
  * Looks whether the server has made a change when the answer gets lost: at once, and again before the next try. Keep one for
- * as long as the user can try again, such as with the form.
+ * as long as the user can try the same again, such as with the form. `lost` is a try from before.
  */
-export function once(): Once {
-  let mayBeDone = false;
-  return async (change, { find, explainedBy = [] }) => {
+export function once(lost?: Sent): Once {
+  return async (change, { find, explainedBy = [], look }) => {
     const isExplained = (failure: unknown) =>
       failure instanceof BusinessException &&
       (explainedBy === "any refusal" || [SESSION_TAKEN, ...explainedBy].includes(failure.errorCode));
-    const look = () =>
-      withinTime(find(), LOOKING).catch((reason: unknown) => {
+    const findNow = (sent: Sent) =>
+      withinTime(find(sent), LOOKING).catch((reason: unknown) => {
         log("Nobody knows whether it was done:", reason);
-        throw new UnsureException();
+        lookAgainOnceBack();
+        throw new UnsureException(look);
       });
-    const ended = <Answer>(answer: Answer): Answer => {
-      if (answer !== undefined) mayBeDone = false;
-      return answer;
-    };
 
-    const before = mayBeDone ? await look() : undefined;
-    // Who has read that it may be there, and still wants it, gets it.
-    if (before !== undefined && before !== UNSURE) return ended(before);
+    const began = Date.now();
+    let answer = lost && (await findNow(lost));
     try {
-      return ended(await change());
+      answer ??= await change();
     } catch (failure) {
-      mayBeDone ||= isLost(failure);
+      const sent = { began, ended: Date.now() };
+      lost = isLost(failure) ? sent : undefined;
       if (!isLost(failure) && !isExplained(failure)) throw failure;
-      const found = await look();
-      if (found === undefined) throw failure;
-      if (found === UNSURE) throw isLost(failure) ? new UnsureException() : failure;
-      return ended(found);
+      answer = await findNow(sent);
+      if (answer === undefined) throw failure;
     }
+    if (answer !== undefined) lost = undefined;
+    return answer;
   };
 }

@@ -1,5 +1,6 @@
 import { sessionNumber } from "../../core/server/session.ts";
 import { Loaded } from "../../core/state/Loaded.ts";
+import { lookAgain } from "../../core/state/lookAgain.ts";
 import { providerFamily } from "../../core/state/ViewModel.ts";
 import { logEvent } from "../../platform/analytics/analytics.ts";
 import { CompanionClient } from "../companion/CompanionClient.ts";
@@ -58,6 +59,7 @@ export class DonateTargetViewModel {
     this.posts = new FeedList<number>(DonateClient.getFeedReference(id), id);
     if (posts) this.posts.show(posts);
     const endings = [
+      lookAgain.sub(() => void this.loadSections()),
       donateTargetChange.sub(({ donateTargetId, part, created }) => {
         if (donateTargetId !== id) return;
         if (part === "journeys") this.journeys.catchUp(created);

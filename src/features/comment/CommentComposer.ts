@@ -1,4 +1,5 @@
 import { readAsAddress } from "../../core/files.ts";
+import { isSameText } from "../../core/formats/validation.ts";
 import { makeOnce, type MakeOnce, type Sign } from "../../core/server/makeOnce.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
@@ -54,7 +55,7 @@ const signOf =
   ({ createdUser, comment, photo }: Comment): Sign | undefined => {
     const isLike =
       createdUser.id === userLogged()?.id &&
-      (comment ?? "") === (words.comment ?? "") &&
+      isSameText(words.comment, comment) &&
       Boolean(photo) === Boolean(words.photoBase64);
     if (!isLike) return undefined;
     return words.comment ? "words" : "looks";
@@ -130,8 +131,8 @@ export class CommentComposer extends ViewModel<ComposerState> {
     const isSent = await attempt(
       async () => {
         if (edited) thread.change(await this.sendEdit(thread, edited, words));
-        else if (replied) thread.addReply(replied, await this.sendReply(replied, words));
-        else thread.add(await this.sendComment(thread, words));
+        else if (replied) thread.addReply(replied, await this.sendNew(thread, replied, words));
+        else thread.add(await this.sendNew(thread, undefined, words));
         return true;
       },
       {
@@ -160,14 +161,17 @@ export class CommentComposer extends ViewModel<ComposerState> {
     }
   }
 
-  private sendComment({ owner }: CommentThread, words: Words): Promise<Comment> {
-    const newest = async () => (await CommentClient.getPostComments(owner)).list;
-    return this.writeOnce(() => CommentClient.commentPost(owner, words), { newest, signOf: signOf(words) });
-  }
-
-  private sendReply({ id }: Comment, words: Words): Promise<Comment> {
-    const newest = async () => (await CommentClient.getMoreReplyComment(id)).list;
-    return this.writeOnce(() => CommentClient.replyComment(id, words), { newest, signOf: signOf(words) });
+  private sendNew({ owner }: CommentThread, replied: Comment | undefined, words: Words): Promise<Comment> {
+    const id = replied?.id;
+    return this.writeOnce(
+      () => (id ? CommentClient.replyComment(id, words) : CommentClient.commentPost(owner, words)),
+      {
+        newest: async () =>
+          (await (id ? CommentClient.getMoreReplyComment(id) : CommentClient.getPostComments(owner))).list,
+        signOf: signOf(words),
+        says: { ...words, id },
+      },
+    );
   }
 
   private sendEdit({ owner }: CommentThread, { id, photo }: Comment, words: Words): Promise<Comment> {

@@ -1,4 +1,5 @@
-import { makeOnce, type ANOTHER, type Says, type Sign } from "../../core/server/makeOnce.ts";
+import { isSameText } from "../../core/formats/validation.ts";
+import { makeOnce, type Search } from "../../core/server/makeOnce.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
@@ -46,18 +47,9 @@ async function ownNewest<Kind extends FeedKind>(kind: Kind): Promise<readonly Re
     : own;
 }
 
-interface Editor<Made> {
-  readonly signOf: (made: Made) => Sign | undefined;
-  /** All that goes into it. */
-  readonly says: Says;
-  readonly explainedBy?: readonly string[];
-  /** Makes of one that is there already what the editor says now: see `makeOnce`. */
-  readonly edit: (made: Made, said: Says) => Promise<Made | typeof ANOTHER | undefined>;
-}
-
 export type CreateOnce<Kind extends PostedKind> = <Answer extends RecordOf<Kind> | undefined>(
   create: () => Promise<Answer>,
-  editor: Editor<RecordOf<Kind>>,
+  editor: Omit<Search<RecordOf<Kind>>, "newest" | "look">,
 ) => Promise<Answer>;
 
 /**
@@ -66,12 +58,8 @@ export type CreateOnce<Kind extends PostedKind> = <Answer extends RecordOf<Kind>
  */
 export function createOnce<Kind extends PostedKind>(kind: Kind): CreateOnce<Kind> {
   const make = makeOnce<RecordOf<Kind>>(() => recordsOf(kind).ids);
-  const look = () => {
-    const author = userLogged();
-    if (author) void openUserPage({ userId: author.id });
-  };
-  return (create, { says, edit, ...how }) =>
-    make(create, { newest: () => ownNewest(kind), ...how, look, form: { says, edit } });
+  const look = () => void openUserPage({ userId: userLogged()!.id, atPosts: true });
+  return (create, editor) => make(create, { newest: () => ownNewest(kind), look, ...editor });
 }
 
 interface Said {
@@ -82,7 +70,7 @@ interface Said {
 
 /** Whether a post says just these words, about the same campaign and transfer. */
 export const isAbout = (post: PostInfo, said: Said): boolean =>
-  (post.content ?? "") === (said.content ?? "") &&
+  isSameText(said.content, post.content) &&
   (post.donateTarget?.id ?? null) === (said.donateTargetId ?? null) &&
   (post.bankAccountTransaction?.id ?? null) === (said.bankAccountTransactionId ?? null);
 

@@ -42,13 +42,7 @@ export const PostClient = {
   editPost(postId: string, request: EditPostRequest): Promise<PostInfo> {
     const { removeMediaIds = null, mediaUpdates = null } = request;
     const body = { ...complete(request), removeMediaIds, mediaUpdates };
-    const again = !request.mediaUploadSessionId;
-    return http.put(path`/api/frontend/post/${postId}`, {
-      body,
-      answer: PostInfo,
-      again,
-      shouldHandleException: false,
-    });
+    return http.put(path`/api/frontend/post/${postId}`, { body, answer: PostInfo, shouldHandleException: false });
   },
 
   /** Reads a post that was just edited. */

@@ -1,4 +1,5 @@
 import * as s from "../../core/schema.ts";
+import { isLost, NetworkException } from "../../core/server/failures.ts";
 import { formData } from "../../core/server/formData.ts";
 import { http, path, type RequestOptions } from "../../core/server/http.ts";
 import type { MediaSessionType, UploadType } from "./enumerations.ts";
@@ -19,7 +20,7 @@ const WithId = s.object({ id: s.string });
 /** The id by which the server knows a file from now on, if it says so: nothing else depends on this answer. */
 const MayHaveId = s.converted(s.string, (text) => {
   try {
-    return WithId.read(JSON.parse(text));
+    return WithId.read(JSON.parse(text)).id;
   } catch {
     return undefined;
   }
@@ -35,9 +36,15 @@ const BACKGROUND_STEPS: Record<UploadType, Step> = {
   IMAGE_MESSAGE: "upload-photo-message",
 };
 
+/** Files alone publish nothing: where one gets lost, what it was for certainly isn't there. */
+const send = <Answer>(to: string, options: RequestOptions<Answer>): Promise<Answer> =>
+  http.post(to, { shouldHandleException: false, ...options }).catch((failure: unknown) => {
+    throw isLost(failure) ? new NetworkException(to, false) : failure;
+  });
+
 /** Does something in an upload session. Whoever asks for it tells when it fails. */
 const inSession = <Answer = void>(sessionId: string, step: Step, options: RequestOptions<Answer> = {}) =>
-  http.post(`${path`/api/frontend/media/session/${sessionId}`}/${step}`, { shouldHandleException: false, ...options });
+  send(`${path`/api/frontend/media/session/${sessionId}`}/${step}`, options);
 
 /**
  * Files reach the server in a session, ahead of what they belong to, which then names the session. One that isn't
@@ -46,7 +53,7 @@ const inSession = <Answer = void>(sessionId: string, step: Step, options: Reques
 export const MediaClient = {
   initMediaUpload: async (type: MediaSessionType): Promise<string> => {
     const to = "/api/frontend/media/session/init-upload";
-    return (await http.post(to, { body: { type }, answer: WithId, shouldHandleException: false })).id;
+    return (await send(to, { body: { type }, answer: WithId })).id;
   },
 
   uploadMedia: (sessionId: string, media: File, caption?: string) =>

@@ -1,16 +1,18 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { commentsOf } from "../../../backend/data/comments.ts";
+import type { Fault } from "../../../backend/switches.ts";
 import { photoFile, place, signIn, startBackend, videoFile } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { clearPreferences } from "../../core/preferences.ts";
-import { ask } from "../../widgets/dialogs/dialogs.tsx";
-import { CommentComposer } from "../comment/CommentComposer.ts";
+import { UnsureException } from "../../core/server/failures.ts";
+import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
+import { CommentComposer, isValidShowIconSend } from "../comment/CommentComposer.ts";
 import { CommentThread } from "../comment/CommentThread.ts";
 import { CreateBackgroundPostViewModel } from "../composer/background/CreateBackgroundPostViewModel.ts";
 import { CreateLinkPostViewModel } from "../composer/link/CreateLinkPostViewModel.ts";
 import { MilestonePostEditorViewModel } from "../composer/milestone/MilestonePostEditorViewModel.ts";
 import { NewPhotoPost } from "../composer/photos/NewPhotoPost.ts";
-import { createOnce, type CreateOnce } from "../composer/publishing.ts";
+import { createOnce } from "../composer/publishing.ts";
 import { handleCreatePost } from "../composer/video/handleCreatePost.ts";
 import { CreateEventViewModel } from "../event/editor/CreateEventViewModel.ts";
 import { AddCharityJourneyViewModel } from "../journey/editor/AddCharityJourneyViewModel.ts";
@@ -19,7 +21,6 @@ import { MessageClient } from "../message/MessageClient.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { AddSituationViewModel } from "../situation/editor/AddSituationViewModel.ts";
 
-vi.mock(import("../../widgets/dialogs/dialogs.tsx"));
 vi.mock(import("../../widgets/dialogs/errorDialogs.tsx"));
 // Node draws no pictures.
 vi.mock(import("../media/pictures/pictures.ts"), async (original) => ({
@@ -40,7 +41,7 @@ const tomorrow = () => new Date(Date.now() + 86_400_000);
 interface Written {
   /** What a tap on its button does, which tells whether its author sees it done. */
   readonly send: () => Promise<unknown>;
-  /** For a form: what its author changes before the next tap, and what the server then has to hold. */
+  /** What its author changes before the next tap, and what the server then has to hold. */
   readonly change?: () => void;
   readonly changed?: object;
 }
@@ -49,9 +50,15 @@ interface Case {
   /** What makes it, and where the app looks for it. */
   readonly path: string;
   readonly list: string;
-  readonly write: () => Written | Promise<Written>;
+  readonly write: (world: World) => Written | Promise<Written>;
   /** All that are there of its kind. */
-  readonly all: (world: World) => readonly unknown[];
+  readonly all: (world: World) => readonly { created: number }[];
+  /** Nothing tells it from another one of its kind. */
+  readonly isLikeAny?: boolean;
+  /** Asked once more, the server says that it has these photos already, or that such a thing is there. */
+  readonly isRefusedTwice?: boolean;
+  /** What becomes of a change after a first try has arrived. Otherwise that one is edited. */
+  readonly whenChanged?: "the first one shows" | "there is another one";
 }
 
 const there = <Thing extends { readonly deleted?: boolean }>(things: readonly Thing[]) =>
@@ -62,17 +69,47 @@ const comment = {
   list: "comment",
   all: ({ content }: World) =>
     commentsOf(content.campaigns.find(({ id }) => id === "c8")!).flatMap((each) => [each, ...each.replies]),
-};
+  whenChanged: "there is another one",
+} as const;
 const message = {
   path: "message",
   list: "message",
   all: ({ rooms }: World) => rooms.flatMap(({ messages }) => messages),
+  whenChanged: "there is another one",
+} as const;
+const stop = {
+  path: "journey/create",
+  list: "journey",
+  all: ({ content }: World) => there(content.stops),
+  isRefusedTwice: true,
 };
 
-async function thread(): Promise<CommentThread> {
-  const opened = new CommentThread({ type: "TARGET", id: "c8" });
-  await opened.list.reload();
-  return opened;
+function photos(change: (post: NewPhotoPost) => void, changed: object): Written {
+  const model = new NewPhotoPost();
+  model.takePhotos(["a", "b"].map((id) => ({ medium: { id }, file: photoFile() })));
+  return { send: () => model.publish(), change: () => change(model), changed };
+}
+const writeAbout = (model: NewPhotoPost) => {
+  model.onTextChange("Sáng nay");
+  model.handleRemoveSelect("a");
+};
+const WRITTEN_ABOUT = { content: "Sáng nay", medias: { length: 1 } };
+
+function stopAt(change: object, changed: object): Written {
+  const model = new AddCharityJourneyViewModel("c1");
+  model.form.change({ thumbnail: photoFile(), startDate: new Date(), title: "Đến bản", place });
+  return { send: () => model.save(), change: () => model.form.change(change), changed };
+}
+
+async function writeComment(write: (composer: CommentComposer, thread: CommentThread) => void): Promise<Written> {
+  const [thread, composer] = [new CommentThread({ type: "TARGET", id: "c8" }), new CommentComposer()];
+  await thread.list.reload();
+  write(composer, thread);
+  const send = async () => {
+    await composer.send(thread);
+    return !isValidShowIconSend(composer.state);
+  };
+  return { send, change: () => composer.write("Cố lên nhé"), changed: { text: "Cố lên nhé" } };
 }
 
 const CASES: Readonly<Record<string, Case>> = {
@@ -94,23 +131,34 @@ const CASES: Readonly<Record<string, Case>> = {
       return { send: () => model.save(), change: () => model.change({ content }), changed: { content } };
     },
   },
-  "post of photos": {
+  "post of photos": { ...post, isRefusedTwice: true, write: () => photos(writeAbout, WRITTEN_ABOUT) },
+  "post that gets another photo": {
     ...post,
+    whenChanged: "the first one shows",
     write: () => {
-      const model = new NewPhotoPost();
-      model.takePhotos([{ medium: { id: "a" }, file: photoFile() }]);
-      const change = () => model.takePhotos([{ medium: { id: "b" }, file: photoFile() }]);
-      return { send: () => model.publish(), change, changed: { medias: { length: 1 } } };
+      const more = ["c", "d", "e"].map((id) => ({ medium: { id }, file: photoFile() }));
+      return photos((model) => model.takePhotos(more), { medias: { length: 3 } });
+    },
+  },
+  "post of photos that got no ids": {
+    ...post,
+    isLikeAny: true,
+    isRefusedTwice: true,
+    write: ({ switches }) => {
+      switches.namesFiles = false;
+      return photos(writeAbout, WRITTEN_ABOUT);
     },
   },
   "post of a video": {
     ...post,
+    isRefusedTwice: true,
+    whenChanged: "the first one shows",
     write: () => {
       const create = createOnce("post");
       const files = { video: videoFile(), cover: photoFile() };
-      let content = "Cầu mới";
-      const change = () => void (content = "Cầu xong");
-      return { send: () => handleCreatePost(files, { content }, create), change, changed: { content: "Cầu xong" } };
+      let content = "";
+      const send = () => handleCreatePost(files, { content }, create);
+      return { send, change: () => void (content = "Cầu mới"), changed: { content: "Cầu mới" } };
     },
   },
   milestone: {
@@ -128,6 +176,7 @@ const CASES: Readonly<Record<string, Case>> = {
     path: "event/v1",
     list: "feed/user",
     all: ({ content }) => there(content.events),
+    isRefusedTwice: true,
     write: () => {
       const model = new CreateEventViewModel();
       const story = "Mời cả nhà";
@@ -136,22 +185,17 @@ const CASES: Readonly<Record<string, Case>> = {
       return { send: () => model.save(), change: () => model.change({ name }), changed: { name } };
     },
   },
-  "stop of a journey": {
-    path: "journey/create",
-    list: "journey",
-    all: ({ content }) => there(content.stops),
-    write: () => {
-      const model = new AddCharityJourneyViewModel("c1");
-      model.form.change({ thumbnail: photoFile(), startDate: new Date(), title: "Đến bản", place });
-      const description = "Đường trơn";
-      const change = () => model.form.change({ description });
-      return { send: () => model.save(), change, changed: { description } };
-    },
+  "stop of a journey": { ...stop, write: () => stopAt({ description: "Đường trơn" }, { description: "Đường trơn" }) },
+  "stop that is moved": {
+    ...stop,
+    whenChanged: "the first one shows",
+    write: () => stopAt({ place: { ...place, position: { lat: 22.4, lng: 102.7 } } }, { place: { lat: 22.4 } }),
   },
   "report of somebody in need": {
     path: "circumstance/v1",
     list: "circumstance/my-circumstance",
     all: ({ content }) => there(content.situations),
+    isRefusedTwice: true,
     write: () => {
       const model = new AddSituationViewModel();
       model.description.change({ thumbnail: photoFile(), title: "Nhà dột nát", category, images: [photoFile()] });
@@ -161,46 +205,37 @@ const CASES: Readonly<Record<string, Case>> = {
       return { send: () => model.save(), change: () => model.description.change({ title }), changed: { title } };
     },
   },
-  comment: {
+  comment: { ...comment, write: () => writeComment((composer) => composer.write("Cố lên")) },
+  "comment that is only a photo": {
     ...comment,
-    write: async () => {
-      const [opened, composer] = [await thread(), new CommentComposer()];
-      composer.write("Cố lên");
-      const send = async () => {
-        await composer.send(opened);
-        return composer.state.text === "";
-      };
-      return { send };
-    },
+    isLikeAny: true,
+    write: () => writeComment((composer) => composer.attach(photoFile())),
   },
   reply: {
     ...comment,
-    write: async () => {
-      const [opened, composer] = [await thread(), new CommentComposer()];
-      composer.reply(opened.list.state.items![0]!);
-      composer.write("Cố lên");
-      const send = async () => {
-        await composer.send(opened);
-        return composer.state.text === "";
-      };
-      return { send };
-    },
+    write: () =>
+      writeComment((composer, { list }) => {
+        composer.reply(list.state.items![0]!);
+        composer.write("Cố lên");
+      }),
   },
   message: {
     ...message,
     write: () => {
       const outbox = outboxProvider.read();
+      const content = "Chào bạn nhé";
       outbox.type("2", "Chào bạn");
       const send = async () => {
         outbox.sendTyped("2");
         await vi.waitUntil(() => outbox.state.sendingTo.length === 0);
         return outbox.state.typed["2"] === "";
       };
-      return { send };
+      return { send, change: () => outbox.type("2", content), changed: { content } };
     },
   },
   "message of photos": {
     ...message,
+    isRefusedTwice: true,
     write: () => {
       const outbox = outboxProvider.read();
       const send = async () => {
@@ -213,138 +248,156 @@ const CASES: Readonly<Record<string, Case>> = {
     },
   },
 };
+const KINDS = Object.entries(CASES);
 
 async function begin(world: World): Promise<void> {
   await signIn(world, "nangam");
   await userProfileViewModelProvider.read().loadProfile();
 }
 
-/** Nor can the app look at once. */
-const lost = ({ path, list }: Case) => [
-  { path, method: "POST", losesAnswer: true, times: 1 } as const,
-  { path: list, method: "GET", status: 500, times: 1 } as const,
-];
+/** What its author reads after a tap. */
+async function outcome({ send }: Written): Promise<"done" | "failed" | "unsure"> {
+  vi.mocked(showFailure).mockClear();
+  if (await send()) return "done";
+  const [failure] = vi.mocked(showFailure).mock.lastCall!;
+  return failure instanceof UnsureException ? "unsure" : "failed";
+}
 
-test.each(Object.entries(CASES))("a %s is there once, although its answer got lost", async (_, made) => {
-  await using world = await startBackend();
-  await begin(world);
-  const { send } = await made.write();
-  const before = made.all(world).length;
-  world.switches.faults = lost(made);
-  expect([Boolean(await send()), made.all(world).length]).toEqual([false, before + 1]);
-  expect([Boolean(await send()), made.all(world).length]).toEqual([true, before + 1]);
+/** Gives what has come since. */
+function watch(world: World, { all }: Case): () => readonly { created: number }[] {
+  const before = new Set(all(world));
+  return () => all(world).filter((each) => !before.has(each));
+}
+
+/** Spoils the next request that makes it, and the first look for it. */
+const spoil = (world: World, { path, list }: Case, fault: Partial<Fault>, { canLook = false } = {}) =>
+  void (world.switches.faults = [
+    { path, method: "POST", times: 1, ...fault },
+    ...(canLook ? [] : [{ path: list, method: "GET", status: 500, times: 1 } as const]),
+  ]);
+
+test.each(KINDS)("a %s is there once, although its answer got lost", async (_, made) => {
+  const found = made.isLikeAny ? "unsure" : "done";
+  for (const [fault, canLook, outcomes] of [
+    [{ losesAnswer: true }, true, [found]],
+    [{ losesAnswer: true }, false, ["unsure", found]],
+    [{ arrivesTwice: made.isRefusedTwice }, true, [made.isRefusedTwice ? found : "done"]],
+  ] as const) {
+    await using world = await startBackend();
+    await begin(world);
+    const added = watch(world, made);
+    const written = await made.write(world);
+    spoil(world, made, fault, { canLook });
+    for (const expected of outcomes) expect([await outcome(written), added().length]).toEqual([expected, 1]);
+    // Who has read that it may be there, and still wants it, gets one more.
+    if (outcomes.at(-1) === "unsure") expect([await outcome(written), added().length]).toEqual(["done", 2]);
+  }
 });
 
-/** What the server doesn't take twice, mostly as its photos were taken by the first. */
-const REFUSED_TWICE = [
-  "post of photos",
-  "post of a video",
-  "event",
-  "stop of a journey",
-  "report of somebody in need",
-  "message of photos",
-];
+test.each(KINDS.filter(([, { isLikeAny }]) => !isLikeAny))(
+  "a %s that is changed after a first try leaves that one there, edited where that can be",
+  async (_, made) => {
+    await using world = await startBackend();
+    await begin(world);
+    const added = watch(world, made);
+    const written = await made.write(world);
+    spoil(world, made, { losesAnswer: true });
+    expect(await outcome(written)).toBe("unsure");
+    const [first] = added();
+    written.change?.();
+    if (made.whenChanged === "the first one shows") {
+      expect([await outcome(written), added()]).toEqual(["unsure", [first]]);
+      expect(first).not.toMatchObject(written.changed!);
+    }
+    expect([await outcome(written), added()]).toEqual(["done", expect.arrayContaining([first])]);
+    expect(added()).toHaveLength(made.whenChanged && written.change ? 2 : 1);
+    expect(added().find((each) => each !== first) ?? first).toMatchObject(written.changed ?? {});
+  },
+);
 
-test.each(REFUSED_TWICE)("a %s counts as made although the browser sent it twice", async (name) => {
-  await using world = await startBackend();
-  await begin(world);
-  const { path, all, write } = CASES[name]!;
-  const { send } = await write();
-  const before = all(world).length;
-  world.switches.faults = [{ path, method: "POST", arrivesTwice: true, times: 1 }];
-  expect([Boolean(await send()), all(world).length]).toEqual([true, before + 1]);
+test.each([
+  ["post of photos", "failed"],
+  ["post of photos that got no ids", "unsure"],
+  ["post of a video", "failed"],
+  ["comment that is only a photo", "unsure"],
+  ["post on a background", "done"], // what it says is there, if only once
+] as const)("a %s isn't taken for the one that another phone makes at the same time", async (name, withoutAnswer) => {
+  const made = CASES[name]!;
+  for (const [status, expected] of [
+    [500, "failed"],
+    [504, withoutAnswer],
+  ] as const) {
+    await using world = await startBackend();
+    await begin(world);
+    const added = watch(world, made);
+    const [here, elsewhere] = [await made.write(world), await made.write(world)];
+    const { path } = made;
+    world.switches.faults = [
+      {
+        path,
+        method: "POST",
+        status,
+        times: 1,
+        get until() {
+          return elsewhere.send();
+        },
+      },
+    ];
+    expect([await outcome(here), added().length]).toEqual([expected, 1]);
+    if (expected === "done") continue;
+
+    const theirs = structuredClone(added()[0]);
+    here.change!();
+    expect([await outcome(here), added().length]).toEqual(["done", 2]);
+    expect(added()).toContainEqual(theirs);
+  }
 });
 
-test("of two videos at a time, the one that was published isn't taken for the one that failed", async () => {
-  await using world = await startBackend();
-  await begin(world);
-  const before = post.all(world).length;
-  const publish = (create: CreateOnce<"post">) =>
-    handleCreatePost({ video: videoFile(), cover: photoFile() }, { content: "" }, create);
-  const first = publish(createOnce("post"));
-  const createSecond = createOnce("post");
-  const second = publish((create, ...search) => createSecond(() => first.then(create), ...search));
-  await first;
-  world.switches.faults = [{ path: "post", method: "POST", status: 500, times: 1 }];
-  expect([await first, await second, post.all(world).length]).toEqual([true, false, before + 1]);
-});
-
-test("a video without words isn't taken for the photo that failed while it was published", async () => {
-  await using world = await startBackend();
-  await begin(world);
-  const { send } = await CASES["post of photos"]!.write();
-  world.switches.faults = [{ path: "post", method: "POST", status: 500, times: 1 }];
-  expect(await send()).toBe(false);
-  const { posts } = world.content;
-  const video = posts.find(({ medias }) => medias[0]?.type === "VIDEO")!;
-  posts.unshift({ ...video, id: "video", owner: world.person("nangam")!, content: null, created: Date.now() });
-  expect([await send(), posts[0]]).toMatchObject([true, { medias: [{ type: "PHOTO" }] }]);
-});
-
-test("a photo that failed isn't taken for one from an editor that was given up when its answer got lost", async () => {
-  await using world = await startBackend();
-  await begin(world);
-  const before = post.all(world).length;
-  const photos = CASES["post of photos"]!;
-  world.switches.faults = lost(photos);
-  expect(await (await photos.write()).send()).toBe(false);
-  const { send } = await photos.write();
-  world.switches.faults = [{ path: "post", method: "POST", status: 500, times: 1 }];
-  expect([await send(), post.all(world).length]).toEqual([false, before + 1]);
-  expect([await send(), post.all(world).length]).toEqual([true, before + 2]);
-});
-
-const FORMS = Object.entries(CASES).filter(([, { list }]) => list !== "comment" && list !== "message");
-
-/** Neither photos nor a video can come to a post that is there. */
-const CANT_TAKE_IT = ["post of photos", "post of a video"];
-
-test.each(FORMS)("a %s that is changed before another try is edited, or its author decides", async (name, made) => {
-  await using world = await startBackend();
-  await begin(world);
-  const { send, change, changed } = await made.write();
-  const before = made.all(world);
-  const added = () => made.all(world).filter((each) => !before.includes(each));
-  world.switches.faults = lost(made);
-  await send();
-  const [first] = added();
-  change!();
-  expect(await send()).toBeTruthy();
-  if (CANT_TAKE_IT.includes(name)) {
-    expect(ask).toHaveBeenCalledOnce();
-    expect(added()).toHaveLength(2); // they wanted another one
-    expect(added()).toContain(first);
-  } else {
-    expect(added()).toEqual([first]);
-    expect(first).toMatchObject(changed!);
+test("on a phone whose clock is hours wrong, what only its words tell is never found", async () => {
+  for (const [name, expected] of [
+    ["post of photos", ["done"]],
+    ["message", ["unsure", "done"]],
+    ["event", ["unsure"]],
+  ] as const) {
+    await using world = await startBackend();
+    await begin(world);
+    const made = CASES[name]!;
+    const added = watch(world, made);
+    const written = await made.write(world);
+    spoil(world, made, { losesAnswer: true });
+    expect(await outcome(written)).toBe("unsure");
+    for (const each of added()) each.created -= 3 * 3_600_000;
+    for (const next of expected) expect(await outcome(written)).toBe(next);
   }
 });
 
 test.each(["comment", "reply", "message"])("the same %s once more isn't taken for the one before", async (name) => {
   await using world = await startBackend();
   await begin(world);
-  const { path, all, write } = CASES[name]!;
-  const before = all(world).length;
-  const { send } = await write();
-  await send();
-  const { send: sendAgain } = await write();
-  world.switches.faults = [{ path, method: "POST", status: 500, times: 1 }];
-  await sendAgain();
-  expect(all(world)).toHaveLength(before + 1);
-  await sendAgain();
-  expect(all(world)).toHaveLength(before + 2);
+  const made = CASES[name]!;
+  const added = watch(world, made);
+  expect(await outcome(await made.write(world))).toBe("done");
+  const again = await made.write(world);
+  spoil(world, made, { status: 504 }, { canLook: true });
+  expect([await outcome(again), added().length]).toEqual(["failed", 1]);
+  expect([await outcome(again), added().length]).toEqual(["done", 2]);
+
+  // Nor after the app was closed, or when it came from another phone.
+  for (const each of added()) each.created -= 40_000;
+  await begin(world);
+  const later = await made.write(world);
+  spoil(world, made, { status: 504 }, { canLook: true });
+  expect([await outcome(later), added().length]).toEqual([expect.not.stringMatching("done"), 2]);
+  expect([await outcome(later), added().length]).toEqual(["done", 3]);
 });
 
 test("of the same message written twice, only the one that has arrived leaves the text field", async () => {
   await using world = await startBackend();
-  await signIn(world, "nangam");
+  await begin(world);
   const outbox = outboxProvider.read();
   const count = () => message.all(world).length;
   const before = count();
-  world.switches.faults = [
-    { path: "message", method: "POST", losesAnswer: true, times: 1 },
-    { path: "message", method: "GET", status: 500, times: 1 },
-  ];
+  spoil(world, CASES.message!, { losesAnswer: true });
   for (let time = 0; time < 2; time++) {
     outbox.type("2", "Alo");
     outbox.sendTyped("2");
@@ -355,7 +408,7 @@ test("of the same message written twice, only the one that has arrived leaves th
   // The conversation is read whenever the network or the app comes back.
   const { id } = await MessageClient.getRoomByUser("2");
   const { list } = await MessageClient.getMessage(id);
-  for (let time = 0; time < 2; time++) outbox.learnArrived("2", list);
+  for (let time = 0; time < 2; time++) await outbox.learnArrived("2", list);
   expect(outbox.state.typed["2"]).toBe("Alo");
   outbox.sendTyped("2");
   await vi.waitUntil(() => outbox.state.sendingTo.length === 0);
@@ -364,7 +417,7 @@ test("of the same message written twice, only the one that has arrived leaves th
 
 test("of two messages with as many photos each is known by its own", async () => {
   await using world = await startBackend();
-  await signIn(world, "nangam");
+  await begin(world);
   const outbox = outboxProvider.read();
   const before = message.all(world).length;
   world.switches.faults = [{ path: "message", method: "POST", losesAnswer: true, times: 2 }];

@@ -21,16 +21,22 @@ const BLOCKS = [CampaignsBlock, AccompaniedBlock, ReportsBlock, StatementBlock, 
 
 interface Props {
   readonly profile: UserFullProfile;
+  readonly atPosts: boolean;
   /** Loads the profile anew. */
   readonly onRefresh: () => Promise<void>;
 }
 
 /** Somebody's page once it is known who they are. */
-export function UserPageContent({ profile, onRefresh }: Props): ReactNode {
+export function UserPageContent({ profile, atPosts, onRefresh }: Props): ReactNode {
   const model = useOwnViewModel(() => new UserPageViewModel(profile));
   const shown = useViewState(model, (state) => state.shown);
   const isMyPage = useIsMe(profile.id);
-  useEffect(() => void model.load(), [model]);
+  useEffect(() => {
+    void model.load().then(() => {
+      const first = model.posts.state.items?.[0];
+      if (atPosts && first) model.posts.openAt(first.id);
+    });
+  }, [model, atPosts]);
 
   const refresh = async () => {
     await onRefresh();

@@ -24,10 +24,17 @@ interface Props {
   readonly backToMainMenu?: boolean;
   /** Asks the user to share the page. */
   readonly popUp?: boolean;
+  /** Opens it where their posts begin. */
+  readonly atPosts?: boolean;
 }
 
 /** Somebody's page: who they are, what they raise money for, and what became of it. */
-export default function UserPageScreen({ userId, backToMainMenu = false, popUp = false }: Props): ReactNode {
+export default function UserPageScreen({
+  userId,
+  backToMainMenu = false,
+  popUp = false,
+  atPosts = false,
+}: Props): ReactNode {
   const model = useOwnViewModel(() => {
     const ahead = profilesAhead.peek(userId);
     if (ahead) fullProfiles.keepUnknown([ahead]);
@@ -70,7 +77,7 @@ export default function UserPageScreen({ userId, backToMainMenu = false, popUp =
         <OverlayAppBar />
       </div>
       {profile ? (
-        <UserPageContent key={blocks} profile={profile} onRefresh={refresh} />
+        <UserPageContent key={blocks} profile={profile} atPosts={atPosts} onRefresh={refresh} />
       ) : (
         <div className="flex grow flex-col">
           <div className="aspect-10/7 bg-fill" />

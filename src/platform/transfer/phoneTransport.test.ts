@@ -57,13 +57,13 @@ test("a form reaches the server whole, after the token was renewed, and leaves n
 });
 
 test.each([
-  ["NOT_SENT", true],
-  ["BROKEN", false],
-])("a failure that the phone calls %s tells whether the server can have done anything", async (code, unsent) => {
+  ["NOT_SENT", false],
+  ["BROKEN", true],
+])("a failure that the phone calls %s tells whether the server can have done anything", async (code, isLost) => {
   await using world = await startBackend();
   await signIn(world, "quan");
   phone.send.mockRejectedValueOnce(Object.assign(new Error(code), { code }));
-  await expect(http.get("/api/frontend/user/profile")).rejects.toMatchObject({ unsent });
+  await expect(http.get("/api/frontend/user/profile")).rejects.toMatchObject({ isLost });
 });
 
 test("who gives up while a form is still copied sends nothing, and lets the phone rest", async () => {

@@ -10,7 +10,11 @@ export const confirmCloseDialog = (question: LeaveQuestion): Promise<boolean> =>
   ask({
     cancelText: t("base.stay"),
     ...question,
-    ...(mayHaveArrived() && { message: t("error.may-have-arrived-leave") }),
+    ...(mayHaveArrived() && {
+      title: t("error.may-have-arrived-leave-title"),
+      message: t("error.may-have-arrived-leave"),
+      okText: t("base.quit"),
+    }),
   });
 
 /** Asks before the changes to something that exists already are thrown away. */

@@ -71,10 +71,11 @@ export async function askToRetry(failure: unknown): Promise<boolean> {
   if (wasTold(failure)) return false;
   logError("Something failed", failure);
   const isOffline = failure instanceof NetworkException;
+  const offline = failure instanceof UnsureException ? "error.may-have-arrived" : "error.network-error";
   return ask({
     icon: <DialogPicture src={isOffline ? noInternetPicture : failedPicture} />,
-    title: t(isOffline ? "error.network-error-title" : "error.err-happen-title"),
-    message: t(isOffline ? "error.network-error" : "base.retry-or-contact-hotline"),
+    title: t(isOffline ? `${offline}-title` : "error.err-happen-title"),
+    message: t(isOffline ? offline : "base.retry-or-contact-hotline"),
     replaceText: [formatPhoneNumber(storedConfig.get()?.hotline)],
     highlightStyle: "font-semibold whitespace-nowrap",
     cancelText: t("base.cancel"),

@@ -4,15 +4,8 @@ import { t } from "../../core/texts.ts";
 import { DialogPicture } from "./DialogPicture.tsx";
 import { showGeneralDialog } from "./dialogs.tsx";
 
-/** Pages from which something was sent that nobody has seen arrive. */
-const pages = new WeakSet<Route>();
-
-/** Whether what is lost by leaving this page may be there all the same. */
-export const mayHaveArrived = (): boolean => navigator.topPage !== undefined && pages.has(navigator.topPage);
-
 /** Tells that something new may have arrived, and offers to look where it would show. */
 export function tellMayHaveArrived(look?: () => void): void {
-  if (navigator.topPage) pages.add(navigator.topPage);
   showGeneralDialog({
     icon: <DialogPicture src={noInternetPicture} />,
     title: t("error.may-have-arrived-title"),
@@ -28,3 +21,14 @@ export function tellMayHaveArrived(look?: () => void): void {
     ...(!look && { okText: t("base.close") }),
   });
 }
+
+/** The pages of editors whose author has read that. */
+const pages = new WeakSet<Route>();
+
+/** Remembers it for all steps of the editor that is open. */
+export function rememberMayHaveArrived(): void {
+  for (const { route } of navigator.snapshot()) pages.add(route);
+}
+
+/** Whether what is lost by leaving this page may be there all the same. */
+export const mayHaveArrived = (): boolean => navigator.topPage !== undefined && pages.has(navigator.topPage);

@@ -12,6 +12,7 @@ import {
 } from "react";
 import { flushSync } from "react-dom";
 import { Virtualizer } from "virtua";
+import { lookAgain } from "../../core/state/lookAgain.ts";
 import type { PagedList } from "../../core/state/PagedList.ts";
 import { useViewState } from "../../core/state/ViewModel.ts";
 import { ErrorContent } from "../pages/ErrorScreen.tsx";
@@ -103,6 +104,9 @@ export function PagedRows<Item, Cursor>({
     const { items: known, loading: isLoading, failure: reason } = list.state;
     if (!known && !isLoading && reason === undefined) void list.reload();
   }, [list]);
+
+  // Where further rows stand above, the newest don't show here.
+  useEffect(() => lookAgain.sub(() => void (list.state.hasEarlier || list.renew())), [list]);
 
   // What opens at its end draws its rows twice. Together with the answer, that would keep a slow phone from reacting.
   const isDrawn = useDeferredValue(items !== undefined) || !fromEnd || opensAt !== undefined;

@@ -1,6 +1,7 @@
 import { dayNumber, formatDateTimeToServerDate } from "../../../core/formats/dates.ts";
+import { isSameText } from "../../../core/formats/validation.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
-import { makeOnce } from "../../../core/server/makeOnce.ts";
+import { makeOnce, type Sign } from "../../../core/server/makeOnce.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure, attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
@@ -9,6 +10,7 @@ import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { hasOverSizeImage } from "../../media/pictures/pictures.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
+import { UserClient } from "../../profile/UserClient.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { Situation } from "../../situation/records.ts";
 import { idsThere } from "../../situation/situations.ts";
@@ -19,8 +21,8 @@ import { endOfDay, informationChecks, type Information } from "../information/in
 import { storyError } from "../information/story.ts";
 import { normalizeSyntax, syntaxError, syntaxRefusals } from "../information/syntax.ts";
 import type { DonateTarget } from "../records.ts";
+import { openTargetManagement } from "../routes.ts";
 import { editPublished } from "./editPublished.ts";
-import { findPublished } from "./findPublished.ts";
 
 /** What is asked of a new campaign alone. */
 export interface Beginning {
@@ -41,6 +43,13 @@ export type Told = Information & Omit<Beginning, "syntax"> & { readonly syntax: 
 
 /** Who gives wants to see an end: beyond so many days, its owner is asked. */
 const MOST_DAYS = 90;
+
+/** A code is one campaign's alone. Lists may leave it out. */
+function signOf({ name, syntax, story }: Told, made: DonateTarget): Sign | undefined {
+  if (!isSameText(name, made.name) || (syntax && made.syntax && made.syntax !== syntax)) return undefined;
+  if (!isSameText(story, made.description)) return "looks";
+  return syntax ? "own" : "words";
+}
 
 /** A campaign that somebody is creating, on the pages of its three steps. */
 export class CampaignDraft {
@@ -128,10 +137,16 @@ export class CampaignDraft {
       const told = { ...information, ...beginning, syntax: normalizeSyntax(beginning.syntax ?? "") || null };
       try {
         const created = await this.createOnce(() => this.create(told), {
-          newest: () => findPublished(told),
-          signOf: () => (told.syntax === null ? "words" : "own"),
+          async newest() {
+            const { id } = userLogged() ?? (await UserClient.loadUserProfile());
+            return (await DonateClient.getListDonateTarget(undefined, id)).list;
+          },
+          read: DonateClient.getDonateTarget,
+          signOf: (made) => signOf(told, made),
           explainedBy: ["donate-target-syntax-used"],
-          form: { says: told, edit: (made, said) => editPublished(made, told, said, this.refusals) },
+          look: () => void openTargetManagement({ userId: userLogged()!.id }),
+          says: told,
+          edit: (made, said) => editPublished(made, told, said, this.refusals),
         });
         if (!created) return undefined;
         this.isPublished = true;

@@ -1,6 +1,6 @@
 import { readAsAddress } from "../../../core/files.ts";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
-import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
 import { t } from "../../../core/texts.ts";
 import { MilestoneClient, type MilestoneRequest } from "../../journey/MilestoneClient.ts";
 import type { MilestoneModel } from "../../journey/records.ts";
@@ -65,7 +65,7 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
             create: () =>
               this.createOnce(async () => MilestoneClient.createMilestone(await this.request(values)), {
                 signOf: ({ name, content }) =>
-                  name === values.name.trim() && content === values.story.trim() ? "words" : undefined,
+                  isSameText(values.name, name) && isSameText(values.story, content) ? "words" : undefined,
                 says: { ...values, ...this.attachments.ids },
                 edit: async ({ id }) => MilestoneClient.updateMilestone(id, await this.request(values)),
               }),

@@ -1,11 +1,9 @@
 import { PostClient } from "../../feed/PostClient.ts";
 import { isVideoPost } from "../../feed/records.ts";
-import { openPostDetail } from "../../feed/routes.ts";
 import type { MediumFile } from "../../media/chooser/MediumFile.ts";
 import { ImagePosterViewModel } from "../../media/inputs/ImagePosterViewModel.ts";
-import { signOfFiles } from "../../media/upload/sentFiles.ts";
+import { isOf, signOfFiles } from "../../media/upload/sentFiles.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
-import { decideAboutFirst } from "../../things/firstTry.ts";
 import { Attachments } from "../attaching/Attachments.ts";
 import { createOnce, publishPost, type CreateOnce } from "../publishing.ts";
 import { PhotoPost } from "./PhotoPost.ts";
@@ -14,15 +12,12 @@ import { PhotoPost } from "./PhotoPost.ts";
 export class NewPhotoPost extends PhotoPost {
   readonly poster: ImagePosterViewModel;
   private readonly createOnce: CreateOnce<"post">;
-  /** What the last try has sent, in its order. */
-  private sent: { readonly mediaUploadSessionId: string; readonly photos: readonly File[] } | undefined;
 
   /** Goes on with one that its author had to leave, if it is given. */
   constructor(begun?: NewPhotoPost) {
     super(new Attachments(undefined, begun?.attachments), begun?.state);
     this.poster = new ImagePosterViewModel(begun?.poster);
     this.createOnce = begun?.createOnce ?? createOnce("post");
-    this.sent = begun?.sent;
   }
 
   override dispose(): void {
@@ -48,27 +43,22 @@ export class NewPhotoPost extends PhotoPost {
     const create = async () => {
       const mediaUploadSessionId = await uploadMedia([...files.keys()], "POST", files);
       if (mediaUploadSessionId === undefined) return undefined;
-      this.sent = { mediaUploadSessionId, photos: [...files.keys()] };
       return PostClient.createPost({ content, type: "MEDIA", mediaUploadSessionId, ...ids });
     };
     return publishPost(this.attachments, () =>
       this.createOnce(create, {
-        signOf: (post) => (isVideoPost(post) ? undefined : signOfFiles(this.sent?.mediaUploadSessionId, post.medias)),
+        signOf: (post) => (isVideoPost(post) ? undefined : signOfFiles([...files.keys()], post.medias)),
         says: { content, photos, captions, ...ids },
-        edit: async ({ id, medias }) => {
-          const sent = this.sent?.photos ?? [];
-          // Photos can leave a post, but none can come to it.
-          if ([...files.keys()].some((file) => !sent.includes(file)))
-            return decideAboutFirst(() => openPostDetail({ postId: id }));
-          const published = sent.map((file, index) => ({ file, id: medias?.[index]?.id ?? "" }));
-          const left = published.filter(({ file }) => files.has(file));
-          return PostClient.editPost(id, {
-            content,
-            type: "MEDIA",
-            ...ids,
-            removeMediaIds: published.filter((each) => !left.includes(each)).map((each) => each.id),
-            mediaUpdates: left.map((each) => ({ id: each.id, caption: files.get(each.file) ?? null })),
+        edit: ({ id, medias }) => {
+          const mediaUpdates = [...files].flatMap(([file, caption = null]) => {
+            const medium = medias?.find((each) => isOf(file, each));
+            return medium ? { id: medium.id, caption } : [];
           });
+          // Photos can leave a post, but none can come to it.
+          if (mediaUpdates.length < files.size) return undefined;
+          const left = medias?.filter((medium) => !mediaUpdates.some((each) => each.id === medium.id)) ?? [];
+          const removeMediaIds = left.map((medium) => medium.id);
+          return PostClient.editPost(id, { content, type: "MEDIA", ...ids, removeMediaIds, mediaUpdates });
         },
       }),
     );

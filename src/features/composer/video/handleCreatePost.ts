@@ -6,13 +6,11 @@ import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
-import { openPostDetail } from "../../feed/routes.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { getRatioImage } from "../../media/pictures/pictures.ts";
-import { signOfFiles } from "../../media/upload/sentFiles.ts";
+import { keepSent, signOfFiles } from "../../media/upload/sentFiles.ts";
 import { uploadQueue } from "../../media/upload/uploadQueue.ts";
 import { increaseNbPost } from "../../profile/fullProfile.ts";
-import { decideAboutFirst } from "../../things/firstTry.ts";
 import { forCampaign } from "../../things/forCampaign.ts";
 import { showNewVideo } from "../../video/topVideos.ts";
 import { published, type CreateOnce } from "../publishing.ts";
@@ -42,6 +40,7 @@ async function upload({ video, cover }: Files, post: CreateVideoPostModel): Prom
   const ofVideo = { type: "VIDEO", file: video, onProgress: half(0) } as const;
   try {
     const mediaId = await still(uploadQueue.upload({ sessionId, ...ofVideo }), post);
+    keepSent(video, mediaId);
     const ofCover = { type: "THUMBNAIL_VIDEO", file: cover, mediaId, ratio, onProgress: half(0.5) } as const;
     await still(uploadQueue.upload({ sessionId, ...ofCover }), post);
     await still(MediaClient.completeUploadMedia(sessionId), post);
@@ -90,9 +89,9 @@ export async function handleCreatePost(
       return made;
     };
     const record = await createOnce(send, {
-      signOf: ({ medias }) => signOfFiles(sessionId, medias),
+      signOf: ({ medias }) => signOfFiles([files.video], medias),
       says: { ...files, ...written },
-      edit: ({ id }) => decideAboutFirst(() => openPostDetail({ postId: id })),
+      edit: () => undefined,
     });
     if (!record) return false;
     // It was given up when the server had it already.

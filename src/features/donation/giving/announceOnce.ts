@@ -1,9 +1,9 @@
-import { isLost } from "../../../core/server/failures.ts";
+import { isSameText } from "../../../core/formats/validation.ts";
+import { isLost, UnsureException } from "../../../core/server/failures.ts";
 import { makeOnce } from "../../../core/server/makeOnce.ts";
 import { getTokenInfo } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { DonateClient, type Donation } from "../../campaign/DonateClient.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import type { DonateResponse } from "../records.ts";
@@ -16,19 +16,21 @@ const isIt = (sent: Donation, { doneeUser, donateTarget, amount, message, incogn
   doneeUser.id === sent.ownerId &&
   (donateTarget?.id ?? null) === sent.donateTargetId &&
   amount === sent.amount &&
-  (message ?? "").trim() === (sent.message ?? "").trim() &&
+  isSameText(sent.message, message) &&
   incognito === sent.incognito;
 
-const tellThatItMayHaveArrived = () =>
-  void showGeneralDialog({
+/** Nothing was paid yet, so that one more does no harm. */
+function tellThatItMayHaveArrived(): void {
+  showGeneralDialog({
     title: t("donation.no-answer"),
     message: t("donation.may-have-arrived"),
     okText: t("base.close"),
   });
+}
 
 /**
- * Announces what one form gives, and the same only once however often its answer gets lost. A visitor, for whom nobody
- * can look, is told that it may have arrived, and gets nothing.
+ * Announces what one form gives, and the same only once however often its answer gets lost. Where nobody can look, as for a
+ * visitor, its giver is told that it may have arrived, and gets nothing.
  */
 export function announceOnce(): (donation: Donation) => Promise<DonateResponse | undefined> {
   const donateOnce = makeOnce<DonateResponse>();
@@ -37,10 +39,12 @@ export function announceOnce(): (donation: Donation) => Promise<DonateResponse |
       return await donateOnce(() => DonateClient.donate(donation), {
         newest,
         signOf: (made) => (isIt(donation, made) ? "words" : undefined),
+        says: { ...donation },
       });
     } catch (failure) {
-      if (getTokenInfo() || !isLost(failure)) throw failure;
-      showFailure(failure, tellThatItMayHaveArrived);
+      const isUnsure = getTokenInfo() ? failure instanceof UnsureException : isLost(failure);
+      if (!isUnsure) throw failure;
+      tellThatItMayHaveArrived();
       return undefined;
     }
   };

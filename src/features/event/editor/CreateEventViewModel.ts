@@ -1,6 +1,6 @@
 import { readAsAddress } from "../../../core/files.ts";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
-import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
 import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
@@ -106,7 +106,8 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
     return publish("event", {
       create: () =>
         this.createOnce(async () => EventClient.createEvent(await request()), {
-          signOf: ({ name, content }) => (name === values.name && content === values.story ? "words" : undefined),
+          signOf: ({ name, content }) =>
+            isSameText(values.name, name) && isSameText(values.story, content) ? "words" : undefined,
           explainedBy: ["name-used"],
           says: { ...values, ...this.attachments.ids },
           edit: async ({ id }) => EventClient.updateEvent(id, await request()),

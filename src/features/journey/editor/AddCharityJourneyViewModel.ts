@@ -1,5 +1,5 @@
-import { dayNumber, formatServerDate } from "../../../core/formats/dates.ts";
-import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { formatServerDate } from "../../../core/formats/dates.ts";
+import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
 import { makeOnce, type MakeOnce } from "../../../core/server/makeOnce.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
@@ -7,15 +7,14 @@ import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
+import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { removeFeedObject } from "../../things/feedObjects.ts";
-import { decideAboutFirst } from "../../things/firstTry.ts";
 import { whenGone } from "../../things/gone.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import { journeys } from "../journeys.ts";
 import { loadJourney } from "../loadJourney.ts";
 import type { CharityJourneyModel } from "../records.ts";
-import { openDetailCharity } from "../routes.ts";
 
 interface StopValues {
   /** A new picture, already cut. One that exists already stays without it. */
@@ -97,26 +96,17 @@ export class AddCharityJourneyViewModel {
     const { donateTargetId } = this;
     const { thumbnail, startDate, title, place, description = "" } = values;
     const stop = { donateTargetId, title, description, thumbnail: thumbnail!, startDate: startDate!, place: place! };
-    const isIt = (other: CharityJourneyModel) => other.title === title && other.address === stop.place.label;
     const created = await this.addOnce(() => CharityJourneyClient.addJourney(stop), {
-      async newest() {
-        const alike = (await loadJourney(donateTargetId)).list.filter(isIt);
-        return Promise.all(alike.map(({ id }) => CharityJourneyClient.detail(id)));
-      },
-      signOf: (other) => (isIt(other) ? "words" : undefined),
+      newest: async () => (await loadJourney(donateTargetId)).list,
+      read: CharityJourneyClient.detail,
+      signOf: (other) =>
+        isSameText(title, other.title) && isSameText(stop.place.label, other.address) ? "words" : undefined,
       explainedBy: ["lat_and_lng_is_unique"],
-      form: {
-        says: stop,
-        edit: async (made) => {
-          // A stop keeps its place and its day.
-          const { startDate: day } = made;
-          const isMoved =
-            made.address !== stop.place.label ||
-            (day && dayNumber(formatServerDate(day))) !== dayNumber(stop.startDate);
-          if (isMoved) return decideAboutFirst(() => openDetailCharity({ journeyId: made.id }));
-          return this.update(made, values);
-        },
-      },
+      look: () => void openDonateTargetDetail({ donateTargetId }),
+      says: stop,
+      // A stop keeps its place and its day.
+      edit: (made, said) =>
+        stop.place === said.place && stop.startDate === said.startDate ? this.update(made, values) : undefined,
     });
     if (!created) return undefined;
     journeys.keepChanged(created);

@@ -1,5 +1,6 @@
 import { positionOf, type Position } from "../../../core/records/Position.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
+import { lookAgain } from "../../../core/state/lookAgain.ts";
 import { MapController } from "../../../widgets/map/MapController.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { areaOf, type SituationDirection } from "../../map/SituationDirection.ts";
@@ -28,20 +29,23 @@ export class DetailCharityJourneyViewModel {
   readonly stops: JourneyStops;
   /** Nothing where there is no way, or no two places to go between. */
   readonly way: Loaded<SituationDirection | undefined>;
-  private readonly stopListening;
+  private readonly endings: readonly (() => void)[];
 
   constructor(donateTargetId: string) {
     this.stops = new JourneyStops(async () => (await loadJourney(donateTargetId)).list);
     this.way = new Loaded(() => this.findWay());
-    this.stopListening = donateTargetChange.sub(({ donateTargetId: id, part, created }) => {
-      if (id !== donateTargetId || part !== "journeys") return;
-      if (created) this.stops.add(created);
-      void this.showWay();
-    });
+    this.endings = [
+      donateTargetChange.sub(({ donateTargetId: id, part, created }) => {
+        if (id !== donateTargetId || part !== "journeys") return;
+        if (created) this.stops.add(created);
+        void this.showWay();
+      }),
+      lookAgain.sub(() => void this.stops.load()),
+    ];
   }
 
   dispose(): void {
-    this.stopListening();
+    for (const end of this.endings) end();
     this.stops.dispose();
     this.way.dispose();
   }

@@ -1,15 +1,15 @@
 import { once } from "../../../core/server/once.ts";
+import { isNameless, isOf } from "./sentFiles.ts";
 
-interface Identified {
+interface Medium {
   readonly id: string;
 }
 
 interface Edit<Answer> {
   /** The new photos. */
   readonly images: readonly File[] | undefined;
-  /** Those that the server had when the form was opened, and those that it has now. */
-  readonly before: readonly Identified[];
-  readonly readNow: () => Promise<readonly Identified[]>;
+  /** All that the server has now. */
+  readonly readNow: () => Promise<readonly Medium[]>;
   /** Saves all that the form says, with these new photos. Those of the ids are no longer wanted. */
   readonly save: (images: readonly File[], unwanted: readonly string[]) => Promise<Answer>;
 }
@@ -22,21 +22,28 @@ export type PhotosOnce = <Answer>(edit: Edit<Answer>) => Promise<Answer>;
  */
 export function photosOnce(): PhotosOnce {
   const saveOnce = once();
-  let sent: readonly File[] = [];
-  return ({ images = [], before, readNow, save }) => {
-    const known = new Set(before.map(({ id }) => id));
-    let unwanted: readonly string[] = [];
-    const send = () => {
-      sent = images;
-      return save(images, unwanted);
+  const sent = new Set<File>();
+  return ({ images = [], readNow, save }) => {
+    let arrived: readonly Medium[] = [];
+    const saveRest = () => {
+      const missing = images.filter((image) => !arrived.some((medium) => isOf(image, medium)));
+      const unwanted = arrived.filter((medium) => !images.some((image) => isOf(image, medium)));
+      for (const image of missing) sent.add(image);
+      return save(
+        missing,
+        unwanted.map(({ id }) => id),
+      );
     };
     const find = async () => {
-      const arrived = (await readNow()).map(({ id }) => id).filter((id) => !known.has(id));
-      const isSent = images.length === sent.length && images.every((image, index) => image === sent[index]);
-      if (isSent && arrived.length === images.length) return save([], []);
-      unwanted = arrived;
-      return undefined;
+      const files = [...sent];
+      if (files.some(isNameless)) {
+        sent.clear(); // whoever has looked, and tries again, wants them
+        throw new Error("Nobody knows whose photos are there");
+      }
+      arrived = (await readNow()).filter((medium) => files.some((file) => isOf(file, medium)));
+      const isAllThere = images.length > 0 && images.every((image) => arrived.some((medium) => isOf(image, medium)));
+      return isAllThere ? saveRest() : undefined;
     };
-    return saveOnce(send, { find });
+    return saveOnce(saveRest, { find });
   };
 }

@@ -1,22 +1,23 @@
 import type { Sign } from "../../../core/server/makeOnce.ts";
-import { whenSessionChanges } from "../../../core/server/session.ts";
 
-/** By upload session, what the server calls the files that were sent in it; nothing for one that it gave no id. */
-const sent = new Map<string, readonly (string | undefined)[]>();
-whenSessionChanges(() => sent.clear());
-
-export function keepSent(sessionId: string, id: string | undefined): void {
-  sent.set(sessionId, [...(sent.get(sessionId) ?? []), id]);
+interface Medium {
+  readonly id: string;
 }
 
-/** What tells that something was made with the files of an upload session: their ids, or else no more than their number. */
-export function signOfFiles(
-  sessionId: string | undefined,
-  medias: readonly { readonly id: string }[] | null | undefined,
-): Sign | undefined {
-  const files = (sessionId !== undefined && sent.get(sessionId)) || [];
-  const ids = medias?.map(({ id }) => id) ?? [];
-  if (files.length === 0 || files.length !== ids.length) return undefined;
-  if (files.includes(undefined)) return "looks";
-  return ids.every((id) => files.includes(id)) ? "own" : undefined;
+/** What the server called each file, as often as it was sent; nothing where it didn't say. */
+const sent = new WeakMap<File, Set<string | undefined>>();
+
+export const keepSent = (file: File, id: string | undefined): void =>
+  void sent.set(file, new Set(sent.get(file)).add(id));
+
+export const isOf = (file: File, { id }: Medium): boolean => sent.get(file)?.has(id) === true;
+
+/** Nobody can tell it from others of the same number. */
+export const isNameless = (file: File): boolean => sent.get(file)?.has(undefined) === true;
+
+/** What tells that something was made with these files: the ids that they got, or else no more than their number. */
+export function signOfFiles(files: readonly File[], medias: readonly Medium[] | null | undefined): Sign | undefined {
+  if (!medias?.length) return undefined;
+  if (medias.every((medium) => files.some((file) => isOf(file, medium)))) return "own";
+  return files.filter(isNameless).length === medias.length ? "looks" : undefined;
 }

@@ -12,7 +12,7 @@ import { keepSent } from "./sentFiles.ts";
 interface Way {
   readonly type: MediaSessionType;
   /** `chosen` is the file as its sender knows it. */
-  readonly send: (sessionId: string, file: File, chosen: File) => Promise<{ readonly id: string } | undefined>;
+  readonly send: (sessionId: string, file: File, chosen: File) => Promise<string | undefined>;
   readonly complete?: (sessionId: string) => Promise<void>;
 }
 
@@ -40,7 +40,7 @@ async function sendAll(
     let leftOut = 0;
     for (const chosen of files) {
       const file = await readable(chosen);
-      if (file) keepSent(sessionId, (await send(sessionId, file, chosen))?.id);
+      if (file) keepSent(chosen, await send(sessionId, file, chosen));
       else leftOut++;
     }
     const isEmpty = leftOut > 0 && leftOut === files.length;

@@ -3,7 +3,6 @@ import { OutdatedException } from "../../../core/server/failures.ts";
 import { getTokenInfo, whenSessionChanges } from "../../../core/server/session.ts";
 import type { UploadType } from "../enumerations.ts";
 import { MediaClient } from "../MediaClient.ts";
-import { keepSent } from "./sentFiles.ts";
 
 interface QueuedUpload {
   readonly sessionId: string;
@@ -44,9 +43,7 @@ export const uploadQueue = {
     const options = { query, signal: session.end.signal, ...(onProgress && { onProgress }) };
     const sent = session.last.then(() => MediaClient.uploadInBackground(sessionId, type, file, options));
     session.last = sent;
-    const id = await sent;
-    if (type !== "THUMBNAIL_VIDEO") keepSent(sessionId, id);
-    return id;
+    return sent;
   },
 
   /** Gives up all that is still to be sent in a session. Whoever waits for it gets a failure that counts as told. */

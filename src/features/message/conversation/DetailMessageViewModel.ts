@@ -1,6 +1,7 @@
 import { logError } from "../../../core/log.ts";
 import type { UserFullProfile, UserSimple } from "../../../core/records/users.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
+import { lookAgain } from "../../../core/state/lookAgain.ts";
 import type { Page } from "../../../core/state/PagedList.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -78,6 +79,7 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     const stops = [
       chatEvents.sub((event) => this.onMessage(event)),
       whenBack(() => this.renew()),
+      lookAgain.sub(() => this.renew()),
       // A donation puts a thank-you card here, of which both are told in other ways than of messages.
       pushedMessage.sub(({ type }) => type !== CHAT_MESSAGE && this.renew()),
     ];
@@ -144,7 +146,7 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
         this.read(roomId, place),
         userId ? null : learning,
       ]);
-      if (this.state.userId) outboxProvider.read().learnArrived(this.state.userId, list);
+      if (this.state.userId) void outboxProvider.read().learnArrived(this.state.userId, list);
       return {
         items: list.toReversed(),
         next: previousId ? { previousId } : undefined,

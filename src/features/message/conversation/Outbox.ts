@@ -1,9 +1,10 @@
-import { formatServerDate } from "../../../core/formats/dates.ts";
+import { isSameText } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
 import { preference } from "../../../core/preferences.ts";
 import * as s from "../../../core/schema.ts";
-import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
-import { makeOnce, type MakeOnce } from "../../../core/server/makeOnce.ts";
+import { BusinessException, isLost, OutdatedException } from "../../../core/server/failures.ts";
+import { makeOnce, type MakeOnce, type Search } from "../../../core/server/makeOnce.ts";
+import type { Sent } from "../../../core/server/once.ts";
 import { sessionNumber } from "../../../core/server/session.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -11,11 +12,12 @@ import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { announce } from "../../../widgets/dialogs/messages.tsx";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { compressImage, getRatioImage } from "../../media/pictures/pictures.ts";
-import { signOfFiles } from "../../media/upload/sentFiles.ts";
+import { keepSent, signOfFiles } from "../../media/upload/sentFiles.ts";
 import { uploadQueue } from "../../media/upload/uploadQueue.ts";
 import { chatEvents } from "../chatEvents.ts";
 import { MessageClient } from "../MessageClient.ts";
 import { rooms, type MessageDetail } from "../records.ts";
+import { openDetailMessage } from "../routes.ts";
 import { knownMessages } from "./MessageList.ts";
 
 export interface SentImage {
@@ -70,8 +72,8 @@ const unsentMessages = preference(
   { later: true },
 );
 
-/** Clocks of phones are wrong by a little. */
-const CLOCK_ERROR = 60_000;
+/** No request takes longer. */
+const LONGEST = 60_000;
 
 /** The newest messages that the signed-in user and somebody have written to each other. */
 async function newestWith(userId: string): Promise<readonly MessageDetail[]> {
@@ -84,13 +86,25 @@ async function newestWith(userId: string): Promise<readonly MessageDetail[]> {
   }
 }
 
-const sendingOnce = () => makeOnce<MessageDetail>(() => knownMessages);
+const sendingOnce = (lost?: Sent) => makeOnce<MessageDetail>(() => knownMessages, lost);
 
 const newText = (content: string, isTyped: boolean): QueuedText => ({
   content,
   isTyped,
   since: Date.now(),
   sendOnce: sendingOnce(),
+});
+
+/** Where somebody's messages show. */
+const placeOf = (userId: string) => ({
+  newest: () => newestWith(userId),
+  look: () => void openDetailMessage({ userId }),
+});
+
+const searchFor = (userId: string, { content }: QueuedText): Search<MessageDetail> => ({
+  ...placeOf(userId),
+  signOf: ({ userLoginMessage, systemMessage, content: said }) =>
+    userLoginMessage && !systemMessage && isSameText(content, said) ? "words" : undefined,
 });
 
 /** Shows a message that has arrived. */
@@ -116,8 +130,6 @@ class Outbox extends ViewModel<OutboxState> {
   private readonly session = sessionNumber();
   private readonly queues = new Map<string, QueuedText[]>();
   private nextId = 1;
-  /** What has arrived from here. */
-  private readonly sent = new Set<string>();
   /** The text that failed last, by whom it is for: it may have arrived, and only the answer got lost. */
   private readonly unsure = new Map<string, QueuedText>();
 
@@ -125,8 +137,11 @@ class Outbox extends ViewModel<OutboxState> {
     const kept = Object.entries(unsentMessages.get() ?? {});
     const typed = Object.fromEntries(kept.map(([userId, { text }]) => [userId, text]));
     super({ typed, uploading: [], sendingTo: [] });
-    for (const [userId, { sent }] of kept)
-      if (sent) this.unsure.set(userId, { ...sent, isTyped: true, sendOnce: sendingOnce() });
+    for (const [userId, { sent }] of kept) {
+      if (!sent) continue;
+      const sendOnce = sendingOnce({ began: sent.since, ended: sent.since + LONGEST });
+      this.unsure.set(userId, { ...sent, isTyped: true, sendOnce });
+    }
   }
 
   /** Keeps what has yet to get there, in case the app is closed. */
@@ -141,21 +156,18 @@ class Outbox extends ViewModel<OutboxState> {
   }
 
   /** Takes what has arrived after all out of the text field, once the newest messages are known. */
-  learnArrived(userId: string, newest: readonly MessageDetail[]): void {
-    const text = this.state.typed[userId] ?? "";
-    const unsure = this.unsure.get(userId);
-    if (!unsure?.isTyped || !beginsWith(text, unsure)) return;
-    const { content, since } = unsure;
-    const isIt = (message: MessageDetail) =>
-      this.isNewOwn(message) &&
-      message.content === content.trim() &&
-      formatServerDate(message.createdTime).getTime() >= since - CLOCK_ERROR;
-    const arrived = newest.find(isIt);
-    if (!arrived) return;
+  async learnArrived(userId: string, newest: readonly MessageDetail[]): Promise<void> {
+    const unsure = this.unsureOf(userId, { isTyped: true });
+    if (!unsure) return;
+    const search = { ...searchFor(userId, unsure), newest: async () => newest };
+    const arrived = await unsure
+      .sendOnce<MessageDetail | undefined>(async () => undefined, search)
+      .catch(() => undefined);
+    if (!arrived || this.unsure.get(userId) !== unsure) return;
     // What follows may say the same once more, and hasn't been sent.
-    this.sent.add(arrived.id);
+    knownMessages.add(arrived.id);
     this.unsure.delete(userId);
-    this.type(userId, text.slice(content.length + 1));
+    this.type(userId, this.state.typed[userId]!.slice(unsure.content.length + 1));
   }
 
   /** What somebody was sent that hasn't got there. */
@@ -186,8 +198,7 @@ class Outbox extends ViewModel<OutboxState> {
   sendTyped(userId: string): void {
     const content = this.state.typed[userId] ?? "";
     if (content.trim() === "") return;
-    const last = this.unsure.get(userId);
-    const unsure = last?.isTyped && beginsWith(content, last) ? last : undefined;
+    const unsure = this.unsureOf(userId, { isTyped: true });
     this.type(userId, "");
     if (unsure) this.send(userId, unsure);
     // What was written behind it is a message of its own.
@@ -199,9 +210,13 @@ class Outbox extends ViewModel<OutboxState> {
   sendReady(userId: string, content: string): void {
     const isOnItsWay = this.queues.get(userId)?.some((text) => !text.isTyped && text.content === content);
     if (isOnItsWay) return;
+    const unsure = this.unsureOf(userId, { isTyped: false });
+    this.send(userId, unsure?.content === content ? unsure : newText(content, false));
+  }
+
+  private unsureOf(userId: string, { isTyped }: Pick<QueuedText, "isTyped">): QueuedText | undefined {
     const unsure = this.unsure.get(userId);
-    const isUnsure = unsure?.isTyped === false && unsure.content === content;
-    this.send(userId, isUnsure ? unsure : newText(content, false));
+    return unsure?.isTyped === isTyped ? unsure : undefined;
   }
 
   private send(userId: string, text: QueuedText): void {
@@ -217,7 +232,9 @@ class Outbox extends ViewModel<OutboxState> {
     this.update({ sendingTo: [...this.state.sendingTo, userId] });
     for (let [text] = queue; text; [text] = queue) {
       try {
-        await this.deliverText(userId, text);
+        const content = text.content.trim();
+        const make = () => MessageClient.sendMessage(content, userId);
+        showSent(userId, await text.sendOnce(make, searchFor(userId, text)));
         queue.shift();
         this.keep();
       } catch (failure) {
@@ -226,28 +243,12 @@ class Outbox extends ViewModel<OutboxState> {
         const unsent = queue.splice(0).filter(({ isTyped }) => isTyped);
         const since = this.state.typed[userId] ?? "";
         this.type(userId, [...unsent.map(({ content }) => content), since].filter(Boolean).join("\n"));
-        this.unsure.set(userId, text);
+        if (isLost(failure)) this.unsure.set(userId, text);
         this.keep();
         showFailure(failure, t("message.send-message-failed"));
       }
     }
     this.update({ sendingTo: this.state.sendingTo.filter((each) => each !== userId) });
-  }
-
-  private async deliverText(userId: string, { content, sendOnce }: QueuedText): Promise<void> {
-    const text = content.trim();
-    const isIt = (other: MessageDetail) => this.isNewOwn(other) && other.content === text;
-    const message = await sendOnce(() => MessageClient.sendMessage(text, userId), {
-      newest: () => newestWith(userId),
-      signOf: (other) => (isIt(other) ? "words" : undefined),
-    });
-    this.sent.add(message.id);
-    showSent(userId, message);
-  }
-
-  /** Whether it is from here, and no other one that has arrived. */
-  private isNewOwn({ id, userLoginMessage, systemMessage }: MessageDetail): boolean {
-    return userLoginMessage && !systemMessage && !this.sent.has(id);
   }
 
   /** Sends pictures as one message. Until it has arrived, the conversation shows them from the device. */
@@ -278,12 +279,9 @@ class Outbox extends ViewModel<OutboxState> {
         session = await this.upload(images);
         return MessageClient.sendMessage("", userId, session);
       };
-      const sent = await sendOnce(send, {
-        newest: () => newestWith(userId),
-        signOf: (other) => (this.isNewOwn(other) ? signOfFiles(session, other.medias) : undefined),
-      });
-      this.sent.add(sent.id);
-      showSent(userId, sent);
+      const files = images.map(({ file }) => file);
+      const signOf = ({ medias }: MessageDetail) => signOfFiles(files, medias);
+      showSent(userId, await sendOnce(send, { ...placeOf(userId), signOf }));
       this.giveUp(message);
     } catch (failure) {
       const failed = (each: UploadingMessageDetail) => (each === message ? { ...each, hasFailed: true } : each);
@@ -298,8 +296,10 @@ class Outbox extends ViewModel<OutboxState> {
       ...images.map(({ file }) => compressed(file)),
     ]);
     try {
-      const send = (file: File, index: number) =>
-        uploadQueue.upload({ sessionId, type: "IMAGE_MESSAGE", file, ratio: images[index]!.ratio });
+      const send = async (file: File, index: number) => {
+        const { file: chosen, ratio } = images[index]!;
+        keepSent(chosen, await uploadQueue.upload({ sessionId, type: "IMAGE_MESSAGE", file, ratio }));
+      };
       await Promise.all(files.map(send));
       await MediaClient.completeUploadMedia(sessionId);
       return sessionId;

@@ -1,6 +1,7 @@
 import { saysGone } from "../../../core/server/failures.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
+import { lookAgain } from "../../../core/state/lookAgain.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";
@@ -32,16 +33,19 @@ export class ReportDetailViewModel {
   readonly report;
   readonly spendings;
   private readonly id: string;
-  private readonly stopListening: () => void;
+  private readonly endings: readonly (() => void)[];
 
   constructor(id: string) {
     this.id = id;
     this.report = new Loaded(() => loadReport(id), reports.get(id));
     this.spendings = new SpendingList(id);
-    this.stopListening = reportChange.sub(({ reportId, isGone }) => {
-      // A first answer that is still to come brings them along, and sooner.
-      if (reportId === id && !isGone && this.spendings.state.items) void this.spendings.reload();
-    });
+    this.endings = [
+      reportChange.sub(({ reportId, isGone }) => {
+        // A first answer that is still to come brings them along, and sooner.
+        if (reportId === id && !isGone && this.spendings.state.items) void this.spendings.reload();
+      }),
+      lookAgain.sub(() => void this.report.load()), // the rows look for themselves
+    ];
   }
 
   async load(): Promise<void> {
@@ -64,7 +68,7 @@ export class ReportDetailViewModel {
   }
 
   dispose(): void {
-    this.stopListening();
+    for (const end of this.endings) end();
     this.report.dispose();
     this.spendings.dispose();
   }

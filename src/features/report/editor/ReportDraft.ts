@@ -1,4 +1,4 @@
-import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
 import { makeOnce } from "../../../core/server/makeOnce.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
@@ -7,6 +7,7 @@ import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { readObject } from "../../things/loadedObject.ts";
+import { openUserPage } from "../../userPage/routes.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";
@@ -129,9 +130,12 @@ export class ReportDraft {
           donateTargetId ? [await this.findReport()].filter((each) => !!each) : ownReports(told.name),
         signOf: ({ name, intendAmount, totalAmountSpent }) => {
           if (donateTargetId) return "own"; // a campaign has one
-          const isIt = name === told.name && intendAmount === Number(told.intendAmount);
+          const isIt = isSameText(told.name, name) && intendAmount === Number(told.intendAmount);
           return isIt && totalAmountSpent === 0 ? "words" : undefined;
         },
+        look: () => void openUserPage({ userId: userLogged()!.id }),
+        says: told,
+        edit: async (made) => made, // `correct` does
       },
     );
     reports.keepChanged(report);

@@ -19,7 +19,6 @@ export async function updateSpending(
   const removed = before.map((media) => media.id).filter((mediaId) => !left.has(mediaId));
   const updated = await saveOnce({
     images: values.images,
-    before,
     readNow: async () => (await ExpenditureClient.detailExpenditure(id)).medias ?? [],
     save: async (images, unwanted) => {
       const spent = await withPhotos({ ...values, images });

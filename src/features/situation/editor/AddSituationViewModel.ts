@@ -1,4 +1,4 @@
-import { regexPhoneSituation } from "../../../core/formats/validation.ts";
+import { isSameText, regexPhoneSituation } from "../../../core/formats/validation.ts";
 import type { Media } from "../../../core/records/media.ts";
 import { makeOnce, type MakeOnce } from "../../../core/server/makeOnce.ts";
 import { Form } from "../../../core/state/Form.ts";
@@ -8,6 +8,7 @@ import { placeOf, type Place } from "../../map/Place.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
 import type { CategorySituation, Situation } from "../records.ts";
+import { openListCreatedSituationByUser } from "../routes.ts";
 import { SituationClient } from "../SituationClient.ts";
 import { showEditedSituation, showNewSituation } from "../SituationList.ts";
 import { situations } from "../situations.ts";
@@ -145,10 +146,10 @@ export class AddSituationViewModel {
     information: InformationValues,
   ): Promise<WholeSituation | undefined> {
     const isIt = ({ title, humanityName, telephone, address }: Situation) =>
-      title === description.title &&
-      humanityName === information.humanityName &&
-      telephone === information.telephone &&
-      address === information.place.label;
+      isSameText(description.title, title) &&
+      isSameText(information.humanityName, humanityName) &&
+      isSameText(information.telephone, telephone) &&
+      isSameText(information.place.label, address);
     const added = await this.addOnce(
       async () => {
         const report = await reportOf(description, information);
@@ -158,10 +159,9 @@ export class AddSituationViewModel {
         newest: ownReports,
         signOf: (situation) => (isIt(situation) ? "words" : undefined),
         explainedBy: ["invalid-circumstances"],
-        form: {
-          says: { ...description, ...information },
-          edit: (made) => this.update(made, description, information),
-        },
+        look: () => void openListCreatedSituationByUser({ filter: { keyword: "" } }),
+        says: { ...description, ...information },
+        edit: (made) => this.update(made, description, information),
       },
     );
     if (added) showNewSituation(added);
@@ -179,7 +179,6 @@ export class AddSituationViewModel {
     const left = new Set(medias.map((media) => media.id));
     const updated = await this.updateOnce({
       images,
-      before,
       readNow: async () => mediasOf(await SituationClient.getDetailSituation(id)),
       save: async (newImages, unwanted) => {
         const [report, newest] = await Promise.all([

@@ -1,5 +1,6 @@
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
+import { lookAgain } from "../../../core/state/lookAgain.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { donateTargetListProvider } from "../../campaign/CampaignList.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
@@ -66,6 +67,7 @@ export class UserPageViewModel extends ViewModel<UserPageState> {
     this.week = defaultBankAccount ? new AccountWeek(defaultBankAccount.id) : undefined;
     this.endings = [
       ...lists.map((list) => list.hold()),
+      lookAgain.sub(() => void Promise.all([this.loadCampaigns(), this.reports.load()])),
       published.sub(({ object, isScrollOnTop }) => {
         if (ownerOf(object)?.id !== id) return;
         const item = this.posts.putOnTop(object);

@@ -1,0 +1,55 @@
+import { reportOn } from "../../backend/data/spendings.ts";
+import { expect, openApp, signIn, test } from "../app.ts";
+import { press, tell, top } from "../steps.ts";
+
+const UNSURE = "Có thể đã gửi được rồi";
+
+test("who publishes while the connection breaks sees where it may be, and finds it once they leave", async ({
+  page,
+  world,
+}) => {
+  await openApp(page);
+  await signIn(page, "nangam");
+  await press(page, "Tạo mới");
+  await press(page, "Viết trên ảnh nền");
+  await top(page).getByRole("textbox").fill("Sáng nay bà con vui lắm");
+  world.switches.faults = [
+    { path: "post", method: "POST", losesAnswer: true, times: 1 },
+    { path: "feed/user", method: "GET", status: 504, times: 1 },
+  ];
+  await press(page, "Đăng");
+  await tell(page, UNSURE, "Xem thử");
+  await expect(top(page).getByRole("article").filter({ hasText: "Sáng nay bà con vui lắm" })).toBeInViewport();
+  await page.goBack();
+  await press(page, "Đóng");
+  await tell(page, "Rời khỏi trang này?", "Thoát");
+  await expect(top(page).getByRole("article").first()).toContainText("Sáng nay bà con vui lắm");
+});
+
+test("a spending whose answer got lost comes into the open page by itself", async ({ page, world }) => {
+  const { campaigns, spendingReports } = world.content;
+  spendingReports.push({ ...reportOn(campaigns[6]!), spendings: [] });
+  await openApp(page);
+  await signIn(page, "quan");
+  await page.goto("/donate-target/c7");
+  await press(page, "Thêm khoản chi");
+  await top(page)
+    .getByRole("radio", { name: /^Chi phí/ })
+    .check();
+  await press(page, "Tiếp tục");
+  await top(page).getByLabel("Ngày chi").click();
+  await press(page, "OK");
+  await top(page).getByLabel("Nội dung chi").fill("Thuê xe tải");
+  await top(page).getByLabel("Số tiền chi").fill("900000");
+  world.switches.faults = [
+    { path: "expenditure", method: "POST", losesAnswer: true, times: 1 },
+    { path: "expenditure/search", method: "GET", status: 504, times: 1 },
+  ];
+  await press(page, "Lưu");
+  await tell(page, UNSURE, "Đóng");
+  await page.goBack();
+  await page.goBack();
+  await tell(page, "Rời khỏi trang này?", "Thoát");
+  await page.evaluate(() => dispatchEvent(new Event("online")));
+  await expect(top(page).getByText("900.000 VND")).toBeVisible();
+});
