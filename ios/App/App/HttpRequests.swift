@@ -160,9 +160,10 @@ final class HttpRequests: NSObject, @unchecked Sendable {
     /// No second passes while the app is left, so that what has come meanwhile is read before anything counts as quiet.
     private func secondPassed(_ id: String) {
         exchanges[id]?.quietSeconds += 1
-        guard let exchange = exchanges[id], exchange.quietSeconds == Self.standstill, limitInAll == nil else { return }
-        let hasBody = exchange.request.text?.isEmpty == false || exchange.request.file != nil
-        end(id, .failure(hasBody && !exchange.hasMoved ? .notSent : .stoodStill))
+        if exchanges[id]?.quietSeconds == Self.standstill && limitInAll == nil {
+            // Perhaps it never left. But the system doesn't tell of each small body that it has sent.
+            end(id, .failure(.stoodStill))
+        }
     }
 
     private func end(_ id: String, _ outcome: Outcome) {
