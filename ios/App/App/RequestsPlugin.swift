@@ -102,8 +102,9 @@ class RequestsPlugin: CAPPlugin, CAPBridgedPlugin {
         }
     }
 
+    /// Not at once, or an app that was left would stop before its page has begun what follows on the answer.
     private func rest(from id: String) {
-        DispatchQueue.main.async { [self] in giveBack(id) }
+        DispatchQueue.main.asyncAfter(deadline: .now() + 5) { [self] in giveBack(id) }
     }
 
     private func giveBack(_ id: String) {
