@@ -141,10 +141,12 @@ private class WebFrame: NSObject {
 
     /// In the whole window: the app's own page shrinks for the keyboard, while these pages make room for it by themselves.
     func place(_ call: CAPPluginCall) {
+        // A camera over the whole screen takes the app out of its window. The page stays where it was.
+        guard let window = view.window else { return }
         let edges = UIEdgeInsets(
             top: call.getDouble("top", 0), left: call.getDouble("left", 0),
             bottom: call.getDouble("bottom", 0), right: call.getDouble("right", 0))
-        view.frame = (view.window?.bounds ?? .zero).inset(by: edges)
+        view.frame = window.bounds.inset(by: edges)
     }
 
     func setVisible(_ visible: Bool) {
@@ -155,7 +157,7 @@ private class WebFrame: NSObject {
 
     /// Hidden pages would go on playing.
     private func pauseWhatIsHidden() {
-        pages.forEach { $0.setAllMediaPlaybackSuspended(view.isHidden || $0 != pages.last) }
+        pages.forEach { $0.isPaused = view.isHidden || $0 != pages.last }
     }
 
     func closeTopWindow() -> Bool {
@@ -168,6 +170,14 @@ private class WebFrame: NSObject {
         pauseWhatIsHidden()
         tellWhoseItIs()
         return true
+    }
+
+    /// Some windows only lead to a file, or to another app.
+    private func closeIfEmpty(_ window: WKWebView) {
+        if (window as? WebPage)?.address == nil {
+            // Not within the call by which WebKit has told it.
+            DispatchQueue.main.async { _ = self.closeWindow(window) }
+        }
     }
 
     func close() {
@@ -184,6 +194,14 @@ private class WebFrame: NSObject {
 private class WebPage: WKWebView {
     /// Of what it shows. Its `url` may already be that of a page that only loads.
     var address: URL?
+    /// WebKit counts these calls: a page that was paused twice would need two to go on.
+    var isPaused = false {
+        didSet {
+            if isPaused != oldValue {
+                setAllMediaPlaybackSuspended(isPaused)
+            }
+        }
+    }
 }
 
 extension WebFrame: WKNavigationDelegate {
@@ -199,6 +217,9 @@ extension WebFrame: WKNavigationDelegate {
                 tell("link", ["address": address?.absoluteString ?? ""])
             }
             decisionHandler(.cancel)
+            if navigationAction.targetFrame?.isMainFrame == true {
+                closeIfEmpty(webView)
+            }
         } else if navigationAction.shouldPerformDownload {
             decisionHandler(.download)
         } else {
@@ -218,7 +239,7 @@ extension WebFrame: WKNavigationDelegate {
 
     func webView(_ webView: WKWebView, didCommit navigation: WKNavigation!) {
         webView.isHidden = false
-        (webView as? WebPage)?.address = webView.url
+        (webView as? WebPage)?.address = webView.url?.scheme == "about" ? nil : webView.url
         tellWhoseItIs()
     }
 
@@ -254,10 +275,7 @@ extension WebFrame: WKDownloadDelegate {
     private func follow(_ download: WKDownload, from webView: WKWebView) {
         download.delegate = self
         tell("downloads", [:])
-        // Some windows only lead to a file.
-        if (webView as? WebPage)?.address == nil {
-            _ = closeWindow(webView)
-        }
+        closeIfEmpty(webView)
     }
 
     func download(
