@@ -32,8 +32,10 @@ class SignInPagePlugin: CAPPlugin, CAPBridgedPlugin {
             page.presentationContextProvider = self
             // It may be somebody else the next time.
             page.prefersEphemeralWebBrowserSession = true
-            page.start()
             self.page = page
+            if !page.start() {
+                call.reject("The page didn't open")
+            }
         }
     }
 }
