@@ -4,7 +4,15 @@ import { installPackages, run } from "./install.js";
 
 const file = process.env.APP_SETTINGS ?? "app_settings.json";
 const settings = JSON.parse(readFileSync(file, "utf8"));
-const ADDRESSES = ["api_server_url", "web_url", "sso_server_url", "bank_app_url", "app_store_url", "google_play_url"];
+const ADDRESSES = [
+  "api_server_url",
+  "web_url",
+  "sso_server_url",
+  "bank_app_url",
+  "api_map_vnpost_url",
+  "app_store_url",
+  "google_play_url",
+];
 for (const key of ADDRESSES)
   if (!/^https:\/\/\w/.test(settings[key])) {
     console.error(
