@@ -14,6 +14,7 @@ import { logError } from "../log.ts";
 import { followBrowserBack } from "./browserBack.ts";
 import { followName } from "./followName.ts";
 import { ignoreStrayTaps } from "./ignoreStrayTaps.ts";
+import { holdFocus } from "./keepFocus.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
 import { forgetCaretOutside, takeFocus } from "./takeFocus.ts";
 
@@ -147,6 +148,7 @@ export function NavigatorView({ drawFailure }: { drawFailure: DrawFailure }): Re
   useEffect(followBrowserBack, []);
   useEffect(ignoreStrayTaps, []);
   useEffect(leaveByEscape, []);
+  useEffect(holdFocus, []);
 
   // A new page moves in over the old one, which has to show until then; what that one covers needn't.
   const covers = open.filter(({ route, isClear }) => route.kind === "page" && !isClear).map(({ id }) => id);

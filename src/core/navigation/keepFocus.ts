@@ -1,35 +1,83 @@
-const STOPS = "a[href], button:enabled, input:enabled, textarea:enabled, [tabindex='0']";
+const STOPS = "a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex='0']";
+/** What tells of a wait has the focus until that is over. */
+const WAITS = "[role=status][tabindex='-1']";
+
+interface Focused {
+  readonly element: HTMLElement;
+  /** Stays where it is when something around it goes. */
+  readonly place: Range;
+}
+
+/** A phone's keyboard comes up again with the focus of a text. */
+const bringsKeyboard = (element: HTMLElement) =>
+  element.matches("input, textarea") && matchMedia("(pointer: coarse)").matches;
+
+function findFocused(): Focused | undefined {
+  const element = document.activeElement as HTMLElement | null;
+  if (!element || element === document.body || bringsKeyboard(element)) return undefined;
+  const place = document.createRange();
+  place.selectNode(element);
+  return { element, place };
+}
 
 const nameOf = (stop: HTMLElement) => stop.ariaLabel ?? stop.textContent;
 
 /**
- * What takes the place of something that has gone, on the page that the user is on: one of the same name, such as itself
- * drawn anew or the menu of the next thing in a list, or else what follows there.
+ * What takes the place of something that has gone, on the page that the user is on: a wait, or one of the same name and
+ * look, such as itself drawn anew or the menu of the next thing in a list, or else what follows there.
  */
-function successor(gone: HTMLElement, place: Range): HTMLElement | undefined {
+function successor({ element: gone, place }: Focused): HTMLElement | undefined {
   const { startContainer } = place;
   const around = startContainer instanceof Element ? startContainer : startContainer.parentElement;
   const page = around?.closest("[data-route]:not([inert])");
-  const stops = [...(page?.querySelectorAll<HTMLElement>(STOPS) ?? [])].filter(
-    (stop) => stop.tabIndex === 0 && !stop.closest("[inert]"),
+  const stops = [...(page?.querySelectorAll<HTMLElement>(`${STOPS}, ${WAITS}`) ?? [])].filter(
+    (stop) => (stop.tabIndex === 0 || stop.matches(WAITS)) && !stop.closest("[inert]") && !bringsKeyboard(stop),
   );
-  const alike = stops.filter((stop) => nameOf(stop) === nameOf(gone));
-  const among = alike.length > 0 ? alike : stops;
-  return among.find((stop) => place.comparePoint(stop, 0) > 0) ?? among.at(-1);
+  const follows = (stop: HTMLElement) => place.comparePoint(stop, 0) > 0;
+  const next = stops.find(follows);
+  if (!next?.matches(WAITS) && !gone.matches(WAITS)) {
+    const alike = stops.filter((stop) => nameOf(stop) === nameOf(gone) && stop.className === gone.className);
+    if (alike.length > 0) return alike.find(follows) ?? alike.at(-1);
+  }
+  return next ?? stops.at(-1);
 }
 
-/** What somebody comes back to may go a moment later, as what they have just had deleted. Its successor takes over. */
-function followUntilInput(focused: HTMLElement, place: Range): void {
-  const input = new AbortController();
-  const { signal } = input;
+let isFollowed = false;
+
+/**
+ * What has the focus may go, by what it does itself or a moment after one has come back to it, as what was just deleted.
+ * Its successor then takes over, until somebody points at something.
+ */
+function followFocus(): void {
+  if (isFollowed) return;
+  isFollowed = true;
+  let focused = findFocused();
   const changes = new MutationObserver(() => {
-    if (focused.isConnected) return;
-    input.abort();
-    if (document.activeElement === document.body) successor(focused, place)?.focus({ preventScroll: true });
+    if (!focused || focused.element.isConnected) return;
+    const gone = focused;
+    focused = undefined;
+    if (document.activeElement === document.body) successor(gone)?.focus({ preventScroll: true });
   });
   changes.observe(document.body, { childList: true, subtree: true });
-  signal.addEventListener("abort", () => changes.disconnect());
-  for (const type of ["keydown", "pointerdown"]) addEventListener(type, () => input.abort(), { capture: true, signal });
+
+  const listening = new AbortController();
+  const options = { capture: true, signal: listening.signal };
+  addEventListener("focusin", () => (focused = findFocused()), options);
+  const stop = () => {
+    isFollowed = false;
+    changes.disconnect();
+    listening.abort();
+  };
+  addEventListener("pointerdown", stop, options);
+}
+
+/** Keeps the focus from falling on nothing for those who use keys or a screen reader, which clicks without pressing. */
+export function holdFocus(): () => void {
+  const listening = new AbortController();
+  const options = { capture: true, signal: listening.signal };
+  addEventListener("keydown", followFocus, options);
+  addEventListener("click", ({ detail }) => detail === 0 && followFocus(), options);
+  return () => listening.abort();
 }
 
 /**
@@ -37,14 +85,11 @@ function followUntilInput(focused: HTMLElement, place: Range): void {
  * it back, also where that has gone, as something that was deleted.
  */
 export function keepFocus(): (() => void) | undefined {
-  const focused = globalThis.document?.activeElement as HTMLElement | null | undefined;
-  if (!focused || focused === document.body) return undefined;
-  if (focused.matches("input, textarea") && matchMedia("(pointer: coarse)").matches) return undefined;
-  const place = document.createRange(); // it stays where it is when something around it goes
-  place.selectNode(focused);
+  const focused = globalThis.document && findFocused();
+  if (!focused) return undefined;
   return () => {
-    const target = focused.isConnected ? focused : successor(focused, place);
+    const target = focused.element.isConnected ? focused.element : successor(focused);
     target?.focus({ preventScroll: true });
-    if (target === focused) followUntilInput(focused, place);
+    followFocus();
   };
 }

@@ -29,15 +29,18 @@ function Replies({ comment, canWrite, ...host }: Props): ReactNode {
   const { thread } = host;
   const replies = useRecords(comments, comment.replies ?? NOBODY);
   const loading = useViewState(thread, (state) => state.loadingReplies);
-  const link = (side: Side, count: number | null | undefined) =>
-    count ? (
+  const link = (side: Side, count: number | null | undefined) => {
+    const isLoading = loading.includes(loadingOf(side, comment));
+    return count ? (
       <MoreLink
+        key={`${side} ${isLoading}`} // drawn anew, it leaves the focus to the first of those that come before it
         side={side}
         count={count}
-        isLoading={loading.includes(loadingOf(side, comment))}
+        isLoading={isLoading}
         onTap={() => void thread.loadReplies(side, comment)}
       />
     ) : undefined;
+  };
   return (
     <>
       {link("earlier", comment.repliesCountBack)}
@@ -46,6 +49,7 @@ function Replies({ comment, canWrite, ...host }: Props): ReactNode {
           key={reply.id}
           comment={reply}
           avatarSize={28}
+          answered={comment.createdUser.fullname}
           {...(canWrite && {
             onMenu: () => showCommentMenu(host, reply, comment),
             onLike: (liked) => void likeComment(reply, liked, thread.whenGone(reply)),

@@ -155,18 +155,19 @@ export class CommentThread extends ViewModel<ThreadState> {
     const loading = loadingOf(side, comment);
     if (this.state.loadingReplies.includes(loading)) return;
     this.update({ loadingReplies: [...this.state.loadingReplies, loading] });
+    const end = () => this.update({ loadingReplies: this.state.loadingReplies.filter((each) => each !== loading) });
+    const onwards = this.onwards(side, latestComments(comments.get(comment.id)?.replies));
     try {
-      await this.ask(() => this.readReplies(side, comment));
+      const page = await this.ask(() => CommentClient.getMoreReplyComment(comment.id, onwards));
+      end(); // together with the rows, which the focus then finds where their wait was
+      this.showReplies(side, comment, page, onwards);
     } catch (failure) {
+      end();
       showFailure(failure, t("base.fail_to_load"));
-    } finally {
-      this.update({ loadingReplies: this.state.loadingReplies.filter((each) => each !== loading) });
     }
   }
 
-  private async readReplies(side: Side, { id }: Comment): Promise<void> {
-    const onwards = this.onwards(side, latestComments(comments.get(id)?.replies));
-    const page = await CommentClient.getMoreReplyComment(id, onwards);
+  private showReplies(side: Side, { id }: Comment, page: ListComment, onwards: Onwards | undefined): void {
     comments.keep(page.list);
     comments.change(id, ({ replies, repliesCountBack, repliesCountNext }) => {
       const now = latestComments(replies);

@@ -13,7 +13,12 @@ interface Props {
 export function MoreLink({ side, count, isLoading = false, onTap }: Props): ReactNode {
   if (isLoading)
     return (
-      <div role="status" aria-label={t("base.loading")} className="-my-1.5 flex h-10 items-center">
+      <div
+        role="status"
+        aria-label={t("base.loading")}
+        tabIndex={-1}
+        className="-my-1.5 flex h-10 items-center outline-none"
+      >
         <div className="size-4 animate-spin rounded-full border-2 border-grey-light border-t-transparent" />
       </div>
     );

@@ -1,5 +1,6 @@
 import { useEffect, useState, type ReactNode } from "react";
 import { navigator } from "../../core/navigation/navigator.ts";
+import { takeFocus } from "../../core/navigation/takeFocus.ts";
 import { t } from "../../core/texts.ts";
 import { SecondaryButton } from "../buttons/SecondaryButton.tsx";
 
@@ -20,22 +21,24 @@ export function LoadingScreen({ patience }: { patience: number }): ReactNode {
   }, [patience]);
   return (
     <div className="flex flex-col items-center">
-      <div role="status" aria-label={t("base.loading")}>
+      <div ref={takeFocus} role="status" aria-label={t("base.loading")} tabIndex={-1} className="outline-none">
         <svg viewBox="-24 -24 48 48" className="size-12 animate-spin fill-error" aria-hidden>
           {BALLS.map((ball) => (
             <circle key={ball} cy={-19} r={1.2 + ball * 0.4} transform={`rotate(${ball * 40})`} />
           ))}
         </svg>
       </div>
-      {isLong && (
-        <div ref={focusButton} className="absolute inset-x-4 bottom-0 mx-auto max-w-80 pb-safe">
-          <p role="status" className="text-headline-small mb-3 text-center text-white">
-            {t("base.takes-long")}
-          </p>
-          <SecondaryButton text={t("base.wait-no-more")} onPressed={() => void navigator.back()} />
-          <div className="h-8" />
-        </div>
-      )}
+      <div className="absolute inset-x-4 bottom-0 mx-auto max-w-80 pb-safe">
+        {/* Screen readers say what comes into it, not what comes with it. */}
+        <p role="status" className="text-headline-small text-center text-white">
+          {isLong && t("base.takes-long")}
+        </p>
+        {isLong && (
+          <div ref={focusButton} className="pt-3 pb-8">
+            <SecondaryButton text={t("base.wait-no-more")} onPressed={() => void navigator.back()} />
+          </div>
+        )}
+      </div>
     </div>
   );
 }

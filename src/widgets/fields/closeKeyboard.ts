@@ -1,4 +1,4 @@
 /** Leaves the field that is being written in, so that the keyboard goes. */
 export function closeKeyboard(): void {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+  document.querySelector<HTMLElement>(":is(input, textarea):focus")?.blur();
 }

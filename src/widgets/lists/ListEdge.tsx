@@ -69,18 +69,28 @@ export function ListEdge<Item, Cursor>({ list, side, items, offline, linkTo }: P
         ) : isLinked ? (
           link
         ) : (
-          <More failed={hasFailed} onRetry={() => void list.retry()} />
+          <More failed={hasFailed} isAwaited={waitsForTap && !hasFailed} onRetry={() => void list.retry()} />
         )}
       </SteadyPlace>
     </div>
   );
 }
 
+interface MoreProps {
+  readonly failed: boolean;
+  /** Somebody has asked for them. */
+  readonly isAwaited: boolean;
+  readonly onRetry: () => void;
+}
+
 /** Further rows are on their way, or didn't come. */
-function More({ failed, onRetry }: { failed: boolean; onRetry: () => void }): ReactNode {
+function More({ failed, isAwaited, onRetry }: MoreProps): ReactNode {
   return (
     // Far from the screen, its ring turns for nobody, and would cost a scrolling list a part of each step.
-    <div className="flex h-15 items-center justify-center gap-4 text-14 text-grey [content-visibility:auto]">
+    <div
+      {...(isAwaited && { role: "status", tabIndex: -1 })}
+      className="flex h-15 items-center justify-center gap-4 text-14 text-grey outline-none [content-visibility:auto]"
+    >
       {failed ? (
         <>
           {t("base.fail_to_load")}

@@ -7,7 +7,8 @@ export function LoadingIndicator(): ReactNode {
     <div
       role="status"
       aria-label={t("base.loading")}
-      className="flex grow animate-fade-in items-center justify-center p-4 [animation-delay:200ms] [animation-fill-mode:backwards]"
+      tabIndex={-1}
+      className="flex grow outline-none animate-fade-in items-center justify-center p-4 [animation-delay:200ms] [animation-fill-mode:backwards]"
     >
       <div className="size-10 animate-spin rounded-full border-4 border-primary border-t-transparent" />
     </div>
