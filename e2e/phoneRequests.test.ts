@@ -45,7 +45,7 @@ async function signInOnPhone(page: Page, platform: Platform, type: keyof typeof 
         assets: names.map((fileName) => ({ id: `${type}:${fileName}`, fileName, type, mimeType })),
         totalCount: names.length,
       },
-      "PhotoAlbums.open": { ids: names, total: names.length },
+      "PhotoAlbums.open": { ids: names, created: names.map(() => 0), total: names.length },
       "PhotoThumbnails.get": { url: "/icon.svg" },
     },
     files: Object.fromEntries(names.map((name) => [place + name, file])),

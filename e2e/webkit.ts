@@ -16,7 +16,12 @@ async function find(selector: string, name: string): Promise<HTMLElement | undef
   const candidates = (layers[layers.length - 1] ?? document).querySelectorAll<HTMLInputElement>(selector);
   const found = [...candidates].find((element) =>
     [element.ariaLabel, element.alt, element.placeholder, element.labels?.[0]?.innerText, element.innerText].some(
-      (text) => text?.replaceAll(/\s+/g, " ").replace(/ \*$/, "").trim() === name, // a star marks what has to be filled in
+      // A star marks what has to be filled in, and a photo's day follows its number.
+      (text) =>
+        text
+          ?.replaceAll(/\s+/g, " ")
+          .replace(/ \*$|, (Thứ|Chủ nhật).*/, "")
+          .trim() === name,
     ),
   );
   if (!found || found.matches(":disabled")) return undefined;

@@ -18,6 +18,7 @@ export interface PhoneMedium {
   readonly width: number;
   readonly height: number;
   readonly mimeType: string;
+  readonly created: number;
 }
 
 export const ODDITIES: readonly Oddity[] = ["heic", "png", "broken", "large", "gone"];
@@ -35,6 +36,9 @@ const VIDEOS = ["bien", "nui"];
 const SCENES = 60;
 
 const causes = Object.keys(CAUSES);
+
+/** So many milliseconds pass from one to the next: eight hours. */
+const BETWEEN = 8 * 3_600_000;
 
 /** The place in its album, from a medium's id. */
 const placeOf = (id: string) => Number(id.slice(id.indexOf("-") + 1));
@@ -63,7 +67,8 @@ const TYPES: Partial<Record<Oddity, string>> = { heic: "image/heic", png: "image
 
 export function mediumAt({ id: album, type }: PhoneAlbum, place: number): PhoneMedium {
   const id = `${album}-${place}`;
-  if (type === "video") return { id, mediumType: type, width: 1280, height: 720, mimeType: "video/webm" };
+  const created = Date.now() - place * BETWEEN;
+  if (type === "video") return { id, mediumType: type, width: 1280, height: 720, mimeType: "video/webm", created };
   const [width, height] = sizeOf(id);
-  return { id, mediumType: type, width, height, mimeType: TYPES[oddityOf(id) ?? "broken"] ?? "image/jpeg" };
+  return { id, mediumType: type, width, height, mimeType: TYPES[oddityOf(id) ?? "broken"] ?? "image/jpeg", created };
 }

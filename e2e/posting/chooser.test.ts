@@ -132,7 +132,7 @@ for (const platform of PHONES)
       answers: {
         "PhotoLibrary.requestAuthorization": { state: "authorized" },
         "PhotoLibrary.getLibrary": { assets: [], totalCount: 0, hasMore: false },
-        "PhotoAlbums.open": { ids: ["7"], total: 1 },
+        "PhotoAlbums.open": { ids: ["7"], created: [0], total: 1 },
         "PhotoFiles.get": { uri },
         "PhotoThumbnails.get": { url: "/server/library/media/recent-0/thumbnail?size=128" },
         "Camera.checkPermissions": { camera: "granted" },

@@ -45,8 +45,12 @@ class PhotoAlbumsPlugin: CAPPlugin, CAPBridgedPlugin {
         }
         let start = min(call.getInt("start") ?? 0, media.count)
         let end = min(start + (call.getInt("count") ?? 1), media.count)
-        let ids = (start..<end).map { media.object(at: $0).localIdentifier }
-        call.resolve(["ids": ids, "total": media.count])
+        let shown = (start..<end).map { media.object(at: $0) }
+        call.resolve([
+            "ids": shown.map { $0.localIdentifier },
+            "created": shown.map { ($0.creationDate?.timeIntervalSince1970 ?? 0) * 1000 },
+            "total": media.count,
+        ])
     }
 
     private func onlyOfType(_ type: String?) -> PHFetchOptions {

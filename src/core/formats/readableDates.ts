@@ -52,6 +52,11 @@ export function weekdayText(date: Date): string {
   return t(WEEKDAYS[weekday(date) - 1]!);
 }
 
+/** Thứ 3, 5 tháng 3, 2024 */
+export function dayText(date: Date): string {
+  return t("charity-journey.time-of-charity", weekdayText(date), ...dateParts(date));
+}
+
 /** When an event takes place: Thứ 3, 5 tháng 3, 2024 lúc 09:30 */
 export function getTimeString(time: Date): string {
   return t("event.time-of-event", weekdayText(time), ...dateParts(time), formatDate(time, "HH:mm"));

@@ -24,13 +24,14 @@ const load = (type: MediumType, offset: number, limit: number, includeAlbumData 
     thumbnailHeight: 0,
   });
 
-const mediumOf = ({ id, fileName, type, width, height, mimeType }: PhotoLibraryAsset): Medium => ({
+const mediumOf = ({ id, fileName, type, width, height, mimeType, creationDate }: PhotoLibraryAsset): Medium => ({
   id,
   fileName,
   mediumType: type,
   width,
   height,
   mimeType,
+  created: creationDate ? Date.parse(creationDate) : undefined,
 });
 
 export async function firstAlbum(mediumType: MediumType): Promise<Album> {

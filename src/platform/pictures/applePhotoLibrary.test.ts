@@ -11,7 +11,8 @@ const phone = vi.hoisted(() => {
       list: async () => ({ albums: [{ id: "zalo", name: "Zalo", count: 1, newest: "2" }] }),
       open: async ({ id, start, count }: { id: string; start: number; count: number }) => {
         const all = albums[id]!;
-        return { ids: all.slice(start, start + count), total: all.length };
+        const ids = all.slice(start, start + count);
+        return { ids, created: ids.map(() => 0), total: all.length };
       },
     },
     PhotoFiles: {

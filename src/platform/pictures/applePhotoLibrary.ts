@@ -20,6 +20,8 @@ const PhotoAlbums = registerPlugin<{
   list(wanted: { type: MediumType }): Promise<{ albums: readonly AppleAlbum[] }>;
   open(wanted: { id: string; type: MediumType; start: number; count: number }): Promise<{
     ids: readonly string[];
+    /** When each was taken, in milliseconds; 0 where the phone doesn't know. */
+    created: readonly number[];
     total: number;
   }>;
 }>("PhotoAlbums");
@@ -49,8 +51,9 @@ export async function listAlbums(mediumType: MediumType): Promise<readonly Album
 }
 
 export async function listMedia({ id, mediumType }: Album, start: number): Promise<MediaPage> {
-  const { ids, total } = await PhotoAlbums.open({ id, type: mediumType, start, count: PAGE_SIZE });
-  return { start, total, items: ids.map((medium) => ({ id: medium, mediumType })) };
+  const { ids, created, total } = await PhotoAlbums.open({ id, type: mediumType, start, count: PAGE_SIZE });
+  const items = ids.map((medium, at) => ({ id: medium, mediumType, created: created[at] || undefined }));
+  return { start, total, items };
 }
 
 export async function getFile({ id }: Medium): Promise<File> {

@@ -23,6 +23,8 @@ export interface Medium {
   readonly width?: number | undefined;
   readonly height?: number | undefined;
   readonly mimeType?: string | undefined;
+  /** When it was taken, in milliseconds. */
+  readonly created?: number | undefined;
 }
 
 /** So many media of an album, the newest first. */

@@ -32,7 +32,7 @@ export async function addFiles(
   const added = files.map((file): Picked => {
     let drawn: Promise<string> | undefined;
     return {
-      medium: { id: `picked-${nextId++}`, mediumType: type, mimeType: file.type },
+      medium: { id: `picked-${nextId++}`, mediumType: type, mimeType: file.type, created: file.lastModified },
       file,
       thumbnail: () => (drawn ??= drawThumbnail(file).then((picture) => URL.createObjectURL(picture))),
     };

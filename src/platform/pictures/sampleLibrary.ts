@@ -7,7 +7,14 @@ const address = (path: string) => `${settings.api_server_url}/server/library${pa
 
 const mediumType = s.oneOf(["image", "video"]);
 
-const SampleMedium = s.object({ id: s.string, mediumType, width: s.int, height: s.int, mimeType: s.string });
+const SampleMedium = s.object({
+  id: s.string,
+  mediumType,
+  width: s.int,
+  height: s.int,
+  mimeType: s.string,
+  created: s.int,
+});
 
 const SampleAlbum = s.object({ id: s.string, mediumType, name: s.string, count: s.int, newest: SampleMedium });
 

@@ -1,9 +1,9 @@
-import { useEffect, useRef, useState, type KeyboardEvent, type ReactNode } from "react";
+import { useEffect, useId, useRef, useState, type KeyboardEvent, type ReactNode } from "react";
 import IconDown from "~icons/tabler/chevron-down";
 import IconLeft from "~icons/tabler/chevron-left";
 import IconRight from "~icons/tabler/chevron-right";
 import { dayNumber, formatDate, minuteOfDay, startOfDay } from "../../core/formats/dates.ts";
-import { dateParts, weekdayText } from "../../core/formats/readableDates.ts";
+import { dateParts, dayText, weekdayText } from "../../core/formats/readableDates.ts";
 import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { DialogFrame } from "../dialogs/DialogFrame.tsx";
@@ -23,11 +23,7 @@ function firstDayOf(month: number): number {
   return Date.UTC(Math.floor(month / 12), month % 12) / DAY;
 }
 
-/** Thứ 6, 4 tháng 10, 2024 */
-function nameOfDay(day: number): string {
-  const date = startOfDay(day);
-  return t("charity-journey.time-of-charity", weekdayText(date), ...dateParts(date));
-}
+const nameOfDay = (day: number) => dayText(startOfDay(day));
 
 /** tháng 10 năm 2024 */
 function nameOfMonth(month: number): string {
@@ -66,6 +62,7 @@ export default function CalendarDialog({ initialDate, firstDate, lastDate, hasTi
   const firstMinute = chosen === first ? minuteOfDay(new Date(firstDate.getTime() + MINUTE - 1)) : 0;
   const lastMinute = chosen === last ? minuteOfDay(lastDate) : 24 * 60 - 1;
   const heldMinute = hold(minute, firstMinute, lastMinute);
+  const chosenId = useId();
   const chosenTime = new Date(startOfDay(chosen).getTime() + (hasTime ? heldMinute * MINUTE : 0));
 
   const turnTo = (to: number) => setMonth(hold(to, monthOf(first), monthOf(last)));
@@ -86,8 +83,13 @@ export default function CalendarDialog({ initialDate, firstDate, lastDate, hasTi
   };
 
   return (
-    <DialogFrame name={t("base.date-picker-placeholder")}>
-      <p className="text-display-medium pb-2 text-start text-primary first-letter:uppercase">
+    // The second question is another dialog for the keyboard and for who listens: a button's place is another one's then.
+    <DialogFrame
+      key={choosesTime ? "time" : "day"}
+      name={t(choosesTime ? "base.choose-time" : "base.date-picker-placeholder")}
+      describedBy={chosenId}
+    >
+      <p id={chosenId} className="text-display-medium pb-2 text-start text-primary first-letter:uppercase">
         {nameOfDay(chosen)}
         {choosesTime && `, ${formatDate(chosenTime, "HH:mm")}`}
       </p>

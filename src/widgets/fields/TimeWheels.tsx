@@ -61,6 +61,11 @@ function Wheel({ name, chosen, first, last, onChoose }: WheelProps): ReactNode {
   const show = useEffectEvent(() => turnTo(chosen, "instant"));
   useLayoutEffect(() => show(), []);
 
+  const choose = (value: number, isByKey: boolean) => {
+    if (isByKey) onChoose(value); // who hears it needn't wait until the wheel has turned
+    turnTo(value, isByKey ? "instant" : "smooth");
+  };
+
   const follow = () => onChoose(first + Math.round(scrolledBy(wheel.current!) / ROW));
 
   const walk = (event: KeyboardEvent) => {
@@ -89,7 +94,7 @@ function Wheel({ name, chosen, first, last, onChoose }: WheelProps): ReactNode {
           type="button"
           aria-pressed={value === chosen}
           tabIndex={value === chosen ? 0 : -1}
-          onClick={() => turnTo(value, "smooth")}
+          onClick={({ detail }) => choose(value, detail === 0)}
           className={`block h-11 w-full snap-center text-[20px] ${value === chosen ? "font-semibold text-ink" : "text-grey-light"}`}
         >
           {String(value).padStart(2, "0")}

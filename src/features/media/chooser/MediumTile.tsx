@@ -3,6 +3,7 @@ import IconCamera from "~icons/tabler/camera";
 import IconFolder from "~icons/tabler/folder";
 import IconRefresh from "~icons/tabler/refresh";
 import IconVideo from "~icons/tabler/video";
+import { dayText } from "../../../core/formats/readableDates.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import type { Medium } from "../../../platform/pictures/photoLibrary.ts";
@@ -27,8 +28,10 @@ export interface Choosing {
 
 export const ChoosingContext = createContext<Choosing | undefined>(undefined);
 
-/** Its right and lower edges part it from the next tiles. */
-const TILE = "relative aspect-square pr-px pb-px";
+interface StopProps {
+  /** Where the arrow keys have come, the Tab key comes as well. */
+  readonly tabIndex: 0 | -1;
+}
 
 function ChoiceNumber({ number }: { number: number }): ReactNode {
   const look = number > 0 ? "bg-primary" : "bg-white/50 ring-1 ring-white ring-inset";
@@ -39,37 +42,41 @@ function ChoiceNumber({ number }: { number: number }): ReactNode {
   );
 }
 
+interface Props extends StopProps {
+  readonly open: AlbumMedia;
+  readonly place: number;
+}
+
 /** One place of an album, with the photo or video that stands there. */
-export function MediumTile({ open, place }: { open: AlbumMedia; place: number }): ReactNode {
+export function MediumTile({ open, place, tabIndex }: Props): ReactNode {
   const medium = useViewState(open, (state) => open.at(place, state));
   useEffect(() => void open.lookAt(place), [open, place]);
-  return (
-    <div className={TILE}>
-      {medium === "failed" ? (
-        <button
-          type="button"
-          aria-label={t("base.retry")}
-          onClick={() => void open.lookAt(place)}
-          className="grid size-full place-items-center bg-fill text-grey"
-        >
-          <IconRefresh className="size-5" />
-        </button>
-      ) : medium ? (
-        <Choice medium={medium} place={place} />
-      ) : (
-        <div className="size-full bg-fill" />
-      )}
-    </div>
-  );
+  if (medium === "failed") {
+    return (
+      <button
+        type="button"
+        aria-label={t("base.retry")}
+        tabIndex={tabIndex}
+        onClick={() => void open.lookAt(place)}
+        className="grid size-full place-items-center bg-fill text-grey"
+      >
+        <IconRefresh className="size-5" />
+      </button>
+    );
+  }
+  if (medium) return <Choice medium={medium} place={place} tabIndex={tabIndex} />;
+  if (tabIndex < 0) return <div className="size-full bg-fill" />;
+  return <div role="status" aria-label={t("base.loading")} tabIndex={-1} className="size-full bg-fill outline-none" />;
 }
 
 /** A photo or video that can be chosen. */
-function Choice({ medium, place }: { medium: Medium; place: number }): ReactNode {
+function Choice({ medium, place, tabIndex }: StopProps & { medium: Medium; place: number }): ReactNode {
   const { selectedMedia, isMultiChoice, total, onTap, onTapNumber } = useContext(ChoosingContext)!;
   const size = Math.round(useAppWidth() / 4);
   const number = selectedMedia.findIndex(({ id }) => id === medium.id) + 1;
   const isVideo = medium.mediumType === "video";
-  const label = t(isVideo ? "base.video-of" : "base.photo-of", place + 1, total);
+  const day = medium.created === undefined ? "" : `, ${dayText(new Date(medium.created))}`;
+  const label = `${t(isVideo ? "base.video-of" : "base.photo-of", place + 1, total)}${day}`;
   const corner = "absolute top-0 right-0 pt-1 pr-2 pb-4 pl-3";
   return (
     <>
@@ -77,6 +84,7 @@ function Choice({ medium, place }: { medium: Medium; place: number }): ReactNode
         type="button"
         aria-label={label}
         aria-pressed={number > 0}
+        tabIndex={tabIndex}
         onClick={() => onTap(medium)}
         className="relative block size-full"
       >
@@ -97,6 +105,7 @@ function Choice({ medium, place }: { medium: Medium; place: number }): ReactNode
         <button
           type="button"
           aria-label={t(number > 0 ? "base.unselect-xxx" : "base.select-xxx", label)}
+          tabIndex={tabIndex}
           onClick={() => onTapNumber(medium)}
           className={corner}
         >
@@ -108,36 +117,34 @@ function Choice({ medium, place }: { medium: Medium; place: number }): ReactNode
 }
 
 /** Opens the camera. */
-export function CameraTile(): ReactNode {
+export function CameraTile({ tabIndex }: StopProps): ReactNode {
   const { isVideo, onShoot } = useContext(ChoosingContext)!;
   const Icon = isVideo ? IconVideo : IconCamera;
   return (
-    <div className={TILE}>
-      <button
-        type="button"
-        aria-label={t(isVideo ? "base.record-video" : "base.take-photo")}
-        onClick={onShoot}
-        className="grid size-full place-items-center bg-black text-white"
-      >
-        <Icon className="size-5" />
-      </button>
-    </div>
+    <button
+      type="button"
+      aria-label={t(isVideo ? "base.record-video" : "base.take-photo")}
+      tabIndex={tabIndex}
+      onClick={onShoot}
+      className="grid size-full place-items-center bg-black text-white"
+    >
+      <Icon className="size-5" />
+    </button>
   );
 }
 
 /** Adds files of the device, where an app can't look into its photos. */
-export function FilesTile(): ReactNode {
+export function FilesTile({ tabIndex }: StopProps): ReactNode {
   const { onPickFiles } = useContext(ChoosingContext)!;
   return (
-    <div className={TILE}>
-      <button
-        type="button"
-        onClick={onPickFiles}
-        className="flex size-full flex-col items-center justify-center gap-1 bg-fill px-1 text-12 text-ink"
-      >
-        <IconFolder className="size-5" />
-        {t("base.choose-files")}
-      </button>
-    </div>
+    <button
+      type="button"
+      tabIndex={tabIndex}
+      onClick={onPickFiles}
+      className="flex size-full flex-col items-center justify-center gap-1 bg-fill px-1 text-12 text-ink"
+    >
+      <IconFolder className="size-5" />
+      {t("base.choose-files")}
+    </button>
   );
 }
