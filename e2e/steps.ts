@@ -13,6 +13,19 @@ export const field = (page: Page): Locator => top(page).getByRole("textbox");
 export const press = (page: Page, name: string): Promise<void> =>
   top(page).getByRole("button", { name, exact: true }).click();
 
+/** Goes on to the control of that name, as one does who can't point at it. */
+export async function tabTo(page: Page, name: string | RegExp, key: "Tab" | "Shift+Tab" = "Tab"): Promise<void> {
+  const named = top(page)
+    .getByRole("button", { name, exact: true })
+    .or(top(page).getByLabel(name, { exact: true }));
+  const reached = named.and(page.locator(":focus"));
+  await expect(named.first()).toBeVisible();
+  for (let stops = 0; (await reached.count()) === 0; stops++) {
+    expect(stops, `stops before ${name}`).toBeLessThan(30);
+    await page.keyboard.press(key);
+  }
+}
+
 /** Reads a dialog and answers it. */
 export async function tell(page: Page, title: string, button: string): Promise<void> {
   const dialog = page.getByRole("dialog", { name: title });

@@ -1,19 +1,5 @@
-import type { Page } from "@playwright/test";
 import { expect, openApp, signIn, test } from "../app.ts";
-import { top } from "../steps.ts";
-
-/** Goes on to the control of that name, as one does who can't point at it. */
-async function tabTo(page: Page, name: string | RegExp): Promise<void> {
-  const named = top(page)
-    .getByRole("button", { name, exact: true })
-    .or(top(page).getByLabel(name, { exact: true }));
-  const reached = named.and(page.locator(":focus"));
-  await expect(named.first()).toBeVisible();
-  for (let stops = 0; (await reached.count()) === 0; stops++) {
-    expect(stops, `stops before ${name}`).toBeLessThan(30);
-    await page.keyboard.press("Tab");
-  }
-}
+import { tabTo, top } from "../steps.ts";
 
 test("a campaign is created by the keyboard alone", async ({ page, world }) => {
   const { campaigns } = world.content;

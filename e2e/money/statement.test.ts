@@ -117,7 +117,7 @@ test("the owner hides what came with a transfer and notes what money was spent f
   const hide = async () => {
     await line.click();
     await dialog.getByRole("switch", { name: "Ẩn nội dung chuyển khoản" }).click();
-    await expect(dialog.getByLabel("Ẩn nội dung chuyển khoản").last()).toHaveValue("Nội dung đã được ẩn");
+    await expect(dialog.getByRole("textbox", { name: "Nội dung chuyển khoản" })).toHaveValue("Nội dung đã được ẩn");
     await dialog.getByRole("button", { name: "Cập nhật" }).click();
   };
   for (const [refused, text] of [

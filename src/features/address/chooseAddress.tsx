@@ -10,6 +10,7 @@ import { PrimaryButton } from "../../widgets/buttons/PrimaryButton.tsx";
 import { MTextFormField } from "../../widgets/fields/MTextFormField.tsx";
 import { SearchField } from "../../widgets/fields/SearchField.tsx";
 import { useIsKeyboardOpen } from "../../widgets/fields/useIsKeyboardOpen.ts";
+import { HeardEmpty } from "../../widgets/lists/HeardEmpty.tsx";
 import { LoadedContent } from "../../widgets/pages/LoadedContent.tsx";
 import { Sheet } from "../../widgets/sheets/Sheet.tsx";
 import { SheetHead } from "../../widgets/sheets/SheetHead.tsx";
@@ -85,25 +86,30 @@ function ChooseWidgetBottomSheetWidget({ title, hint, label, argument }: Props):
           <LoadedContent of={lists[level]!}>
             {(units) => {
               const found = units.filter(({ name }) => matchesSearch(name, text));
-              if (found.length === 0)
-                return (
-                  <div className="text-headline-medium m-auto py-4 text-center">
-                    <img src={noAddress} alt="" width={124} height={104} className="mx-auto mb-2" />
-                    {t("search.no-result-found")}
-                  </div>
-                );
-              return found.map((unit) => (
-                <button
-                  key={unit.id}
-                  type="button"
-                  aria-pressed={unit.id === chosen[level]?.id}
-                  onClick={() => goOn(() => model.selectAddress(unit))}
-                  className="text-body group flex min-h-11 shrink-0 items-center gap-2 border-b border-divider text-left active:bg-fill"
-                >
-                  <span className="min-w-0 grow truncate">{unit.name}</span>
-                  <IconCheck className="invisible size-5 shrink-0 text-primary group-aria-pressed:visible" />
-                </button>
-              ));
+              return (
+                <>
+                  <HeardEmpty>
+                    {found.length === 0 && (
+                      <div className="text-headline-medium m-auto py-4 text-center">
+                        <img src={noAddress} alt="" width={124} height={104} className="mx-auto mb-2" />
+                        {t("search.no-result-found")}
+                      </div>
+                    )}
+                  </HeardEmpty>
+                  {found.map((unit) => (
+                    <button
+                      key={unit.id}
+                      type="button"
+                      aria-pressed={unit.id === chosen[level]?.id}
+                      onClick={() => goOn(() => model.selectAddress(unit))}
+                      className="text-body group flex min-h-11 shrink-0 items-center gap-2 border-b border-divider text-left active:bg-fill"
+                    >
+                      <span className="min-w-0 grow truncate">{unit.name}</span>
+                      <IconCheck className="invisible size-5 shrink-0 text-primary group-aria-pressed:visible" />
+                    </button>
+                  ))}
+                </>
+              );
             }}
           </LoadedContent>
         </div>

@@ -1,6 +1,7 @@
 import { t } from "../../core/texts.ts";
-import { attempt, isDone } from "../../widgets/dialogs/attempt.ts";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { announce } from "../../widgets/dialogs/messages.tsx";
 import { showActionSheet } from "../../widgets/sheets/ActionSheet.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { offerToBlock, showMenuReportPostComment } from "../things/menu/reportMenus.tsx";
@@ -25,11 +26,12 @@ async function deleteComment({ thread, composer }: Host, comment: Comment, paren
   });
   if (!isSure) return;
   const { id } = comment;
-  await attempt(async () => {
+  const isDeleted = await isDone(async () => {
     await CommentClient.deleteCommentPost(id);
     await thread.remove(comment, parent);
     composer.leave((each) => each.id === id || each.parentId === id);
   }, thread.whenGone(comment));
+  if (isDeleted) announce(t("comment.deleted"));
 }
 
 async function reportComment({ thread }: Host, comment: Comment): Promise<void> {

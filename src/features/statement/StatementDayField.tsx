@@ -5,7 +5,7 @@ import { FIRST_DAY } from "./dateRange.ts";
 
 type Props = Pick<
   ComponentProps<typeof MDatePickerField>,
-  "value" | "onChanged" | "errorText" | "focusNode" | "initDate"
+  "name" | "value" | "onChanged" | "errorText" | "focusNode" | "initDate"
 >;
 
 /** Asks for the first or the last day of what somebody wants to see of a statement. */

@@ -94,8 +94,8 @@ export default function TransactionHistoryTableScreen({ email = "" }: { email?: 
         <p className="text-headline-medium mt-6">{t("export-transaction-excel-file.content")}</p>
         <h2 className="text-headline-medium mt-6 mb-2">{t("export-transaction-excel-file.period")}</h2>
         <div className="flex gap-3">
-          <StatementDayField {...useField(form, "fromDate")} />
-          <StatementDayField {...useField(form, "toDate")} />
+          <StatementDayField {...useField(form, "fromDate")} name={t("user-page.statement.from")} />
+          <StatementDayField {...useField(form, "toDate")} name={t("user-page.statement.to")} />
         </div>
         <div className="mt-4">
           <MTextFormField

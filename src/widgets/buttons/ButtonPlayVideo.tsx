@@ -7,12 +7,20 @@ interface Props {
   readonly size?: number;
   readonly iconSize?: number;
   readonly isPlaying?: boolean;
+  /** Shows, or is there for screen readers alone: who has to look for it finds it in time. */
+  readonly isShown?: boolean;
   /** Without it this is only a sign over a video's picture. */
   readonly onTap?: (() => void) | undefined;
 }
 
 /** Lies in the middle of the surrounding video or picture. */
-export function ButtonPlayVideo({ size = 56, iconSize = 40, isPlaying = false, onTap }: Props): ReactNode {
+export function ButtonPlayVideo({
+  size = 56,
+  iconSize = 40,
+  isPlaying = false,
+  isShown = true,
+  onTap,
+}: Props): ReactNode {
   const Icon = isPlaying ? IconPause : IconPlay;
   const look = {
     // The dots that tell of a wait would else lie on it.
@@ -28,7 +36,12 @@ export function ButtonPlayVideo({ size = 56, iconSize = 40, isPlaying = false, o
     );
   }
   return (
-    <button type="button" aria-label={isPlaying ? t("base.pause-video") : t("base.play")} onClick={onTap} {...look}>
+    <button
+      type="button"
+      aria-label={isPlaying ? t("base.pause-video") : t("base.play")}
+      onClick={onTap}
+      {...(isShown ? look : { className: "sr-only", tabIndex: -1 })}
+    >
       <Icon />
     </button>
   );

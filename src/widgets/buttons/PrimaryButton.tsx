@@ -1,8 +1,10 @@
-import type { ReactNode } from "react";
+import { useId, type ReactNode } from "react";
 
 interface Props {
   readonly text?: string;
   readonly onPressed?: (() => void) | undefined;
+  /** Why there is no action yet. Who can't see that it is grey then finds the button all the same, and hears it. */
+  readonly whyNot?: string | undefined;
   /** Classes, in the place of the usual ones: "px-4 py-3.5", "bg-fill", "text-ink". */
   readonly padding?: string;
   readonly color?: string;
@@ -19,6 +21,7 @@ interface Props {
 export function PrimaryButton({
   text = "",
   onPressed,
+  whyNot,
   padding = "px-1.5 py-2.5",
   color = "bg-primary",
   textColor = "text-white",
@@ -27,15 +30,24 @@ export function PrimaryButton({
   height = 1.5,
   children,
 }: Props): ReactNode {
+  const id = useId();
+  const tellsWhy = !onPressed && whyNot !== undefined;
   return (
     <button
       type="button"
-      disabled={!onPressed}
+      disabled={!onPressed && !tellsWhy}
+      aria-disabled={tellsWhy}
+      aria-describedby={tellsWhy ? id : undefined}
       onClick={onPressed}
-      className={`w-full min-w-0 rounded-lg font-semibold active:brightness-90 disabled:bg-disabled disabled:brightness-100 ${padding} ${color} ${textColor} ${borderSide ? `ring-1 ring-inset ${borderSide}` : ""}`}
+      className={`w-full min-w-0 rounded-lg font-semibold active:brightness-90 disabled:bg-disabled disabled:brightness-100 aria-disabled:bg-disabled aria-disabled:brightness-100 ${padding} ${color} ${textColor} ${borderSide ? `ring-1 ring-inset ${borderSide}` : ""}`}
       style={{ fontSize, lineHeight: height }}
     >
       {children ?? <span className="block truncate">{text}</span>}
+      {tellsWhy && (
+        <span id={id} hidden>
+          {whyNot}
+        </span>
+      )}
     </button>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, type ReactNode } from "react";
+import { useEffect, useId, type ReactNode } from "react";
 import { useRoute } from "../../core/navigation/navigator.ts";
 import { FilledText } from "../texts/FilledText.tsx";
 import { DialogButtons, type DialogAction } from "./DialogButtons.tsx";
@@ -32,15 +32,16 @@ export function CountdownPopUp(options: CountdownPopUpOptions): ReactNode {
   const { duration, icon, title, message } = options;
   const route = useRoute();
   const left = useCountdown(duration);
+  const messageId = useId();
   useEffect(() => {
     if (left < 0) route.close();
   }, [left, route]);
 
   return (
-    <DialogFrame name={title ?? message}>
+    <DialogFrame name={title ?? message} describedBy={title === undefined ? undefined : messageId}>
       {icon && <div className="mt-5 mb-6 flex justify-center">{icon}</div>}
       {title !== undefined && <h2 className="text-display-small mb-2">{title}</h2>}
-      <p className="text-headline-small mb-8">
+      <p id={messageId} className="text-headline-small mb-8">
         <FilledText
           text={message}
           values={[formatRemainTime(left)]}

@@ -10,6 +10,8 @@ import { PickerField } from "./PickerField.tsx";
 
 interface Props extends FieldTexts {
   readonly hintText: string;
+  /** What a field without a label is for. */
+  readonly name?: string;
   readonly value: Date | undefined;
   /** Gets nothing when the date is cleared. */
   readonly onChanged: (date: Date | undefined) => void;

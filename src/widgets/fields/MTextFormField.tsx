@@ -21,6 +21,8 @@ interface Props extends FieldTexts {
   readonly value: string | null | undefined;
   readonly onChanged?: ((text: string) => void) | undefined;
   readonly hintText?: string;
+  /** What a field without a label is for, where its hint says something else. */
+  readonly name?: string | undefined;
   readonly errorWidget?: ReactNode;
   readonly prefixIcon?: ReactNode;
   /** Also takes the place of the eye of a hidden text. */
@@ -61,6 +63,7 @@ export function MTextFormField({
   value,
   onChanged,
   hintText,
+  name = hintText,
   prefixIcon,
   suffixIcon,
   obscureText = false,
@@ -143,7 +146,7 @@ export function MTextFormField({
     autoComplete,
     autoCorrect: "off",
     spellCheck: false,
-    "aria-label": (texts.widgetLabelText ?? texts.labelText) === undefined ? hintText : undefined,
+    "aria-label": (texts.widgetLabelText ?? texts.labelText) === undefined ? name : undefined,
     "aria-invalid": isWrong,
     "aria-describedby": isWrong ? errorId(id) : undefined,
     "aria-required": texts.showRequired,

@@ -4,6 +4,8 @@ import { boxLook, errorId, FieldFrame, hasError, labelId, type FieldTexts } from
 interface Props extends FieldTexts {
   /** Stands there until something is chosen. */
   readonly hintText: string;
+  /** What a field without a label is for, where its hint says something else. */
+  readonly name?: string | undefined;
   /** What is chosen, in words. */
   readonly value: string | null | undefined;
   readonly onTap: () => void;
@@ -22,6 +24,7 @@ interface Props extends FieldTexts {
 /** A field that isn't typed in: it opens what its value is chosen from. */
 export function PickerField({
   hintText,
+  name,
   value,
   onTap,
   enabled = true,
@@ -46,7 +49,7 @@ export function PickerField({
           disabled={!enabled}
           onClick={onTap}
           aria-haspopup="dialog"
-          aria-label={!hasLabel && value ? `${hintText}: ${value}` : undefined}
+          aria-label={!hasLabel && (name || value) ? `${name ?? hintText}: ${value || hintText}` : undefined}
           aria-labelledby={hasLabel ? `${labelId(id)} ${id}` : undefined}
           aria-describedby={isWrong ? errorId(id) : undefined}
           className={`flex w-full items-center gap-1 px-[min(1rem,10cqw)] py-2.5 text-14 leading-normal ${useDefaultHeight ? "min-h-12" : ""} ${boxLook({ isWrong, enabled })}`}

@@ -20,6 +20,7 @@ import { errorScreenType } from "../pages/errorScreenType.ts";
 import { LoadingIndicator } from "../pages/LoadingIndicator.tsx";
 import { NoDataWidget } from "../pages/NoDataWidget.tsx";
 import { Row, RowDrawer, Rows } from "./drawRows.tsx";
+import { HeardEmpty } from "./HeardEmpty.tsx";
 import { ListEdge, type Side } from "./ListEdge.tsx";
 import { ListPlace } from "./ListPlace.ts";
 import { ScrollerContext, ShownContext } from "./RefreshArea.tsx";
@@ -161,9 +162,10 @@ export function PagedRows<Item, Cursor>({
           </Activity>
         </RowStatesContext>
       </div>
+      <HeardEmpty>{isDrawn && ended && items?.length === 0 && empty}</HeardEmpty>
       {items && isDrawn ? (
-        <div className={items.length > 0 ? "shrink-0" : "flex shrink-0 grow flex-col"}>
-          {ended && (items.length === 0 ? empty : lastWords)}
+        <div className="shrink-0">
+          {ended && items.length > 0 && lastWords}
           {!ended && <ListEdge side="more" {...edge} />}
         </div>
       ) : (

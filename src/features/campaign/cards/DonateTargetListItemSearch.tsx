@@ -12,12 +12,13 @@ import { TimeLeft } from "./TimeLeft.tsx";
 interface Props {
   readonly data: OwnTarget;
   readonly onTap?: (campaign: OwnTarget) => void;
+  readonly isChosen?: boolean;
   /** A class. */
   readonly backgroundColor?: string;
 }
 
 /** One of the user's own campaigns, to choose or as it was chosen. */
-export function DonateTargetListItemSearch({ data, onTap, backgroundColor = "bg-fill" }: Props): ReactNode {
+export function DonateTargetListItemSearch({ data, onTap, isChosen, backgroundColor = "bg-fill" }: Props): ReactNode {
   const campaign = useRecord(campaigns, data) ?? data;
   const { name, photo } = campaign;
   const [raised, targetAmount] = [campaign.actualAmount ?? 0, campaign.targetAmount ?? 0];
@@ -28,7 +29,7 @@ export function DonateTargetListItemSearch({ data, onTap, backgroundColor = "bg-
   return (
     <div className="pb-2">
       <Card
-        {...(onTap && { type: "button", onClick: () => onTap(campaign) })}
+        {...(onTap && { type: "button", onClick: () => onTap(campaign), "aria-pressed": isChosen })}
         className={`relative flex w-full items-center gap-3 rounded-2xl p-3 pr-4 text-left ${backgroundColor} ${onTap ? "active:brightness-95" : ""}`}
       >
         <Picture

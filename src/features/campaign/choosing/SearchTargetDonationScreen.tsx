@@ -84,7 +84,7 @@ export default function SearchTargetDonationScreen({ selectedTarget }: Props): R
       >
         {(campaign) => (
           <div className="px-4">
-            <DonateTargetListItemSearch data={campaign} onTap={select} />
+            <DonateTargetListItemSearch data={campaign} onTap={select} isChosen={campaign.id === selected?.id} />
           </div>
         )}
       </PagedListView>

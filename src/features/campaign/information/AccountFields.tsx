@@ -43,6 +43,7 @@ export function AccountFields({
       </p>
       <MTextFormField
         {...syntax}
+        name={t("donation.syntax")}
         hintText={t("donation.syntax-hint")}
         maxLength={20}
         textCapitalization="characters"

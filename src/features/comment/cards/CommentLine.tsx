@@ -24,6 +24,8 @@ export interface CommentActions {
 interface Props extends CommentActions {
   readonly comment: Comment;
   readonly avatarSize: number;
+  /** Whom a reply answers. Its place tells the others. */
+  readonly answered?: string | null | undefined;
   readonly hideLike?: boolean | undefined;
   readonly hideTime?: boolean | undefined;
 }
@@ -50,6 +52,7 @@ function LikeButton({ liked, onLike }: { liked: boolean; onLike: (liked: boolean
 export function CommentLine({
   comment,
   avatarSize,
+  answered,
   hideLike = false,
   hideTime = false,
   onMenu,
@@ -67,6 +70,7 @@ export function CommentLine({
       </button>
       <div className="pointer-events-none relative isolate min-w-0 grow [&_a,&_button]:pointer-events-auto">
         <div>
+          {answered && <span className="sr-only">{`${t("comment.reply-to")} ${answered}: `}</span>}
           <InlineLink href={href} onTap={openAuthor} className="text-body font-semibold">
             <Name verified={createdUser.verified}>{createdUser.fullname}</Name>
           </InlineLink>

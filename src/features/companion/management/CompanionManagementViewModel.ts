@@ -2,7 +2,7 @@ import { once } from "../../../core/server/once.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
-import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { announce, showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
@@ -80,25 +80,28 @@ export class CompanionManagementViewModel {
     this.lists.ACCEPTED.add(companion);
     updateCompanionNumber(this.id, (before) => before + 1);
     this.hasChanged();
+    announce(t("companion.accepted", companion.user?.fullname ?? ""));
   }
 
   /** Turns somebody away who waits. False when that can be tried again. */
-  async refuse({ id }: CompanionModel, reason: string): Promise<boolean> {
+  async refuse({ id, user }: CompanionModel, reason: string): Promise<boolean> {
     const result = await this.decide(id, "DELETE", reason);
     if (result === "done") {
       this.lists.PENDING.remove(id);
       this.hasChanged();
+      announce(t("companion.refused", user?.fullname ?? ""));
     }
     return result !== undefined;
   }
 
   /** Ends what somebody does for the campaign. False when that can be tried again. */
-  async cancel({ id }: CompanionModel, reason: string): Promise<boolean> {
+  async cancel({ id, user }: CompanionModel, reason: string): Promise<boolean> {
     const result = await this.decide(id, "CANCEL", reason);
     if (result === "done") {
       this.lists.ACCEPTED.remove(id);
       updateCompanionNumber(this.id, (before) => before - 1);
       this.hasChanged();
+      announce(t("companion.ended", user?.fullname ?? ""));
     }
     return result !== undefined;
   }

@@ -24,9 +24,16 @@ const BUTTON =
 function Decisions({ companion, status, model }: Props): ReactNode {
   if (status === "FINISHED") return null;
   const end = () => askForReason({ model, companion, status });
+  // A list has as many of these buttons as people.
+  const named = (action: string) => `${action}: ${companion.user?.fullname ?? ""}`;
   if (status === "ACCEPTED") {
     return (
-      <button type="button" onClick={end} className={`border border-primary text-primary ${BUTTON}`}>
+      <button
+        type="button"
+        aria-label={named(t("companion.cancel-companion"))}
+        onClick={end}
+        className={`border border-primary text-primary ${BUTTON}`}
+      >
         {t("companion.cancel-companion")}
       </button>
     );
@@ -35,6 +42,7 @@ function Decisions({ companion, status, model }: Props): ReactNode {
     <>
       <button
         type="button"
+        aria-label={named(t("base.confirm"))}
         onClick={() => void model.accept(companion)}
         className={`bg-linear-to-r from-primary-start to-primary text-white ${BUTTON}`}
       >
@@ -42,7 +50,7 @@ function Decisions({ companion, status, model }: Props): ReactNode {
       </button>
       <button
         type="button"
-        aria-label={t("companion.title-remove-companion")}
+        aria-label={named(t("companion.title-remove-companion"))}
         onClick={end}
         className="thumb text-grey-light after:-left-2"
       >

@@ -82,6 +82,7 @@ function DialogRemoveCompanion({ model, companion, status, begun = "" }: Props):
         <PrimaryButton
           text={t(WORDS[status].buttonText)}
           onPressed={reason.length >= SHORTEST ? () => void send() : undefined}
+          whyNot={t("companion.reason-too-short", SHORTEST - reason.length)}
         />
       </div>
     </DialogFrame>

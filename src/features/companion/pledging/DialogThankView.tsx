@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useId, type ReactNode } from "react";
 import IconClose from "~icons/tabler/x";
 import thanksPicture from "../../../assets/images/popups/img_thank.svg";
 import flowersPicture from "../../../assets/images/popups/img_thank_you.svg";
@@ -48,11 +48,13 @@ function Message({ campaign, companion: { status } }: Props): ReactNode {
 function DialogThankView(props: Props): ReactNode {
   const route = useRoute();
   const { owner } = props.campaign;
+  const messageId = useId();
   return (
     // Over the whole screen: a tap beside the card does nothing.
     <div className="absolute inset-0 flex items-center justify-center">
       <div
         {...asDialog(t("companion.thank-you"))}
+        aria-describedby={messageId}
         className="relative mx-6 flex max-h-[90%] w-full max-w-90 flex-col items-center overflow-y-auto rounded-2xl bg-[#fff4e6] px-5 pt-4.5 pb-5 text-center outline-none"
       >
         <p className="flex max-w-full items-center gap-2 self-start pr-10">
@@ -69,7 +71,7 @@ function DialogThankView(props: Props): ReactNode {
         <h2 className="mt-3 shrink-0 bg-linear-to-r from-primary-start to-primary bg-clip-text px-2 font-brush text-[36px] leading-tight [word-spacing:0.2em] text-transparent italic">
           {t("companion.thank-you")}
         </h2>
-        <p className="text-headline-medium mt-2 wrap-anywhere">
+        <p id={messageId} className="text-headline-medium mt-2 wrap-anywhere">
           <Message {...props} />
         </p>
         <div className="mt-4 shrink-0">

@@ -42,6 +42,7 @@ export function CaptionList({ post }: { post: PhotoPost }): ReactNode {
             value={captions[photo.id]}
             onChanged={(caption) => post.onCaptionChange(photo.id, caption)}
             hintText={t("base.input-note")}
+            name={t("base.note-of-photo", index + 1)}
             maxLength={LONGEST_CAPTION}
             maxLines={Infinity}
             textCapitalization="sentences"

@@ -14,6 +14,8 @@ const totalOf = ({ value1, value2 }: ChartData) => value1 + value2;
 interface Props {
   readonly datas: readonly ChartData[];
   readonly onTap?: ((data: ChartData) => void) | undefined;
+  /** The month whose parts show elsewhere. */
+  readonly chosen?: ChartData | undefined;
 }
 
 /** Where an amount stands above its column, so that a long one never leaves the chart. */
@@ -24,7 +26,7 @@ function placeOf(index: number, count: number, amount: string): string {
 }
 
 /** Months side by side, what was given above what came through the user. A tap tells a month's sum. */
-export function ChartColumns({ datas, onTap }: Props): ReactNode {
+export function ChartColumns({ datas, onTap, chosen }: Props): ReactNode {
   const [shown, tap] = useShownBriefly<number>();
   const highest = Math.max(...datas.map(totalOf));
   return (
@@ -37,6 +39,7 @@ export function ChartColumns({ datas, onTap }: Props): ReactNode {
           <button
             key={data.label}
             type="button"
+            aria-pressed={onTap && data.label === chosen?.label}
             aria-label={t("chart.month-amount", data.label, formatNumber(total))}
             onClick={() => {
               tap(index);

@@ -62,6 +62,7 @@ export function MChartDataWidget({ title, view }: Props): ReactNode {
   const model = useViewModel(detailChartViewModel(view));
   const { datas, failure, month, year } = useViewState(model, (state) => state);
   const selection = useViewModel(selectedChartDataViewModel);
+  const chosen = useViewState(selection, (state) => state.data);
   const move = (go: () => Promise<void>) => () => {
     void go();
     selection.setChartData(undefined);
@@ -86,7 +87,11 @@ export function MChartDataWidget({ title, view }: Props): ReactNode {
       <hr className="mt-3 border-divider" />
       <div className="relative" aria-busy={!datas && failure === undefined}>
         {datas ? (
-          <ChartColumns datas={datas} onTap={view === "ALL" ? (data) => selection.setChartData(data) : undefined} />
+          <ChartColumns
+            datas={datas}
+            chosen={chosen}
+            onTap={view === "ALL" ? (data) => selection.setChartData(data) : undefined}
+          />
         ) : (
           <UnknownMonths />
         )}

@@ -1,12 +1,14 @@
 import { QRCodeCanvas } from "qrcode.react";
 import { useDeferredValue, useEffect, useRef, type ReactNode } from "react";
 import IconDownload from "~icons/tabler/download";
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { configViewModelProvider } from "../../../core/records/ConfigViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { announce } from "../../../widgets/dialogs/messages.tsx";
 import { BrandGround } from "../../../widgets/pictures/BrandGround.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { openListBank } from "../../statement/routes.ts";
@@ -40,6 +42,10 @@ export default function DonateResultScreen({ donation }: { donation: DonateRespo
   useEffect(() => {
     if (isPaid && navigator.topPage?.name === openListBank.routeName) navigator.topPage.close();
   }, [isPaid]);
+  const arrived = paid && formatNumber(paid.payment.paymentAmount ?? paid.amount);
+  useEffect(() => {
+    if (arrived !== undefined) announce(t("donation.arrived", arrived));
+  }, [arrived]);
 
   return (
     <div className="relative isolate flex min-h-0 grow flex-col bg-primary pb-safe">

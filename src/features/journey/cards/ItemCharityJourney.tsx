@@ -35,7 +35,10 @@ export function ItemCharityJourney({ position, journey, onTap, onShare }: Props)
             {startDate && (
               <IconWithText icon={<IconCalendar />} text={formatStringDateToString(formatServerDate(startDate))} />
             )}
-            <IconWithText icon={<IconFollowers />} text={formatNumber(nbFollowedJourney)} />
+            <IconWithText
+              icon={<IconFollowers role="img" aria-label={t("follow-list.follower")} />}
+              text={formatNumber(nbFollowedJourney)}
+            />
           </span>
           {address && <IconWithText icon={<IconPlace />} text={address} />}
         </button>

@@ -5,6 +5,7 @@ import { t } from "../../../core/texts.ts";
 import { BackButton } from "../../../widgets/bars/BackButton.tsx";
 import { ClearButton } from "../../../widgets/fields/ClearButton.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { HeardEmpty } from "../../../widgets/lists/HeardEmpty.tsx";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
@@ -68,20 +69,22 @@ function FoundMarkers({ model, onChoose }: FoundProps): ReactNode {
   const { items: markers = [], text } = value ?? {};
   const failed = errorScreenType(failure);
   if (failed) return <ErrorContent type={failed} onReload={() => void model.load()} />;
-  if (markers.length === 0) {
-    if (loading) return <LoadingIndicator />;
-    return text ? <NoDataWidget text={t("base.empty-list-bank")} /> : null;
-  }
   return (
-    // What was found stays until the next answer, and only pales where that takes its time.
-    <ul aria-busy={loading} className="transition-opacity aria-busy:opacity-50 aria-busy:delay-300">
-      {markers.map((marker, index) => (
-        // oxlint-disable-next-line react/no-array-index-key -- the same address may be found twice
-        <li key={index}>
-          <MarkerRow marker={marker} onTap={() => onChoose(marker)} />
-        </li>
-      ))}
-    </ul>
+    <>
+      <HeardEmpty>
+        {markers.length === 0 && !loading && text && <NoDataWidget text={t("base.empty-list-bank")} />}
+      </HeardEmpty>
+      {markers.length === 0 && loading && <LoadingIndicator />}
+      {/* What was found stays until the next answer, and only pales where that takes its time. */}
+      <ul aria-busy={loading} className="transition-opacity aria-busy:opacity-50 aria-busy:delay-300">
+        {markers.map((marker, index) => (
+          // oxlint-disable-next-line react/no-array-index-key -- the same address may be found twice
+          <li key={index}>
+            <MarkerRow marker={marker} onTap={() => onChoose(marker)} />
+          </li>
+        ))}
+      </ul>
+    </>
   );
 }
 

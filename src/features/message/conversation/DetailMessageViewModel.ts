@@ -7,6 +7,7 @@ import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { announce } from "../../../widgets/dialogs/messages.tsx";
 import { pushedMessage } from "../../notification/NotificationService.tsx";
 import { fullProfiles } from "../../profile/follows.ts";
 import { loadFullProfile } from "../../profile/fullProfile.ts";
@@ -38,6 +39,16 @@ const READ_AFTER = 300;
 function asUserSimple({ id, username, fullname, profilePhoto, ...profile }: UserFullProfile): UserSimple {
   const { followed, verified, blocked } = profile;
   return { id, username, fullname, profilePhoto, followed, verified, blocked, incognito: false };
+}
+
+/** Has screen readers say what the other one has just written. */
+function tellNew(now: readonly MessageDetail[], before: readonly MessageDetail[]): void {
+  const known = now.findLastIndex(({ id }) => before.some((message) => message.id === id));
+  if (known < 0 && before.length > 0) return; // another part of the conversation
+  for (const { userLoginMessage, user, content, medias } of now.slice(known + 1)) {
+    const words = content || t("message.have-sent-image", medias?.length ?? 0);
+    if (!userLoginMessage) announce(`${user?.fullname ?? ""}: ${words}`);
+  }
 }
 
 /** What two people write to each other, while one of them looks at it. */
@@ -78,6 +89,9 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     conversations.add(shows);
     const stops = [
       chatEvents.sub((event) => this.onMessage(event)),
+      this.list.store.subscribe((now, before) => {
+        if (now.items !== before.items && before.ended && isLookedAt()) tellNew(now.items ?? [], before.items ?? []);
+      }),
       whenBack(() => this.renew()),
       lookAgain.sub(() => this.renew()),
       // A donation puts a thank-you card here, of which both are told in other ways than of messages.

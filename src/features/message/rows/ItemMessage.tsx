@@ -66,7 +66,11 @@ export function ItemMessage({
           <time>{format(formatServerDate(message.createdTime), "vi_short_for_message")}</time>
           <span className="h-5.25">
             {isUnread && (
-              <span className="flex size-5.25 items-center justify-center rounded-full bg-primary text-12 font-semibold text-white">
+              <span
+                role="img"
+                aria-label={t("message.number-unread", numberOfMessage)}
+                className="flex size-5.25 items-center justify-center rounded-full bg-primary text-12 font-semibold text-white"
+              >
                 {numberOfMessage >= MOST ? `${MOST}+` : numberOfMessage}
               </span>
             )}

@@ -97,11 +97,16 @@ export default function AccountStatementFilterScreen({
       <FilterGroup title={t("user-page.statement.transaction-date")}>
         <div className="flex gap-3">
           <StatementDayField
+            name={t("user-page.statement.from")}
             value={fromDate}
             initDate={daysBefore(today, USUAL_DAYS)}
             onChanged={(date) => change({ fromDate: date })}
           />
-          <StatementDayField value={toDate} onChanged={(date) => change({ toDate: date })} />
+          <StatementDayField
+            name={t("user-page.statement.to")}
+            value={toDate}
+            onChanged={(date) => change({ toDate: date })}
+          />
         </div>
       </FilterGroup>
       <FilterGroup title={t("user-page.statement.transaction-type")}>

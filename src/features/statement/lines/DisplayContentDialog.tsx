@@ -8,6 +8,8 @@ import { updateDisplayedContent } from "./updateDisplayedContent.ts";
 
 interface HidingProps {
   readonly title: string;
+  /** What it hides. */
+  readonly name: string;
   readonly isHidden: boolean;
   readonly onChanged: (isHidden: boolean) => void;
   readonly disabled?: boolean;
@@ -15,11 +17,11 @@ interface HidingProps {
   readonly shown: string | null | undefined;
 }
 
-function Hiding({ title, isHidden, onChanged, disabled, shown }: HidingProps): ReactNode {
+function Hiding({ title, name, isHidden, onChanged, disabled, shown }: HidingProps): ReactNode {
   return (
     <div className="mb-2 text-start">
       <MSwitchListTile title={title} value={isHidden} onChanged={onChanged} disabled={disabled ?? false} />
-      <MTextFormField readOnly value={shown} hintText={title} maxLines={5} minLines={1} />
+      <MTextFormField readOnly value={shown} hintText={title} name={name} maxLines={5} minLines={1} />
     </div>
   );
 }
@@ -37,6 +39,7 @@ export function DisplayContentDialog({ transaction }: { transaction: BankAccount
           {donate?.donateMessage && (
             <Hiding
               title={t("user-page.statement.hide-donate-message")}
+              name={t("donation.donation-content")}
               isHidden={hidesMessage}
               onChanged={setHidesMessage}
               shown={
@@ -48,6 +51,7 @@ export function DisplayContentDialog({ transaction }: { transaction: BankAccount
           )}
           <Hiding
             title={t("user-page.statement.hide-narrative")}
+            name={t("user-page.statement.narrative")}
             isHidden={hidesNarrative}
             onChanged={setHidesNarrative}
             disabled={showDonateMessage === false}

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useId, type ReactNode } from "react";
 import { t } from "../../../core/texts.ts";
 import { DialogButtons } from "../../../widgets/dialogs/DialogButtons.tsx";
 import { DialogFrame } from "../../../widgets/dialogs/DialogFrame.tsx";
@@ -13,8 +13,9 @@ interface Props {
 
 /** Shows what somebody wrote to a line of a statement. */
 export function ReadingDialog({ icon, name, what, children }: Props): ReactNode {
+  const textId = useId();
   return (
-    <DialogFrame name={what}>
+    <DialogFrame name={what} describedBy={textId}>
       <div className="flex items-center gap-3 text-start">
         {icon}
         <div className="min-w-0">
@@ -23,7 +24,7 @@ export function ReadingDialog({ icon, name, what, children }: Props): ReactNode 
         </div>
       </div>
       <hr className="my-4 border-divider" />
-      {children}
+      <div id={textId}>{children}</div>
       <div className="h-5 shrink-0" />
       <DialogButtons okText={t("user-page.statement.thannk-for-interest")} buttonWidth={320} />
     </DialogFrame>

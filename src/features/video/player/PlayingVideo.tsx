@@ -102,7 +102,7 @@ export function PlayingVideo({
     showControls();
   };
 
-  const hasButton = controls.areShown && (isReady || !goesOn);
+  const hasButton = isReady || !goesOn;
   return (
     <>
       {/* oxlint-disable-next-line jsx-a11y/media-has-caption -- people's own videos have none */}
@@ -131,12 +131,12 @@ export function PlayingVideo({
         onClick={controls.areShown ? controls.hide : showControls}
         className="absolute inset-0 -outline-offset-4"
       />
-      {isHeldUp && !hasButton && (
+      {isHeldUp && !(hasButton && controls.areShown) && (
         <div className="pointer-events-none absolute inset-0 flex">
           <LoadingIndicator />
         </div>
       )}
-      {hasButton && <ButtonPlayVideo isPlaying={goesOn} onTap={togglePlaying} />}
+      {hasButton && <ButtonPlayVideo isPlaying={goesOn} isShown={controls.areShown} onTap={togglePlaying} />}
       {showVolumeButton && controls.areShown && (
         <button
           type="button"

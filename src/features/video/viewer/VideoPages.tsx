@@ -1,4 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from "react";
+import { t } from "../../../core/texts.ts";
+import { HeardButton } from "../../../widgets/buttons/HeardButton.tsx";
 import { resist } from "../../../widgets/gestures/place.ts";
 import { useFingers } from "../../../widgets/gestures/useFingers.ts";
 
@@ -79,6 +81,8 @@ export function VideoPages({ keys, index, onTurn, children }: Props): ReactNode 
             ),
         )}
       </div>
+      {index > 0 && <HeardButton name={t("top-video.previous")} onTap={() => turnBy(-1)} />}
+      {index < last && <HeardButton name={t("top-video.next")} onTap={() => turnBy(1)} />}
     </div>
   );
 }
