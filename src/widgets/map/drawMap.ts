@@ -1,4 +1,4 @@
-import { latLngBounds, map as createMap, point, polyline, tileLayer } from "leaflet";
+import { DomUtil, latLngBounds, map as createMap, point, polyline, tileLayer } from "leaflet";
 import "leaflet/dist/leaflet.css";
 import type { Position } from "../../core/records/Position.ts";
 import { settings } from "../../core/settings.ts";
@@ -139,6 +139,9 @@ export function drawMap(element: HTMLElement, controller: MapController) {
     markers,
 
     remove(): void {
+      // Ends a zoom that is under way. Leaflet 1 would go on with it and miss the map then (its issue 9575).
+      const end = new TransitionEvent(DomUtil.TRANSITION_END, { propertyName: "transform" });
+      map.getPane("mapPane")!.dispatchEvent(end);
       clearTimeout(timer);
       clearTimeout(resizeTimer);
       sizes.disconnect();

@@ -119,7 +119,7 @@ export default function DetailCharityScreen({ journeyId, index, isOwner = false 
 
   useEffect(() => void model.load(), [model]);
 
-  useLeaveDeleted(value !== undefined && stop === undefined);
+  useLeaveDeleted(value !== undefined && stop === undefined && failure === undefined);
 
   return (
     <ErrorScreenContainer failure={failure} hasContent={stop !== undefined} onReload={() => void model.load()}>

@@ -32,7 +32,7 @@ interface Props {
 export default function DetailCharityJourneyScreen({ donateTargetId, campaignCreatedTime, ownerId }: Props): ReactNode {
   const isOwner = useIsMe(ownerId);
   const route = useRoute();
-  const model = useOwnViewModel(() => new DetailCharityJourneyViewModel(donateTargetId));
+  const model = useOwnViewModel(() => new DetailCharityJourneyViewModel(donateTargetId, innerHeight / 2));
   const { value, failure } = useViewState(model.stops, (state) => state);
   const stops = useRecords(journeys, value ?? NONE);
   const way = useViewState(model.way, (state) => state.value);

@@ -25,10 +25,8 @@ test("a journey keeps its way right while stops go, down to one and to none", as
   await vi.waitFor(() => expect(found()).toEqual([4, true]));
   const whole = model.way.state.value!.distance!;
 
-  await deleteJourney(
-    sent().find(({ id }) => id === third!.id)!,
-    "c1",
-  );
+  third!.deleted = true; // on another phone, as its own page finds out
+  await new DetailCharityViewModel(third!.id).load();
   await vi.waitFor(() => expect(model.way.state.value!.distance).toBeLessThan(whole));
   expect(found()).toEqual([3, true]);
 
@@ -36,8 +34,11 @@ test("a journey keeps its way right while stops go, down to one and to none", as
     sent().find(({ id }) => id === second!.id)!,
     "c1",
   );
+  const fit = vi.spyOn(model.mapController, "fit");
   await vi.waitFor(() => expect(found()).toEqual([2, false]));
-  expect(model.mapController.camera).toEqual({ lat: first!.place.lat, lng: first!.place.lng, zoom: 17 });
+  const { lat, lng } = first!.place;
+  const place = { west: lng, south: lat, east: lng, north: lat };
+  await vi.waitFor(() => expect(fit).toHaveBeenLastCalledWith(place, expect.anything()));
 
   for (const stop of sent()) await deleteJourney(stop, "c1");
   await vi.waitFor(() => expect(found()).toEqual([0, false]));

@@ -1,7 +1,7 @@
 import { positionOf, type Position } from "../../../core/records/Position.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { lookAgain } from "../../../core/state/lookAgain.ts";
-import { MapController } from "../../../widgets/map/MapController.ts";
+import { MapController, type Area } from "../../../widgets/map/MapController.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { areaOf, type SituationDirection } from "../../map/SituationDirection.ts";
 import { VnpostClient } from "../../map/VnpostClient.ts";
@@ -11,7 +11,13 @@ import { loadJourney } from "../loadJourney.ts";
 import type { CharityJourneyModel } from "../records.ts";
 
 /** Left free around the journey. */
-const ROOM = { top: 50, right: 50, bottom: 50, left: 50 };
+const ROOM = 50;
+
+function areaAround(places: readonly Position[]): Area | undefined {
+  if (places.length === 0) return undefined;
+  const [lats, lngs] = [places.map(({ lat }) => lat), places.map(({ lng }) => lng)];
+  return { west: Math.min(...lngs), south: Math.min(...lats), east: Math.max(...lngs), north: Math.max(...lats) };
+}
 
 class JourneyStops extends Loaded<readonly CharityJourneyModel[]> {
   /** Puts a new stop in its place without asking: on the road, the network may be gone a moment later. */
@@ -29,9 +35,12 @@ export class DetailCharityJourneyViewModel {
   readonly stops: JourneyStops;
   /** Nothing where there is no way, or no two places to go between. */
   readonly way: Loaded<SituationDirection | undefined>;
+  private readonly listHeight: number;
   private readonly endings: readonly (() => void)[];
 
-  constructor(donateTargetId: string) {
+  /** The list of the stops covers so many pixels of the map. */
+  constructor(donateTargetId: string, listHeight = 0) {
+    this.listHeight = listHeight;
     this.stops = new JourneyStops(async () => (await loadJourney(donateTargetId)).list);
     this.way = new Loaded(() => this.findWay());
     this.endings = [
@@ -69,10 +78,9 @@ export class DetailCharityJourneyViewModel {
     if (this.stops.state.loading || this.stops.state.failure !== undefined) return;
     await this.way.load();
     const { value: way, loading, failure } = this.way.state;
-    if (loading || failure !== undefined) return;
-    const { places } = this;
-    const area = way && areaOf(way);
-    if (area) this.mapController.fit(area, ROOM);
-    else if (places.length === 1) this.mapController.move(places[0]!, 17);
+    if (loading) return;
+    const area = (failure === undefined && way && areaOf(way)) || areaAround(this.places);
+    const room = { top: ROOM, right: ROOM, bottom: this.listHeight + ROOM, left: ROOM };
+    if (area) this.mapController.fit(area, room);
   }
 }
