@@ -78,9 +78,10 @@ const actions: Record<string, () => unknown> = {
   success: () => showSuccessMessage("Đã lưu", { btnText: "Xem", onPress: () => showWarningMessage("Chưa có gì") }),
   "a way on": () => showSuccessMessage("Đã lưu bài viết", { btnText: "Mở danh sách", onPress: ask }),
   error: () => showErrorMessage("Không gửi được bình luận. Bạn kiểm tra kết nối rồi thử lại nhé."),
-  "two toasts": () => {
+  toasts: () => {
     showToastSuccessMessage("Đã sao chép");
     showToastErrorMessage("Không mở được liên kết");
+    showToastSuccessMessage("Đã lưu ảnh");
   },
 };
 

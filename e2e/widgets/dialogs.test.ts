@@ -41,20 +41,22 @@ test("failures without a connection show one dialog, which can come again", asyn
   }
 });
 
-test("a snack bar replaces the one before, a toast doesn't", async ({ page }) => {
+test("a message gives way to the next one, but no toast covers a failure", async ({ page }) => {
   await page.goto(open);
   await page.getByRole("button", { name: "success" }).click();
   await page.getByRole("button", { name: "Xem" }).click();
   await expect(page.getByText("Chưa có gì")).toBeVisible();
   await expect(page.getByText("Đã lưu")).toBeHidden();
 
-  await page.getByRole("button", { name: "two toasts" }).click();
-  await expect(page.getByText("Đã sao chép")).toBeVisible();
-  await expect(page.getByText("Không mở được liên kết")).toBeVisible();
+  await page.getByRole("button", { name: "toasts" }).click();
+  const failure = page.getByText("Không mở được liên kết");
+  const places = await Promise.all([failure, page.getByText("Đã lưu ảnh")].map((toast) => toast.boundingBox()));
+  expect(places[1]!.y).toBeGreaterThan(places[0]!.y + places[0]!.height);
+  await expect(page.getByText("Đã sao chép")).toHaveCount(0);
 
   await page.getByRole("button", { name: "Đóng" }).click({ position: { x: 5, y: 5 } });
   await expect(page.getByText("Chưa có gì")).toBeHidden();
-  await expect(page.getByText("Đã sao chép")).toBeHidden();
+  await expect(failure).toBeHidden();
 });
 
 test("a message gives way to what its button opens", async ({ page }) => {

@@ -27,6 +27,12 @@ interface Message extends MessageOptions {
   readonly isLeaving?: boolean;
 }
 
+/** A snack bar gives way to the next one, and a toast to the next toast, unless it alone tells of a failure. */
+function staysBeside(next: Omit<Message, "id">, shown: Message): boolean {
+  if (next.isOnlyHeard || shown.isOnlyHeard || shown.undoTime !== undefined) return true;
+  return shown.isToast !== next.isToast || (shown.isToast && shown.kind === "error" && next.kind !== "error");
+}
+
 class MessagesViewModel extends ViewModel<{ readonly messages: readonly Message[] }> {
   private nextId = 1;
 
@@ -34,11 +40,10 @@ class MessagesViewModel extends ViewModel<{ readonly messages: readonly Message[
     super({ messages: [] });
   }
 
-  /** A snack bar replaces the one still showing. Toasts, which stay for a shorter time, lie above it. */
   show(message: Omit<Message, "id">): number {
     const shown = { ...message, id: this.nextId++ };
-    const others = this.state.messages.filter((each) => each.isToast || each.undoTime !== undefined);
-    this.update({ messages: message.isToast ? [...this.state.messages, shown] : [shown, ...others] });
+    const others = this.state.messages.filter((each) => staysBeside(message, each));
+    this.update({ messages: [...others, shown] });
     return shown.id;
   }
 
@@ -109,8 +114,9 @@ function MessageBox({ message }: { message: Message }): ReactNode {
   if (message.isOnlyHeard) return <p className="sr-only">{text}</p>;
   return (
     <div
-      className={`flex items-center gap-4 rounded-lg p-4 shadow-lg transition-transform ${isToast ? "absolute inset-x-0 top-0 z-1" : "relative"} ${color} ${look}`}
-      style={isLeaving ? { transform: "translateY(-200%)", transitionDuration: `${leaves}ms` } : undefined}
+      className={`relative flex items-center gap-4 rounded-lg p-4 shadow-lg transition-transform ${color} ${look}`}
+      // It goes beneath the others.
+      style={isLeaving ? { transform: "translateY(-200%)", transitionDuration: `${leaves}ms`, zIndex: -1 } : undefined}
     >
       {!isToast && (
         <button
@@ -143,7 +149,7 @@ export function MessagesHost(): ReactNode {
   const messages = useViewState(model, (state) => state.messages);
   return (
     <div aria-live="polite" className="pointer-events-none absolute inset-x-4 top-0 pt-safe">
-      <div className="relative top-15 flex flex-col gap-2">
+      <div className="relative top-15 isolate flex flex-col gap-2">
         {messages.map((message) => (
           <MessageBox key={message.id} message={message} />
         ))}
