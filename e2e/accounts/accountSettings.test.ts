@@ -88,14 +88,14 @@ test("a service is linked unless its account belongs to somebody else, and then 
   await expect(page.getByRole("button", { name: /^Cách đăng nhập/ })).toHaveText(/2$/);
 });
 
-test("a service whose answer got lost shows as linked once the server tells so", async ({ page, world }) => {
+test("a service is linked although the answer got lost", async ({ page, world }) => {
   await start(page, "lan");
   await press(page, /^Cách đăng nhập/);
   world.switches.faults = [{ path: "account/social/link", losesAnswer: true, times: 1 }];
   const popup = page.waitForEvent("popup");
   await method(page, "Facebook").click();
   await (await popup).getByRole("button", { name: "Vũ Minh Châu" }).click();
-  await page.getByRole("dialog").getByRole("button", { name: "Đóng" }).click();
+  await read(page, "Từ giờ bạn có thể đăng nhập bằng Facebook");
   await expect(method(page, "Facebook")).toBeChecked();
 });
 

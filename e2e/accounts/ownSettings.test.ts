@@ -111,11 +111,8 @@ test("choices of notifications show what the server holds, and each change keeps
   await expect(campaigns).not.toBeChecked();
   await toggle(page, "Nhận thông báo").click();
   await expect(page.getByRole("switch")).toHaveCount(1);
-  expect(world.noticeSettings.get("1")).toEqual({
-    ...chosen,
-    notifyDonateTarget: false,
-    allowReceiveNotification: false,
-  });
+  const wanted = { ...chosen, notifyDonateTarget: false, allowReceiveNotification: false };
+  await expect.poll(() => world.noticeSettings.get("1")).toEqual(wanted);
   await page.goBack();
   await expect(top(page).getByRole("button", { name: "Thông báo" })).toContainText("Đang tắt");
 });

@@ -176,7 +176,7 @@ class Navigator {
   /** Leaves the top route as the user does, by the back button or a tap outside. False when nothing lies beneath. */
   async back(): Promise<boolean> {
     const { top } = this;
-    if (!top || !(await top.mayLeave())) return true;
+    if (!top || !(await top.mayLeave()) || !this.routes.includes(top)) return true;
     if (this.routes.length === 1) return false;
     top.close();
     return true;
@@ -203,13 +203,20 @@ class Navigator {
     const returnFocus = this.returning ?? keepFocus();
     const { mayLeave = () => true } = options;
     const guards = new Map<number, MayLeave>();
+    /** What its user is being asked before they leave. */
+    let question: number | undefined;
     const route: Route = {
       kind: options.kind ?? "page",
       name: options.name,
       result,
       mayLeave: async () => {
         const inOrder = [...guards].toSorted(([one], [other]) => other - one);
-        for (const [, agrees] of inOrder) if (!(await agrees())) return false;
+        for (const [, agrees] of inOrder) {
+          const next = this.nextId;
+          const answer = agrees();
+          if (this.nextId > next) question = next;
+          if (!(await answer)) return false;
+        }
         return mayLeave();
       },
       guard: (agrees, number) => {
@@ -220,6 +227,7 @@ class Navigator {
       close: (value) => {
         resolve(value);
         if (!this.closeLayer(id)) return;
+        this.layers.find((each) => each.id === question)?.route.close();
         this.returning = returnFocus;
         queueMicrotask(() => {
           this.returning = undefined;

@@ -13,7 +13,7 @@ export interface FormOptions<Values> {
   readonly tellsAll?: boolean;
 }
 
-/** Tells that somebody wants a form sent that is on its way already. */
+/** Tells that somebody wants to send or change a form that is on its way. */
 export const askedTwice = new Broadcast<void>();
 
 const isBlank = (value: unknown) =>
@@ -81,17 +81,25 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     this.edited.clear();
   }
 
-  /** Takes what the user edits, and with it the errors told about it. */
+  /** Takes what the user edits, and with it the errors told about it. What is on its way can't be changed any more. */
   change(changes: Partial<Values>): void {
+    if (this.state.isSubmitting) return askedTwice.broadcast();
     for (const field of Object.keys(changes)) this.edited.add(field as keyof Values);
-    this.put(changes);
+    this.write(changes);
   }
 
   /** Takes values that arrive late, but never over what the user has edited since. */
   prefill(values: Partial<Values>): void {
     this.start = { ...this.start, ...values };
     const untouched = Object.entries(values).filter(([field]) => !this.edited.has(field as keyof Values));
-    this.put(Object.fromEntries(untouched) as Partial<Values>);
+    this.write(Object.fromEntries(untouched) as Partial<Values>);
+  }
+
+  /** Writes values as they are sent, such as a code in capitals. */
+  write(values: Partial<Values>): void {
+    const errors = { ...this.state.errors };
+    for (const field of Object.keys(values)) delete errors[field as keyof Values];
+    this.update({ values: { ...this.state.values, ...values }, errors });
   }
 
   /** Marks what is wrong and takes the user there. True when nothing is. */
@@ -135,12 +143,6 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
   place(field: keyof Values, node: HTMLElement | null): void {
     if (node) this.nodes.set(field, node);
     else this.nodes.delete(field);
-  }
-
-  private put(values: Partial<Values>): void {
-    const errors = { ...this.state.errors };
-    for (const field of Object.keys(values)) delete errors[field as keyof Values];
-    this.update({ values: { ...this.state.values, ...values }, errors });
   }
 
   private focus(field: keyof Values): void {

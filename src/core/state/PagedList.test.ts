@@ -75,6 +75,17 @@ test("what is removed while a page is on its way doesn't come back with it", asy
   expect(shown(list)).toBe("b");
 });
 
+test("what was removed in vain comes back to its place", async () => {
+  const list = new PagedList<Row>(async () => ({ items: rows("a", "b", "c"), next: null, total: 3 }));
+  await list.reload();
+  list.remove("b");
+  list.remove("a");
+  expect([shown(list), list.state.total]).toEqual(["c", 1]);
+  list.bringBack(({ id }) => id === "b");
+  list.bringBack(({ id }) => id === "a");
+  expect([shown(list), list.state.total]).toEqual(["abc", 3]);
+});
+
 test("what is put in while the first page is on its way stands there, whether or not the answer knows it", async () => {
   let answer: (page: Page<Row, string>) => void;
   const list = new PagedList<Row>(() => new Promise((resolve) => (answer = resolve)));

@@ -54,7 +54,8 @@ interface Asked<Cursor> {
 
 interface Place<Item> {
   readonly item: Item;
-  readonly index: number;
+  /** What stood above it. */
+  readonly above: readonly Item[];
 }
 
 /** An item that was put here, and where it belongs among the others. */
@@ -258,7 +259,7 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     const gone = new Set(items.filter(leaves));
     if (gone.size === 0) return;
     for (const [index, item] of items.entries())
-      if (gone.has(item)) this.removed.set(this.keyOf(item), { item, index });
+      if (gone.has(item)) this.removed.set(this.keyOf(item), { item, above: items.slice(0, index) });
     this.left += gone.size;
     this.update({ items: items.filter((item) => !gone.has(item)), total: total && Math.max(0, total - gone.size) });
   }
@@ -268,7 +269,10 @@ export class PagedList<Item, Cursor = string> extends ViewModel<PagedState<Item>
     for (const place of this.removed.values()) {
       if (!place || !comesBack(place.item)) continue;
       this.left = Math.max(0, this.left - 1);
-      this.put({ item: place.item, among: (item, others) => others.toSpliced(place.index, 0, item) });
+      const above = new Set(place.above);
+      const among = (item: Item, others: readonly Item[]) =>
+        others.toSpliced(others.findLastIndex((other) => above.has(other)) + 1, 0, item);
+      this.put({ item: place.item, among });
     }
   }
 

@@ -7,6 +7,7 @@ import { t } from "../../core/texts.ts";
 import { ButtonPlayVideo } from "../../widgets/buttons/ButtonPlayVideo.tsx";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { unlessLeft } from "../../widgets/dialogs/loading.tsx";
 import { handleTapLink } from "../../widgets/handleTapLink.ts";
 import { ExpandableText } from "../../widgets/texts/ExpandableText.tsx";
 import { Name } from "../../widgets/texts/Name.tsx";
@@ -64,7 +65,7 @@ export default function MediaViewScreen(props: MediaView): ReactNode {
 
   const confirmDelete = async () => {
     const media = model.current;
-    const info = media && (await attempt(() => MediaClient.checkInfo(media.id)));
+    const info = media && (await attempt(() => unlessLeft(MediaClient.checkInfo(media.id))));
     if (!info) return;
     showGeneralDialog({
       newStyle: true,

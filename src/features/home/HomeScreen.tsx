@@ -7,8 +7,9 @@ import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { whenAtRest } from "../../core/timing/whenAtRest.ts";
 import { whenBack } from "../../platform/lifecycle.ts";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../widgets/dialogs/loading.tsx";
+import { unlessLeft } from "../../widgets/dialogs/loading.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import type { RefreshAreaHandle } from "../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../widgets/pages/ErrorScreenContainer.tsx";
@@ -104,12 +105,13 @@ function Home(): ReactNode {
     refreshSurroundings(loading);
     return loading;
   };
-  const startAnew = async () => {
-    await whileLoading(reload);
-    const { failure } = feed.state;
-    if (failure === undefined) area.current?.toTop();
-    else showFailure(failure, t("base.fail_to_load"));
-  };
+  const startAnew = () =>
+    attempt(async () => {
+      await unlessLeft(reload());
+      const { failure } = feed.state;
+      if (failure === undefined) area.current?.toTop();
+      else showFailure(failure, t("base.fail_to_load"));
+    });
 
   return (
     <div className="pt-safe relative flex grow flex-col overflow-hidden">

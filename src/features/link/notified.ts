@@ -2,8 +2,9 @@ import { MAIN_MENU, changePage } from "../../core/navigation/mainMenu.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
 import { t } from "../../core/texts.ts";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { offerLogin } from "../../widgets/dialogs/checkRequireLogin.tsx";
-import { whileLoading } from "../../widgets/dialogs/loading.tsx";
+import { unlessLeft } from "../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { tellGone } from "../../widgets/dialogs/tellGone.ts";
 import { openSignedIn, returnAfterLogin } from "../account/afterLogin.ts";
@@ -51,10 +52,12 @@ const openOwnStatement = (bankAccountId: string) => openAccountStatement({ bankA
 
 /** Whoever is told of a first donation may have got their account since their profile was loaded. */
 async function openNewStatement(): Promise<void> {
-  const profile = await whileLoading(() => userProfileViewModelProvider.read().loadProfile());
-  const id = profile?.defaultBankAccount?.id;
-  if (id) void openOwnStatement(id);
-  else showErrorMessage(t("base.fail_to_load"));
+  await attempt(async () => {
+    const profile = await unlessLeft(userProfileViewModelProvider.read().loadProfile());
+    const id = profile?.defaultBankAccount?.id;
+    if (id) void openOwnStatement(id);
+    else showErrorMessage(t("base.fail_to_load"));
+  });
 }
 
 const openStatement = by(

@@ -1,8 +1,8 @@
-import { log, logError } from "../../core/log.ts";
+import { log } from "../../core/log.ts";
 import { t } from "../../core/texts.ts";
 import { preparePhotoToShare, savePhoto } from "../../platform/pictures/photoFiles.ts";
 import { showFailure, showNoInternetErrorDialog } from "../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../widgets/dialogs/loading.tsx";
+import { unlessLeft, whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { showGoSettingSavePhotoPermission } from "../../widgets/dialogs/prompts.tsx";
 
@@ -23,10 +23,9 @@ export async function savePhotoToGalery(url: string): Promise<boolean> {
 export async function sharePhoto(url: string): Promise<void> {
   let share: () => Promise<unknown>;
   try {
-    share = await whileLoading(() => preparePhotoToShare(url));
+    share = await whileLoading(() => unlessLeft(preparePhotoToShare(url)));
   } catch (failure) {
-    logError("_downloadPhoto err", failure);
-    showNoInternetErrorDialog();
+    showFailure(failure, showNoInternetErrorDialog);
     return;
   }
   await share().catch((failure: unknown) => log("Not shared", failure)); // also when the user just closes the list

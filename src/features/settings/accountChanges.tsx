@@ -6,6 +6,7 @@ import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
 import { ask, showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { unlessLeft } from "../../widgets/dialogs/loading.tsx";
 import { AuthClient } from "../account/AuthClient.ts";
 import { deletingAccount } from "../account/changing/loginChanges.ts";
 import { logout } from "../account/logout.ts";
@@ -59,7 +60,7 @@ export async function changeUsername(userProfile: UserProfile): Promise<void> {
   }
   const isAllowed = await isDone(
     async () => {
-      if (username) await AuthClient.checkUsername(username);
+      if (username) await unlessLeft(AuthClient.checkUsername(username));
     },
     {
       "changed-username-recently": () => {

@@ -1,8 +1,10 @@
 import question from "../../assets/images/popups/question_popup.svg";
 import { useMayLeave } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
+import { askToLeave } from "./askToLeave.tsx";
 import { DialogPicture } from "./DialogPicture.tsx";
 import { ask } from "./dialogs.tsx";
+import { isUnderWay } from "./loading.tsx";
 
 interface Editor {
   readonly isChanged: () => boolean;
@@ -15,6 +17,7 @@ interface Editor {
 /** Asks whoever leaves an editor whether to save what they have changed. */
 export function useAskToSave({ isChanged, save, title = t("base.are-you-sure"), cancelText }: Editor): void {
   useMayLeave(async () => {
+    if (isChanged() && isUnderWay()) return askToLeave();
     const needsSaving =
       isChanged() &&
       (await ask({

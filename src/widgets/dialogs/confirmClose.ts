@@ -1,6 +1,7 @@
 import { t } from "../../core/texts.ts";
 import { ask } from "./dialogs.tsx";
 import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
+import { isUnderWay } from "./loading.tsx";
 import { mayHaveArrived } from "./unsure.tsx";
 
 export type LeaveQuestion = Pick<GeneralDialogOptions, "title" | "message" | "okText" | "icon" | "newStyle">;
@@ -10,7 +11,7 @@ export const confirmCloseDialog = (question: LeaveQuestion): Promise<boolean> =>
   ask({
     cancelText: t("base.stay"),
     ...question,
-    ...(mayHaveArrived() && {
+    ...((mayHaveArrived() || isUnderWay()) && {
       title: t("error.may-have-arrived-leave-title"),
       message: t("error.may-have-arrived-leave"),
       okText: t("base.quit"),

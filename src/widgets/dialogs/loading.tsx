@@ -1,4 +1,6 @@
 import { navigator, type Route } from "../../core/navigation/navigator.ts";
+import { OutdatedException } from "../../core/server/failures.ts";
+import { Broadcast } from "../../core/state/Broadcast.ts";
 import { askedTwice } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
 import { LoadingScreen } from "./LoadingScreen.tsx";
@@ -7,24 +9,29 @@ import { showWarningMessage } from "./messages.tsx";
 /** So many milliseconds its user waits before they may go on with something else. */
 export const PATIENCE = 5000;
 
-let running = 0;
+/** The pages that wait, once for each work that is under way. */
+const waiting: (Route | undefined)[] = [];
 let overlay: Route | undefined;
 
-function cover(): void {
+/** Tells that somebody waits no more. */
+const left = new Broadcast<void>();
+
+function cover(patience = PATIENCE): void {
   // A dialog that opened during earlier work lies above the overlay; what starts now blocks it as well.
   if (overlay && overlay === navigator.top) return;
   takeDown();
   const since = Date.now();
-  const shown = navigator.open(<LoadingScreen patience={PATIENCE} />, {
+  const shown = navigator.open(<LoadingScreen patience={patience} />, {
     kind: "overlay",
     name: "/loading",
-    mayLeave: () => Date.now() - since >= PATIENCE,
+    mayLeave: () => Date.now() - since >= patience,
   });
   overlay = shown;
   void shown.result.then(() => {
     if (overlay !== shown) return;
     overlay = undefined;
-    showWarningMessage(t("base.goes-on"));
+    left.broadcast();
+    setTimeout(() => waiting.length > 0 && showWarningMessage(t("base.goes-on")));
   });
 }
 
@@ -34,20 +41,35 @@ function takeDown(): void {
   shown?.close();
 }
 
-// Whoever asks for the same again goes on waiting for it.
-askedTwice.sub(() => running > 0 && cover());
+// Whoever asks for the same again, or changes what is on its way, goes on waiting for it, but only as long as they want.
+askedTwice.sub(() => waiting.length > 0 && cover(0));
+
+/** Whether the page that the user is on still waits, though they have left that. */
+export const isUnderWay = (): boolean => waiting.includes(navigator.topPage);
 
 /**
  * Blocks the screen while something runs, however it ends. Work at the same time shares one overlay. It can be left after a
  * few seconds: the work then goes on, and tells what comes of it as ever.
  */
 export async function whileLoading<Result>(work: () => Promise<Result>): Promise<Result> {
-  running++;
+  const { topPage } = navigator;
+  waiting.push(topPage);
   cover();
   try {
     return await work();
   } finally {
-    running--;
-    if (running === 0) takeDown();
+    waiting.splice(waiting.indexOf(topPage), 1);
+    if (waiting.length === 0) takeDown();
   }
+}
+
+/**
+ * For work that leads somewhere else, within `whileLoading` or `attempt`: it ends here, without a word, when its user no
+ * longer waits for the answer. Nothing then opens over what they have gone on to.
+ */
+export function unlessLeft<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  return new Promise((resolve, reject) => {
+    const stop = left.sub(() => reject(new OutdatedException("Nobody waits for it any more", true)));
+    answer.then(resolve, reject).finally(stop);
+  });
 }

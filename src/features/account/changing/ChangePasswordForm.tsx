@@ -5,6 +5,7 @@ import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { AuthClient } from "../AuthClient.ts";
 import { logout } from "../logout.ts";
 import { openForgotPasswordStep2 } from "../routes.ts";
@@ -67,7 +68,7 @@ export class ChangePasswordForm extends Form<Passwords> {
   readonly forgetPassword = (): Promise<void> =>
     attempt(
       async () => {
-        const { requestId } = await AuthClient.requestOtp(this.email, "RESET_PASSWORD");
+        const { requestId } = await unlessLeft(AuthClient.requestOtp(this.email, "RESET_PASSWORD"));
         void openForgotPasswordStep2({ email: this.email, requestId });
       },
       { "verification-max-send-otp": (seconds) => showTooManyCodes("RESET_PASSWORD", seconds) },

@@ -13,6 +13,7 @@ import { useAskToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
+import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { withoutSpaces } from "../../../widgets/fields/useTypedText.ts";
 import { AuthClient } from "../AuthClient.ts";
@@ -50,7 +51,7 @@ export default function ChangeUserNameStepUsername({ userProfile }: { userProfil
   useAskToLeave(form);
 
   const checkIsFree = ({ username }: { username: string }) =>
-    isDone(() => AuthClient.checkUsername(username), {
+    isDone(() => unlessLeft(AuthClient.checkUsername(username)), {
       "username-used": () => form.refuse("username", t("change-username.username-already-exist")),
     });
 

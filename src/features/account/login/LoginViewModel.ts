@@ -3,6 +3,7 @@ import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
+import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { AuthClient } from "../AuthClient.ts";
 import { openForgotPasswordStep1 } from "../routes.ts";
 import { lastLoginEmail, saveTokenAndGoHome } from "../saveTokenAndGoHome.ts";
@@ -30,7 +31,7 @@ export class LoginViewModel extends Form<Credentials> {
     logEvent("login", { method: "loginWithEmail" });
     return this.submit(({ email, password }) =>
       attempt(
-        async () => saveTokenAndGoHome(await AuthClient.loginEmail(email, password), email),
+        async () => saveTokenAndGoHome(await unlessLeft(AuthClient.loginEmail(email, password)), email),
         loginRefusals(this.forgetPassword),
       ),
     );

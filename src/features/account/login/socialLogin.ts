@@ -3,6 +3,7 @@ import { getTokenInfo, TokenInfo } from "../../../core/server/session.ts";
 import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { signOutOfSocialServices } from "../../../platform/signIn/socialSignIn.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { AuthClient } from "../AuthClient.ts";
 import type { LoginSocialResponse } from "../records.ts";
 import { socialRegistration } from "../register/socialRegistration.ts";
@@ -62,7 +63,7 @@ async function loginSocial(service: SocialService): Promise<void> {
 
   const { code, token, fullname } = credential;
   const isAccepted = await isDone(
-    () => checkLoginRegister(() => AuthClient.loginSocial(service, code, token, fullname)),
+    () => checkLoginRegister(() => unlessLeft(AuthClient.loginSocial(service, code, token, fullname))),
     { "account-locked": showLoginLocked },
   );
   if (!isAccepted) await signOutOfSocialServices();

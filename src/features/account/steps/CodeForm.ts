@@ -3,6 +3,7 @@ import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { untilDone } from "../../../core/timing/untilDone.ts";
 import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt.ts";
+import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { AuthClient } from "../AuthClient.ts";
 import type { OtpType } from "../records.ts";
 import { CODE_RULES, type CodeRules } from "./codeRules.ts";
@@ -65,7 +66,7 @@ export class CodeForm extends Form<Code> {
       this.sent = code;
       return attempt(
         async () => {
-          await this.verify(code);
+          await unlessLeft(this.verify(code));
           await this.step.onVerified();
         },
         {

@@ -2,6 +2,7 @@ import { isValidEmail } from "../../../core/formats/validation.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
+import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { AuthClient } from "../AuthClient.ts";
 import type { OtpType } from "../records.ts";
 import { showTooManyCodes } from "./showTooManyCodes.tsx";
@@ -56,7 +57,7 @@ export class EmailForm extends Form<Address> {
       const refuse = (error: string) => this.refuse("email", error);
       return attempt(
         async () => {
-          const { requestId } = await AuthClient.requestOtp(email, type);
+          const { requestId } = await unlessLeft(AuthClient.requestOtp(email, type));
           onSent({ email, requestId });
         },
         {

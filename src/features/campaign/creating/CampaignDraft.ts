@@ -6,6 +6,7 @@ import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure, attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
+import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { hasOverSizeImage } from "../../media/pictures/pictures.ts";
@@ -106,10 +107,10 @@ export class CampaignDraft {
     const isFree = await this.beginning.submit(async ({ syntax: typed = "" }) => {
       const syntax = normalizeSyntax(typed);
       if (syntax === "" || syntax === this.sentSyntax) return true;
-      this.beginning.change({ syntax });
+      this.beginning.write({ syntax });
       return attempt(
         async () => {
-          await DonateClient.checkSyntax(syntax);
+          await unlessLeft(DonateClient.checkSyntax(syntax));
           return true;
         },
         syntaxRefusals((error) => this.beginning.refuse("syntax", error)),

@@ -1,12 +1,13 @@
 import { useState, type ReactNode } from "react";
 import confirmPicture from "../../../assets/images/popups/create_donate_target_confirm.svg";
-import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
+import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { LoadingButton } from "../../../widgets/buttons/LoadingButton.tsx";
 import { RoundedLoadingButtonController } from "../../../widgets/buttons/RoundedLoadingButton.tsx";
-import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showSuccessMessage, showWarningMessage } from "../../../widgets/dialogs/messages.tsx";
 import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import type { DonateTarget } from "../records.ts";
 import { campaignDraft, dropDraft } from "./CampaignDraft.ts";
@@ -26,7 +27,13 @@ export default function CreateDonateTargetConfirmScreen(): ReactNode {
   const [plain] = useState(() => new RoundedLoadingButtonController());
   const [shared] = useState(() => new RoundedLoadingButtonController());
   const isBusy = useViewState(draft.beginning, (state) => state.isSubmitting);
-  useMayLeave(() => !isBusy);
+  // All steps are left then. Should it fail, the draft is still there.
+  useMayLeave(() => {
+    if (!isBusy) return true;
+    showWarningMessage(t("base.goes-on"));
+    route.close(true);
+    return true;
+  });
 
   const publish = async (button: RoundedLoadingButtonController) => {
     button.start();
@@ -35,14 +42,14 @@ export default function CreateDonateTargetConfirmScreen(): ReactNode {
     if (!created) return;
     dropDraft();
     showSuccessMessage(t("donation.create-donate-target-success"));
-    if (button === shared) await share(created);
+    if (button === shared && navigator.topPage === route) await share(created);
     route.close(true);
   };
 
   return (
-    <div inert={isBusy} className="flex min-h-0 grow flex-col">
-      <MAppBar backButton={<GiveUpButton />} />
-      <div className="flex min-h-0 grow flex-col overflow-y-auto px-4 pb-safe">
+    <>
+      <MAppBar backButton={isBusy ? <CloseButton /> : <GiveUpButton />} />
+      <div inert={isBusy} className="flex min-h-0 grow flex-col overflow-y-auto px-4 pb-safe">
         <div className="m-auto flex w-full flex-col items-center gap-4 py-4 text-center">
           <Drawing src={confirmPicture} width={178} height={150} />
           <h1 className="text-display-large text-18 text-primary">{t("donation.update-donate-target-confirm")}</h1>
@@ -66,6 +73,6 @@ export default function CreateDonateTargetConfirmScreen(): ReactNode {
           </button>
         </div>
       </div>
-    </div>
+    </>
   );
 }

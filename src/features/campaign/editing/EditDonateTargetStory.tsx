@@ -1,5 +1,4 @@
-import { useEffect, useState, type ReactNode } from "react";
-import { logError } from "../../../core/log.ts";
+import { useState, type ReactNode } from "react";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
@@ -8,8 +7,10 @@ import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { ToEdit } from "../../../widgets/pages/ToEdit.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { whenGone } from "../../things/gone.ts";
+import { objectToEdit } from "../../things/loadedObject.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import { LONGEST_STORY, storyError } from "../information/story.ts";
@@ -22,20 +23,11 @@ interface Props {
   readonly begun?: string;
 }
 
-/** Where a campaign's owner tells why the money is needed. Gives the new story. */
-export default function EditDonateTargetStory({ campaign, begun }: Props): ReactNode {
+function StoryEditor({ campaign, begun }: Props): ReactNode {
   const route = useRoute<string>();
   const { id } = campaign;
-  const [before, setBefore] = useState(campaign.description ?? "");
-  const [typed, type] = useState(begun);
-  const story = typed ?? before;
-  // Somebody may have told it anew on another phone since the campaign's page was opened.
-  useEffect(() => {
-    DonateClient.getDonateTarget(id).then(
-      ({ description }) => setBefore(description ?? ""),
-      (failure: unknown) => logError("The newest story isn't known", failure),
-    );
-  }, [id]);
+  const [before] = useState(campaign.description ?? "");
+  const [story, type] = useState(begun ?? before);
 
   const save = async () => {
     const error = storyError(story);
@@ -83,5 +75,17 @@ export default function EditDonateTargetStory({ campaign, begun }: Props): React
         />
       </div>
     </>
+  );
+}
+
+/** Where a campaign's owner tells why the money is needed. Gives the new story. */
+export default function EditDonateTargetStory({ campaign, begun }: Props): ReactNode {
+  return (
+    <ToEdit
+      title={t("donate-details.story")}
+      load={() => objectToEdit("donateTarget", campaign.id, DonateClient.getDonateTarget)}
+    >
+      {(newest) => <StoryEditor campaign={newest} {...(begun !== undefined && { begun })} />}
+    </ToEdit>
   );
 }

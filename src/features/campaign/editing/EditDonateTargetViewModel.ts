@@ -94,9 +94,8 @@ export class EditDonateTargetViewModel {
     const isSaved = await this.information.submit(() =>
       this.receiving.submit(async () => {
         const newest = this.takeInNewest();
-        if (!(await this.checkSyntax())) return false;
-        await whileLoading(() => newest);
-        return this.send();
+        newest.catch(() => {}); // whoever sends it is told
+        return (await this.checkSyntax()) && this.send(newest);
       }),
     );
     return isSaved ?? false;
@@ -107,13 +106,9 @@ export class EditDonateTargetViewModel {
    * filled: what nobody has edited here stays as they left it.
    */
   private async takeInNewest(): Promise<void> {
-    try {
-      const newest = await DonateClient.getDonateTarget(this.id);
-      this.information.prefill(informationOf(newest));
-      this.receiving.prefill(receivingOf(newest));
-    } catch (failure) {
-      logError("The newest version of a campaign isn't known", failure); // if it matters, saving will tell
-    }
+    const newest = await DonateClient.getDonateTarget(this.id);
+    this.information.prefill(informationOf(newest));
+    this.receiving.prefill(receivingOf(newest));
   }
 
   /** The code is to be another one than before. */
@@ -125,7 +120,7 @@ export class EditDonateTargetViewModel {
   private async checkSyntax(): Promise<boolean> {
     const syntax = normalizeSyntax(this.receiving.state.values.syntax ?? "");
     if (syntax === "") return true;
-    if (syntax !== this.receiving.state.values.syntax) this.receiving.change({ syntax });
+    if (syntax !== this.receiving.state.values.syntax) this.receiving.write({ syntax });
     try {
       await whileLoading(() => DonateClient.checkSyntax(syntax, this.id));
     } catch (failure) {
@@ -141,11 +136,12 @@ export class EditDonateTargetViewModel {
     return true;
   }
 
-  private async send(): Promise<boolean> {
-    const { banner, name, targetAmount, endDate, place, category } = this.information.state.values as Information;
-    const { syntax, paused = false } = this.receiving.state.values;
+  private async send(newest: Promise<void>): Promise<boolean> {
     const changed = await attempt(
       async () => {
+        await newest;
+        const { banner, name, targetAmount, endDate, place, category } = this.information.state.values as Information;
+        const { syntax, paused = false } = this.receiving.state.values;
         if (banner) campaigns.keepChanged(await DonateClient.updateDonateTargetBanner(this.id, banner));
         const updated = await DonateClient.updateDonateTargetInfo(this.id, {
           name,

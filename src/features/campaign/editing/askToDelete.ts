@@ -31,6 +31,8 @@ export async function askToDelete(campaign: DonateTarget): Promise<boolean> {
     onOk: async (close) => {
       try {
         await whileLoading(() => DonateClient.deleteTarget(campaign.id));
+        removeFeedObject(thing); // also when its owner has left the question meanwhile
+        showToastSuccessMessage(t("donation.delete-target-successfully"));
         close(true);
       } catch (failure) {
         if (failure instanceof BusinessException) close(false);
@@ -39,8 +41,5 @@ export async function askToDelete(campaign: DonateTarget): Promise<boolean> {
     },
     cancelText: t("base.cancel"),
   }).result;
-  if (!isDeleted) return false;
-  removeFeedObject(thing);
-  showToastSuccessMessage(t("donation.delete-target-successfully"));
-  return true;
+  return isDeleted === true;
 }

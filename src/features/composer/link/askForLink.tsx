@@ -7,6 +7,7 @@ import { Form, useField } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { GeneralDialog } from "../../../widgets/dialogs/GeneralDialog.tsx";
+import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { PostClient } from "../../feed/PostClient.ts";
 
@@ -25,7 +26,7 @@ export class TypedLink extends Form<{ readonly link: string }> {
   async preview(): Promise<Link | undefined> {
     const url = withScheme(this.state.values.link ?? "");
     const refuse = () => this.refuse("link", t("post.invalid-link"));
-    const page = await attempt(() => PostClient.getLinkMetadata(url), {
+    const page = await attempt(() => unlessLeft(PostClient.getLinkMetadata(url)), {
       "can-not-preview-link": refuse,
       "invalid-link": refuse,
       "invalid-param": refuse,

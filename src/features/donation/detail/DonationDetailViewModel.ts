@@ -84,9 +84,13 @@ export class DonationDetailViewModel extends ViewModel<DonationDetailState> {
 
   /** Throws when the server hasn't taken it, or when there is no campaign, which it needs. */
   async save(): Promise<void> {
-    const { selectedDonateTarget, saved } = this.state;
-    if (!selectedDonateTarget) throw new Error("A donation without a campaign");
-    const [note, donateTargetId, from] = [this.state.note.trim(), selectedDonateTarget.id, saved.donateTargetId];
+    const { selectedDonateTarget: target, note: typed, saved } = this.state;
+    if (!target) throw new Error("A donation without a campaign");
+    // Both are saved at once, and the other may have been changed on another phone.
+    const newest = await UserClient.getDonateResponseById(this.id);
+    const from = newest.donateTarget?.id;
+    const note = (typed === saved.note ? newest.description : typed)?.trim() ?? "";
+    const donateTargetId = (target.id === saved.donateTargetId && from) || target.id;
     await UserClient.updateDonateResponse(this.id, note, donateTargetId);
 
     // From here on it is done, whatever becomes of what shows it.

@@ -1,3 +1,4 @@
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { getTokenInfo, sessionNumber } from "../../../core/server/session.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
@@ -46,6 +47,14 @@ export interface Gift {
 export const isMoney = (money: number | undefined): money is number =>
   money !== undefined && money >= 1 && money <= MOST;
 
+const askToPay = (): Promise<boolean> =>
+  ask({
+    title: t("donation.ready-title"),
+    message: t("donation.ready-to-pay"),
+    cancelText: t("base.try-later"),
+    okText: t("donation.pay-now"),
+  });
+
 const readCampaign = (id: string) => readObject("donateTarget", id, DonateClient.getDonateTarget);
 
 /** What somebody gives, with which words and under which name. */
@@ -89,12 +98,16 @@ export class DonateCompanionViewModel extends Form<Gift> {
   readonly handleNext = (): Promise<boolean | undefined> =>
     this.submit(async (gift) => {
       const session = sessionNumber();
+      const { topPage } = navigator;
+      /** Who no longer waits for it is asked first. */
+      const pay = async (donation: DonateResponse) =>
+        navigator.topPage === topPage || (await askToPay()) ? this.pay(donation) : true;
       // Who is signed out during the pause or the question, which closes it, hasn't agreed to give as a stranger.
       const send = async () => (session === sessionNumber() ? this.donate(gift) : undefined);
       const { donateTargetId: id } = this.to;
       const refusals = id ? whenGone({ kind: "donateTarget", record: { id } }) : {};
       const sent = await attempt(async () => ((await this.isStillOpen()) ? send() : "stopped"), refusals);
-      if (sent !== "stopped") return sent && this.pay(sent);
+      if (sent !== "stopped") return sent && pay(sent);
 
       const leaves = await ask({
         title: t("base.oops"),
@@ -104,7 +117,7 @@ export class DonateCompanionViewModel extends Form<Gift> {
       });
       if (leaves) return false;
       const donation = await attempt(send, refusals);
-      return donation && this.pay(donation);
+      return donation && pay(donation);
     });
 
   /** Asks anew: since the form was opened, the campaign can have been paused or completed. */

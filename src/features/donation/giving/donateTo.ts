@@ -1,5 +1,5 @@
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { unlessLeft, whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { openChooseDonateTarget, openDonateCompanion } from "../routes.ts";
@@ -16,7 +16,7 @@ interface Receiver {
 export async function donateTo({ id: userId, fullname }: Receiver, running?: readonly DonateTarget[]): Promise<void> {
   try {
     const [first, second] =
-      running ?? (await whileLoading(() => DonateClient.getListDonateTarget("ON_GOING", userId))).list;
+      running ?? (await whileLoading(() => unlessLeft(DonateClient.getListDonateTarget("ON_GOING", userId)))).list;
     if (second) void openChooseDonateTarget({ userId });
     else if (first) void openDonateCompanion({ userId, donateTargetId: first.id });
     else void openDonateCompanion({ userId, fullname });

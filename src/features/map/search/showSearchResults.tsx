@@ -3,9 +3,10 @@ import { formatNumber } from "../../../core/formats/numbers.ts";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import type { PagedList } from "../../../core/state/PagedList.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { asDialog } from "../../../widgets/dialogs/DialogFrame.tsx";
 import { showDialogSearchMapEmpty } from "../../../widgets/dialogs/dialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { PagedRows } from "../../../widgets/lists/PagedRows.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import type { DonateTargetNullable } from "../../campaign/records.ts";
@@ -57,7 +58,8 @@ function SearchResults<Item>({ list: found, children }: Props<Item>): ReactNode 
 }
 
 async function show<Item>(list: PagedList<Item, number>, draw: (item: Item) => ReactElement): Promise<void> {
-  await whileLoading(() => list.reload());
+  const hasEnded = await isDone(() => unlessLeft(list.reload()));
+  if (!hasEnded) return list.dispose();
   if (list.state.items?.length === 0) {
     list.dispose();
     showDialogSearchMapEmpty();

@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { withTexts } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { unlessLeft, whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import type { CropChoice } from "./CropImageChooserBottomSheet.tsx";
 import type { MediumFile, MediumFileVideo } from "./MediumFile.ts";
 
@@ -10,7 +10,7 @@ import type { MediumFile, MediumFileVideo } from "./MediumFile.ts";
 async function openSheet<Result>(draw: () => Promise<ReactNode>): Promise<Result | undefined> {
   let sheet: ReactNode;
   try {
-    sheet = await whileLoading(() => withTexts(draw));
+    sheet = await whileLoading(() => unlessLeft(withTexts(draw)));
   } catch (failure) {
     showFailure(failure);
     return undefined;

@@ -88,7 +88,7 @@ export default function SettingMessageScreen({ user, roomId }: Props): ReactNode
     if (!isSure) return;
     if (!(await isDone(() => deleteRooms([roomId]), {}, t("message.setting-delete-list-message-failed")))) return;
     showToastSuccessMessage(t("message.setting-delete-list-message-success"));
-    if (!backToList()) route.close(true); // the conversation closes as well
+    if (navigator.topPage !== route || !backToList()) route.close(true); // the conversation closes as well
   };
 
   const card = "mx-4 mt-4 shrink-0 overflow-hidden rounded-xl bg-white";

@@ -27,17 +27,14 @@ import {
   type TextField,
 } from "./PersonalInfoForm.ts";
 
-/** One that is left from the last run, or that couldn't be renewed, would overwrite what is newer. */
-function newestProfile(): Loaded<UserProfile> {
-  const holder = userProfileViewModelProvider.read();
-  const { userProfile, loading, failure } = holder.state;
-  const load = async () => {
+/** What is known already would overwrite what is newer. */
+const newestProfile = (): Loaded<UserProfile> =>
+  new Loaded(async () => {
+    const holder = userProfileViewModelProvider.read();
     const profile = await holder.loadProfile();
     if (profile) return profile;
     throw holder.state.failure ?? new Error("The profile didn't load");
-  };
-  return new Loaded(load, loading || failure !== undefined ? undefined : userProfile);
-}
+  });
 
 interface RowProps {
   readonly form: PersonalInfoForm;

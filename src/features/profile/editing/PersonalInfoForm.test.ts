@@ -85,6 +85,7 @@ test("a reloaded profile fills only what wasn't edited; a saved form has nothing
   world.person("lan")!.phone = "0912345678";
   form.renew(await UserClient.loadUserProfile());
   expect(form.state.values).toMatchObject({ fullname: "Lan Nguyễn", phone: "0912345678", dateOfBirth: born });
+  world.person("lan")!.phone = "0987654321"; // on another phone, while the form is open
 
   world.switches.faults.push({ path: "account/profile", status: 500, times: 1 });
   expect(await form.save()).toBe(false);
@@ -92,10 +93,11 @@ test("a reloaded profile fills only what wasn't edited; a saved form has nothing
   expect(form.isChanged).toBe(true);
 
   // The server takes it, but can't be asked again.
-  vi.spyOn(UserClient, "loadUserProfile").mockRejectedValue(new Error("away"));
+  const newest = await UserClient.loadUserProfile();
+  vi.spyOn(UserClient, "loadUserProfile").mockResolvedValueOnce(newest).mockRejectedValue(new Error("away"));
   expect(await form.save()).toBe(true);
   expect(form.isChanged).toBe(false);
-  expect(world.person("lan")!.fullname).toBe("Lan Nguyễn");
+  expect(world.person("lan")!).toMatchObject({ fullname: "Lan Nguyễn", phone: "0987654321" });
   expect(userProfileViewModelProvider.read().state.failure).toBeDefined();
   vi.restoreAllMocks();
 });

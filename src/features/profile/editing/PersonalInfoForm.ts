@@ -93,10 +93,12 @@ export class PersonalInfoForm extends FormWithLinks<PersonalInfo> {
   async save(): Promise<boolean> {
     const { fullname } = this.state.values;
     if (fullname && isNullOrEmpty(fullname)) this.change({ fullname: "" });
-    const saved = await this.submit((values) =>
+    const saved = await this.submit(() =>
       isDone(
         async () => {
-          await UserClient.saveUserProfile(this.informationOf(values));
+          // All of it is saved at once, and its owner may have changed the rest on another phone.
+          this.renew(await UserClient.loadUserProfile());
+          await UserClient.saveUserProfile(this.informationOf(this.state.values as PersonalInfo));
           this.wasEdited = false;
           await showOwnChange();
         },

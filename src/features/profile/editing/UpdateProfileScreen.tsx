@@ -3,6 +3,7 @@ import { accountType, textEditInfo } from "../../../core/enumerations.ts";
 import { useRoute } from "../../../core/navigation/navigator.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { useField } from "../../../core/state/Form.ts";
+import { Loaded } from "../../../core/state/Loaded.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
@@ -10,7 +11,9 @@ import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { ClearButton } from "../../../widgets/fields/ClearButton.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
+import { ToEdit } from "../../../widgets/pages/ToEdit.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
+import { loadFullProfile } from "../fullProfile.ts";
 import { profileLinks, type ProfileLink } from "../profileLinks.ts";
 import { openUpdateProfile } from "../routes.ts";
 import { UpdateProfileViewModel, type Introduction } from "./UpdateProfileViewModel.ts";
@@ -37,8 +40,7 @@ interface Props {
   readonly begun?: Partial<Introduction>;
 }
 
-/** Where the signed-in user writes what their page says about them. */
-export default function UpdateProfileScreen({ profile, begun }: Props): ReactNode {
+function IntroductionEditor({ profile, begun }: Props): ReactNode {
   const model = useOwnViewModel(() => new UpdateProfileViewModel(profile, begun));
   useGoesOnAfterLogin(() => (model.isChanged ? () => openUpdateProfile({ profile, begun: model.edits }) : undefined));
   const route = useRoute();
@@ -78,5 +80,14 @@ export default function UpdateProfileScreen({ profile, begun }: Props): ReactNod
         ))}
       </div>
     </>
+  );
+}
+
+/** Where the signed-in user writes what their page says about them. */
+export default function UpdateProfileScreen({ profile, begun }: Props): ReactNode {
+  return (
+    <ToEdit title={t(textEditInfo[accountType(profile)])} load={() => new Loaded(() => loadFullProfile(profile.id))}>
+      {(newest) => <IntroductionEditor profile={newest} begun={begun} />}
+    </ToEdit>
   );
 }

@@ -29,6 +29,15 @@ test("each line of an introduction is saved in its place, and shows on the user'
     youtubeUrl: "https://youtube.example/lan",
   };
   expect(fullProfiles.get("1")).toMatchObject(saved);
+
+  // Meanwhile somebody has changed the rest on another phone.
+  const other = new UpdateProfileViewModel(fullProfiles.get("1")!);
+  const lan = world.person("lan")!;
+  Object.assign(lan, { biography: "Đi nhiều hơn", phone: "0987654321" });
+  other.change({ contactEmail: "lan2@example.org" });
+  expect(await other.save()).toBe(true);
+  expect(lan).toMatchObject({ biography: "Đi nhiều hơn", phone: "0987654321" });
+  expect(lan.details.contactEmail).toBe("lan2@example.org");
 });
 
 test("who has saved it doesn't wait until a slow network shows it", async () => {

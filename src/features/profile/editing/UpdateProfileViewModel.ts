@@ -4,8 +4,9 @@ import { t } from "../../../core/texts.ts";
 import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { AuthClient } from "../../account/AuthClient.ts";
-import { linkChecks, sentLinks, shownLinks, type Links } from "../profileLinks.ts";
+import { linkChecks, ownLinks, sentLinks, shownLinks, type Links } from "../profileLinks.ts";
 import { renewOwnProfile } from "../showOwnChange.ts";
+import { UserClient } from "../UserClient.ts";
 import { FormWithLinks } from "./FormWithLinks.ts";
 
 export interface Introduction extends Links {
@@ -24,11 +25,13 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
 
   /** True when all of it is saved. */
   async save(): Promise<boolean> {
-    const saved = await this.submit((values) =>
+    const saved = await this.submit(({ biography }) =>
       isDone(
         async () => {
-          await AuthClient.updateSocialV1(sentLinks(values, accountType(this.profile)));
-          await AuthClient.updateBio(values.biography ?? "");
+          // All links are saved at once, and their owner may have changed the others on another phone.
+          const links = { ...ownLinks(await UserClient.loadUserProfile()), ...this.edits };
+          await AuthClient.updateSocialV1(sentLinks(links, accountType(this.profile)));
+          if ("biography" in this.edits) await AuthClient.updateBio(biography ?? "");
           await renewOwnProfile();
         },
         { "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")) },

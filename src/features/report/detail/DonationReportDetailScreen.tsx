@@ -67,7 +67,7 @@ function Content({ model, report }: ContentProps): ReactNode {
         onRefresh={refresh}
         head={
           <>
-            <ReportFacts report={report} editing={isAuthor ? reportEditing(model, report) : undefined} />
+            <ReportFacts report={report} editing={isAuthor ? reportEditing(model) : undefined} />
             {isAuthor && <AuthorActions model={model} report={report} />}
             <SpendingsHeading list={model.spendings} onFilter={() => void openDonationReportFilter({ reportId: id })} />
           </>

@@ -9,7 +9,7 @@ import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { SheetHead } from "../../../widgets/sheets/SheetHead.tsx";
 
-interface Props {
+export interface EditReportSheetProps {
   /** What is edited. */
   readonly title: string;
   readonly hintText: string;
@@ -25,7 +25,7 @@ interface Props {
   readonly save: (text: string) => Promise<boolean>;
 }
 
-function EditReportSheet(props: Props): ReactNode {
+function EditReportSheet(props: EditReportSheetProps): ReactNode {
   const { title, hintText, start, isMoney = false, isLong = false, maxLength, check, save } = props;
   const route = useRoute();
   const [text, setText] = useState(start);
@@ -70,6 +70,6 @@ function EditReportSheet(props: Props): ReactNode {
 }
 
 /** Lets a report's author change one thing that it tells. */
-export function showEditReportSheet(props: Props): void {
+export function showEditReportSheet(props: EditReportSheetProps): void {
   navigator.open(<EditReportSheet {...props} />, { kind: "sheet" });
 }

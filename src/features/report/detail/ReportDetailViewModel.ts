@@ -53,6 +53,10 @@ export class ReportDetailViewModel {
     await Promise.all([this.report.load(), !this.spendings.state.loading && this.spendings.reload()]);
   }
 
+  read(): Promise<DistributionReportModel> {
+    return loadReport(this.id);
+  }
+
   /** Shows once the server took it, which then also tells what follows for the sums. */
   async edit(changes: ReportEdit): Promise<void> {
     // All of it is saved at once, and its author may have changed the rest on another phone.

@@ -2,7 +2,7 @@ import { NetworkException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { openFile, type OpenedFile } from "../../../platform/transfer/openFile.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { unlessLeft, whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
@@ -17,7 +17,7 @@ const NOT_OPENED: Record<Exclude<OpenedFile, "opened">, string> = {
 export async function exportReport(report: DistributionReportModel): Promise<void> {
   try {
     await whileLoading(async () => {
-      const sheet = await DistributionReportClient.exportReport(report.id);
+      const sheet = await unlessLeft(DistributionReportClient.exportReport(report.id));
       const opened = await openFile(sheet, exportedName(report), ".xlsx");
       showToastSuccessMessage(t("distribution-report.export_success"));
       if (opened !== "opened") showToastErrorMessage(t(NOT_OPENED[opened]));

@@ -79,7 +79,7 @@ export default function CreateDistributionReportScreen(options: ReportDraftOptio
     const saved = await attempt(() => draft.save(), { [GONE.donateTarget]: tellGone }, t(words.failed));
     if (!saved) return;
     showToastSuccessMessage(t(words.saved));
-    if (reportId === undefined) void openDonationReportDetail({ id: saved.reportId });
+    if (reportId === undefined && navigator.topPage === route) void openDonationReportDetail({ id: saved.reportId });
     route.close(saved.spending); // going back from a new report leads to where the editor was opened
   };
 

@@ -12,8 +12,7 @@ import { PrimaryIconButton } from "../../../widgets/buttons/PrimaryIconButton.ts
 import { attempt, isDone } from "../../../widgets/dialogs/attempt.ts";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
@@ -129,13 +128,13 @@ export default function DetailSpendingScreen({ spendingId, reportId, begun }: Pr
   useEffect(() => void model.load(), [model]);
   if (edited) return <EditedSpending reportId={reportId} {...edited} />;
 
-  /** What a list has brought may lack something, which would be lost when it is saved. */
-  const beginEditing = async () => {
-    if (!model.state.hasArrived) await whileLoading(() => model.load());
-    const whole = model.state.hasArrived && spendings.get(spendingId);
-    if (whole) edit({ spending: whole });
-    else showFailure(model.state.failure, t("base.fail_to_load"));
-  };
+  /** What is known may be old by now, or lack something: saving it would undo what has changed since. */
+  const beginEditing = () =>
+    attempt(
+      async () => edit({ spending: await unlessLeft(loadSpending(reportId, spendingId)) }),
+      {},
+      t("base.fail_to_load"),
+    );
   return (
     <>
       <MAppBar

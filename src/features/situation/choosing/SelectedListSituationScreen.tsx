@@ -11,11 +11,13 @@ import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showSuccessMessage, showToastErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { NoDataWidget, NothingFound } from "../../../widgets/pages/NoDataWidget.tsx";
+import { ToEdit } from "../../../widgets/pages/ToEdit.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { whenGone } from "../../things/gone.ts";
+import { objectToEdit } from "../../things/loadedObject.ts";
 import { HorizontalSituationsWidget } from "../cards/HorizontalSituationsWidget.tsx";
 import { loadSituation } from "../detailSituation.ts";
 import { SITUATION_GONE } from "../gone.ts";
@@ -41,14 +43,10 @@ interface Props {
 
 const inTime = (keyword: string) => SituationClient.getSituations({ keyword }, ["UNEXPIRED"]);
 
-/** Those whom a campaign helps, to choose among all whose time isn't over. */
-export default function SelectedListSituationScreen({ selectedSituations, donateTargetId, begun }: Props): ReactNode {
+function Choice({ selectedSituations = [], donateTargetId, begun }: Props): ReactNode {
   const route = useRoute<readonly Situation[]>();
   const list = useOwnViewModel(() => new SituationList(inTime));
-  const selection = useOwnViewModel(() => {
-    const known = donateTargetId ? campaigns.get(donateTargetId)?.circumstances : selectedSituations;
-    return new SituationSelection(known ?? [], begun);
-  });
+  const selection = useOwnViewModel(() => new SituationSelection(selectedSituations, begun));
   const selected = useRecords(
     situations,
     useViewState(selection, (state) => state.selected),
@@ -142,5 +140,19 @@ export default function SelectedListSituationScreen({ selectedSituations, donate
         }
       />
     </>
+  );
+}
+
+/** Those whom a campaign helps, to choose among all whose time isn't over. */
+export default function SelectedListSituationScreen(props: Props): ReactNode {
+  const { donateTargetId } = props;
+  if (donateTargetId === undefined) return <Choice {...props} />;
+  return (
+    <ToEdit
+      title={t("situation.select-situation")}
+      load={() => objectToEdit("donateTarget", donateTargetId, DonateClient.getDonateTarget)}
+    >
+      {({ circumstances }) => <Choice {...props} selectedSituations={circumstances ?? []} />}
+    </ToEdit>
   );
 }

@@ -1,8 +1,8 @@
-import { useEffect, useState, type ReactNode } from "react";
+import { useState, type ReactNode } from "react";
 import IconRemove from "~icons/tabler/trash";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
-import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { ButtonRow } from "../../../widgets/buttons/ButtonRow.tsx";
@@ -11,14 +11,11 @@ import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { EditorStep } from "../../../widgets/pages/EditorStep.tsx";
-import { ErrorScreen } from "../../../widgets/pages/ErrorScreen.tsx";
-import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
-import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
+import { ToEdit } from "../../../widgets/pages/ToEdit.tsx";
 import { StepIndicator } from "../../../widgets/StepIndicator.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { loadSituation } from "../detailSituation.ts";
 import { openAddSituation, openDetailSituation } from "../routes.ts";
-import { situations } from "../situations.ts";
 import type { WholeSituation } from "../WholeSituation.ts";
 import { AddSituationViewModel } from "./AddSituationViewModel.ts";
 import { askToDelete } from "./askToDelete.ts";
@@ -35,33 +32,11 @@ export default function AddSituationScreen({
   situationId,
   begun,
 }: Props & { readonly situationId?: string }): ReactNode {
-  return situationId === undefined ? (
-    <Editor begun={begun} />
-  ) : (
-    <LoadedEditor situationId={situationId} begun={begun} />
-  );
-}
-
-/** What its own page has loaded can be edited at once; a list's shorter form lacks the campaigns that help. */
-function wholeSituation(id: string): WholeSituation | undefined {
-  const situation = situations.get(id);
-  return situation?.donateTargets && { ...situation, donateTargets: situation.donateTargets };
-}
-
-function LoadedEditor({ situationId, begun }: Props & { readonly situationId: string }): ReactNode {
-  const loaded = useOwnViewModel(() => new Loaded(() => loadSituation(situationId), wholeSituation(situationId)));
-  const { value, failure } = useViewState(loaded, (state) => state);
-  useEffect(() => {
-    if (!loaded.state.value) void loaded.load();
-  }, [loaded]);
-  if (value) return <Editor situation={value} begun={begun} />;
-  const failed = errorScreenType(failure);
-  if (failed) return <ErrorScreen type={failed} onReload={() => void loaded.load()} />;
+  if (situationId === undefined) return <Editor begun={begun} />;
   return (
-    <>
-      <MAppBar title={t("situation.edit-situation")} centerTitle />
-      <LoadingIndicator />
-    </>
+    <ToEdit title={t("situation.edit-situation")} load={() => new Loaded(() => loadSituation(situationId))}>
+      {(situation) => <Editor situation={situation} begun={begun} />}
+    </ToEdit>
   );
 }
 

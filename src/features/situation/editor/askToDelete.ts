@@ -3,7 +3,7 @@ import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { unlessLeft, whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { openCreateDistributionReport, openDetailSpending } from "../../report/routes.ts";
@@ -49,8 +49,9 @@ async function mayDelete({ donateTargets }: WholeSituation): Promise<boolean> {
 
 /** Deletes a situation if that can be, and leaves everything that showed it. */
 export async function askToDelete(id: string): Promise<void> {
+  const { topPage } = navigator;
   // Somebody may have given since the editor was opened.
-  const situation = await attempted(() => loadSituation(id));
+  const situation = await attempted(() => unlessLeft(loadSituation(id)));
   if (!situation) return;
   if (situation !== "gone") {
     if (!(await mayDelete(situation))) return;
@@ -63,6 +64,7 @@ export async function askToDelete(id: string): Promise<void> {
   }
   removeSituation(id);
   showToastSuccessMessage(t("situation.delete-situation-success"));
+  if (navigator.topPage !== topPage) return; // they have gone on to something else
   const isLeft = navigator.backTo(
     MAIN_MENU,
     openDonateTargetDetail.routeName,

@@ -1,8 +1,7 @@
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { logError } from "../../../core/log.ts";
 import { withTexts } from "../../../core/texts.ts";
 import { showFailure, showNoInternetErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { unlessLeft, whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { ownerOf, type PostedObject } from "../feedObjects.ts";
 
 /** Where the menu of a card is opened. */
@@ -38,10 +37,9 @@ let openMenu: ((object: PostedObject, host: PostMenuHost) => Promise<void>) | un
 /** What the viewer can do with something that was posted, and with who posted it. */
 export async function showPostMenu(object: PostedObject, host: PostMenuHost): Promise<void> {
   try {
-    openMenu ??= (await whileLoading(() => withTexts(() => import("./openPostMenu.ts")))).openPostMenu;
+    openMenu ??= (await whileLoading(() => unlessLeft(withTexts(() => import("./openPostMenu.ts"))))).openPostMenu;
   } catch (failure) {
-    logError("The code of the menu didn't arrive", failure);
-    showNoInternetErrorDialog();
+    showFailure(failure, showNoInternetErrorDialog);
     return;
   }
   openMenu(object, host).catch(showFailure);

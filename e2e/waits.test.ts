@@ -1,0 +1,67 @@
+import type { Page } from "@playwright/test";
+import type { World } from "../backend/world.ts";
+import { expect, openApp, signIn, test } from "./app.ts";
+import { press, top } from "./steps.ts";
+
+/** Lets the server answer nothing of a kind until the returned function is called. */
+function hang(world: World, path: string, method: "GET" | "PUT" | "POST" = "GET"): () => void {
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  world.switches.faults.push({ path, method, until });
+  return answer;
+}
+
+const waitNoMore = (page: Page) => page.getByRole("button", { name: "Không chờ nữa" }).click();
+
+test("who stops waiting for a page isn't taken there when it could open at last", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  const answer = hang(world, "user/get-user-admin-chat");
+  await press(page, "Nhắn tin cho ban quản trị");
+  await waitNoMore(page);
+  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  const answered = page.waitForResponse(/get-user-admin-chat/);
+  answer();
+  await (await answered).finished();
+  await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
+});
+
+test("what is being saved can't be changed, but left, and then tells what came of it", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
+  const name = page.getByLabel("Họ và tên");
+  const save = async (fullname: string) => {
+    await press(page, "Thông tin cá nhân");
+    await name.fill(fullname);
+    await page.getByRole("button", { name: /^Ngày sinh/ }).click();
+    await page.getByRole("dialog").getByRole("button", { name: "OK" }).click();
+    const answer = hang(world, "account/profile", "POST");
+    await press(page, "Cập nhật");
+    await page.goBack(); // not before it takes long
+    await waitNoMore(page);
+    return answer;
+  };
+
+  const answer = await save("Nguyễn Ngọc Lan");
+  await name.press("End");
+  await page.keyboard.type("h");
+  await waitNoMore(page);
+  await expect(name).toHaveValue("Nguyễn Ngọc Lan");
+  await page.goBack();
+  const question = page.getByRole("dialog", { name: "Rời khỏi trang này?" });
+  await expect(question).toContainText("Có thể đã gửi được rồi");
+  await question.getByRole("button", { name: "Thoát" }).click();
+  await expect(page.getByRole("navigation")).toBeVisible();
+  answer();
+  await expect(page.getByText("Đã lưu thay đổi.")).toBeVisible();
+  await expect(top(page).getByText("Nguyễn Ngọc Lan")).toBeVisible();
+
+  world.switches.faults = [];
+  const answerAgain = await save("Nguyễn Hồng Lan");
+  await page.goBack();
+  await expect(question).toBeVisible();
+  answerAgain();
+  await expect(question).toHaveCount(0); // there is nothing to lose any more
+  await expect(top(page).getByText("Nguyễn Hồng Lan")).toBeVisible();
+});
