@@ -1,6 +1,6 @@
 import { BusinessException, UnsureException } from "../../core/server/failures.ts";
 import { askToRetry, showFailure, type OwnWords } from "./errorDialogs.tsx";
-import { whileLoading } from "./loading.tsx";
+import { waitsAgain, whileLoading } from "./loading.tsx";
 import { rememberMayHaveArrived } from "./unsure.tsx";
 
 type Answer = (errorData: unknown) => void | Promise<void>;
@@ -31,6 +31,7 @@ export async function attempt<Result>(
   refusals: Refusals | Answer = {},
   words?: OwnWords,
 ): Promise<Result | undefined> {
+  if (waitsAgain()) return undefined;
   try {
     return await whileLoading(work);
   } catch (failure) {
@@ -64,6 +65,7 @@ export async function attemptAgain<Result>(
   work: () => Promise<Result>,
   refusals: Refusals | Answer = {},
 ): Promise<Result | undefined> {
+  if (waitsAgain()) return undefined;
   try {
     return await whileLoading(work);
   } catch (failure) {

@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { Form } from "../../core/state/Form.ts";
-import { PATIENCE, whileLoading } from "./loading.tsx";
+import { attempt } from "./attempt.ts";
+import { PATIENCE, unlessLeft, whileLoading } from "./loading.tsx";
 
 const stack = () => navigator.snapshot().map((layer) => layer.route.name);
 
@@ -46,23 +47,46 @@ test("a dialog that opens meanwhile lies above the overlay, until work starts th
   expect(stack()).toEqual(["page", "dialog"]);
 });
 
-test("who has waited for a few seconds can go on with something else, and wait again by asking for the same", async () => {
+test("who has waited for a few seconds can go on with something else, and then isn't taken anywhere", async () => {
   vi.useFakeTimers();
   try {
-    const form = new Form();
-    let finish = () => {};
-    const sent = vi.fn(() => whileLoading(() => new Promise<void>((resolve) => (finish = resolve))));
-    const done = form.submit(sent);
+    const { promise, resolve } = withResolvers();
+    const opens = vi.fn();
+    const done = attempt(() => unlessLeft(promise)).then((answer) => answer && opens());
     await navigator.back();
     expect(stack()).toEqual(["page", "/loading"]);
     await vi.advanceTimersByTimeAsync(PATIENCE);
     await navigator.back();
     expect(stack()).toEqual(["page"]);
-    void form.submit(sent);
-    expect(stack()).toEqual(["page", "/loading"]);
-    finish();
+    resolve("too late");
     await done;
-    expect([stack(), sent.mock.calls.length]).toEqual([["page"], 1]);
+    expect(opens).not.toHaveBeenCalled();
+  } finally {
+    vi.useRealTimers();
+  }
+});
+
+test("what is on its way is neither sent again nor changed by who wants that: they wait again", async () => {
+  vi.useFakeTimers();
+  try {
+    for (const isForm of [true, false]) {
+      const form = new Form<{ name: string }>({ initial: { name: "Lan" } });
+      const { promise, resolve } = withResolvers();
+      const sent = vi.fn(() => promise);
+      const send = () => (isForm ? form.submit(() => attempt(sent)) : attempt(sent));
+      const done = send();
+      await vi.advanceTimersByTimeAsync(PATIENCE);
+      const wishes: (() => unknown)[] = isForm ? [send, () => form.change({ name: "Mai" })] : [send];
+      for (const again of wishes) {
+        await navigator.back();
+        expect(stack()).toEqual(["page"]);
+        again();
+        expect(stack()).toEqual(["page", "/loading"]);
+      }
+      resolve("sent");
+      expect(await done).toBe("sent");
+      expect([stack(), sent.mock.calls.length, form.state.values.name]).toEqual([["page"], 1, "Lan"]);
+    }
   } finally {
     vi.useRealTimers();
   }

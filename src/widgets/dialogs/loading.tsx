@@ -48,6 +48,16 @@ askedTwice.sub(() => waiting.length > 0 && cover(0));
 export const isUnderWay = (): boolean => waiting.includes(navigator.topPage);
 
 /**
+ * Has somebody wait again who has left that, and now wants more of the same page: it may be what is on its way already.
+ * False when there is nothing to wait for.
+ */
+export function waitsAgain(): boolean {
+  const wasLeft = !overlay && isUnderWay();
+  if (wasLeft) cover(0);
+  return wasLeft;
+}
+
+/**
  * Blocks the screen while something runs, however it ends. Work at the same time shares one overlay. It can be left after a
  * few seconds: the work then goes on, and tells what comes of it as ever.
  */
