@@ -205,3 +205,29 @@ test("who wants to collect for a campaign signs in first, comes back to it, and 
   await page.goBack();
   await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
 });
+
+test("what a list has left out is waited for, and not told as missing", async ({ page, world }) => {
+  await openApp(page, "/donate-target/c1");
+  const stop = world.content.stops.find(({ campaign }) => campaign.id === "c1")!;
+  const event = world.content.events.find(({ campaign }) => campaign?.id === "c1")!;
+  for (const [path, name, known, told] of [
+    [`journey/${stop.id}`, new RegExp(stop.title), stop.title, stop.description],
+    ["expenditure/", /^Đã chi/, "Chi tiết khoản chi", "Nội dung chi"],
+    [`event/${event.id}`, `“${event.name}”`, event.name, event.content],
+  ] as const) {
+    let answer = () => {};
+    world.switches.faults = [{ path, until: new Promise<void>((resolve) => (answer = resolve)) }];
+    await detail(page).getByRole("button", { name }).first().click();
+    await expect(top(page).getByText(known)).toBeVisible();
+    await expect(top(page).getByRole("status", { name: "Đang tải" })).toBeVisible();
+    await expect(
+      top(page)
+        .getByText(/^(Không tải được|Chưa có)/)
+        .filter({ visible: true }),
+    ).toHaveCount(0);
+    await expect(top(page).getByText(told)).toHaveCount(0);
+    answer();
+    await expect(top(page).getByText(told)).toBeVisible();
+    await page.goBack();
+  }
+});
