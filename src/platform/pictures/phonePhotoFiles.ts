@@ -6,7 +6,7 @@ import { log } from "../../core/log.ts";
 import { t } from "../../core/texts.ts";
 import { platform } from "../platform.ts";
 import { base64Of, Filesystem } from "../transfer/phoneFilesystem.ts";
-import { FOLDER, Requests, takeAnswer } from "../transfer/phoneRequests.ts";
+import { REQUESTS_FOLDER, Requests, takeAnswer } from "../transfer/phoneRequests.ts";
 
 /** The iPhone's photo library, as far as the app writes to it. */
 const Media = registerPlugin<{ savePhoto(photo: { path: string }): Promise<unknown> }>("Media");
@@ -76,7 +76,7 @@ export async function preparePhotoToShare(url: string, name: string): Promise<()
   // Android tells no other app what kind of file it is when the name has blanks or accents.
   const shared = { path: removeAccents(name).replace(/[^\w.-]/g, "_"), directory: "CACHE" } as const;
   await Filesystem.deleteFile(shared).catch(() => {}); // that of an earlier time
-  await Filesystem.rename({ from: FOLDER + getFileNameFromPath(file), to: shared.path, directory: "CACHE" });
+  await Filesystem.rename({ from: REQUESTS_FOLDER + getFileNameFromPath(file), to: shared.path, directory: "CACHE" });
   const { uri } = await Filesystem.getUri(shared);
   return () => shareFile(uri);
 }

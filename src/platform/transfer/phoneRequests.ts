@@ -38,7 +38,7 @@ export const Requests = registerPlugin<{
 }>("Requests");
 
 /** The folder of the phone's cache for what is sent and what has come. */
-export const FOLDER = "requests/";
+export const REQUESTS_FOLDER = "requests/";
 
 /** Reads an answer that came as a file, and has the phone delete it. */
 export async function takeAnswer(file: string, type: string): Promise<File> {

@@ -2,7 +2,7 @@ import { NotSent, type Incoming, type Outgoing } from "../../core/server/transpo
 import { t } from "../../core/texts.ts";
 import { formContent } from "./formContent.ts";
 import { base64Of, Filesystem } from "./phoneFilesystem.ts";
-import { FOLDER, Requests, takeAnswer, type Request } from "./phoneRequests.ts";
+import { REQUESTS_FOLDER, Requests, takeAnswer, type Request } from "./phoneRequests.ts";
 
 /** Larger texts go to the phone as files: it reads what it is told on the thread that draws. */
 const LARGEST_TEXT = 2 ** 16;
@@ -11,7 +11,7 @@ const PIECE = 3 * 2 ** 16;
 
 /** Puts what is to be sent where the phone finds it, and gives its address. */
 async function copy(content: Blob, signal: AbortSignal | undefined): Promise<string> {
-  const to = { path: FOLDER + crypto.randomUUID(), directory: "CACHE" } as const;
+  const to = { path: REQUESTS_FOLDER + crypto.randomUUID(), directory: "CACHE" } as const;
   const pieceAt = (from: number) => base64Of(content.slice(from, from + PIECE));
   const { uri: file } = await Filesystem.writeFile({ ...to, data: await pieceAt(0), recursive: true });
   try {
