@@ -9,10 +9,11 @@ const row = (page: Page, fullname: string) => page.getByRole("group", { name: fu
 
 const REFUSAL = { code: 400, error_code: "refused" };
 
-async function openFollowList(page: Page, username: string): Promise<void> {
+async function openFollowList(page: Page, username: string, before?: () => Promise<unknown>): Promise<void> {
   await openApp(page);
   await signIn(page, username);
   await page.getByRole("navigation").getByRole("button").last().click();
+  await before?.();
   await button(page, "Danh sách theo dõi").click();
 }
 
@@ -85,8 +86,9 @@ test("who isn't verified sees no followers and, until they follow somebody, a fe
     verified: id !== "5",
     blocked: id === "4",
   }));
-  await page.route("**/user/popular", (route) => route.fulfill({ json: popular }));
-  await openFollowList(page, "lan");
+  // The home screen, which shows them as well, may not have got them yet.
+  await page.route("**/user/popular", (route) => route.abort());
+  await openFollowList(page, "lan", () => page.route("**/user/popular", (route) => route.fulfill({ json: popular })));
   await expect(page.getByText("Hãy theo dõi những tài khoản bạn quan tâm")).toBeVisible();
   await expect(page.getByRole("tab")).toHaveCount(0);
   const suggested = page.getByRole("button", { name: /^Người \d/ });

@@ -103,9 +103,9 @@ test("what comes and goes above moves nothing away that somebody reads, nor the 
 
 test("what has come above somebody who reads on isn't drawn before they go there", async ({ page, world }) => {
   await openApp(page);
-  await expect(posts(page)).toHaveCount(3); // the last one below the screen, for whoever scrolls on
+  await expect(posts(page)).toHaveCount(4); // all but the first below the screen, for whoever scrolls on
   await page.mouse.move(200, 500);
-  await page.mouse.wheel(0, 350);
+  await page.mouse.wheel(0, 1150);
   for (const count of [1, 2, 3, 4]) publish(world, `Tin mới ${count}`);
   // Also for a moment: their heights, once known, would move what is read.
   const wasDrawn = await page.evaluateHandle(() => {
@@ -122,17 +122,21 @@ test("what has come above somebody who reads on isn't drawn before they go there
   await expect(posts(page).filter({ hasText: "Tin mới" }).first()).toBeInViewport();
 });
 
-test("at the first start, what comes later than the posts pushes none of them away", async ({ page, world }) => {
+test("at the first start, what belongs above the posts has its place before it comes, and pushes none away", async ({
+  page,
+  world,
+}) => {
   for (const path of ["user/popular", "donate-target/top"]) world.switches.faults.push({ path, delay: 1500 });
   await openApp(page);
-  const places = () =>
-    posts(page).evaluateAll((all) => all.slice(0, 2).map((post) => post.getBoundingClientRect().top));
-  await expect(posts(page).nth(1)).toBeVisible();
+  const heading = page.getByRole("heading", { name: "Chiến dịch nổi bật" });
+  const places = async () => [(await heading.boundingBox())!.y, (await posts(page).first().boundingBox())!.y];
+  await expect(posts(page).first()).toBeInViewport();
   await drawn(page); // until then a post may stand where one of the usual height would end
   const before = await places();
+  expect(before).toEqual(before.toSorted((one, other) => one - other));
   await Promise.all(["popular", "top"].map((path) => takenIn(page, `**/${path}`)));
+  await expect(page.getByRole("region", { name: "Chiến dịch nổi bật" })).toContainText("đã ủng hộ");
   expect(await places()).toEqual(before);
-  await scrollTo(page, page.getByRole("heading", { name: "Chiến dịch nổi bật" }), 300);
 });
 
 test("a strip at its beginning shows who has become the first", async ({ page, world }) => {

@@ -9,7 +9,6 @@ const RANKING = "/api/frontend/donate-target/search-highlight-recently";
 
 test("the ranking behind a strip leads to a campaign, finds one, and keeps its place", async ({ page }) => {
   await openApp(page);
-  await page.getByRole("article").nth(1).scrollIntoViewIfNeeded(); // the strip stands below it at the first start
   await strip(page, "Chiến dịch nổi bật").getByRole("button", { name: "Xem tất cả" }).click();
   const ranking = route(page, "/TopDonatTargetScreen");
   await expect(ranking.getByRole("heading", { name: "Chiến dịch nổi bật" })).toBeVisible();

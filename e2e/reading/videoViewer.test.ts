@@ -1,4 +1,4 @@
-import type { Locator, Page } from "@playwright/test";
+import type { Locator, Page, Route } from "@playwright/test";
 import { likersOf } from "../../backend/data/comments.ts";
 import type { Post } from "../../backend/data/posts.ts";
 import type { World } from "../../backend/world.ts";
@@ -76,6 +76,12 @@ test("what can't be played or loaded says so, and comes by a tap or once there i
 }) => {
   const [first] = keepVideos(world, ["bien", "bep", "chop"]);
   await page.route("**/bep.webm", (route) => route.abort());
+  // Behind a full page more may follow. Of this one, the app can read two alone.
+  const fill = async (route: Route) => {
+    const { list } = await (await route.fetch()).json();
+    await route.fulfill({ json: { list: [...list, ...Array.from({ length: 18 }, () => ({}))] } });
+  };
+  await page.route("**/post/list-video?*", fill, { times: 1 });
   await openApp(page, `/post/${first!.id}`);
   await press(page, "Phát");
   await expectPlayer(page, "bien", "plays");

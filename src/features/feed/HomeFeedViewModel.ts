@@ -38,7 +38,8 @@ interface Sought extends ReadPlace {
 export interface HomeFeedState {
   /** The home screen suggests to create a first post. */
   readonly isCheckSuggestCreatePost: boolean;
-  readonly listPopularUser: readonly PopularUserInfo[];
+  /** Nothing while they are on their way for the first time. */
+  readonly listPopularUser: readonly PopularUserInfo[] | undefined;
 }
 
 /** The home feed, with the last run's until the server answers, and what stands above it. */
@@ -57,7 +58,7 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
   constructor() {
     super({
       isCheckSuggestCreatePost: (getTokenInfo() && cachedSuggestion.get()) ?? false,
-      listPopularUser: cachedPopularUsers.get() ?? [],
+      listPopularUser: cachedPopularUsers.get(),
     });
     keepForNextRun(this.feed, cachedFeed, KEPT_ITEMS);
   }
@@ -122,7 +123,7 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
     await Promise.all([this.loadPopularUser(), this.checkSuggestCreatePost()]);
   }
 
-  private async loadPopularUser(): Promise<void> {
+  async loadPopularUser(): Promise<void> {
     try {
       const listPopularUser = await HomeClient.getListPopularUser();
       learnFollows(listPopularUser);
@@ -130,6 +131,7 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
       cachedPopularUsers.set(listPopularUser);
     } catch (failure) {
       logError("Load Popular User err", failure);
+      if (!this.state.listPopularUser) this.update({ listPopularUser: [] });
     }
   }
 

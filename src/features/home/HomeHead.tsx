@@ -22,20 +22,15 @@ function PartnerBanner(): ReactNode {
   );
 }
 
-interface Props {
-  /** Off where the strips that belong here stand between the posts. */
-  readonly hasStrips: boolean;
-}
-
 /** What stands above the first post and scrolls along. */
-export function HomeHead({ hasStrips }: Props): ReactNode {
+export function HomeHead(): ReactNode {
   return (
     <>
       <HomeAppBar />
       <PartnerBanner />
-      {hasStrips && <PopularUsers />}
+      <PopularUsers />
       <Suggestion />
-      {hasStrips && stripsAfter(0)}
+      {stripsAfter(0)}
       <PostsUnderWay />
     </>
   );

@@ -22,7 +22,7 @@ import { announceForcedUpdate, onCheckVersion } from "./announcements.ts";
 import { ChatWithAdminButton } from "./ChatWithAdminButton.tsx";
 import { LoadMoreNoInternet, NoMorePosts } from "./footers.tsx";
 import { HomeHead } from "./HomeHead.tsx";
-import { loadStrips, SCREENFUL, stripsAfter, stripsAfterAtFirst } from "./strips.tsx";
+import { loadStrips, stripsAfter } from "./strips.tsx";
 
 /** Who was away for so long comes back for what is new. */
 const AWAY = 30_000;
@@ -78,16 +78,17 @@ function Home(): ReactNode {
     userProfile ? !userProfile.adminChat : false,
   );
   const area = useRef<RefreshAreaHandle>(null);
-  const [isFirstStart] = useState(() => home.state.listPopularUser.length === 0);
-  const hasFewPosts = useViewState(feed, ({ items }) => items !== undefined && items.length < SCREENFUL);
 
   // Before the list looks whether it has to load.
   useLayoutEffect(() => {
     const posts = home.loadFeed();
-    // What comes in at the same time would only keep the first photo waiting.
-    let stop = whenAtRest(() => {
+    let stop = () => {};
+    const load = () => {
       stop = whenSeen(() => loadSurroundings(posts));
-    }, LONGEST_WAIT);
+    };
+    // What comes in at the same time would only keep the first photo waiting, unless that is among it.
+    if (home.state.listPopularUser) stop = whenAtRest(load, LONGEST_WAIT);
+    else load();
     return () => stop();
   }, [home]);
   useEffect(
@@ -119,10 +120,10 @@ function Home(): ReactNode {
       <ErrorScreenContainer failure={profileFailure} onReload={() => void reload()}>
         <PagedListView
           ref={area}
-          head={<HomeHead hasStrips={!isFirstStart || hasFewPosts} />}
+          head={<HomeHead />}
           list={feed}
           itemSize={POST_HEIGHT}
-          between={isFirstStart ? stripsAfterAtFirst : stripsAfter}
+          between={stripsAfter}
           onRefresh={async () => refreshSurroundings(Promise.resolve())}
           empty={null}
           lastWords={<NoMorePosts onRefresh={() => void startAnew()} />}

@@ -13,7 +13,7 @@ import { topVideosInHome } from "../video/topVideos.ts";
 interface Strip {
   /** So many posts stand above it; with none it ends the head of the feed. */
   readonly after: 0 | 5 | 10 | 15 | 20;
-  /** Takes no room while it has nothing to show. */
+  /** Takes no room when it has nothing to show. */
   readonly strip: ReactNode;
   /** Loads what it shows, at the start and with each refresh. It minds its own failures. */
   readonly load: () => Promise<unknown>;
@@ -38,10 +38,10 @@ export async function loadStrips(posts: Promise<unknown>): Promise<void> {
   for (const { after, load } of STRIPS) if (after > 0) void load();
 }
 
-/** Takes no room while there are none. */
+/** Takes no room when there are none. */
 export function PopularUsers(): ReactNode {
   const users = useViewState(useViewModel(homeFeedViewModelProvider), (state) => state.listPopularUser);
-  return users.length > 0 && <PopularUser users={users} />;
+  return users?.length !== 0 && <PopularUser users={users} />;
 }
 
 /** What stands after so many posts. */
@@ -51,15 +51,4 @@ export function stripsAfter(posts: number): readonly ReactNode[] {
       {strip}
     </div>
   ));
-}
-
-/** So many posts fill the screen. */
-export const SCREENFUL = 2;
-
-/**
- * The same at the first start, which knows nothing yet of what belongs above the posts. It comes later than these and
- * would push them away from under the eyes, so it stands below the screen.
- */
-export function stripsAfterAtFirst(posts: number): readonly ReactNode[] {
-  return posts === SCREENFUL ? [<PopularUsers key="users" />, ...stripsAfter(0)] : stripsAfter(posts);
 }

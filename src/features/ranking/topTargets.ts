@@ -13,8 +13,14 @@ const KEPT = 3;
 
 const keptOutstanding = preference("outstandingCampaigns", s.listOf(DonateTarget), { later: true });
 
-const strip = (load: () => Promise<readonly DonateTarget[]>) =>
-  new CampaignList(async () => ({ items: await load(), next: null }));
+function strip(load: () => Promise<readonly DonateTarget[]>): CampaignList<null> {
+  const list = new CampaignList(async () => ({ items: await load(), next: null }));
+  // The place that is kept for them is given up at the first failure, not with each further try.
+  list.store.subscribe(({ items, failure }) => {
+    if (!items && failure !== undefined) list.show([]);
+  });
+  return list;
+}
 
 /** The outstanding campaigns stand above the posts, which would jump at each start if the last ones weren't kept. */
 function outstandingStrip(): CampaignList<null> {

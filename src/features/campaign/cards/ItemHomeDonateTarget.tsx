@@ -59,6 +59,17 @@ function Owner({ owner }: { owner: UserSimple }): ReactNode {
   );
 }
 
+/** Keeps the place of a card that is on its way, by the heights of its parts. */
+export function AwaitedCampaign(): ReactNode {
+  return (
+    <div aria-hidden className="text-body mt-10 rounded-2xl bg-fill pt-55 pb-4">
+      <div className="text-display-small mb-2 h-[2lh]" />
+      <div className="mb-1 h-[1lh]" />
+      <div className="h-15" />
+    </div>
+  );
+}
+
 /** A campaign as a tall card of a strip, with who gave to it last above. */
 export function ItemHomeDonateTarget({ data }: Props): ReactNode {
   const campaign = useRecord(campaigns, data) ?? data;

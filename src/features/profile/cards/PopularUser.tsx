@@ -13,19 +13,31 @@ const MANY = 20;
 
 const IN_SIGHT = 7;
 
+/** Keeps the place of those that are on their way. */
+const awaited = Array.from({ length: IN_SIGHT }, (_, index) => (
+  <div key={index} inert>
+    <UserPortrait photo={undefined} size={60} name="" shownName={"\u00a0"} onTap={() => {}} />
+  </div>
+));
+
+interface Props {
+  /** Nothing while they are on their way. */
+  readonly users: readonly PopularUserInfo[] | undefined;
+}
+
 /** The accounts that most people follow, in a strip to push along. */
-export function PopularUser({ users }: { users: readonly PopularUserInfo[] }): ReactNode {
+export function PopularUser({ users }: Props): ReactNode {
   return (
     <section className="border-b border-divider pb-6">
       <div className="px-4">
         <SectionHeading
           title={t("home.popular-user")}
-          link={users.length >= MANY ? t("home.ranking") : undefined}
+          link={users && users.length >= MANY ? t("home.ranking") : undefined}
           onTap={() => void openAllPopularUser()}
         />
       </div>
       <PushRow inSight={IN_SIGHT} className="scroll-px-1.5 px-1.5">
-        {users.map((user) => (
+        {users?.map((user) => (
           <UserPortrait
             key={user.id}
             photo={user.profilePhoto}
@@ -38,7 +50,7 @@ export function PopularUser({ users }: { users: readonly PopularUserInfo[] }): R
                 : openUserPage({ userId: user.id, backToMainMenu: true })
             }
           />
-        ))}
+        )) ?? awaited}
       </PushRow>
     </section>
   );

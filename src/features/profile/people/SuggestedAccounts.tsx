@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useEffect, type ReactNode } from "react";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { CircleUserAvatar } from "../../../widgets/pictures/CircleUserAvatar.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
@@ -10,10 +10,15 @@ const MOST = 5;
 /** A few of the home screen's popular accounts, for somebody who follows nobody yet. */
 export function SuggestedAccounts(): ReactNode {
   const ownId = useUserLogged()?.id;
-  const popular = useViewState(useViewModel(homeFeedViewModelProvider), (state) => state.listPopularUser);
+  const home = useViewModel(homeFeedViewModelProvider);
+  const popular = useViewState(home, (state) => state.listPopularUser) ?? [];
+  // Who comes here first is earlier than the home screen has asked for them.
+  useEffect(() => {
+    if (!home.state.listPopularUser?.length) void home.loadPopularUser();
+  }, [home]);
   const accounts = popular.filter(({ id, blocked }) => id !== ownId && blocked === false).slice(0, MOST);
   return (
-    <div className="mt-6 flex gap-2">
+    <div className="mt-6 flex min-h-10.5 gap-2">
       {accounts.map(({ id, fullname, profilePhoto, verified }) => {
         const avatar = <CircleUserAvatar photo={profilePhoto} size={42} ringWidth={1.5} gap={0.5} plainRing />;
         return verified ? (

@@ -4,29 +4,31 @@ import IconOutstanding from "~icons/tabler/flame-filled";
 import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
-import { ItemHomeDonateTarget } from "../../campaign/cards/ItemHomeDonateTarget.tsx";
+import { AwaitedCampaign, ItemHomeDonateTarget } from "../../campaign/cards/ItemHomeDonateTarget.tsx";
 import type { TopTargetType } from "../../campaign/enumerations.ts";
 import { openTopDonateTarget } from "../routes.ts";
 import { topTargetsInHome } from "../topTargets.ts";
 import { RankingStrip } from "./RankingStrip.tsx";
 
-/** The first campaigns of a ranking, as a strip of the home screen. Takes no room while there are none. */
+/** The first campaigns of a ranking, as a strip of the home screen. Takes no room when there are none. */
 export function TopTarget({ type }: { type: TopTargetType }): ReactNode {
   const campaigns = useViewState(useViewModel(topTargetsInHome[type]), ({ items }) => items);
   const width = useAppWidth() * 0.75;
-  if (!campaigns?.length) return null;
+  if (campaigns?.length === 0) return null;
   const isHighlight = type === "HIGHLIGHT";
+  const place = (key: string, card: ReactNode) => (
+    <div key={key} className="shrink-0" style={{ width }}>
+      {card}
+    </div>
+  );
   return (
     <RankingStrip
       icon={isHighlight ? <IconOutstanding /> : <IconRecent />}
       title={t(isHighlight ? "donation.donate-target-outstanding" : "donation.donate-target-recent")}
       onSeeAll={() => void openTopDonateTarget({ type })}
     >
-      {campaigns.map((campaign) => (
-        <div key={campaign.id} className="shrink-0" style={{ width }}>
-          <ItemHomeDonateTarget data={campaign} />
-        </div>
-      ))}
+      {campaigns?.map((campaign) => place(campaign.id, <ItemHomeDonateTarget data={campaign} />)) ??
+        ["first", "second"].map((key) => place(key, <AwaitedCampaign />))}
     </RankingStrip>
   );
 }
