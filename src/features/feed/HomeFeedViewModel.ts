@@ -3,11 +3,13 @@ import { preference } from "../../core/preferences.ts";
 import { PopularUserInfo } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
+import { AskedAhead } from "../../core/state/AskedAhead.ts";
 import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
 import type { Page, ReadPlace } from "../../core/state/PagedList.ts";
 import { provider, ViewModel } from "../../core/state/ViewModel.ts";
 import { donateTargetChange } from "../campaign/donateTargetChange.ts";
 import { learnFollows, newBlock } from "../profile/follows.ts";
+import { outstandingAhead } from "../ranking/topTargets.ts";
 import { campaignIdOf, leaveFormerCampaign, type FeedObject } from "../things/feedObjects.ts";
 import { FeedList } from "./FeedList.ts";
 import { HomeClient } from "./HomeClient.ts";
@@ -19,6 +21,8 @@ const cachedPopularUsers = preference("popularUser", s.listOf(PopularUserInfo));
 
 /** The server's last answer, so that the suggestion needn't push the feed down at the next start. */
 const cachedSuggestion = preference("suggestsCreatePost", s.boolean);
+
+const popularUsersAhead = new AskedAhead(() => HomeClient.getListPopularUser());
 
 /** So many items are kept for the next start. More would only make that start slow. */
 const KEPT_ITEMS = 30;
@@ -69,9 +73,16 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
     this.feed.dispose();
   }
 
-  /** The feed's first page, which the app asks for before there is a screen to show it. */
+  /**
+   * The feed's first page, which the app asks for before there is a screen to show it. What stands above that is known from
+   * the last run, except at the first start.
+   */
   preload(): void {
-    this.preloaded ??= this.feed.renew();
+    if (this.preloaded) return;
+    this.preloaded = this.feed.renew();
+    if (this.state.listPopularUser) return;
+    void popularUsersAhead.ask("");
+    void outstandingAhead.ask("");
   }
 
   /** Loads the feed for a home screen that has just opened. */
@@ -125,7 +136,7 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
 
   async loadPopularUser(): Promise<void> {
     try {
-      const listPopularUser = await HomeClient.getListPopularUser();
+      const listPopularUser = await popularUsersAhead.take("");
       learnFollows(listPopularUser);
       this.update({ listPopularUser });
       cachedPopularUsers.set(listPopularUser);

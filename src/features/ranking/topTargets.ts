@@ -1,5 +1,6 @@
 import { preference } from "../../core/preferences.ts";
 import * as s from "../../core/schema.ts";
+import { AskedAhead } from "../../core/state/AskedAhead.ts";
 import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
 import { provider, providerFamily } from "../../core/state/ViewModel.ts";
 import { CampaignList } from "../campaign/CampaignList.ts";
@@ -22,9 +23,12 @@ function strip(load: () => Promise<readonly DonateTarget[]>): CampaignList<null>
   return list;
 }
 
+/** They are the first thing that a new user sees. */
+export const outstandingAhead = new AskedAhead(() => DonateClient.topOutstandingDonateHome());
+
 /** The outstanding campaigns stand above the posts, which would jump at each start if the last ones weren't kept. */
 function outstandingStrip(): CampaignList<null> {
-  const list = strip(DonateClient.topOutstandingDonateHome);
+  const list = strip(() => outstandingAhead.take(""));
   keepForNextRun(list, keptOutstanding, KEPT);
   return list;
 }
