@@ -36,7 +36,16 @@ test("of three who want to accompany a campaign, one is accepted and another ref
   await enter(page, "Tổ chức");
   await enter(page, "Chiến dịch có người đồng hành");
   await enter(page, /^Xây điểm trường Tà Tổng/);
+  await tabTo(page, "Tìm người đồng hành");
+  await page.keyboard.type("không ai");
+  await expect(top(page).locator("[aria-live]", { hasText: "Không tìm thấy kết quả" })).toBeVisible();
+  await enter(page, "Xóa");
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  world.switches.faults = [{ path: `companion/${first!.id}/update-status`, until, times: 1 }];
   await enter(page, `Xác nhận: ${names[0]}`);
+  await expect(focused(page)).toHaveAccessibleName("Đang tải…");
+  answer();
   await expect(heard(page)).toContainText(`Đã duyệt ${names[0]}.`);
   await expect(focused(page)).toHaveAccessibleName(new RegExp(`^${names[1]}`));
 
@@ -81,7 +90,11 @@ test("the seventieth photo is sent", async ({ page, world }) => {
   await page.keyboard.press("ArrowDown");
   await expect(focused(page)).toHaveAccessibleName("Thử lại");
   await page.unroute(library);
-  await page.keyboard.press("Enter");
+  await expect(async () => {
+    // Another tile may have asked just before the way was free.
+    if ((await focused(page).getAttribute("aria-label")) === "Thử lại") await page.keyboard.press("Enter");
+    await expect(focused(page)).toHaveAccessibleName(photo(43), { timeout: 1000 });
+  }).toPass();
   for (let number = 43; number < 70; number += 4) {
     await expect(focused(page)).toHaveAccessibleName(photo(number));
     await page.keyboard.press("ArrowDown");

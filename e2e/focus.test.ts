@@ -1,4 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
+import { fillComments } from "../backend/data/fillComments.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
 import { top } from "./steps.ts";
 
@@ -138,6 +139,30 @@ test("the keyboard deletes a message and a conversation, and goes on beside them
   await button(page, "Xóa").press("Enter");
   await expect(page.getByText("Đã xóa tin nhắn.")).toBeVisible();
   await expect(menus.last()).toBeFocused();
+});
+
+test("who asks for more by the keyboard waits there, and goes on with what comes", async ({ page, world }) => {
+  const post = world.content.posts.find(({ type, deleted }) => type === "MEDIA" && !deleted)!;
+  fillComments(post, 4, 30);
+  await openApp(page, `/post/${post.id}`);
+  await button(page, "Bình luận").press("Enter");
+  let answer = () => {};
+  const until = new Promise<void>((resolve) => (answer = resolve));
+  const focused = page.locator(":focus");
+  const more = button(page, "Xem thêm 28 bình luận");
+  await expect(more).toBeVisible();
+  world.switches.faults = [{ path: "comment", until, times: 1 }];
+  await more.press("Enter");
+  await expect(focused).toHaveAccessibleName("Đang tải…");
+  answer();
+  await expect(focused).toHaveRole("link");
+  await page.keyboard.press("Shift+Tab");
+  await expect(focused).toHaveRole("link"); // the last one of those that were there
+
+  await page.goto("/e2e/gallery.html?pickers");
+  await button(page, "Địa chỉ").press("Enter");
+  await button(page, "Lai Châu").press("Enter");
+  await expect(focused).toHaveAccessibleName("Thành phố Lai Châu");
 });
 
 test("the keyboard comes from the camera's button to the photos, and back to it", async ({ page }) => {

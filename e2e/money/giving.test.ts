@@ -140,6 +140,7 @@ test("a payment waits for a visitor whose phone ends the app while they are in t
   await expect(top(page)).toHaveAttribute("data-route", "/donate_result");
   await expect(payment(page).getByText("Đã thanh toán")).toBeVisible();
   await expect(payment(page).getByText("40.000 VND")).toBeVisible();
+  await expect(page.locator("[aria-live]")).toContainText("Đã nhận được 40.000 VND bạn ủng hộ.");
   await page.reload();
   await expect(payment(page).getByText("Đã thanh toán")).toBeVisible();
   await expect(payment(page).getByRole("button")).toHaveCount(1); // nothing is left to pay with

@@ -14,7 +14,7 @@ import { logError } from "../log.ts";
 import { followBrowserBack } from "./browserBack.ts";
 import { followName } from "./followName.ts";
 import { ignoreStrayTaps } from "./ignoreStrayTaps.ts";
-import { holdFocus } from "./keepFocus.ts";
+import { beginningOf, holdFocus, isWait } from "./keepFocus.ts";
 import { LEAVING_TIME, navigator, RouteContext, type Layer, type RouteKind } from "./navigator.ts";
 import { forgetCaretOutside, takeFocus } from "./takeFocus.ts";
 
@@ -56,6 +56,9 @@ export function useShownAgain(isShown: boolean): RefObject<HTMLDivElement | null
   return part;
 }
 
+/** So many milliseconds a page may take before who listens is told that it is on its way. */
+const LONG_WAIT = 500;
+
 const PLACES: Record<RouteKind, string> = {
   page: "flex flex-col bg-white",
   dialog: "flex items-center justify-center bg-black/50",
@@ -88,20 +91,26 @@ function LayerView({
     let timer: ReturnType<typeof setTimeout> | undefined;
     // What one comes back to may go at once, as what was just deleted: the keyboard then goes on from its place.
     let hasBeenIn = false;
-    const enter = () => (hasBeenIn = true);
+    const enter = ({ target }: FocusEvent) => (hasBeenIn ||= !isWait(target as Element));
     page.addEventListener("focusin", enter);
+    const waiting = setTimeout(() => {
+      if (!page.contains(document.activeElement)) takeFocus(beginningOf(page));
+    }, LONG_WAIT);
     const stop = followName(page, (name) => {
       document.title = name;
       page.setAttribute("aria-label", name);
+      clearTimeout(waiting);
       // Screen readers then say the name. It lays the page out, which the tap that opened it needn't wait for.
       timer ??= setTimeout(() => {
-        if (!hasBeenIn) takeFocus(page);
+        if (!hasBeenIn && isWait(document.activeElement)) page.focus({ preventScroll: true });
+        else if (!hasBeenIn) takeFocus(page);
         forgetCaretOutside(page);
       });
     });
     return () => {
       page.removeEventListener("focusin", enter);
       stop();
+      clearTimeout(waiting);
       clearTimeout(timer);
     };
   }, [isTop, route, place]);

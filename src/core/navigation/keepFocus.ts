@@ -2,6 +2,15 @@ const STOPS = "a[href], button:enabled, input:enabled, select:enabled, textarea:
 /** What tells of a wait has the focus until that is over. */
 const WAITS = "[role=status][tabindex='-1']";
 
+/** The one that stands for a whole page. */
+let pageWait: HTMLElement | null = null;
+
+/** Where who listens begins with a page: with its wait, as long as nothing has come of it. */
+export const beginningOf = (page: HTMLElement): HTMLElement =>
+  (pageWait = page.querySelector<HTMLElement>(WAITS)) ?? page;
+
+export const isWait = (element: Element | null | undefined): boolean => element?.matches(WAITS) ?? false;
+
 interface Focused {
   readonly element: HTMLElement;
   /** Stays where it is when something around it goes. */
@@ -29,13 +38,14 @@ const nameOf = (stop: HTMLElement) => stop.ariaLabel ?? stop.textContent;
 function successor({ element: gone, place }: Focused): HTMLElement | undefined {
   const { startContainer } = place;
   const around = startContainer instanceof Element ? startContainer : startContainer.parentElement;
-  const page = around?.closest("[data-route]:not([inert])");
+  const page = around?.closest<HTMLElement>("[data-route]:not([inert])");
+  if (page && gone === pageWait) return beginningOf(page);
   const stops = [...(page?.querySelectorAll<HTMLElement>(`${STOPS}, ${WAITS}`) ?? [])].filter(
-    (stop) => (stop.tabIndex === 0 || stop.matches(WAITS)) && !stop.closest("[inert]") && !bringsKeyboard(stop),
+    (stop) => (stop.tabIndex === 0 || isWait(stop)) && !stop.closest("[inert]") && !bringsKeyboard(stop),
   );
   const follows = (stop: HTMLElement) => place.comparePoint(stop, 0) > 0;
   const next = stops.find(follows);
-  if (!next?.matches(WAITS) && !gone.matches(WAITS)) {
+  if (!isWait(next) && !isWait(gone)) {
     const alike = stops.filter((stop) => nameOf(stop) === nameOf(gone) && stop.className === gone.className);
     if (alike.length > 0) return alike.find(follows) ?? alike.at(-1);
   }
