@@ -83,6 +83,7 @@ export default function ChooseDebitCreditScreen({ selected }: ChosenTransaction)
                   filter={lastDays}
                   isOwner={false}
                   onTapTransaction={choice.onClickItemTransaction}
+                  chosenId={chosen?.id}
                   empty={<NoTransaction />}
                 />
               ))}

@@ -42,6 +42,7 @@ export default function AccountStatementResultScreen({
     isOwner,
     filter: () => filter,
     onTapTransaction: choice?.onClickItemTransaction,
+    chosenId: chosen?.id,
     empty: <NoDataWidget text={t("user-page.statement.nothing-found")} />,
   };
   return (

@@ -24,10 +24,17 @@ interface Props {
   readonly isOwner: boolean;
   /** Takes the place of everything else that a tap does. */
   readonly onTapTransaction?: ((transaction: BankAccountTransaction) => void) | undefined;
+  /** The transaction that was chosen by such a tap. */
+  readonly chosenId?: string | undefined;
 }
 
 /** A line of a statement. A tap lets the account's owner decide what others see, and others read what there is to it. */
-export function AccountStatementTransactionWidget({ transaction, isOwner, onTapTransaction }: Props): ReactNode {
+export function AccountStatementTransactionWidget({
+  transaction,
+  isOwner,
+  onTapTransaction,
+  chosenId,
+}: Props): ReactNode {
   const line = useRecord(transactions, transaction) ?? transaction;
   const isCredit = line.type === "CREDIT";
   const action = onTapTransaction ? () => onTapTransaction(line) : actionOf(line, isOwner);
@@ -57,7 +64,12 @@ export function AccountStatementTransactionWidget({ transaction, isOwner, onTapT
   const look = "block w-full px-4 py-3 text-start";
   if (!action) return <div className={look}>{content}</div>;
   return (
-    <button type="button" onClick={action} className={`${look} active:bg-divider`}>
+    <button
+      type="button"
+      aria-pressed={onTapTransaction && line.id === chosenId}
+      onClick={action}
+      className={`${look} active:bg-divider`}
+    >
       {content}
     </button>
   );

@@ -22,6 +22,7 @@ function DayHeading({ date, dayCount }: StatementLine): ReactNode {
 interface Options {
   readonly isOwner: boolean;
   readonly onTapTransaction?: ((transaction: BankAccountTransaction) => void) | undefined;
+  readonly chosenId?: string | undefined;
 }
 
 /** How high a line is. */
