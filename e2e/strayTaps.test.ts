@@ -77,7 +77,7 @@ const CASES: readonly Case[] = [
       await press(page, "Chiến dịch có người đồng hành");
       await named(page, /Tà Tổng/).click();
       return {
-        control: named(page, "Xác nhận").first(),
+        control: named(page, /^Xác nhận: /).first(),
         done: () => top(page).getByText(world.person(waiting[0]!.personId)!.fullname).waitFor({ state: "hidden" }),
         check: () => expect(top(page).getByRole("tab")).toHaveText(["Chờ duyệt(199)", "Đang đồng hành(2)"]),
       };
