@@ -194,7 +194,6 @@ const CASES: readonly Case[] = [
   {
     name: "an event is followed, and nothing asked",
     who: "lan",
-    asks: true,
     open: async (page, { content }) => {
       const event = content.events.find(({ name }) => name === "Quầy sách 0 đồng")!;
       await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
@@ -205,7 +204,7 @@ const CASES: readonly Case[] = [
         done: () => card.getByRole("button", { name: "Đang theo dõi" }).waitFor(),
         check: async () => {
           await expect(page.getByRole("dialog")).toHaveCount(0);
-          expect(answersTo(event).get("1")).toBe("FOLLOW");
+          await expect.poll(() => answersTo(event).get("1")).toBe("FOLLOW");
         },
       };
     },
