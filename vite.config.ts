@@ -168,7 +168,7 @@ const iconCompiler = {
     return `import { jsx, jsxs } from "react/jsx-runtime";
       const lines = ${JSON.stringify(lines)}.map((d) => jsx("path", { d }));
       export default ({ className = "", ...props }) => jsxs("svg", {
-        viewBox: "0 0 24 24", "aria-hidden": true, ...props, className: "${look} " + className, children: lines,
+        viewBox: "0 0 24 24", "aria-hidden": !props["aria-label"], ...props, className: "${look} " + className, children: lines,
       });`;
   },
 };

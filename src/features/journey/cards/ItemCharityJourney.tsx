@@ -21,7 +21,8 @@ interface Props {
 
 /** One stop in the list of a journey, tied to the next by a line. */
 export function ItemCharityJourney({ position, journey, onTap, onShare }: Props): ReactNode {
-  const { title, startDate, nbFollowedJourney, address } = journey;
+  const { title, startDate, address } = journey;
+  const followers = journey.nbFollowedJourney ?? 0;
   return (
     <div className="relative flex gap-2">
       <div className="flex w-6 shrink-0 flex-col items-center">
@@ -36,8 +37,9 @@ export function ItemCharityJourney({ position, journey, onTap, onShare }: Props)
               <IconWithText icon={<IconCalendar />} text={formatStringDateToString(formatServerDate(startDate))} />
             )}
             <IconWithText
-              icon={<IconFollowers role="img" aria-label={t("follow-list.follower")} />}
-              text={formatNumber(nbFollowedJourney)}
+              icon={<IconFollowers />}
+              text={formatNumber(followers)}
+              name={`${t("charity-journey.number-of-people", followers)} ${t("charity-journey.joined-the-companion", followers)}`}
             />
           </span>
           {address && <IconWithText icon={<IconPlace />} text={address} />}

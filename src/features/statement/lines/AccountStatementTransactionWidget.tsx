@@ -15,7 +15,7 @@ function NoteMark({ transaction, isOwner }: { transaction: BankAccountTransactio
   const { type, note, hiddenNote } = transaction;
   if (type !== "DEBIT" || !note || (hiddenNote && !isOwner)) return null;
   const Icon = isOwner && hiddenNote !== false ? IconNoteHidden : IconNote;
-  return <Icon aria-label={t("post.input-note-title")} className="size-3.5 shrink-0 text-primary" />;
+  return <Icon role="img" aria-label={t("post.input-note-title")} className="size-3.5 shrink-0 text-primary" />;
 }
 
 interface Props {
