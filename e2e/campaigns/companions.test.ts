@@ -129,7 +129,7 @@ test("everybody sees who collects for a campaign, gives through them or shares t
   await field(page).fill("1000");
   await press(page, "Đăng ký đồng hành");
   const thanks = page.getByRole("dialog", { name: "Lời cảm ơn" });
-  await expect(thanks.getByText(/đã đồng hành gây quỹ cho chiến dịch Áo ấm/)).toBeVisible();
+  await expect(thanks).toHaveAccessibleDescription(/đã đồng hành gây quỹ cho chiến dịch Áo ấm/);
   await thanks.getByRole("button", { name: "Đóng" }).click();
   await isOn(page, companionPage);
   await expect(top(page).getByRole("button", { name: "Chia sẻ" })).toBeVisible();

@@ -1,6 +1,6 @@
 const STOPS = "a[href], button:enabled, input:enabled, select:enabled, textarea:enabled, [tabindex='0']";
 /** What tells of a wait has the focus until that is over. */
-const WAITS = "[role=status][tabindex='-1']";
+const WAITS = "[role=status][tabindex='-1']:not([inert] *)";
 
 /** The one that stands for a whole page. */
 let pageWait: HTMLElement | null = null;

@@ -35,9 +35,7 @@ export function PrimaryButton({
   return (
     <button
       type="button"
-      disabled={!onPressed && !tellsWhy}
-      aria-disabled={tellsWhy}
-      aria-describedby={tellsWhy ? id : undefined}
+      {...(tellsWhy ? { "aria-disabled": true, "aria-describedby": id } : { disabled: !onPressed })}
       onClick={onPressed}
       className={`w-full min-w-0 rounded-lg font-semibold active:brightness-90 disabled:bg-disabled disabled:brightness-100 aria-disabled:bg-disabled aria-disabled:brightness-100 ${padding} ${color} ${textColor} ${borderSide ? `ring-1 ring-inset ${borderSide}` : ""}`}
       style={{ fontSize, lineHeight: height }}
