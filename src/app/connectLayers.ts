@@ -7,12 +7,7 @@ import { canHandleDeepLink, handleDeepLink } from "../features/link/deepLinks.ts
 import { deviceHeaders } from "../platform/deviceHeaders.ts";
 import { phoneTransport } from "../platform/transfer/transport.ts";
 import { tellSignInEnded } from "../widgets/dialogs/checkRequireLogin.tsx";
-import {
-  showGeneralErrorDialog,
-  showNoInternetErrorDialog,
-  showRateLimitErrorDialog,
-  showUserDeletedDialog,
-} from "../widgets/dialogs/errorDialogs.tsx";
+import { showRateLimitErrorDialog, showUserDeletedDialog } from "../widgets/dialogs/errorDialogs.tsx";
 import { prepareWebPages } from "../widgets/pages/webPage.ts";
 
 /** The services that somebody signed in with, and the sites that they opened here, forget them too. */
@@ -37,8 +32,6 @@ function tellOnceSplashIsGone(): void {
 export function connectLayers(): void {
   prepareHttp({
     dialogs: {
-      noInternet: showNoInternetErrorDialog,
-      general: showGeneralErrorDialog,
       rateLimit: showRateLimitErrorDialog,
       userDeleted: showUserDeletedDialog,
       signInEnded: tellOnceSplashIsGone,

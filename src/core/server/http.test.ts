@@ -11,8 +11,6 @@ const Profile = s.object({ username: s.string });
 const LIKE = "/api/frontend/post/p/like";
 
 const dialogs = {
-  noInternet: vi.fn(),
-  general: vi.fn(),
   rateLimit: vi.fn(),
   userDeleted: vi.fn(),
   signInEnded: vi.fn(),
@@ -57,7 +55,6 @@ test.each([400, 401])("a renewal refused by %d signs out once, however many requ
   expect(getTokenInfo()).toBeUndefined();
   expect(signedOut).toHaveBeenCalledOnce();
   expect(dialogs.signInEnded).toHaveBeenCalledOnce();
-  expect(dialogs.general).not.toHaveBeenCalled();
 });
 
 test("a renewal that fails for a moment signs nobody out, and the next request asks for it again", async () => {
@@ -85,7 +82,6 @@ test.each([
 
   await expect(answer).rejects.toBeInstanceOf(OutdatedException);
   expect(getTokenInfo()).toBeUndefined();
-  expect(dialogs.noInternet).not.toHaveBeenCalled();
 });
 
 test("nobody waits for an answer any longer than their sign-in lasts", async () => {
@@ -146,7 +142,6 @@ test("a request that is stopped while the sign-in is renewed isn't sent again", 
   setTimeout(() => stop.abort(), 100);
 
   await expect(http.get(PROFILE, { signal: stop.signal })).rejects.toBeInstanceOf(NetworkException);
-  expect(dialogs.noInternet).not.toHaveBeenCalled();
 });
 
 test("a form keeps its own type when it is sent again after a renewal", async () => {
@@ -167,32 +162,27 @@ const refused = { code: 1, error_code: "invalid-user-id" };
 test.each([
   { status: 400, body: refused, kind: BusinessException },
   { status: 404, body: refused, kind: BusinessException },
-  { status: 404, body: "<html>", kind: ServerException, dialog: dialogs.general },
-  { status: 400, body: { error: "?" }, kind: ServerException, dialog: dialogs.general },
-  { status: 422, body: refused, kind: ServerException, dialog: dialogs.general },
-  { status: 503, body: {}, kind: ServerException, dialog: dialogs.general },
-  { status: 429, body: {}, kind: ServerException, dialog: dialogs.rateLimit, alwaysTold: true },
+  { status: 404, body: "<html>", kind: ServerException },
+  { status: 400, body: { error: "?" }, kind: ServerException },
+  { status: 422, body: refused, kind: ServerException },
+  { status: 503, body: {}, kind: ServerException },
+  { status: 429, body: {}, kind: ServerException, dialog: dialogs.rateLimit },
   {
     status: 400,
     body: { code: 1, error_code: "user-was-deleted", error_data: "Lan" },
     kind: BusinessException,
     dialog: dialogs.userDeleted,
-    alwaysTold: true,
   },
-])("$status $body.error_code is a $kind.name", async ({ status, body, kind, dialog, alwaysTold = false }) => {
+])("$status $body.error_code is a $kind.name", async ({ status, body, kind, dialog }) => {
   await using world = await startBackend();
   world.switches.faults.push({ path: LIKE, status, body });
 
-  const leftToTheFrame = await http.put(LIKE).catch((failure: unknown) => failure);
-  expect(leftToTheFrame).toBeInstanceOf(kind);
-  expect(leftToTheFrame).toMatchObject({ told: dialog !== undefined });
-  if (dialog) expect(dialog).toHaveBeenCalledOnce();
-
-  for (const ask of [() => http.put(LIKE, { shouldHandleException: false }), () => http.get(LIKE)]) {
-    const shownByTheCaller = await ask().catch((failure: unknown) => failure);
-    expect(shownByTheCaller).toBeInstanceOf(kind);
-    expect(shownByTheCaller).toMatchObject({ told: alwaysTold });
+  for (const ask of [() => http.put(LIKE), () => http.get(LIKE)]) {
+    const failure = await ask().catch((reason: unknown) => reason);
+    expect(failure).toBeInstanceOf(kind);
+    expect(failure).toMatchObject({ told: dialog !== undefined });
   }
+  if (dialog) expect(dialog).toHaveBeenCalledTimes(2);
 });
 
 const Count = s.lenient(s.object({ nbLike: s.int }));
@@ -209,42 +199,29 @@ test.each([
     [{}, unread],
     [{ answer: Count }, read],
   ] as const) {
-    dialogs.general.mockClear();
     const answer = await http.put(LIKE, options).catch((failure: unknown) => failure);
     if (isDone) expect(answer).toBeUndefined();
     else expect(answer).toBeInstanceOf(ServerException);
-    expect(dialogs.general).toHaveBeenCalledTimes(isDone ? 0 : 1);
   }
 });
 
-test("a 401 without a sign-in is the caller's to answer; after a renewal that didn't help it is a failure", async () => {
+test("a 401 that stays after a renewal is a failure", async () => {
   await using world = await startBackend();
-  await expect(http.put(LIKE)).rejects.toMatchObject({ told: false });
-  expect(dialogs.general).not.toHaveBeenCalled();
-
   await signIn(world, "lan");
   world.switches.faults.push({ path: LIKE, status: 401 });
-  await expect(http.put(LIKE)).rejects.toMatchObject({ told: true });
-  expect(dialogs.general).toHaveBeenCalledOnce();
-});
-
-test("no connection is told once, and only where the caller leaves it to the frame", async () => {
-  settings.api_server_url = "http://127.0.0.1:1";
-  await expect(http.put(LIKE)).rejects.toMatchObject({ told: true });
-  await expect(http.get(PROFILE)).rejects.toBeInstanceOf(NetworkException);
-  expect(dialogs.noInternet).toHaveBeenCalledOnce();
+  await expect(http.put(LIKE)).rejects.toBeInstanceOf(ServerException);
 });
 
 test("a failure tells whether the server can't have done anything", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
-  const like = (signal?: AbortSignal) => http.put(LIKE, { shouldHandleException: false, ...(signal && { signal }) });
+  const like = () => http.put(LIKE);
   world.switches.faults.push({ path: LIKE, losesAnswer: true, times: 2 });
   await expect(like()).rejects.toMatchObject({ isLost: true });
   world.sessions.expireAll();
   world.switches.faults.push({ path: "/authentication/refresh-token", losesAnswer: true, times: 1 });
   await expect(like()).rejects.toMatchObject({ isLost: false });
-  await expect(like(AbortSignal.abort())).rejects.toMatchObject({ isLost: false });
+  await expect(http.put(LIKE, { signal: AbortSignal.abort() })).rejects.toMatchObject({ isLost: false });
   settings.api_server_url = "http://127.0.0.1:1";
   await expect(like()).rejects.toMatchObject({ isLost: true }); // as far as a browser tells
   vi.stubGlobal("navigator", { onLine: false });

@@ -39,8 +39,6 @@ export interface RequestOptions<Answer> {
   readonly answer?: s.Schema<Answer>;
   /** On: `answer` gets the text as it came, which may be no JSON. */
   readonly isText?: boolean;
-  /** Off: the caller tells of network and server failures itself, as everybody does who only reads. */
-  readonly shouldHandleException?: boolean;
   /** On: the app asks by itself, and no dialog tells that the server has enough of it. */
   readonly isSilent?: boolean;
   /** The server says by 200 alone that it has done it; anything else counts as a failure. */
@@ -67,10 +65,8 @@ export interface RequestOptions<Answer> {
   readonly onFile?: (file: Blob) => void;
 }
 
-/** What the app shows when a request fails and its caller leaves that to the frame. */
+/** What the app shows by itself. Of all other failures the caller tells. */
 export interface FailureDialogs {
-  noInternet(): void;
-  general(): void;
   rateLimit(): void;
   userDeleted(name: string): void;
   /** Nobody is signed in any more, though the user hasn't signed out. */
@@ -233,12 +229,8 @@ function readError(text: string): BusinessError | undefined {
   }
 }
 
-/** Turns a refusal into one of the kinds of failure, and tells the user where the caller leaves that to the frame. */
-function refusal(
-  what: string,
-  { status, text }: Incoming,
-  { shouldHandleException = true, isSilent = false }: RequestOptions<unknown>,
-): HttpFailure {
+/** Turns a refusal into one of the kinds of failure. */
+function refusal(what: string, { status, text }: Incoming, isSilent = false): HttpFailure {
   logError("The server refused", what);
   if (status === 429) {
     if (!isSilent) dialogs?.rateLimit();
@@ -250,10 +242,7 @@ function refusal(
     if (deleted) dialogs?.userDeleted(String(error.error_data));
     return new BusinessException(`${what} ${error.error_code}`, error, deleted);
   }
-  // Who isn't signed in may be asked to; that is the caller's to know.
-  const isToldHere = shouldHandleException && !(status === 401 && !getTokenInfo());
-  if (isToldHere) dialogs?.general();
-  return new ServerException(what, isToldHere, isFromGateway(status));
+  return new ServerException(what, false, isFromGateway(status));
 }
 
 /** Something between the app and its server may answer in its place, such as a maintenance page. */
@@ -267,7 +256,7 @@ function request<Answer = void>(method: string, to: string, options: RequestOpti
 
 async function ask<Answer>(method: string, to: string, options: RequestOptions<Answer>): Promise<Answer> {
   const asker = options.signal ?? askerEnds();
-  const { answer, isText = false, onlyOk = false, shouldHandleException = true } = options;
+  const { answer, isText = false, onlyOk = false } = options;
   const { useDefaultHeader = true, endsWithSession = useDefaultHeader } = options;
   const asked = sessionNumber();
   const isOutdated = () => endsWithSession && asked !== sessionNumber();
@@ -284,39 +273,27 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
     incoming = await (endsWithSession ? inThisSession(sent, to, giveUp) : sent);
   } catch (failure) {
     if (isOutdated()) throw new OutdatedException(to, true);
-    if (failure instanceof ServerException && shouldHandleException) {
-      dialogs?.general();
-      throw new ServerException(failure.message, true);
-    }
     if (failure instanceof HttpFailure) throw failure;
     const stopped = end.signal.aborted;
     if (!stopped) logError(`No answer from ${to}`, failure);
-    if (shouldHandleException && !stopped) dialogs?.noInternet();
-    throw new NetworkException(to, shouldHandleException || stopped, !(failure instanceof NotSent));
+    throw new NetworkException(to, stopped, !(failure instanceof NotSent));
   } finally {
     asker?.removeEventListener("abort", stop);
   }
   if (isOutdated()) throw new OutdatedException(to, true);
   if (!isFromGateway(incoming.status)) answered.broadcast();
   const what = `${method} ${to}: ${incoming.status}`;
-  if (incoming.status >= 300 || (onlyOk && incoming.status !== 200)) throw refusal(what, incoming, options);
+  if (incoming.status >= 300 || (onlyOk && incoming.status !== 200)) throw refusal(what, incoming, options.isSilent);
   try {
     if (isWebPage(incoming)) throw new Error("It is a web page.");
     return answer ? answer.read(isText ? incoming.text : JSON.parse(incoming.text || "null")) : (undefined as Answer);
   } catch (failure) {
     logError(`The answer of ${method} ${to} doesn't decode`, failure);
-    if (shouldHandleException) dialogs?.general();
-    throw new ServerException(what, shouldHandleException, true);
+    throw new ServerException(what, false, true);
   }
 }
 
 type Send = <Answer = void>(to: string, options?: RequestOptions<Answer>) => Promise<Answer>;
-
-/** Where something was to be shown, a page, a section or `attempt` says why it isn't: no dialog does so as well. */
-type Read = <Answer = void>(
-  to: string,
-  options?: Omit<RequestOptions<Answer>, "shouldHandleException">,
-) => Promise<Answer>;
 
 type Delete = (to: string, options?: RequestOptions<void>) => Promise<void>;
 
@@ -326,9 +303,9 @@ function isGoneAt(address: string, failure: unknown): boolean {
   return thing !== undefined && address.includes(`/${thing}/`);
 }
 
-/** The way to the app's server. Every failure reaches the caller as an `HttpFailure`. */
-export const http: Record<"post" | "put", Send> & { readonly get: Read; readonly delete: Delete } = {
-  get: (to, options) => request("GET", to, { ...options, shouldHandleException: false }),
+/** The way to the app's server. Every failure reaches the caller as an `HttpFailure`, to tell the user what it means. */
+export const http: Record<"get" | "post" | "put", Send> & { readonly delete: Delete } = {
+  get: (to, options) => request("GET", to, options),
   post: (to, options) => request("POST", to, options),
   put: (to, options) => request("PUT", to, options),
   /** What is gone already was deleted before: by a try whose answer got lost, or on another phone. */

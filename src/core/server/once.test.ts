@@ -8,7 +8,6 @@ const CAMPAIGN = "c1";
 const pause = () =>
   http.put(path`/api/frontend/donate-target/on-off-auto-confirm-companion/${CAMPAIGN}`, {
     again: false,
-    shouldHandleException: false,
   });
 
 test("what may not be done twice is looked for when its answer gets lost, and before the next try when nobody could", async () => {

@@ -12,9 +12,6 @@ import { BusinessException, isLost, UnsureException } from "./failures.ts";
 //
 // Whoever looks has to find it for certain, or nothing. Where nobody can tell, the failure is an `UnsureException`: its user
 // reads that it may have been done, and is led to where that shows. What was found is never deleted.
-//
-// These requests leave their failures to the caller, by `shouldHandleException: false`: otherwise the user reads that it
-// failed before anybody has looked.
 
 /** Whoever waits has waited for the lost answer already. */
 const LOOKING = 10_000;
@@ -58,8 +55,8 @@ export function once(lost?: Sent): Once {
         throw new UnsureException(look);
       });
 
-    const began = Date.now();
     let answer = lost && (await findNow(lost));
+    const began = Date.now();
     try {
       answer ??= await change();
     } catch (failure) {

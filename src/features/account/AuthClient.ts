@@ -24,14 +24,13 @@ export const AuthClient = {
       body: { provider, code, token, fullname },
       answer: LoginSocialResponse,
       useDefaultHeader: false,
-      shouldHandleException: false,
     }),
 
   requestOtp: (email: string, type: OtpType) =>
     http.post(`${ACCOUNT}/email/request-otp`, { body: { email, type }, answer: OtpRequest, ...FOR_CODES }),
 
   verifyOtp: (requestId: string, otp: string) =>
-    http.post(`${ACCOUNT}/email/verify-otp`, { body: { requestId, otp }, ...FOR_CODES, shouldHandleException: false }),
+    http.post(`${ACCOUNT}/email/verify-otp`, { body: { requestId, otp }, ...FOR_CODES }),
 
   resendOtp: (requestId: string) => http.post(`${ACCOUNT}/email/resend-otp`, { body: { requestId }, ...FOR_CODES }),
 
@@ -40,7 +39,6 @@ export const AuthClient = {
       body: { password, email, fullname, requestId },
       answer: TokenInfo,
       useDefaultHeader: false,
-      shouldHandleException: false,
     }),
 
   /** Without an e-mail question there is neither address nor request. */
@@ -49,37 +47,34 @@ export const AuthClient = {
       body: { registerToken, email, fullname, requestId },
       answer: TokenInfo,
       useDefaultHeader: false,
-      shouldHandleException: false,
     }),
 
   resetPassword: (requestId: string, email: string, newPassword: string) =>
     http.post(`${ACCOUNT}/email/reset-password`, {
       body: { requestId, email, newPassword },
       useDefaultHeader: false,
-      shouldHandleException: false,
     }),
 
   changePassword: (oldPassword: string, newPassword: string) =>
-    http.post(`${ACCOUNT}/email/change-password`, { body: { oldPassword, newPassword }, shouldHandleException: false }),
+    http.post(`${ACCOUNT}/email/change-password`, { body: { oldPassword, newPassword } }),
 
   updateEmail: (email: string, requestId: string) =>
-    http.post(`${ACCOUNT}/email/update`, { body: { email, requestId }, shouldHandleException: false }),
+    http.post(`${ACCOUNT}/email/update`, { body: { email, requestId } }),
 
   linkEmail: (email: string, password: string, requestId: string) =>
-    http.post(`${ACCOUNT}/email/link`, { body: { email, password, requestId }, shouldHandleException: false }),
+    http.post(`${ACCOUNT}/email/link`, { body: { email, password, requestId } }),
 
-  unlinkEmail: () => http.post(`${ACCOUNT}/email/unlink`, { body: {}, shouldHandleException: false }),
+  unlinkEmail: () => http.post(`${ACCOUNT}/email/unlink`, { body: {} }),
 
   linkSocial: (provider: SocialProvier, code: string | null, token: string | null) =>
-    http.post(`${ACCOUNT}/social/link`, { body: { provider, code, token }, shouldHandleException: false }),
+    http.post(`${ACCOUNT}/social/link`, { body: { provider, code, token } }),
 
-  unlinkSocial: (provider: SocialProvier) =>
-    http.post(`${ACCOUNT}/social/unlink`, { body: { provider }, shouldHandleException: false }),
+  unlinkSocial: (provider: SocialProvier) => http.post(`${ACCOUNT}/social/unlink`, { body: { provider } }),
 
   checkUsername: (username: string) => http.post(`${ACCOUNT}/check-username`, { body: { username }, again: true }),
 
   changeUsername: (username: string, password: string) =>
-    http.post(`${ACCOUNT}/change-username`, { body: { username, password }, shouldHandleException: false }),
+    http.post(`${ACCOUNT}/change-username`, { body: { username, password } }),
 
   updateBio: (biography: string) => http.post(`${ACCOUNT}/update-bio`, { body: { biography }, again: true }),
 
@@ -90,7 +85,7 @@ export const AuthClient = {
       again: true,
     }),
 
-  deleteAccount: () => http.delete("/api/frontend/user", { body: {}, again: false, shouldHandleException: false }),
+  deleteAccount: () => http.delete("/api/frontend/user", { body: {}, again: false }),
 
-  logout: () => http.post("/authentication/logout", { body: {}, again: true, shouldHandleException: false }),
+  logout: () => http.post("/authentication/logout", { body: {}, again: true }),
 };

@@ -142,7 +142,6 @@ export const DonateClient = {
         ...(place && placeFields(place)),
       }),
       answer: DonateTarget,
-      shouldHandleException: false,
     }),
 
   updateDonateTargetInfo: (campaignId: string, { place, ...changes }: Information & { readonly paused: boolean }) =>
@@ -150,7 +149,6 @@ export const DonateClient = {
       body: { ...changes, ...(place && placeFields(place)) },
       answer: DonateTarget,
       again: true,
-      shouldHandleException: false,
     }),
 
   updateDonateTargetBanner: (campaignId: string, banner: File) =>
@@ -165,7 +163,6 @@ export const DonateClient = {
       body: { description },
       answer: DonateTarget,
       again: true,
-      shouldHandleException: false,
     }),
 
   /** Adds the photos of an upload session, or takes some away. */
@@ -177,7 +174,6 @@ export const DonateClient = {
       body: { donateTargetId: campaignId, mediaUploadSessionId: null, removeMediaIds: null, ...changes },
       answer: DonateTarget,
       again: "removeMediaIds" in changes,
-      shouldHandleException: false,
     }),
 
   /** Links a campaign to exactly these places in need. */
@@ -185,7 +181,6 @@ export const DonateClient = {
     http.put(path`/api/frontend/donate-target/${campaignId}/update-circumstance`, {
       body: { circumstanceIds },
       answer: DonateTarget,
-      shouldHandleException: false,
     }),
 
   like: (campaignId: string) => http.put(path`/api/frontend/donate-target/${campaignId}/like`),
@@ -196,12 +191,11 @@ export const DonateClient = {
     http.post(path`/api/frontend/donate-target/${campaignId}/report`, { body: report, again: true }),
 
   deleteTarget: (campaignId: string) =>
-    http.delete(path`/api/frontend/donate-target/${campaignId}/delete`, { onlyOk: true, shouldHandleException: false }),
+    http.delete(path`/api/frontend/donate-target/${campaignId}/delete`, { onlyOk: true }),
 
   donate: ({ ownerId, ...donation }: Donation) =>
     http.post(path`/api/frontend/user/${ownerId}/donate`, {
       body: donation,
       answer: DonateResponse,
-      shouldHandleException: false,
     }),
 };

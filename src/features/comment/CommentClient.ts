@@ -61,11 +61,9 @@ export const CommentClient = {
     http.post(API, {
       body: { ...words, ...NOBODY, circumstanceId: null, [KEYS[type]]: id },
       answer: Comment,
-      shouldHandleException: false,
     }),
 
-  replyComment: (parentId: string, words: Words) =>
-    http.post(API, { body: { ...words, parentId }, answer: Comment, shouldHandleException: false }),
+  replyComment: (parentId: string, words: Words) => http.post(API, { body: { ...words, parentId }, answer: Comment }),
 
   /** Comments on situations are known by their own id alone. */
   editCommentPost: (
@@ -76,11 +74,9 @@ export const CommentClient = {
     http.put(path`/api/frontend/comment/${commentId}`, {
       body: { ...words, ...NOBODY, ...(type !== "SITUATION" && { [KEYS[type]]: id }), isChangePhoto },
       answer: Comment,
-      shouldHandleException: false,
     }),
 
-  deleteCommentPost: (commentId: string) =>
-    http.delete(path`/api/frontend/comment/${commentId}`, { shouldHandleException: false }),
+  deleteCommentPost: (commentId: string) => http.delete(path`/api/frontend/comment/${commentId}`),
 
   likeComment: (commentId: string) => http.put(path`/api/frontend/comment/${commentId}/like`),
 

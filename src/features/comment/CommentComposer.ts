@@ -1,6 +1,5 @@
 import { readAsAddress } from "../../core/files.ts";
 import { isSameText } from "../../core/formats/validation.ts";
-import { makeOnce, type MakeOnce, type Sign } from "../../core/server/makeOnce.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
@@ -8,6 +7,7 @@ import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { announce, showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { tellPictureFailure, toJpeg } from "../media/pictures/pictures.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
+import { makeOnce, type MakeOnce, type Sign } from "../things/makeOnce.ts";
 import { CommentClient, type Words } from "./CommentClient.ts";
 import { comments } from "./comments.ts";
 import type { CommentThread } from "./CommentThread.ts";

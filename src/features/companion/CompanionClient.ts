@@ -41,7 +41,6 @@ export const CompanionClient = {
     const { code } = await http.put(path`/api/frontend/companion/${companionId}`, {
       body: { targetAmount },
       answer: s.object({ code: s.nullish(s.int) }),
-      shouldHandleException: false,
     });
     return code === 200;
   },
@@ -51,7 +50,6 @@ export const CompanionClient = {
       body: { targetAmount, donateTargetId },
       answer: Registered,
       onlyOk: true,
-      shouldHandleException: false,
     }),
 
   /** Accepts who waits, or turns somebody away, who is told the reason. */
@@ -63,14 +61,12 @@ export const CompanionClient = {
     http.put(path`/api/frontend/companion/${companionId}/update-status`, {
       // The server reads the second reason under this spelling.
       body: { status: typeCompanionValue[status], deleteReason: reason, cancleReason: reason },
-      shouldHandleException: false,
     }),
 
   /** Has companions accepted without asking the owner, or no longer if it was so: the request only flips it. */
   automationConfirmCompanion: (campaignId: string) =>
     http.put(path`/api/frontend/donate-target/on-off-auto-confirm-companion/${campaignId}`, {
       again: false,
-      shouldHandleException: false,
     }),
 
   countCompanion: (campaignId: string) =>

@@ -1,5 +1,4 @@
 import { isSameText } from "../../core/formats/validation.ts";
-import { makeOnce, type Search } from "../../core/server/makeOnce.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
@@ -13,6 +12,7 @@ import { UserClient } from "../profile/UserClient.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { feedObjectOf, recordsOf, type FeedKind, type FeedObject, type PostedKind } from "../things/feedObjects.ts";
 import { whenGone } from "../things/gone.ts";
+import { makeOnce, type Search } from "../things/makeOnce.ts";
 import { openUserPage } from "../userPage/routes.ts";
 import type { Attachments } from "./attaching/Attachments.ts";
 

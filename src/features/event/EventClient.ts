@@ -105,29 +105,24 @@ export const EventClient = {
   },
 
   /** Whoever creates or changes one tells when it fails. */
-  createEvent: (event: NewEvent) =>
-    http.post(`${EVENT}/v1`, { body: bodyOf(event), answer: EventModel, shouldHandleException: false }),
+  createEvent: (event: NewEvent) => http.post(`${EVENT}/v1`, { body: bodyOf(event), answer: EventModel }),
 
   updateEvent: (eventId: string, event: EditedEvent) =>
     http.put(path`/api/frontend/event/${eventId}/v1`, {
       body: bodyOf(event),
       answer: EventModel,
-      shouldHandleException: false,
     }),
 
-  delete: (eventId: string) =>
-    http.delete(path`/api/frontend/event/${eventId}`, { onlyOk: true, shouldHandleException: false }),
+  delete: (eventId: string) => http.delete(path`/api/frontend/event/${eventId}`, { onlyOk: true }),
 
   /** The status is the user's answer. */
   follow: (eventId: string, status: EventAnswer = "FOLLOW") =>
     http.put(path`/api/frontend/event/${eventId}/follow`, {
       query: { status },
       onlyOk: true,
-      shouldHandleException: false,
     }),
 
-  unfollow: (eventId: string) =>
-    http.put(path`/api/frontend/event/${eventId}/unfollow`, { onlyOk: true, shouldHandleException: false }),
+  unfollow: (eventId: string) => http.put(path`/api/frontend/event/${eventId}/unfollow`, { onlyOk: true }),
 
   like: (eventId: string) => http.put(path`/api/frontend/event/${eventId}/like`),
 

@@ -34,7 +34,6 @@ export const PostClient = {
       query: subType && { subType },
       body: complete(request),
       answer: PostInfo,
-      shouldHandleException: false,
     }),
 
   getPost: (postId: string) => http.get(path`/api/frontend/post/${postId}`, { answer: PostInfo }),
@@ -42,22 +41,20 @@ export const PostClient = {
   editPost(postId: string, request: EditPostRequest): Promise<PostInfo> {
     const { removeMediaIds = null, mediaUpdates = null } = request;
     const body = { ...complete(request), removeMediaIds, mediaUpdates };
-    return http.put(path`/api/frontend/post/${postId}`, { body, answer: PostInfo, shouldHandleException: false });
+    return http.put(path`/api/frontend/post/${postId}`, { body, answer: PostInfo });
   },
 
   /** Reads a post that was just edited. */
   getPostById: (postId: string) =>
     http.get(path`/api/frontend/post/${postId}`, { query: { checkParam: true }, answer: PostInfo }),
 
-  deletePost: (postId: string) => http.delete(path`/api/frontend/post/${postId}`, { shouldHandleException: false }),
+  deletePost: (postId: string) => http.delete(path`/api/frontend/post/${postId}`),
 
-  /** Without `shouldHandleException` nobody is told when it fails. */
-  getLinkMetadata: (link: string, options: { readonly shouldHandleException?: boolean } = {}) =>
+  getLinkMetadata: (link: string) =>
     http.post("/api/frontend/post/get-link-metadata", {
       body: { link },
       answer: LinkMetadata,
       again: true,
-      ...options,
     }),
 
   loadListPostBackground: () => http.get("/api/frontend/post/background", { answer: s.listOf(PostBackground) }),

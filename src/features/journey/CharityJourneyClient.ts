@@ -35,7 +35,6 @@ export const CharityJourneyClient = {
         ...placeFields(place),
       }),
       answer: CharityJourneyModel,
-      shouldHandleException: false,
     }),
 
   /** Its picture stays without a new one. */
@@ -44,14 +43,11 @@ export const CharityJourneyClient = {
       body: formData({ id, ...story }),
       answer: CharityJourneyModel,
       again: true,
-      shouldHandleException: false,
     }),
 
-  deleteJourney: (journeyId: string) =>
-    http.delete(path`/api/frontend/journey/${journeyId}`, { shouldHandleException: false }),
+  deleteJourney: (journeyId: string) => http.delete(path`/api/frontend/journey/${journeyId}`),
 
-  shareToFeed: (journeyId: string) =>
-    http.put(path`/api/frontend/journey/${journeyId}/shared`, { onlyOk: true, shouldHandleException: false }),
+  shareToFeed: (journeyId: string) => http.put(path`/api/frontend/journey/${journeyId}/shared`, { onlyOk: true }),
 
   follow: (journeyId: string) => http.put(path`/api/frontend/journey/${journeyId}/follow`, { onlyOk: true }),
 

@@ -41,21 +41,19 @@ export const MilestoneClient = {
 
   /** Whoever creates one tells when it fails. */
   createMilestone: (request: MilestoneRequest) =>
-    http.post("/api/frontend/milestone", { body: request, answer: MilestoneModel, shouldHandleException: false }),
+    http.post("/api/frontend/milestone", { body: request, answer: MilestoneModel }),
 
   updateMilestone: (milestoneId: string, request: MilestoneRequest) =>
     http.put(path`/api/frontend/milestone/${milestoneId}`, {
       body: request,
       answer: MilestoneModel,
-      shouldHandleException: false,
     }),
 
   /** Reads a milestone that was just edited. */
   getMileStoneById: (milestoneId: string) =>
     http.get(path`/api/frontend/milestone/${milestoneId}`, { query: { checkParam: true }, answer: MilestoneModel }),
 
-  deleteMilestone: (milestoneId: string) =>
-    http.delete(path`/api/frontend/milestone/${milestoneId}`, { onlyOk: true, shouldHandleException: false }),
+  deleteMilestone: (milestoneId: string) => http.delete(path`/api/frontend/milestone/${milestoneId}`, { onlyOk: true }),
 
   like: (milestoneId: string) => http.put(path`/api/frontend/milestone/${milestoneId}/like`),
 

@@ -38,7 +38,7 @@ const BACKGROUND_STEPS: Record<UploadType, Step> = {
 
 /** Files alone publish nothing: where one gets lost, what it was for certainly isn't there. */
 const send = <Answer>(to: string, options: RequestOptions<Answer>): Promise<Answer> =>
-  http.post(to, { shouldHandleException: false, ...options }).catch((failure: unknown) => {
+  http.post(to, { ...options }).catch((failure: unknown) => {
     throw isLost(failure) ? new NetworkException(to, false) : failure;
   });
 
@@ -81,8 +81,7 @@ export const MediaClient = {
 
   completeUploadMediaFile: (sessionId: string) => inSession(sessionId, "complete-upload-file"),
 
-  deletePhoto: (mediaId: string) =>
-    http.delete(path`/api/frontend/media/${mediaId}`, { outlivesApp: true, shouldHandleException: false }),
+  deletePhoto: (mediaId: string) => http.delete(path`/api/frontend/media/${mediaId}`, { outlivesApp: true }),
 
   checkInfo: (mediaId: string) => http.get(path`/api/frontend/media/${mediaId}/check-info`, { answer: PhotoInfo }),
 };

@@ -24,15 +24,12 @@ export const MessageClient = {
     http.post(MESSAGE, {
       body: { content, anotherUserId, mediaUploadSessionId },
       answer: MessageDetail,
-      shouldHandleException: false,
     }),
 
   deleteMessageContent: (messageId: string) =>
-    http
-      .put(path`/api/frontend/message/${messageId}`, { onlyOk: true, shouldHandleException: false })
-      .catch((failure: unknown) => {
-        if (!saysGone(failure)) throw failure;
-      }),
+    http.put(path`/api/frontend/message/${messageId}`, { onlyOk: true }).catch((failure: unknown) => {
+      if (!saysGone(failure)) throw failure;
+    }),
 
   getMessageById: (messageId: string) =>
     http.get(path`/api/frontend/message/details-message/${messageId}`, { answer: MessageDetail }),
@@ -72,11 +69,10 @@ export const MessageClient = {
     http.put(path`/api/frontend/message/${roomId}/setting`, {
       onlyOk: true,
       again: false,
-      shouldHandleException: false,
     }),
 
   markReadMessage: (roomIds: readonly string[]) =>
-    http.put(`${MESSAGE}/mark-read`, { body: { roomIds }, onlyOk: true, shouldHandleException: false }),
+    http.put(`${MESSAGE}/mark-read`, { body: { roomIds }, onlyOk: true }),
 
   /** Deletes whole conversations. */
   deleteNotifyMessage: (roomIds: readonly string[]) =>
@@ -84,7 +80,6 @@ export const MessageClient = {
       body: { roomIds },
       onlyOk: true,
       again: false,
-      shouldHandleException: false,
     }),
 
   reportRoomChat: (roomId: string, report: ReportPostRequest) =>

@@ -30,13 +30,11 @@ export const NotificationClient = {
     http.post(`${NOTIFICATION}/device/register`, {
       body: { type: pushServiceName, token, oldToken: "" },
       again: true,
-      shouldHandleException: false,
     }),
 
   unregisterPushToken: (token: string) =>
     http.delete(`${NOTIFICATION}/device/unregister`, {
       body: { type: pushServiceName, token },
-      shouldHandleException: false,
     }),
 
   getNotificationConfig: () => http.get(`${NOTIFICATION}/config`, { answer: NotificationSetting }),
@@ -44,6 +42,5 @@ export const NotificationClient = {
   updateNotificationConfig: (setting: NotificationSetting) =>
     http.post(`${NOTIFICATION}/config`, { body: setting, again: true }),
 
-  markNotificationAsRead: (mark: ReadMark) =>
-    http.put(`${NOTIFICATION}/mark-as-read`, { body: mark, shouldHandleException: false }),
+  markNotificationAsRead: (mark: ReadMark) => http.put(`${NOTIFICATION}/mark-as-read`, { body: mark }),
 };

@@ -12,7 +12,7 @@ export const ZireVaVarudClient = {
 
   /** The address of one of the partner's pages, for somebody whom it signs in. */
   async getWebViewS2s(body: { readonly userId: string; readonly userName: string; readonly path: string }) {
-    const options = { body, answer: View, shouldHandleException: false };
+    const options = { body, answer: View };
     return (await http.post(`${PARTNER}/generate-auth-url`, options)).data.url;
   },
 };

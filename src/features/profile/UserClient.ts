@@ -37,16 +37,16 @@ export const UserClient = {
 
   /** Takes a picture as Base64 text; an empty one with `updateDefaultPhoto` brings the default picture back. */
   updateAvatar: (base64String: string, updateDefaultPhoto = false) =>
-    http.post(`${ACCOUNT}/profile-photo`, { body: { base64String, updateDefaultPhoto }, shouldHandleException: false }),
+    http.post(`${ACCOUNT}/profile-photo`, { body: { base64String, updateDefaultPhoto } }),
 
   /** Takes the post about it along, and would take the one before at the next try. */
-  deleteAvatar: () => http.delete(`${ACCOUNT}/profile-photo`, { again: false, shouldHandleException: false }),
+  deleteAvatar: () => http.delete(`${ACCOUNT}/profile-photo`, { again: false }),
 
   updateBanner: (base64String: string, updateDefaultPhoto: boolean | null = null) =>
-    http.post(`${ACCOUNT}/banner-photo`, { body: { base64String, updateDefaultPhoto }, shouldHandleException: false }),
+    http.post(`${ACCOUNT}/banner-photo`, { body: { base64String, updateDefaultPhoto } }),
 
   /** The same for the picture on top of the user's page. */
-  deleteBanner: () => http.delete(`${ACCOUNT}/banner-photo`, { again: false, shouldHandleException: false }),
+  deleteBanner: () => http.delete(`${ACCOUNT}/banner-photo`, { again: false }),
 
   updateFrame: (showFrame: boolean) => http.post(`${ACCOUNT}/update-frame`, { body: { showFrame }, again: true }),
 
@@ -67,8 +67,7 @@ export const UserClient = {
     return (await answer).check;
   },
 
-  updateSuggestShareFeedUser: () =>
-    http.put(`${USER}/update-suggest-share-feed-user`, { shouldHandleException: false }),
+  updateSuggestShareFeedUser: () => http.put(`${USER}/update-suggest-share-feed-user`),
 
   getUserFullProfile: (userId: string) => http.get(path`/api/frontend/user/${userId}/v1`, { answer: UserFullProfile }),
 
@@ -124,8 +123,7 @@ export const UserClient = {
       answer: ListUserSimple,
     }),
 
-  saveHistorySearchUsers: (userId: string) =>
-    http.put(path`/api/frontend/user/${userId}/store-search-user`, { shouldHandleException: false }),
+  saveHistorySearchUsers: (userId: string) => http.put(path`/api/frontend/user/${userId}/store-search-user`),
 
   removeSearchUser: (userId: string) => http.delete(path`/api/frontend/user/${userId}/remove-search-user`),
 
@@ -190,7 +188,6 @@ export const UserClient = {
     http.put(path`/api/frontend/donate/${donationId}`, {
       body: { donateTargetId, description },
       onlyOk: true,
-      shouldHandleException: false,
     }),
 
   getUserMedias: (pageSize: number, userId: string, nextPageId?: Maybe) =>

@@ -14,6 +14,7 @@ test("likes and posts are counted where the page is known, and a refused like ch
   await likeUser(id);
   world.switches.faults.push({ path: "user/2/like", status: 500 });
   await likeUser(id);
+  navigator.top!.close(); // what tells so
   increaseNbPost(id);
   increaseNbPost(id);
   increaseNbPost("nobody");

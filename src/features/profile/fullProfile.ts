@@ -1,7 +1,6 @@
 import { useCallback, useSyncExternalStore } from "react";
-import { logError } from "../../core/log.ts";
 import type { UserFullProfile } from "../../core/records/users.ts";
-import { showUserDeletedDialog } from "../../widgets/dialogs/errorDialogs.tsx";
+import { showFailure, showUserDeletedDialog } from "../../widgets/dialogs/errorDialogs.tsx";
 import { fullProfiles, learnFollows } from "./follows.ts";
 import { profilesAhead } from "./profilesAhead.ts";
 import { UserClient } from "./UserClient.ts";
@@ -29,7 +28,7 @@ export async function likeUser(userId: string): Promise<void> {
     // Of quick taps the answers may come in another order.
     if (nbLike !== undefined) fullProfiles.change(userId, ({ nbLike: known }) => ({ nbLike: Math.max(known, nbLike) }));
   } catch (failure) {
-    logError("Like user err", failure);
+    showFailure(failure);
   }
 }
 

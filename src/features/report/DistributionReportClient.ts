@@ -73,7 +73,7 @@ export const DistributionReportClient = {
 
   /** Who asks for it tells when it fails. */
   createDistributionReport: ({ type, ...body }: NewReport): Promise<DistributionReportModel> =>
-    http.post(REPORT, { query: { type }, body, answer: DistributionReportModel, shouldHandleException: false }),
+    http.post(REPORT, { query: { type }, body, answer: DistributionReportModel }),
 
   distributionReportDetail: (id: string): Promise<DistributionReportModel> =>
     http.get(path`/api/frontend/distribution-report/${id}`, { answer: DistributionReportModel }),
@@ -88,14 +88,13 @@ export const DistributionReportClient = {
     http.put(path`/api/frontend/distribution-report/${id}`, {
       body: { description: description ?? null, name: name ?? null, intendAmount },
       onlyOk: true,
-      shouldHandleException: false,
     }),
 
   publicReport: (id: string): Promise<void> =>
-    http.put(path`/api/frontend/distribution-report/public/${id}`, { onlyOk: true, shouldHandleException: false }),
+    http.put(path`/api/frontend/distribution-report/public/${id}`, { onlyOk: true }),
 
   unPublicReport: (id: string): Promise<void> =>
-    http.put(path`/api/frontend/distribution-report/un-public/${id}`, { onlyOk: true, shouldHandleException: false }),
+    http.put(path`/api/frontend/distribution-report/un-public/${id}`, { onlyOk: true }),
 
   /** The report as a spreadsheet. */
   async exportReport(id: string): Promise<Blob> {

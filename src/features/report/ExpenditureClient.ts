@@ -58,7 +58,6 @@ export const ExpenditureClient = {
         ...(spent.circumstanceIds.length > 0 && { circumstanceIds: spent.circumstanceIds }),
       },
       answer: DistributionPaid,
-      shouldHandleException: false,
     }),
 
   /** A spending keeps its kind and its report. */
@@ -67,12 +66,10 @@ export const ExpenditureClient = {
       body: { ...bodyOf(spent), circumstanceIds: spent.circumstanceIds },
       answer: DistributionPaid,
       again: !spent.mediaUploadSessionId,
-      shouldHandleException: false,
     }),
 
   detailExpenditure: (id: string): Promise<DistributionPaid> =>
     http.get(path`/api/frontend/expenditure/${id}`, { answer: DistributionPaid }),
 
-  deleteExpenditure: (id: string): Promise<void> =>
-    http.delete(path`/api/frontend/expenditure/${id}`, { shouldHandleException: false }),
+  deleteExpenditure: (id: string): Promise<void> => http.delete(path`/api/frontend/expenditure/${id}`),
 };

@@ -90,7 +90,6 @@ export const SituationClient = {
     http.post(`${CIRCUMSTANCE}/v1`, {
       body: formData({ ...report, ...(place && placeFields(place)), thumbnail }),
       answer: WholeSituation,
-      shouldHandleException: false,
     }),
 
   /** The campaigns that help stay linked by their ids. A new cover goes by `updateThumbnail`. */
@@ -111,19 +110,16 @@ export const SituationClient = {
       },
       answer: WholeSituation,
       again: !report.uploadSessionIdPhoto,
-      shouldHandleException: false,
     }),
 
   updateThumbnail: (id: string, thumbnail: File) =>
     http.put(path`/api/frontend/circumstance/${id}/update-thumbnail`, {
       body: formData({ thumbnail }),
       answer: WholeSituation,
-      shouldHandleException: false,
     }),
 
   deleteSituation: (id: string, donateTargetIds: readonly string[]) =>
     http.delete(path`/api/frontend/circumstance/${id}`, {
       body: donateTargetIds.length > 0 ? { donateTargetIds } : {},
-      shouldHandleException: false,
     }),
 };

@@ -220,7 +220,7 @@ test.each([
   }
 });
 
-test("a campaign that got a gift although its answer got lost stays the only one", async () => {
+test("a campaign that got a gift although its answer got lost stays the only one, with all that the server lets change", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");
   await userProfileViewModelProvider.read().loadProfile();
@@ -234,7 +234,9 @@ test("a campaign that got a gift although its answer got lost stays the only one
   const made = world.content.campaigns.at(-1)!;
   giftsOf(made).push(giftsOf(world.content.campaigns[0]!)[0]!);
   draft.information.change({ name: "Lớp học trong mây" });
-  expect(await draft.publish()).toMatchObject({ id: made.id });
+  draft.beginning.change({ syntax: world.content.campaigns[0]!.syntax });
+  expect(await draft.publish()).toMatchObject({ id: made.id, name: "Lớp học trong mây", syntax: made.syntax });
+  expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith("Mã này đã có chiến dịch khác dùng");
   expect(world.content.campaigns).toHaveLength(before + 1);
 });
 

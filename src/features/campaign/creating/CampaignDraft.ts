@@ -1,7 +1,6 @@
-import { dayNumber, formatDateTimeToServerDate } from "../../../core/formats/dates.ts";
+import { dayNumber } from "../../../core/formats/dates.ts";
 import { isSameText } from "../../../core/formats/validation.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
-import { makeOnce, type Sign } from "../../../core/server/makeOnce.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure, attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
@@ -15,10 +14,11 @@ import { UserClient } from "../../profile/UserClient.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { Situation } from "../../situation/records.ts";
 import { idsThere } from "../../situation/situations.ts";
+import { makeOnce, type Sign } from "../../things/makeOnce.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import { donateTargetChange } from "../donateTargetChange.ts";
-import { endOfDay, informationChecks, type Information } from "../information/information.ts";
+import { informationChecks, sentInformation, type Information } from "../information/information.ts";
 import { storyError } from "../information/story.ts";
 import { normalizeSyntax, syntaxError, syntaxRefusals } from "../information/syntax.ts";
 import type { DonateTarget } from "../records.ts";
@@ -166,24 +166,19 @@ export class CampaignDraft {
   /** Nothing when the photos weren't taken, which the user then knows. */
   private async create(told: Told): Promise<DonateTarget | undefined> {
     this.sentSyntax = told.syntax;
-    const { images = [], endDate, place, category } = told;
+    const { images = [] } = told;
     const mediaUploadSessionId = images.length > 0 ? await uploadMedia(images, "DONATE_TARGET") : null;
     if (mediaUploadSessionId === undefined) return undefined;
     return DonateClient.createDonateTarget({
+      ...sentInformation(told),
       banner: told.banner!,
-      name: told.name,
       description: told.story!,
-      targetAmount: told.targetAmount,
       bankAccountId: told.bankAccountId!,
       mediaUploadSessionId,
-      endTime: endDate ? formatDateTimeToServerDate(endOfDay(endDate)) : null,
       syntax: told.syntax,
       circumstanceIds: idsThere(told.situations),
       enableCompanion: told.enableCompanion,
       autoConfirm: told.autoConfirm,
-      address: place.label,
-      categoryId: category.id!,
-      place,
     });
   }
 }

@@ -1,11 +1,11 @@
-import { formatDateTimeToServerDate } from "../../../core/formats/dates.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
-import type { Says } from "../../../core/server/makeOnce.ts";
 import { answerFailure, type Refusals } from "../../../widgets/dialogs/attempt.ts";
+import { isOf } from "../../media/upload/sentFiles.ts";
 import { sendMedia } from "../../media/upload/uploadMedia.ts";
 import { idsThere } from "../../situation/situations.ts";
+import type { Says } from "../../things/makeOnce.ts";
 import { DonateClient } from "../DonateClient.ts";
-import { endOfDay } from "../information/information.ts";
+import { sentInformation } from "../information/information.ts";
 import type { DonateTarget } from "../records.ts";
 import type { Told } from "./CampaignDraft.ts";
 
@@ -19,35 +19,29 @@ export async function editPublished(
   said: Says,
   refusals: Refusals,
 ): Promise<DonateTarget> {
-  const isChanged = (...fields: readonly (keyof Told)[]) => fields.some((field) => told[field] !== said[field]);
+  const { images = [] } = told;
   const changePhotos = async () => {
-    const removeMediaIds = medias?.map((each) => each.id) ?? [];
-    const session = told.images?.length ? await sendMedia(told.images, "DONATE_TARGET") : undefined;
-    if (session) await DonateClient.updateDonateTargetPhotos(id, { mediaUploadSessionId: session });
+    const missing = images.filter((file) => !medias?.some((medium) => isOf(file, medium)));
+    const mediaUploadSessionId = missing.length > 0 && (await sendMedia(missing, "DONATE_TARGET"));
+    if (mediaUploadSessionId) await DonateClient.updateDonateTargetPhotos(id, { mediaUploadSessionId });
+    const left = (said.images as Told["images"])?.filter((file) => !images.includes(file)) ?? [];
+    const removed = medias?.filter((medium) => left.some((file) => isOf(file, medium))) ?? [];
+    const removeMediaIds = removed.map((medium) => medium.id);
     if (removeMediaIds.length > 0) await DonateClient.updateDonateTargetPhotos(id, { removeMediaIds });
   };
-  const { endDate, place, category } = told;
-  const steps = [
-    isChanged("name", "targetAmount", "endDate", "syntax", "place", "category") &&
-      (() =>
-        DonateClient.updateDonateTargetInfo(id, {
-          name: told.name,
-          targetAmount: told.targetAmount,
-          endTime: endDate ? formatDateTimeToServerDate(endOfDay(endDate)) : null,
-          syntax: told.syntax,
-          address: place.label,
-          categoryId: category.id ?? "",
-          place,
-          paused: false,
-        })),
-    isChanged("banner") && (() => DonateClient.updateDonateTargetBanner(id, told.banner!)),
-    isChanged("story") && (() => DonateClient.updateDonateTargetDescription(id, told.story!)),
-    isChanged("situations") && (() => DonateClient.updateCircumstance(id, idsThere(told.situations))),
-    isChanged("images") && changePhotos,
+  const saveInformation = (syntax: Told["syntax"]) =>
+    DonateClient.updateDonateTargetInfo(id, { ...sentInformation(told), syntax, paused: false });
+  const steps: readonly [fields: readonly (keyof Told)[], save: () => Promise<unknown>][] = [
+    [["name", "targetAmount", "endDate", "place", "category"], () => saveInformation(said.syntax as Told["syntax"])],
+    [["syntax"], () => saveInformation(told.syntax)],
+    [["banner"], () => DonateClient.updateDonateTargetBanner(id, told.banner!)],
+    [["story"], () => DonateClient.updateDonateTargetDescription(id, told.story!)],
+    [["situations"], () => DonateClient.updateCircumstance(id, idsThere(told.situations))],
+    [["images"], changePhotos],
   ];
-  for (const step of steps) {
+  for (const [fields, save] of steps) {
     try {
-      if (step) await step();
+      if (fields.some((field) => told[field] !== said[field])) await save();
     } catch (failure) {
       if (!(failure instanceof BusinessException)) throw failure;
       await answerFailure(failure, refusals);

@@ -1,4 +1,4 @@
-import { dayNumber, formatDateTimeToServerDate, formatServerDate, startOfDay } from "../../../core/formats/dates.ts";
+import { dayNumber, formatServerDate, startOfDay } from "../../../core/formats/dates.ts";
 import { isTextChanged } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
 import { BusinessException, OutdatedException } from "../../../core/server/failures.ts";
@@ -14,7 +14,7 @@ import { loadedObject } from "../../things/loadedObject.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import { donateTargetChange } from "../donateTargetChange.ts";
-import { endOfDay, informationChecks, type Information } from "../information/information.ts";
+import { informationChecks, sentInformation, type Information } from "../information/information.ts";
 import { normalizeSyntax, syntaxError, syntaxRefusals } from "../information/syntax.ts";
 import type { DonateTarget } from "../records.ts";
 
@@ -140,17 +140,13 @@ export class EditDonateTargetViewModel {
     const changed = await attempt(
       async () => {
         await newest;
-        const { banner, name, targetAmount, endDate, place, category } = this.information.state.values as Information;
+        const information = this.information.state.values as Information;
+        const { banner } = information;
         const { syntax, paused = false } = this.receiving.state.values;
         if (banner) campaigns.keepChanged(await DonateClient.updateDonateTargetBanner(this.id, banner));
         const updated = await DonateClient.updateDonateTargetInfo(this.id, {
-          name,
-          targetAmount,
-          endTime: endDate ? formatDateTimeToServerDate(endOfDay(endDate)) : null,
+          ...sentInformation(information),
           syntax: syntax?.trim() ?? null,
-          address: place.label,
-          categoryId: category.id ?? "",
-          place,
           paused,
         });
         // It is saved now, whether or not it can be read again.

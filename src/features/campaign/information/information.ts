@@ -1,4 +1,4 @@
-import { startOfDay, dayNumber } from "../../../core/formats/dates.ts";
+import { dayNumber, formatDateTimeToServerDate, startOfDay } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import type { Check } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
@@ -30,4 +30,14 @@ export const informationChecks = (
 ];
 
 /** The last second of a campaign's last day. */
-export const endOfDay = (date: Date): Date => new Date(startOfDay(dayNumber(date) + 1).getTime() - 1000);
+const endOfDay = (date: Date): Date => new Date(startOfDay(dayNumber(date) + 1).getTime() - 1000);
+
+/** All but the cover, as the server takes it. */
+export const sentInformation = ({ name, targetAmount, endDate, place, category }: Information) => ({
+  name,
+  targetAmount,
+  endTime: endDate ? formatDateTimeToServerDate(endOfDay(endDate)) : null,
+  address: place.label,
+  categoryId: category.id ?? "",
+  place,
+});

@@ -1,11 +1,11 @@
 import { isSameText } from "../../../core/formats/validation.ts";
 import { isLost, UnsureException } from "../../../core/server/failures.ts";
-import { makeOnce } from "../../../core/server/makeOnce.ts";
 import { getTokenInfo } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { DonateClient, type Donation } from "../../campaign/DonateClient.ts";
 import { UserClient } from "../../profile/UserClient.ts";
+import { makeOnce } from "../../things/makeOnce.ts";
 import type { DonateResponse } from "../records.ts";
 
 /** The user's unpaid donations. Visitors have no such list. */

@@ -1,6 +1,5 @@
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
-import { makeOnce, type MakeOnce } from "../../../core/server/makeOnce.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt.ts";
@@ -11,6 +10,7 @@ import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { removeFeedObject } from "../../things/feedObjects.ts";
 import { whenGone } from "../../things/gone.ts";
+import { makeOnce, type MakeOnce } from "../../things/makeOnce.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import { journeys } from "../journeys.ts";
 import { loadJourney } from "../loadJourney.ts";

@@ -1,4 +1,4 @@
-import type { Sign } from "../../../core/server/makeOnce.ts";
+import type { Sign } from "../../things/makeOnce.ts";
 
 interface Medium {
   readonly id: string;

@@ -17,7 +17,7 @@ whenSessionChanges(() => asked.clear());
 
 async function ask(link: string): Promise<LinkMetadata | undefined> {
   try {
-    return await PostClient.getLinkMetadata(link, { shouldHandleException: false });
+    return await PostClient.getLinkMetadata(link);
   } catch (failure) {
     log("No preview of a link", failure);
     if (failure instanceof NetworkException) asked.delete(link); // there may be one once the network is back

@@ -1,5 +1,4 @@
 import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
-import { makeOnce } from "../../../core/server/makeOnce.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
@@ -7,6 +6,7 @@ import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { readObject } from "../../things/loadedObject.ts";
+import { makeOnce } from "../../things/makeOnce.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";

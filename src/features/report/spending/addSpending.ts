@@ -1,5 +1,5 @@
 import { isSameText } from "../../../core/formats/validation.ts";
-import { makeOnce } from "../../../core/server/makeOnce.ts";
+import { makeOnce } from "../../things/makeOnce.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
 import type { DistributionPaid } from "../records.ts";

@@ -12,5 +12,5 @@ export interface CreateReportRequest {
 
 export const ReportClient = {
   report: (request: CreateReportRequest) =>
-    http.post("/api/frontend/developer-feedback", { body: request, onlyOk: true, shouldHandleException: false }),
+    http.post("/api/frontend/developer-feedback", { body: request, onlyOk: true }),
 };

@@ -1,12 +1,12 @@
 import { isSameText, regexPhoneSituation } from "../../../core/formats/validation.ts";
 import type { Media } from "../../../core/records/media.ts";
-import { makeOnce, type MakeOnce } from "../../../core/server/makeOnce.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
+import { makeOnce, type MakeOnce } from "../../things/makeOnce.ts";
 import type { CategorySituation, Situation } from "../records.ts";
 import { openListCreatedSituationByUser } from "../routes.ts";
 import { SituationClient } from "../SituationClient.ts";

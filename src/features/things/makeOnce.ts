@@ -1,6 +1,6 @@
-import { formatServerDate } from "../formats/dates.ts";
-import { UnsureException } from "./failures.ts";
-import { once, type Look, type Sent } from "./once.ts";
+import { formatServerDate } from "../../core/formats/dates.ts";
+import { UnsureException } from "../../core/server/failures.ts";
+import { once, type Look, type Sent } from "../../core/server/once.ts";
 
 /** Something that people make, with its time, which records call one or the other. */
 interface Made {
@@ -43,15 +43,14 @@ export type MakeOnce<Item> = <Answer extends Item | undefined>(
   search: Search<Item>,
 ) => Promise<Answer>;
 
-/** The clocks of most phones are wrong by less, and those of all others by less than a day. */
+/** The clocks of most phones are wrong by less. Where one is wrong by more, words tell nothing. */
 const CLOCK_ERROR = 3000;
-const DAY = 86_400_000;
 
-/** How long before or after that something was made. */
-function awayFrom({ began, ended }: Sent, { createdTime, createdDate }: Made): number {
+/** Whether something was made while a request was on its way. */
+function isFrom({ began, ended }: Sent, { createdTime, createdDate }: Made): boolean {
   const time = createdTime ?? createdDate;
-  const made = time ? formatServerDate(time).getTime() : Number.NaN;
-  return Math.max(began - made, made - ended, 0);
+  const made = time ? formatServerDate(time).getTime() : 0;
+  return made >= began - CLOCK_ERROR && made <= ended + CLOCK_ERROR;
 }
 
 const areSame = (one: Says = {}, other: Says = {}): boolean =>
@@ -78,13 +77,13 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
       const { newest, read, signOf } = edit && tried ? tried : search;
       const listed = (await newest()).filter((item) => !others!.has(item.id) && signOf(item));
       const alike = await Promise.all(listed.map(async (item) => (read ? read(item.id) : item)));
-      const isIt = (item: Item) =>
-        signOf(item) === "own" || (signOf(item) === "words" && awayFrom(sent, item) <= CLOCK_ERROR);
-      const found = alike.find(isIt);
-      const unsure = alike.filter((item) => !(awayFrom(sent, item) > DAY));
-      if (found || unsure.length === 0) return found;
+      const found = alike.find((item) => {
+        const sign = signOf(item);
+        return sign === "own" || (sign === "words" && isFrom(sent, item));
+      });
+      if (found || alike.length === 0) return found;
       // Its user looks whether that is theirs. Who then tries again wants one more.
-      for (const { id } of unsure) others!.add(id);
+      for (const { id } of alike) others!.add(id);
       throw new Error("There is one like it");
     };
 
