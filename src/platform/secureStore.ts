@@ -28,16 +28,24 @@ interface Sealed {
 async function browserStore(): Promise<SecureStore> {
   // As when a phone tries a developer's app: a sign-in then lasts until the page is loaded anew.
   if (!isSecureContext) throw new Error("Browsers encrypt only on pages that came over https");
-  const opening = indexedDB.open("secrets", 1);
-  opening.onupgradeneeded = () => opening.result.createObjectStore("secrets");
-  const database = await whenDone(opening);
+  // iPhones keep a page that was left, as it is, for the way back. What it hasn't finished would shut every later page out,
+  // so it is broken off. Whoever comes back to the page tries once more.
+  let database: Promise<IDBDatabase> | undefined;
+  function open(): Promise<IDBDatabase> {
+    const opening = indexedDB.open("secrets", 1);
+    opening.onupgradeneeded = () => opening.result.createObjectStore("secrets");
+    const close = () => {
+      database = undefined;
+      if (opening.readyState === "done") opening.result?.close();
+    };
+    addEventListener("pagehide", close, { once: true });
+    return whenDone(opening);
+  }
+  const opened = () => (database ??= open());
+  await opened().catch(opened);
 
-  /**
-   * iPhones keep a page that was left, as it is, for the way back. What it hasn't finished would shut every later page out,
-   * so it is broken off. Whoever comes back to the page tries once more.
-   */
   async function ask<Value>(mode: IDBTransactionMode, question: (secrets: IDBObjectStore) => IDBRequest<Value>) {
-    const transaction = database.transaction("secrets", mode);
+    const transaction = (await opened()).transaction("secrets", mode);
     const breakOff = () => transaction.abort();
     addEventListener("pagehide", breakOff);
     try {
