@@ -6,12 +6,13 @@ import { BusinessException, isLost, UnsureException } from "./failures.ts";
 // When an answer gets lost, nobody knows whether the server has done what it was asked for.
 //
 // - What may be sent twice, the request sends once more by itself: see `again` in `http.ts`. There is nothing else to do.
-// - For something new, such as a comment, use `makeOnce`, or `createOnce` for what its author's page shows.
+// - For something new, such as a comment, use `makeOnce` in `features/things`.
 // - For any other change that the server takes once, use `once`, which looks at what the server then has.
 // - What only a sign-in could tell, such as a new password: `onceByRefusal`.
 //
 // Whoever looks has to find it for certain, or nothing. Where nobody can tell, the failure is an `UnsureException`: its user
-// reads that it may have been done, and is led to where that shows. What was found is never deleted.
+// reads that it may have been done, and is led to where that shows; lists and reports that are open look again by
+// themselves. What was found is edited where its author has changed something since, and never deleted.
 
 /** Whoever waits has waited for the lost answer already. */
 const LOOKING = 10_000;

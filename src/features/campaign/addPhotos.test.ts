@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
 import { askToRetry } from "../../widgets/dialogs/errorDialogs.tsx";
 import { showMultiChoiceImageBottomSheet } from "../media/chooser/sheets.tsx";
+import { sendMedia } from "../media/upload/uploadMedia.ts";
 import { addPhotos } from "./addPhotos.ts";
 import { campaigns } from "./campaigns.ts";
 import { DonateClient } from "./DonateClient.ts";
@@ -36,4 +37,30 @@ test.each([
   expect(askToRetry).toHaveBeenCalledTimes(faults.length - 1);
   expect(campaign.medias).toHaveLength(before + 2);
   expect(campaigns.get("c1")!.medias).toHaveLength(before + 2);
+});
+
+test("as many photos that another phone adds meanwhile aren't taken for these", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const { medias } = world.content.campaigns[0]!;
+  const before = medias.length;
+  const addElsewhere = async () => {
+    const mediaUploadSessionId = (await sendMedia([photoFile(), photoFile()], "DONATE_TARGET"))!;
+    await DonateClient.updateDonateTargetPhotos("c1", { mediaUploadSessionId });
+  };
+  vi.mocked(showMultiChoiceImageBottomSheet).mockResolvedValue([photoFile(), photoFile()]);
+  vi.mocked(askToRetry).mockReset().mockResolvedValue(true);
+  world.switches.faults = [
+    {
+      path,
+      status: 504,
+      times: 1,
+      get until() {
+        return addElsewhere();
+      },
+    },
+  ];
+  expect(await addPhotos("c1")).toBe(true);
+  expect(askToRetry).toHaveBeenCalledOnce();
+  expect(world.content.campaigns[0]!.medias).toHaveLength(before + 4);
 });

@@ -157,7 +157,7 @@ class Outbox extends ViewModel<OutboxState> {
 
   /** Takes what has arrived after all out of the text field, once the newest messages are known. */
   async learnArrived(userId: string, newest: readonly MessageDetail[]): Promise<void> {
-    const unsure = this.unsureOf(userId, { isTyped: true });
+    const unsure = this.unsure.get(userId);
     if (!unsure) return;
     const search = { ...searchFor(userId, unsure), newest: async () => newest };
     const arrived = await unsure
@@ -198,7 +198,7 @@ class Outbox extends ViewModel<OutboxState> {
   sendTyped(userId: string): void {
     const content = this.state.typed[userId] ?? "";
     if (content.trim() === "") return;
-    const unsure = this.unsureOf(userId, { isTyped: true });
+    const unsure = this.unsure.get(userId);
     this.type(userId, "");
     if (unsure) this.send(userId, unsure);
     // What was written behind it is a message of its own.
@@ -209,14 +209,7 @@ class Outbox extends ViewModel<OutboxState> {
   /** Who taps it again while it is on its way doesn't mean to say it twice. */
   sendReady(userId: string, content: string): void {
     const isOnItsWay = this.queues.get(userId)?.some((text) => !text.isTyped && text.content === content);
-    if (isOnItsWay) return;
-    const unsure = this.unsureOf(userId, { isTyped: false });
-    this.send(userId, unsure?.content === content ? unsure : newText(content, false));
-  }
-
-  private unsureOf(userId: string, { isTyped }: Pick<QueuedText, "isTyped">): QueuedText | undefined {
-    const unsure = this.unsure.get(userId);
-    return unsure?.isTyped === isTyped ? unsure : undefined;
+    if (!isOnItsWay) this.send(userId, newText(content, false));
   }
 
   private send(userId: string, text: QueuedText): void {
@@ -243,7 +236,7 @@ class Outbox extends ViewModel<OutboxState> {
         const unsent = queue.splice(0).filter(({ isTyped }) => isTyped);
         const since = this.state.typed[userId] ?? "";
         this.type(userId, [...unsent.map(({ content }) => content), since].filter(Boolean).join("\n"));
-        if (isLost(failure)) this.unsure.set(userId, text);
+        if (text.isTyped && isLost(failure)) this.unsure.set(userId, text);
         this.keep();
         showFailure(failure, t("message.send-message-failed"));
       }
