@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
-import { BusinessException, UnsureException } from "./failures.ts";
+import { BusinessException } from "./failures.ts";
 import { http, path } from "./http.ts";
 import { once } from "./once.ts";
 
@@ -27,7 +27,7 @@ test("what may not be done twice is looked for when its answer gets lost, and be
   lose();
   const doOnce = once();
   const find = vi.fn(isDone).mockRejectedValueOnce(new Error("no connection"));
-  await expect(doOnce<unknown>(change, { find })).rejects.toBeInstanceOf(UnsureException);
+  await expect(doOnce<unknown>(change, { find })).rejects.toMatchObject({ isLost: true });
   await doOnce<unknown>(change, { find });
   expect([change.mock.calls.length, campaign.autoConfirm]).toEqual([2, !before]);
 });

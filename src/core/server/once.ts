@@ -1,18 +1,19 @@
 import { log } from "../log.ts";
 import { lookAgainOnceBack } from "../state/lookAgain.ts";
 import { withinTime } from "../timing/withinTime.ts";
-import { BusinessException, isLost, UnsureException } from "./failures.ts";
+import { BusinessException, isLost, NetworkException, UnsureException } from "./failures.ts";
 
 // When an answer gets lost, nobody knows whether the server has done what it was asked for.
 //
 // - What may be sent twice, the request sends once more by itself: see `again` in `http.ts`. There is nothing else to do.
 // - For something new, such as a comment, use `makeOnce` in `features/things`.
 // - For any other change that the server takes once, use `once`, which looks at what the server then has.
+// - For what the server can only flip: `flipTo`.
 // - What only a sign-in could tell, such as a new password: `onceByRefusal`.
 //
-// Whoever looks has to find it for certain, or nothing. Where nobody can tell, the failure is an `UnsureException`: its user
-// reads that it may have been done, and is led to where that shows; lists and reports that are open look again by
-// themselves. What was found is edited where its author has changed something since, and never deleted.
+// Whoever looks has to find it for certain, or nothing. Where nobody can tell whether something new is there, the failure is
+// an `UnsureException`: its user reads that it may be, and is led to where that shows; lists and reports that are open look
+// again by themselves. What was found is edited where its author has changed something since, and never deleted.
 
 /** Whoever waits has waited for the lost answer already. */
 const LOOKING = 10_000;
@@ -34,6 +35,8 @@ export interface Look<Answer> {
    * Browsers send a request again by themselves when its connection breaks, and then hear of the second one alone.
    */
   readonly explainedBy?: readonly string[] | "any refusal" | undefined;
+  /** What there could be two of. Anything else can just be tried again, when nobody could look. */
+  readonly isNew?: boolean;
   /** Opens the page where its user sees whether it is there, if that isn't the one that they are on. */
   readonly look?: (() => void) | undefined;
 }
@@ -45,7 +48,7 @@ export type Once = <Answer>(change: () => Promise<Answer>, look: Look<Answer>) =
  * as long as the user can try the same again, such as with the form. `lost` is a try from before.
  */
 export function once(lost?: Sent): Once {
-  return async (change, { find, explainedBy = [], look }) => {
+  return async (change, { find, explainedBy = [], isNew = false, look }) => {
     const isExplained = (failure: unknown) =>
       failure instanceof BusinessException &&
       (explainedBy === "any refusal" || [SESSION_TAKEN, ...explainedBy].includes(failure.errorCode));
@@ -53,7 +56,7 @@ export function once(lost?: Sent): Once {
       withinTime(find(sent), LOOKING).catch((reason: unknown) => {
         log("Nobody knows whether it was done:", reason);
         lookAgainOnceBack();
-        throw new UnsureException(look);
+        throw isNew ? new UnsureException(look) : new NetworkException("Nobody could look", false, true);
       });
 
     let answer = lost && (await findNow(lost));

@@ -87,7 +87,7 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
       throw new Error("There is one like it");
     };
 
-    const made = await once(lost)<Item | undefined>(send, { ...search, find });
+    const made = await once(lost)<Item | undefined>(send, { ...search, find, isNew: true });
     if (!made) return made as Answer;
     const said = tried?.says;
     const edited = edit && said && !areSame(says, said) ? edit(made, said) : made;
