@@ -17,15 +17,11 @@ export type PhotoInfo = s.Infer<typeof PhotoInfo>;
 
 const WithId = s.object({ id: s.string });
 
-/** The id by which the server knows a file from now on, if it says so: nothing else depends on this answer. */
-const MayHaveId = s.converted(s.string, (text) => {
-  try {
-    return WithId.read(JSON.parse(text)).id;
-  } catch {
-    return undefined;
-  }
-});
-const READ_ID = { answer: MayHaveId, isText: true } as const;
+/** The id by which the server knows a file from now on, if it says so: whatever else it answers is as good. */
+const READ_ID = {
+  answer: s.converted(s.string, (text) => /"id" *: *"([^"]+)"/.exec(text)?.[1]),
+  isText: true,
+} as const;
 
 /** The end of a session's path. */
 type Step = `upload${string}` | `complete-upload${string}`;
@@ -38,7 +34,7 @@ const BACKGROUND_STEPS: Record<UploadType, Step> = {
 
 /** Files alone publish nothing: where one gets lost, what it was for certainly isn't there. */
 const send = <Answer>(to: string, options: RequestOptions<Answer>): Promise<Answer> =>
-  http.post(to, { ...options }).catch((failure: unknown) => {
+  http.post(to, options).catch((failure: unknown) => {
     throw isLost(failure) ? new NetworkException(to, false) : failure;
   });
 
