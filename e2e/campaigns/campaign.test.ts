@@ -162,6 +162,21 @@ test("a section that fails leaves the rest of the page useful, and can be asked 
   await expect(heading(page, "Đồng hành gây quỹ (12)")).toBeVisible();
 });
 
+test("where only a card has told of a campaign, its page says that the rest didn't come, and asks for it again", async ({
+  page,
+  world,
+}) => {
+  world.switches.faults.push({ path: "donate-target/c14", status: 500 });
+  await openApp(page);
+  await page.getByRole("button", { name: "Chung tay sau trận sạt lở ở Trà Leng" }).click();
+  const story = detail(page).locator("section").filter({ hasText: "Câu chuyện" });
+  await expect(story).toContainText("Không tải được");
+  world.switches.faults = [];
+  await story.getByRole("button", { name: "Thử lại" }).click();
+  await expect(story).not.toContainText("Không tải được");
+  await expect(detail(page).getByRole("button", { name: /người khác đã ủng hộ/ })).toBeVisible();
+});
+
 test("the story shows once nothing above it can push it away", async ({ page, world }) => {
   world.switches.faults.push({ path: "companion/c3", delay: 800 });
   await openApp(page, `${LINK}/c3`);

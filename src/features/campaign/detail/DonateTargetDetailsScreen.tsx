@@ -8,7 +8,7 @@ import { OverlayGround } from "../../../widgets/bars/OverlayAppBar.tsx";
 import { showSharePopUp } from "../../../widgets/dialogs/showSharePopUp.tsx";
 import { RefreshArea } from "../../../widgets/lists/RefreshArea.tsx";
 import { ErrorScreenContainer } from "../../../widgets/pages/ErrorScreenContainer.tsx";
-import { LoadedSection } from "../../../widgets/pages/LoadedSection.tsx";
+import { LoadedSection, MissingSection } from "../../../widgets/pages/LoadedSection.tsx";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { refreshPage } from "../../../widgets/pages/refreshPage.ts";
 import { useBlocked } from "../../profile/follows.ts";
@@ -38,6 +38,7 @@ interface SectionsProps extends PartProps {
 
 /** What happened with a campaign, and for whom. */
 function Sections({ model, ...part }: SectionsProps): ReactNode {
+  const isLoading = useViewState(model.campaign, ({ loading }) => loading);
   const onRetry = () => void model.retry();
   // All of them at once would keep a slow phone from answering; these lie below the screen.
   const drawsRest = useDeferredValue(true, false);
@@ -53,7 +54,11 @@ function Sections({ model, ...part }: SectionsProps): ReactNode {
         >
           {(companions) => <FundraiserCompanionWidget companions={companions} {...part} />}
         </LoadedSection>
-        <StoryPart {...part} />
+        {part.isWhole || part.campaign.description ? (
+          <StoryPart {...part} />
+        ) : (
+          <MissingSection title={t("donate-details.story")} loading={isLoading} onRetry={onRetry} />
+        )}
         {drawsRest && (
           <>
             <LoadedSection
