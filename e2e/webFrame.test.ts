@@ -186,7 +186,7 @@ test("a page that can't be reached or has crashed says so, and loads once more",
   await page.goto("/e2e/gallery.html?webPage");
   await page.getByRole("button", { name: "FAQ" }).click();
   const first = await openedFrame(page);
-  await first.tell("failed", { crashed: true });
+  await first.tell("failed");
   await page.getByRole("alert").filter({ hasText: "gặp sự cố" }).getByRole("button", { name: "Tải lại trang" }).click();
   const second = await openedFrame(page, 2);
   expect(await calls(page, "WebFrame.close")).toEqual([{ id: first.id }]);
@@ -195,6 +195,6 @@ test("a page that can't be reached or has crashed says so, and loads once more",
   await second.tell("failed");
   await expect(page.getByRole("alert")).toContainText("Không có");
   await context.setOffline(false);
-  await (await openedFrame(page, 3)).tell("failed");
+  await (await openedFrame(page, 3)).tell("failed", { hasNoSite: true });
   await expect(page.getByRole("alert").getByRole("button", { name: "Về trang chủ" })).toBeVisible();
 });

@@ -250,7 +250,7 @@ extension WebFrame: WKNavigationDelegate {
         // A page that shows stays, so that one can send its form again.
         let isOver = pages.last?.address == nil || [NSURLErrorNotConnectedToInternet, NSURLErrorCannotFindHost].contains(code)
         if webView == pages.last && !isCancelled && isOver {
-            tell("failed", [:])
+            tell("failed", ["hasNoSite": code == NSURLErrorCannotFindHost])
         }
     }
 

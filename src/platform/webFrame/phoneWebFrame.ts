@@ -2,7 +2,7 @@ import { registerPlugin, type PluginListenerHandle } from "@capacitor/core";
 import { logError } from "../../core/log.ts";
 import { platform } from "../platform.ts";
 import { showFile } from "../transfer/phoneOpenFile.ts";
-import type { FetchedFile, OpenWebFrame, Wish } from "./webFrame.ts";
+import type { FetchedFile, FrameFailure, OpenWebFrame, Wish } from "./webFrame.ts";
 
 interface Frame {
   readonly id: string;
@@ -17,7 +17,8 @@ interface Events {
   starts: { address: string };
   shows: { address?: string };
   link: { address: string };
-  failed: { crashed?: boolean };
+  /** The page has crashed or doesn't answer; only an iPhone knows when there is no such site. */
+  failed: { hasNoSite?: boolean };
   /** As JSON, from the site that the phone vouches for. */
   posted: { data: string; origin: string };
   asks: { question: string; site: string; what: Wish };
@@ -80,8 +81,8 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
     // An iPhone has no use for Android's addresses of apps.
     if (platform === "android" || !/^intent:/i.test(address)) listener.leadsOut?.(address);
   });
-  const fail = (crashed = false) => listener.failed(crashed ? "crashed" : navigator.onLine ? "notFound" : "noInternet");
-  on("failed", ({ crashed }) => fail(crashed));
+  const fail = (failure: FrameFailure) => listener.failed(navigator.onLine ? failure : "noInternet");
+  on("failed", ({ hasNoSite }) => fail(hasNoSite ? "notFound" : "broken"));
   on("posted", ({ data, origin }) => listener.posted?.(JSON.parse(data), origin));
 
   /** Who has answered for a site isn't asked again on the same page. */
@@ -112,7 +113,7 @@ export const openWebFrame: OpenWebFrame = (place, url, listener) => {
   }
   const opening = start().catch((failure: unknown) => {
     report(failure);
-    fail();
+    fail("broken");
   });
   const tell = (work: () => Promise<void>) => void opening.then(work).catch(report);
   listener.started?.(url);

@@ -1,7 +1,7 @@
 import { isPhone } from "../platform.ts";
 import type { OpenedFile } from "../transfer/openFile.ts";
 
-export type FrameFailure = "noInternet" | "notFound" | "crashed";
+export type FrameFailure = "noInternet" | "notFound" | "broken";
 
 /** What of the device a page can ask for. */
 export type Wish = "position" | "camera";

@@ -59,7 +59,7 @@ interface Props {
 const ERRORS: Record<FrameFailure, ErrorScreenType> = {
   noInternet: "NO_INTERNET",
   notFound: "NOT_FOUND",
-  crashed: "SERVER_ERROR",
+  broken: "SERVER_ERROR",
 };
 
 const drawUsualBar = (title: ReactNode) => <MAppBar title={title} />;

@@ -488,7 +488,7 @@ public class WebFramePlugin extends Plugin {
         /** Unless it is handled, the app ends as well. */
         @Override
         public boolean onRenderProcessGone(WebView view, RenderProcessGoneDetail detail) {
-            frame.tell("failed", new JSObject().put("crashed", true));
+            frame.tell("failed", new JSObject());
             if (frames.containsValue(frame)) {
                 frame.close();
             }
