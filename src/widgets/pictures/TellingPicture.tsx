@@ -13,7 +13,7 @@ export function TellingPicture({
   return (
     <span className={`relative block ${className}`}>
       {/* Another picture in its place has failed only when it fails itself. */}
-      {url && <Picture key={url} {...picture} fallback={NO_PICTURE} className="peer size-full bg-transparent" />}
+      {url && <Picture key={url} {...picture} fallback={NO_PICTURE} className="peer size-full" />}
       <span className={`absolute inset-0 ${url ? "hidden peer-data-missed:block" : ""}`}>
         <ErrorImageWidget />
       </span>
