@@ -67,6 +67,7 @@ export function connectPhone(given: readonly (readonly [address: string, type: s
       };
       request.open(method, url);
       for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+      request.setRequestHeader("Cache-Control", "no-cache"); // a phone keeps no answers, a browser would
       request.send(file === undefined ? text : files.get(file));
     });
 
