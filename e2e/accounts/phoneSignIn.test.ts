@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "../app.ts";
 import { becomePhone } from "../phoneShell.ts";
+import { press, top } from "../steps.ts";
 
 const calls = (page: Page, name: string) => page.evaluate((called) => shell.calls[called] ?? [], name);
 
@@ -71,4 +72,12 @@ test("an iPhone signs in with Facebook by its page, and by its Apple account und
   await expect(answer).toHaveText("new: null");
   await signInWithApple("1", "", "");
   await expect(answer).toHaveText("new: Vũ Minh Châu");
+});
+
+test("a phone offers no service that wouldn't know the app", async ({ page }) => {
+  await becomePhone(page, { waiting: { "App.appUrlOpen": { url: "https://example.org/donate-target/c1" } } });
+  await page.goto("/");
+  await press(page, "Ủng hộ");
+  await expect(top(page).getByRole("button", { name: "Tavrek" })).toBeVisible();
+  await expect(top(page).getByRole("button", { name: /Facebook|Zalo/ })).toHaveCount(0);
 });

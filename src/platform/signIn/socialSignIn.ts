@@ -1,4 +1,6 @@
+import type { SocialProvier } from "../../core/enumerations.ts";
 import { logError } from "../../core/log.ts";
+import { settings } from "../../core/settings.ts";
 import { isPhone, platform } from "../platform.ts";
 import { browserSocialServices } from "./browserSocialSignIn.ts";
 import type { SocialCredential } from "./socialCredential.ts";
@@ -37,5 +39,12 @@ export async function signOutOfSocialServices(): Promise<void> {
   }
 }
 
-/** Every iPhone that runs the app can sign in with Apple. Android has no such service of its own. */
-export const offersApple = platform !== "android";
+/**
+ * Whether a service can tell here who somebody is. Every iPhone that runs the app can ask Apple, Android has no such
+ * service of its own; the others have to know the app, which in a browser the stand-in server's do.
+ */
+export function isOffered(service: SocialProvier): boolean {
+  if (service === "APPLE") return platform !== "android";
+  if (service === "FACEBOOK") return !isPhone || settings.facebook !== undefined;
+  return service !== "ZALO" || !isPhone || settings.zalo !== undefined;
+}

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { SocialProvier } from "../../../core/enumerations.ts";
 import { t } from "../../../core/texts.ts";
-import { offersApple } from "../../../platform/signIn/socialSignIn.ts";
+import { isOffered } from "../../../platform/signIn/socialSignIn.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
 import { useUserLogged } from "../../profile/UserProfileViewModel.ts";
@@ -11,20 +11,19 @@ import { loginMethodTitles, toggleLoginMethod } from "./loginMethods.tsx";
 export default function LoginMethodScreen(): ReactNode {
   const linked = useUserLogged()?.authenticationMethods ?? [];
   const methods = Object.keys(loginMethodTitles) as SocialProvier[];
-  const isOutOfReach = (method: SocialProvier) => method === "APPLE" && !offersApple;
 
   return (
     <>
       <MAppBar title={t("user-settings.login-method")} />
       <ul className="grow overflow-y-auto px-4">
         {methods
-          .filter((method) => linked.includes(method) || !isOutOfReach(method))
+          .filter((method) => linked.includes(method) || isOffered(method))
           .map((method) => (
             <li key={method} className="border-b border-divider py-1">
               <MSwitchListTile
                 title={t(loginMethodTitles[method])}
                 value={linked.includes(method)}
-                disabled={isOutOfReach(method)}
+                disabled={!isOffered(method)}
                 onChanged={() => toggleLoginMethod(method)}
               />
             </li>

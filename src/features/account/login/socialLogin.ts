@@ -52,8 +52,8 @@ const METHODS: Record<SocialService, string> = {
 
 let asked = 0;
 
-/** Any screen may call these: they show their own waits and failures. Only the newest of several counts. */
-async function loginSocial(service: SocialService): Promise<void> {
+/** Any screen may call this: it shows its own waits and failures. Only the newest of several counts. */
+export async function loginSocial(service: SocialService): Promise<void> {
   const mine = ++asked;
   logEvent("login", { method: METHODS[service] });
   // Only this service has a second event.
@@ -68,8 +68,3 @@ async function loginSocial(service: SocialService): Promise<void> {
   );
   if (!isAccepted) await signOutOfSocialServices();
 }
-
-export const loginWithFacebook = (): Promise<void> => loginSocial("FACEBOOK");
-export const loginWithApple = (): Promise<void> => loginSocial("APPLE");
-export const loginWithZalo = (): Promise<void> => loginSocial("ZALO");
-export const loginWithTavrek = (): Promise<void> => loginSocial("TAVREK");

@@ -1,28 +1,22 @@
 import type { ReactNode } from "react";
-import facebook from "../../../assets/images/brands/facebook.svg";
-import tavrek from "../../../assets/images/brands/tavrek.svg";
-import zalo from "../../../assets/images/brands/zalo.svg";
 import { t } from "../../../core/texts.ts";
-import { loginWithFacebook, loginWithTavrek, loginWithZalo } from "../../account/login/socialLogin.ts";
+import { loginSocial } from "../../account/login/socialLogin.ts";
+import { socialServices } from "../../account/login/socialServices.ts";
 
-const SERVICES = [
-  { name: "Facebook", picture: facebook, login: loginWithFacebook },
-  { name: "Zalo", picture: zalo, login: loginWithZalo },
-  { name: "Tavrek", picture: tavrek, login: loginWithTavrek },
-];
+const SERVICES = socialServices.filter(({ service }) => service !== "APPLE");
 
 /** Signs in who would rather give under their own account. */
 export function LoginTiles(): ReactNode {
   return (
     <>
       <p className="text-headline-small text-center">{t("donation.or-login-with")}</p>
-      <div className="grid grid-cols-3 gap-4">
-        {SERVICES.map(({ name, picture, login }) => (
+      <div className="grid auto-cols-fr grid-flow-col gap-4">
+        {SERVICES.map(({ service, name, picture }) => (
           <button
             key={name}
             type="button"
             aria-label={name}
-            onClick={() => void login()}
+            onClick={() => void loginSocial(service)}
             className="grid h-16 place-items-center rounded-xl bg-white ring-1 ring-divider ring-inset active:brightness-95"
           >
             {/* The mark fills two thirds of its drawing. */}
