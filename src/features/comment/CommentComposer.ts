@@ -49,7 +49,7 @@ export function unsent(state: ComposerState): ComposerState | undefined {
   return isValidShowIconSend(state) && !isUntouched ? { ...state, showImageChooser: false } : waiting;
 }
 
-/** Looks for these words among the signed-in user's. A photo alone is like any other. */
+/** Looks for these words among the signed-in user's. One photo is like any other. */
 const signOf =
   (words: Words) =>
   ({ createdUser, comment, photo }: Comment): Sign | undefined => {
@@ -58,7 +58,7 @@ const signOf =
       isSameText(words.comment, comment) &&
       Boolean(photo) === Boolean(words.photoBase64);
     if (!isLike) return undefined;
-    return words.comment ? "words" : "looks";
+    return photo ? "looks" : "words";
   };
 
 /** What somebody is writing below a thread: a comment, a reply, or a change of either. */

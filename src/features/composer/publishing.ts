@@ -1,4 +1,3 @@
-import { isSameText } from "../../core/formats/validation.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
@@ -10,9 +9,9 @@ import type { EditPostRequest, PostInfo } from "../feed/records.ts";
 import { increaseNbPost } from "../profile/fullProfile.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
-import { feedObjectOf, recordsOf, type FeedKind, type FeedObject, type PostedKind } from "../things/feedObjects.ts";
+import { feedObjectOf, recordsOf, type FeedKind, type FeedObject } from "../things/feedObjects.ts";
 import { whenGone } from "../things/gone.ts";
-import { makeOnce, type Search } from "../things/makeOnce.ts";
+import { makeOnce, type Says, type Search } from "../things/makeOnce.ts";
 import { openUserPage } from "../userPage/routes.ts";
 import type { Attachments } from "./attaching/Attachments.ts";
 
@@ -47,7 +46,14 @@ async function ownNewest<Kind extends FeedKind>(kind: Kind): Promise<readonly Re
     : own;
 }
 
-export type CreateOnce<Kind extends PostedKind> = <Answer extends RecordOf<Kind> | undefined>(
+type WrittenKind = "post" | "event" | "milestone";
+
+/** Whether it has the same campaign and transfer. */
+const isAbout = ({ donateTarget, bankAccountTransaction }: RecordOf<WrittenKind>, says: Says = {}): boolean =>
+  (donateTarget?.id ?? undefined) === says.donateTargetId &&
+  (bankAccountTransaction?.id ?? undefined) === says.bankAccountTransactionId;
+
+export type CreateOnce<Kind extends WrittenKind> = <Answer extends RecordOf<Kind> | undefined>(
   create: () => Promise<Answer>,
   editor: Omit<Search<RecordOf<Kind>>, "newest" | "look">,
 ) => Promise<Answer>;
@@ -56,23 +62,17 @@ export type CreateOnce<Kind extends PostedKind> = <Answer extends RecordOf<Kind>
  * Has something created that its author's page shows, and not once more when only the answer got lost. Each editor keeps
  * one, and hands it on to the next that goes on with the same.
  */
-export function createOnce<Kind extends PostedKind>(kind: Kind): CreateOnce<Kind> {
+export function createOnce<Kind extends WrittenKind>(kind: Kind): CreateOnce<Kind> {
   const make = makeOnce<RecordOf<Kind>>(() => recordsOf(kind).ids);
   const look = () => void openUserPage({ userId: userLogged()!.id, atPosts: true });
-  return (create, editor) => make(create, { newest: () => ownNewest(kind), look, ...editor });
+  return (create, editor) => {
+    const signOf = (record: RecordOf<Kind>) => {
+      const sign = editor.signOf(record);
+      return sign === "words" && !isAbout(record, editor.says) ? "looks" : sign;
+    };
+    return make(create, { newest: () => ownNewest(kind), look, ...editor, signOf });
+  };
 }
-
-interface Said {
-  readonly content?: string | null | undefined;
-  readonly donateTargetId?: string | null | undefined;
-  readonly bankAccountTransactionId?: string | null | undefined;
-}
-
-/** Whether a post says just these words, about the same campaign and transfer. */
-export const isAbout = (post: PostInfo, said: Said): boolean =>
-  isSameText(said.content, post.content) &&
-  (post.donateTarget?.id ?? null) === (said.donateTargetId ?? null) &&
-  (post.bankAccountTransaction?.id ?? null) === (said.bankAccountTransactionId ?? null);
 
 interface Words {
   /** What it is about, as its request names it. */

@@ -19,6 +19,7 @@ import { AddCharityJourneyViewModel } from "../journey/editor/AddCharityJourneyV
 import { outboxProvider } from "../message/conversation/Outbox.ts";
 import { MessageClient } from "../message/MessageClient.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { ReportDraft } from "../report/editor/ReportDraft.ts";
 import { AddSituationViewModel } from "../situation/editor/AddSituationViewModel.ts";
 
 vi.mock(import("../../widgets/dialogs/errorDialogs.tsx"));
@@ -44,6 +45,8 @@ interface Written {
   /** What its author changes before the next tap, and what the server then has to hold. */
   readonly change?: () => void;
   readonly changed?: object;
+  /** Makes it another one that is called the same. */
+  readonly tellApart?: () => void;
 }
 
 interface Case {
@@ -57,6 +60,8 @@ interface Case {
   readonly isLikeAny?: boolean;
   /** Asked once more, the server says that it has these photos already, or that such a thing is there. */
   readonly isRefusedTwice?: boolean;
+  /** Nor does it take another one that is called the same. */
+  readonly isUnique?: boolean;
   /** What becomes of a change after a first try has arrived. Otherwise that one is edited. */
   readonly whenChanged?: "the first one shows" | "there is another one";
 }
@@ -98,7 +103,9 @@ const WRITTEN_ABOUT = { content: "Sáng nay", medias: { length: 1 } };
 function stopAt(change: object, changed: object): Written {
   const model = new AddCharityJourneyViewModel("c1");
   model.form.change({ thumbnail: photoFile(), startDate: new Date(), title: "Đến bản", place });
-  return { send: () => model.save(), change: () => model.form.change(change), changed };
+  const elsewhere = { ...place, position: { lat: 22.5, lng: 102.8 } };
+  const tellApart = () => model.form.change({ startDate: tomorrow(), place: elsewhere });
+  return { send: () => model.save(), change: () => model.form.change(change), changed, tellApart };
 }
 
 async function writeComment(write: (composer: CommentComposer, thread: CommentThread) => void): Promise<Written> {
@@ -169,7 +176,8 @@ const CASES: Readonly<Record<string, Case>> = {
       const model = new MilestonePostEditorViewModel();
       model.change({ cover: photoFile(), name: "Cây cầu đầu tiên", milestoneTime: new Date(), story: "Vui quá" });
       const name = "Cây cầu thứ hai";
-      return { send: () => model.save(), change: () => model.change({ name }), changed: { name } };
+      const tellApart = () => model.change({ milestoneTime: tomorrow() });
+      return { send: () => model.save(), change: () => model.change({ name }), changed: { name }, tellApart };
     },
   },
   event: {
@@ -182,7 +190,8 @@ const CASES: Readonly<Record<string, Case>> = {
       const story = "Mời cả nhà";
       model.change({ cover: photoFile(), name: "Hội sách", startTime: tomorrow(), category, place, story });
       const name = "Hội làng";
-      return { send: () => model.save(), change: () => model.change({ name }), changed: { name } };
+      const tellApart = () => model.change({ startTime: new Date(Date.now() + 2 * 86_400_000) });
+      return { send: () => model.save(), change: () => model.change({ name }), changed: { name }, tellApart };
     },
   },
   "stop of a journey": { ...stop, write: () => stopAt({ description: "Đường trơn" }, { description: "Đường trơn" }) },
@@ -196,16 +205,51 @@ const CASES: Readonly<Record<string, Case>> = {
     list: "circumstance/my-circumstance",
     all: ({ content }) => there(content.situations),
     isRefusedTwice: true,
+    isUnique: true,
     write: () => {
       const model = new AddSituationViewModel();
       model.description.change({ thumbnail: photoFile(), title: "Nhà dột nát", category, images: [photoFile()] });
       const description = "Mái tranh đã mục.";
       model.information.change({ humanityName: "Lý A Sử", telephone: "0987654321", place, description });
       const title = "Nhà dột";
-      return { send: () => model.save(), change: () => model.description.change({ title }), changed: { title } };
+      const tellApart = () => model.information.change({ description: "Chỉ có một mình." });
+      return {
+        send: () => model.save(),
+        change: () => model.description.change({ title }),
+        changed: { title },
+        tellApart,
+      };
+    },
+  },
+  spending: {
+    path: "expenditure",
+    list: "expenditure/search",
+    all: ({ content }) => content.spendingReports.flatMap(({ spendings }) => spendings),
+    write: ({ content }) => {
+      const report = content.spendingReports.find(({ owner }) => owner.username === "nangam")!;
+      const draft = new ReportDraft({ reportId: report.id });
+      draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+      draft.spending.change({ date: new Date(), content: "Thuê xe", amount: "900000" });
+      const send = () => draft.save().catch(showFailure);
+      const change = () => draft.spending.change({ amount: "950000" });
+      return {
+        send,
+        change,
+        changed: { amount: 950_000 },
+        tellApart: () => draft.spending.change({ date: tomorrow() }),
+      };
     },
   },
   comment: { ...comment, write: () => writeComment((composer) => composer.write("Cố lên")) },
+  "comment with a photo": {
+    ...comment,
+    isLikeAny: true,
+    write: () =>
+      writeComment((composer) => {
+        composer.write("Cố lên");
+        composer.attach(photoFile());
+      }),
+  },
   "comment that is only a photo": {
     ...comment,
     isLikeAny: true,
@@ -259,7 +303,7 @@ async function begin(world: World): Promise<void> {
 async function outcome({ send }: Written): Promise<"done" | "failed" | "unsure"> {
   vi.mocked(showFailure).mockClear();
   if (await send()) return "done";
-  const [failure] = vi.mocked(showFailure).mock.lastCall!;
+  const [failure] = vi.mocked(showFailure).mock.lastCall ?? []; // a screen may have its own words
   return failure instanceof UnsureException ? "unsure" : "failed";
 }
 
@@ -320,6 +364,12 @@ test.each([
   ["post of photos that got no ids", "unsure"],
   ["post of a video", "failed"],
   ["comment that is only a photo", "unsure"],
+  ["comment with a photo", "unsure"],
+  ["milestone", "unsure"],
+  ["event", "unsure"],
+  ["stop of a journey", "unsure"],
+  ["report of somebody in need", "unsure"],
+  ["spending", "unsure"],
   ["post on a background", "done"], // what it says is there, if only once
 ] as const)("a %s isn't taken for the one that another phone makes at the same time", async (name, withoutAnswer) => {
   const made = CASES[name]!;
@@ -331,6 +381,7 @@ test.each([
     await begin(world);
     const added = watch(world, made);
     const [here, elsewhere] = [await made.write(world), await made.write(world)];
+    elsewhere.tellApart?.();
     const { path } = made;
     world.switches.faults = [
       {
@@ -348,7 +399,7 @@ test.each([
 
     const theirs = structuredClone(added()[0]);
     here.change!();
-    expect([await outcome(here), added().length]).toEqual(["done", 2]);
+    expect([await outcome(here), added().length]).toEqual(made.isUnique ? ["failed", 1] : ["done", 2]);
     expect(added()).toContainEqual(theirs);
   }
 });

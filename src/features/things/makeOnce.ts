@@ -1,4 +1,5 @@
 import { formatServerDate } from "../../core/formats/dates.ts";
+import { isSameText } from "../../core/formats/validation.ts";
 import { UnsureException } from "../../core/server/failures.ts";
 import { once, type Look, type Sent } from "../../core/server/once.ts";
 
@@ -16,6 +17,20 @@ interface Made {
  * - "looks": as much as the server tells of it, such as the number of its photos, which is never certain
  */
 export type Sign = "own" | "words" | "looks";
+
+type Told = readonly [said: string | Date | null | undefined, kept: string | null | undefined];
+
+/** The server keeps times to the second. */
+const isKept = ([said, kept]: Told): boolean =>
+  said instanceof Date
+    ? !!kept && Math.abs(said.getTime() - formatServerDate(kept).getTime()) < 1000
+    : isSameText(said, kept);
+
+/** Something that is called the same may still be another one, unless it says the same in all else. */
+export function signOfWords(called: readonly Told[], tells: readonly Told[] = []): Sign | undefined {
+  if (!called.every(isKept)) return undefined;
+  return tells.every(isKept) ? "words" : "looks";
+}
 
 /** All that goes into something new. */
 export type Says = Readonly<Record<string, unknown>>;

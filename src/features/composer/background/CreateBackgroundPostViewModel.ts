@@ -4,8 +4,9 @@ import { t } from "../../../core/texts.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostBackground, PostInfo } from "../../feed/records.ts";
+import { signOfWords } from "../../things/makeOnce.ts";
 import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
-import { createOnce, isAbout, publishPost, savePost, type CreateOnce } from "../publishing.ts";
+import { createOnce, publishPost, savePost, type CreateOnce } from "../publishing.ts";
 import { getListPostBackgroundFromCache, loadBackgrounds } from "./backgrounds.ts";
 
 interface BackgroundPost {
@@ -62,7 +63,7 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
     const { request } = this;
     return publishPost(this.attachments, () =>
       this.createOnce(create, {
-        signOf: (post) => (post.type === "BACKGROUND" && isAbout(post, request) ? "words" : undefined),
+        signOf: (post) => (post.type === "BACKGROUND" ? signOfWords([[request.content, post.content]]) : undefined),
         says: request,
         edit: ({ id }) => PostClient.editPost(id, request),
       }),

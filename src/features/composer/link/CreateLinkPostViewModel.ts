@@ -1,8 +1,9 @@
 import type { Link } from "../../../core/records/media.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
+import { signOfWords } from "../../things/makeOnce.ts";
 import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
-import { createOnce, isAbout, publishPost, savePost, type CreateOnce } from "../publishing.ts";
+import { createOnce, publishPost, savePost, type CreateOnce } from "../publishing.ts";
 
 interface LinkPost {
   readonly content?: string;
@@ -35,7 +36,11 @@ export class CreateLinkPostViewModel extends FormWithAttachments<LinkPost> {
     if (this.post) return savePost(this.post, this.attachments, request);
     return publishPost(this.attachments, () =>
       this.createOnce(() => PostClient.createPost(request), {
-        signOf: (post) => (post.link?.url === link.url && isAbout(post, request) ? "words" : undefined),
+        signOf: (post) =>
+          signOfWords([
+            [link.url, post.link?.url],
+            [content, post.content],
+          ]),
         says: request,
         edit: ({ id }) => PostClient.editPost(id, request),
       }),

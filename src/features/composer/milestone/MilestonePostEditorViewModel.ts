@@ -1,9 +1,10 @@
 import { readAsAddress } from "../../../core/files.ts";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
-import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
+import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { t } from "../../../core/texts.ts";
 import { MilestoneClient, type MilestoneRequest } from "../../journey/MilestoneClient.ts";
 import type { MilestoneModel } from "../../journey/records.ts";
+import { signOfWords } from "../../things/makeOnce.ts";
 import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
 import { createOnce, publish, saveChange, type CreateOnce } from "../publishing.ts";
 
@@ -64,8 +65,14 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
         : publish("milestone", {
             create: () =>
               this.createOnce(async () => MilestoneClient.createMilestone(await this.request(values)), {
-                signOf: ({ name, content }) =>
-                  isSameText(values.name, name) && isSameText(values.story, content) ? "words" : undefined,
+                signOf: ({ name, content, milestoneTime }) =>
+                  signOfWords(
+                    [
+                      [values.name, name],
+                      [values.story, content],
+                    ],
+                    [[values.milestoneTime, milestoneTime]],
+                  ),
                 says: { ...values, ...this.attachments.ids },
                 edit: async ({ id }) => MilestoneClient.updateMilestone(id, await this.request(values)),
               }),

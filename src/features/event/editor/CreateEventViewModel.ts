@@ -1,6 +1,6 @@
 import { readAsAddress } from "../../../core/files.ts";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
-import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
+import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
@@ -8,6 +8,7 @@ import { FormWithAttachments } from "../../composer/attaching/FormWithAttachment
 import { createOnce, publish, saveChange, type CreateOnce } from "../../composer/publishing.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import type { CategorySituation } from "../../situation/records.ts";
+import { signOfWords } from "../../things/makeOnce.ts";
 import { EventClient } from "../EventClient.ts";
 import type { EventModel } from "../records.ts";
 
@@ -106,8 +107,18 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
     return publish("event", {
       create: () =>
         this.createOnce(async () => EventClient.createEvent(await request()), {
-          signOf: ({ name, content }) =>
-            isSameText(values.name, name) && isSameText(values.story, content) ? "words" : undefined,
+          signOf: ({ name, content, startTime, endTime, address }) =>
+            signOfWords(
+              [
+                [values.name, name],
+                [values.story, content],
+              ],
+              [
+                [values.startTime, startTime],
+                [values.endTime, endTime],
+                [values.place.label, address],
+              ],
+            ),
           explainedBy: ["name-used"],
           says: { ...values, ...this.attachments.ids },
           edit: async ({ id }) => EventClient.updateEvent(id, await request()),

@@ -1,5 +1,5 @@
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
+import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt, isDone, type Refusals } from "../../../widgets/dialogs/attempt.ts";
@@ -10,7 +10,7 @@ import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { removeFeedObject } from "../../things/feedObjects.ts";
 import { whenGone } from "../../things/gone.ts";
-import { makeOnce, type MakeOnce } from "../../things/makeOnce.ts";
+import { makeOnce, signOfWords, type MakeOnce } from "../../things/makeOnce.ts";
 import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import { journeys } from "../journeys.ts";
 import { loadJourney } from "../loadJourney.ts";
@@ -100,7 +100,16 @@ export class AddCharityJourneyViewModel {
       newest: async () => (await loadJourney(donateTargetId)).list,
       read: CharityJourneyClient.detail,
       signOf: (other) =>
-        isSameText(title, other.title) && isSameText(stop.place.label, other.address) ? "words" : undefined,
+        signOfWords(
+          [
+            [title, other.title],
+            [stop.place.label, other.address],
+          ],
+          [
+            [stop.startDate, other.startDate],
+            [description, other.description],
+          ],
+        ),
       explainedBy: ["lat_and_lng_is_unique"],
       look: () => void openDonateTargetDetail({ donateTargetId }),
       says: stop,

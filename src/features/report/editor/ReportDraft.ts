@@ -1,4 +1,4 @@
-import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
+import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
@@ -6,7 +6,7 @@ import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { readObject } from "../../things/loadedObject.ts";
-import { makeOnce } from "../../things/makeOnce.ts";
+import { makeOnce, signOfWords } from "../../things/makeOnce.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";
@@ -128,10 +128,10 @@ export class ReportDraft {
       {
         newest: async () =>
           donateTargetId ? [await this.findReport()].filter((each) => !!each) : ownReports(told.name),
-        signOf: ({ name, intendAmount, totalAmountSpent }) => {
+        signOf: ({ name, intendAmount, totalAmountSpent, description }) => {
           if (donateTargetId) return "own"; // a campaign has one
-          const isIt = isSameText(told.name, name) && intendAmount === Number(told.intendAmount);
-          return isIt && totalAmountSpent === 0 ? "words" : undefined;
+          if (intendAmount !== Number(told.intendAmount) || totalAmountSpent !== 0) return undefined;
+          return signOfWords([[told.name, name]], [[told.description, description]]);
         },
         look: () => void openUserPage({ userId: userLogged()!.id }),
         says: told,

@@ -1,5 +1,5 @@
-import { isSameText } from "../../../core/formats/validation.ts";
-import { makeOnce } from "../../things/makeOnce.ts";
+import { signOfFiles } from "../../media/upload/sentFiles.ts";
+import { makeOnce, signOfWords, type Sign } from "../../things/makeOnce.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
 import type { DistributionPaid } from "../records.ts";
@@ -10,9 +10,23 @@ import { updateSpending } from "./saveSpending.ts";
 import { ofKind, type SpendingValues } from "./SpendingForm.ts";
 import { withPhotos } from "./spent.ts";
 
-/** Lists may leave out the kind. */
-const isMadeOf = (values: SpendingValues, { type, amount, content }: DistributionPaid): boolean =>
-  (type ?? values.kind) === values.kind && amount === Number(values.amount) && isSameText(values.content, content);
+/** Lists may leave out the kind and more. */
+function signOf(values: SpendingValues, made: DistributionPaid): Sign | undefined {
+  const { kind, date, images = [], name, unit, note, place } = ofKind(values);
+  if ((made.type ?? kind) !== kind || made.amount !== Number(values.amount)) return undefined;
+  const sign = signOfWords(
+    [[values.content, made.content]],
+    [
+      [date, made.businessDate],
+      [name, made.name],
+      [unit, made.unit],
+      [note, made.note],
+      [place?.label, made.address],
+    ],
+  );
+  const hasPhotos = images.length > 0 || !!made.medias?.length;
+  return sign && hasPhotos ? (signOfFiles(images, made.medias) ?? "looks") : sign;
+}
 
 /**
  * Adds one spending to a report, however often its author has to try. Gives nothing when its photos weren't taken, which
@@ -29,7 +43,7 @@ export function spendingAdder() {
     const created = await addOnce(create, {
       newest: () => DistributionReportClient.distributionPaids(reportId),
       read: ExpenditureClient.detailExpenditure,
-      signOf: (made) => (isMadeOf(values, made) ? "words" : undefined),
+      signOf: (made) => signOf(values, made),
       look: () => void openDonationReportDetail({ id: reportId }),
       says: { ...values },
       edit: (made) => updateSpending(reportId, made, values),

@@ -1,4 +1,4 @@
-import { isSameText, regexPhoneSituation } from "../../../core/formats/validation.ts";
+import { regexPhoneSituation } from "../../../core/formats/validation.ts";
 import type { Media } from "../../../core/records/media.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
@@ -6,8 +6,8 @@ import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
-import { makeOnce, type MakeOnce } from "../../things/makeOnce.ts";
-import type { CategorySituation, Situation } from "../records.ts";
+import { makeOnce, signOfWords, type MakeOnce } from "../../things/makeOnce.ts";
+import type { CategorySituation } from "../records.ts";
 import { openListCreatedSituationByUser } from "../routes.ts";
 import { SituationClient } from "../SituationClient.ts";
 import { showEditedSituation, showNewSituation } from "../SituationList.ts";
@@ -145,11 +145,6 @@ export class AddSituationViewModel {
     description: DescriptionValues,
     information: InformationValues,
   ): Promise<WholeSituation | undefined> {
-    const isIt = ({ title, humanityName, telephone, address }: Situation) =>
-      isSameText(description.title, title) &&
-      isSameText(information.humanityName, humanityName) &&
-      isSameText(information.telephone, telephone) &&
-      isSameText(information.place.label, address);
     const added = await this.addOnce(
       async () => {
         const report = await reportOf(description, information);
@@ -157,7 +152,16 @@ export class AddSituationViewModel {
       },
       {
         newest: ownReports,
-        signOf: (situation) => (isIt(situation) ? "words" : undefined),
+        signOf: (other) =>
+          signOfWords(
+            [
+              [description.title, other.title],
+              [information.humanityName, other.humanityName],
+              [information.telephone, other.telephone],
+              [information.place.label, other.address],
+            ],
+            [[information.description, other.description]],
+          ),
         explainedBy: ["invalid-circumstances"],
         look: () => void openListCreatedSituationByUser({ filter: { keyword: "" } }),
         says: { ...description, ...information },
