@@ -7,7 +7,10 @@ import { dateParts, dayText, weekdayText } from "../../core/formats/readableDate
 import { useRoute } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { DialogFrame } from "../dialogs/DialogFrame.tsx";
+import { announce } from "../dialogs/messages.tsx";
 import { useFingers } from "../gestures/useFingers.ts";
+import { stepOf } from "../lists/stepOf.ts";
+import { WalkedByKeys } from "../lists/WalkedByKeys.tsx";
 import { TimeWheels } from "./TimeWheels.tsx";
 
 // Days are counted as `dayNumber` does, months from the year 0 on. Neither knows a time zone.
@@ -65,7 +68,11 @@ export default function CalendarDialog({ initialDate, firstDate, lastDate, hasTi
   const chosenId = useId();
   const chosenTime = new Date(startOfDay(chosen).getTime() + (hasTime ? heldMinute * MINUTE : 0));
 
-  const turnTo = (to: number) => setMonth(hold(to, monthOf(first), monthOf(last)));
+  const turnTo = (to: number) => {
+    const next = hold(to, monthOf(first), monthOf(last));
+    setMonth(next);
+    announce(nameOfMonth(next));
+  };
 
   const chooseDay = (wanted: number) => {
     const day = hold(wanted, first, last);
@@ -166,9 +173,6 @@ interface Choice {
   readonly onChoose: (value: number) => void;
 }
 
-/** How many days a key goes on. */
-const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -7, ArrowDown: 7 };
-
 /** The days of a month, always in the room of six weeks. A swipe turns the page, and so does an arrow key at its end. */
 function Month({
   month,
@@ -187,11 +191,11 @@ function Month({
   const [today] = useState(() => dayNumber(new Date()));
   const walks = useRef(false);
   const walk = (event: KeyboardEvent) => {
-    const step = STEPS[event.key];
+    const step = stepOf(event.key, 7);
     if (step === undefined) return;
     event.preventDefault(); // it would scroll
     walks.current = true;
-    onChoose(chosen + step);
+    onChoose(stop + step);
   };
   useEffect(() => {
     if (walks.current) grid.current!.querySelector<HTMLElement>("[aria-pressed=true]")?.focus();
@@ -204,8 +208,12 @@ function Month({
   const stop = monthOf(chosen) === month ? chosen : Math.max(start, first);
   const column = new Date(start * DAY).getUTCDay() || 7; // weeks begin on Monday
   return (
-    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- the keys come from the days in it
-    <div ref={grid} onKeyDown={walk} className="grid grid-cols-7 justify-items-center">
+    <WalkedByKeys
+      ref={grid}
+      name={nameOfMonth(month)}
+      onKeyDown={walk}
+      className="grid grid-cols-7 justify-items-center"
+    >
       {[4, 5, 6, 7, 8, 9, 10].map((monday) => (
         <span key={monday} aria-hidden className="flex h-6 items-center text-12 text-grey">
           {shortWeekday(monday)}
@@ -226,27 +234,42 @@ function Month({
           {index + 1}
         </button>
       ))}
-    </div>
+    </WalkedByKeys>
   );
 }
 
+const bringToSight = (year: HTMLElement | null) => year?.scrollIntoView({ block: "center" });
+
 function Years({ chosen, first, last, onChoose }: Choice): ReactNode {
   const years = Array.from({ length: last - first + 1 }, (_, index) => first + index);
+  const [stop, setStop] = useState(chosen);
+  const walk = (event: KeyboardEvent<HTMLElement>) => {
+    const step = stepOf(event.key, 4);
+    if (step === undefined) return;
+    event.preventDefault(); // it would scroll
+    event.currentTarget.querySelectorAll("button")[stop - first + step]?.focus();
+  };
   return (
-    <div className="grid h-full auto-rows-min grid-cols-4 gap-y-1 overflow-y-auto">
+    <WalkedByKeys
+      name={t("base.choose-year")}
+      onKeyDown={walk}
+      className="grid h-full auto-rows-min grid-cols-4 gap-y-1 overflow-y-auto"
+    >
       {years.map((year) => (
         <button
           key={year}
           type="button"
+          tabIndex={year === stop ? 0 : -1}
+          onFocus={() => setStop(year)}
           aria-pressed={year === chosen}
-          ref={year === chosen ? (node) => node?.scrollIntoView({ block: "center" }) : undefined}
+          ref={year === chosen ? bringToSight : undefined}
           onClick={() => onChoose(year)}
           className={`h-10 rounded-full text-14 ${year === chosen ? "bg-primary text-white" : "text-ink"}`}
         >
           {year}
         </button>
       ))}
-    </div>
+    </WalkedByKeys>
   );
 }
 
@@ -263,9 +286,9 @@ function TurnButton({
     <button
       type="button"
       aria-label={label}
-      disabled={!onTap}
+      aria-disabled={!onTap} // it keeps the focus at the last month
       onClick={onTap}
-      className="flex size-10 items-center justify-center text-[20px] text-ink disabled:text-hint"
+      className="flex size-10 items-center justify-center text-[20px] text-ink aria-disabled:text-hint"
     >
       {icon}
     </button>

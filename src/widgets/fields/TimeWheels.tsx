@@ -1,6 +1,7 @@
 import { useEffectEvent, useLayoutEffect, useRef, type KeyboardEvent, type ReactNode } from "react";
 import { t } from "../../core/texts.ts";
 import { scrolledBy } from "../lists/scrolledBy.ts";
+import { WalkedByKeys } from "../lists/WalkedByKeys.tsx";
 
 interface Props {
   /** In minutes since midnight, like its limits. */
@@ -71,18 +72,16 @@ function Wheel({ name, chosen, first, last, onChoose }: WheelProps): ReactNode {
   const walk = (event: KeyboardEvent) => {
     const { previousElementSibling: before, nextElementSibling: after } = event.target as HTMLElement;
     const next = event.key === "ArrowUp" ? before : event.key === "ArrowDown" ? after : null;
-    if (!(next instanceof HTMLElement)) return;
+    if (!(next instanceof HTMLButtonElement)) return;
     event.preventDefault();
     next.focus({ preventScroll: true });
     next.click();
   };
 
   return (
-    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- the keys come from the numbers in it
-    <div
+    <WalkedByKeys
       ref={wheel}
-      role="group"
-      aria-label={name}
+      name={name}
       data-taps="each"
       onScroll={follow}
       onKeyDown={walk}
@@ -100,6 +99,6 @@ function Wheel({ name, chosen, first, last, onChoose }: WheelProps): ReactNode {
           {String(value).padStart(2, "0")}
         </button>
       ))}
-    </div>
+    </WalkedByKeys>
   );
 }

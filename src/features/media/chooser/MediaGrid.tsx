@@ -2,7 +2,6 @@ import {
   memo,
   useContext,
   useEffect,
-  useId,
   useLayoutEffect,
   useRef,
   useState,
@@ -14,19 +13,13 @@ import { Virtualizer } from "virtua";
 import { t } from "../../../core/texts.ts";
 import { getBottomPadding } from "../../../widgets/buttons/BottomButtonShadow.tsx";
 import { Row, Rows } from "../../../widgets/lists/drawRows.tsx";
+import { stepOf } from "../../../widgets/lists/stepOf.ts";
+import { WalkedByKeys } from "../../../widgets/lists/WalkedByKeys.tsx";
 import { useAppWidth } from "../../../widgets/pictures/useAppWidth.ts";
 import type { AlbumMedia } from "./AlbumMedia.ts";
 import { CameraTile, ChoosingContext, FilesTile, MediumTile } from "./MediumTile.tsx";
 
 const COLUMNS = 4;
-
-/** How many tiles a key goes on. */
-const STEPS: Readonly<Record<string, number>> = {
-  ArrowLeft: -1,
-  ArrowRight: 1,
-  ArrowUp: -COLUMNS,
-  ArrowDown: COLUMNS,
-};
 
 interface Props {
   readonly open: AlbumMedia | undefined;
@@ -83,12 +76,11 @@ export function MediaGrid({ open, needsFiles }: Props): ReactNode {
   const [last, setLast] = useState(0);
   const stop = Math.min(last, count - 1);
   const stopRow = Math.floor(stop / COLUMNS);
-  const hint = useId();
   const { isVideo } = useContext(ChoosingContext)!;
 
   const walks = useRef(false);
   const walk = (event: KeyboardEvent) => {
-    const step = STEPS[event.key];
+    const step = stepOf(event.key, COLUMNS);
     if (step === undefined) return;
     event.preventDefault(); // it would scroll
     if (stop + step < 0 || stop + step >= count) return;
@@ -105,20 +97,14 @@ export function MediaGrid({ open, needsFiles }: Props): ReactNode {
   };
 
   return (
-    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- the keys come from the tiles in it
-    <div
+    <WalkedByKeys
       ref={scroller}
-      role="group"
-      aria-label={t(isVideo ? "base.video" : "base.photos")}
-      aria-describedby={hint}
+      name={t(isVideo ? "base.video" : "base.photos")}
       onKeyDown={walk}
       onFocus={follow}
       className="grow overflow-y-auto overscroll-y-none [overflow-anchor:none]"
       style={{ paddingBottom: getBottomPadding(), scrollPaddingBottom: getBottomPadding() }}
     >
-      <span id={hint} hidden>
-        {t("base.walk-by-keys")}
-      </span>
       <Virtualizer
         data={{ length: Math.ceil(count / COLUMNS) }}
         itemSize={rowHeight}
@@ -131,6 +117,6 @@ export function MediaGrid({ open, needsFiles }: Props): ReactNode {
           <MediaRow key={row} row={row} stop={row === stopRow ? stop : undefined} open={open} needsFiles={needsFiles} />
         )}
       </Virtualizer>
-    </div>
+    </WalkedByKeys>
   );
 }
