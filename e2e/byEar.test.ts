@@ -73,6 +73,9 @@ test("an answer in a conversation is heard", async ({ page, world }) => {
   sendMessage(world, { from, to, content: "Anh vừa tới." });
   await expect(heard(page)).toContainText("Trần Minh Quân: Anh vừa tới.");
   await expect(focused(page)).toHaveAccessibleName("Gửi");
+  await expect(focused(page)).toBeDisabled(); // nothing is written yet
+  await tabTo(page, "Tùy chọn khác");
+  await expect(focused(page)).toHaveAccessibleDescription(/^(Bạn|Trần Minh Quân): ?\S/);
 });
 
 test("the seventieth photo is sent", async ({ page, world }) => {
@@ -102,7 +105,7 @@ test("the seventieth photo is sent", async ({ page, world }) => {
   await page.keyboard.press("ArrowLeft");
   await expect(focused(page)).toHaveAccessibleName(photo(70));
   await page.keyboard.press("Enter");
-  await page.keyboard.press("Shift+Tab");
+  await page.keyboard.press("Tab");
   await expect(focused(page)).toHaveAccessibleName("Gửi 1 ảnh");
   await page.keyboard.press("Enter");
   await expect(heard(page)).toContainText("Đã gửi tin nhắn.");
@@ -144,8 +147,13 @@ test("an event gets its day and its time", async ({ page }) => {
   await enter(page, "Tạo sự kiện");
   await enter(page, /^Thời gian bắt đầu/);
   await expect(focused(page)).toHaveAccessibleName("Chọn ngày");
-  await tabTo(page, /, \d+ tháng/);
+  await enter(page, "Tháng sau");
+  await expect(heard(page)).toContainText(/^tháng \d+ năm \d+$/);
+  const month = await heard(page).textContent();
+  await page.keyboard.press("Tab");
+  await expect(focused(page)).toHaveAccessibleName(/, 1 tháng/);
   await page.keyboard.press("ArrowRight");
+  await expect(focused(page)).toHaveAccessibleName(new RegExp(`, 2 ${month!.replace(" năm", ",")}$`));
   const day = (await focused(page).getAttribute("aria-label"))!;
   await enter(page, "Tiếp tục");
   await expect(focused(page)).toHaveAccessibleName("Chọn giờ");

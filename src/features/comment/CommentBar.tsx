@@ -59,6 +59,7 @@ function Mode({ composer }: { composer: CommentComposer }): ReactNode {
 export function CommentBar({ thread, composer, focusNode, onNewComment }: Props): ReactNode {
   const state = useViewState(composer, (now) => now);
   const { text, image, showImageChooser } = state;
+  const canSend = isValidShowIconSend(state);
   const closeChooser = () => composer.chooseImage(false);
   useMayLeave(() => {
     if (showImageChooser) closeChooser();
@@ -85,7 +86,8 @@ export function CommentBar({ thread, composer, focusNode, onNewComment }: Props)
           focusNode={focusNode}
           onFocus={closeChooser}
           sendLabel={t("comment.send")}
-          sendColor={isValidShowIconSend(state) ? "text-primary" : "text-hint"}
+          canSend={canSend}
+          sendColor={canSend ? "text-primary" : "text-hint"}
           onSend={() => void send()}
           photoLabel={t("comment.add-photo")}
           showsPhotos={showImageChooser}

@@ -12,6 +12,8 @@ interface Props {
   /** The text has got the focus. */
   readonly onFocus: () => void;
   readonly sendLabel: string;
+  /** Off while there is nothing to send. */
+  readonly canSend: boolean;
   /** The colour's class of that button. */
   readonly sendColor: string;
   readonly onSend: () => void;
@@ -25,6 +27,7 @@ export function WritingRow({
   focusNode,
   onFocus,
   sendLabel,
+  canSend,
   sendColor,
   onSend,
   photoLabel,
@@ -60,6 +63,7 @@ export function WritingRow({
             <button
               type="button"
               aria-label={sendLabel}
+              aria-disabled={!canSend}
               // The text keeps the focus, else the bar would move away from under the finger.
               onMouseDown={(event) => event.preventDefault()}
               onClick={onSend}

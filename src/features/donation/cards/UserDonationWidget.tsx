@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useId, type ReactNode } from "react";
 import IconMore from "~icons/tabler/dots";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
 import { formatNumber } from "../../../core/formats/numbers.ts";
@@ -25,11 +25,12 @@ export function UserDonationWidget({
   onClickOption,
 }: Props): ReactNode {
   const { user, amount, message, code, updatedTime } = donation;
+  const id = useId();
   return (
     <div className="flex items-start">
       <DonorLink user={user} className="flex min-w-0 grow items-center gap-3 px-4 text-left">
         {isShowAvatar && <DonorAvatar {...donation} />}
-        <span className="flex min-w-0 grow flex-col items-start gap-1">
+        <span id={id} className="flex min-w-0 grow flex-col items-start gap-1">
           <span className="flex max-w-full flex-wrap items-center gap-x-1 text-14 text-ink">
             <b className="font-semibold text-success-end">+{formatNumber(amount)}</b> {t("donation.from")}{" "}
             <DonorName {...donation} />
@@ -47,6 +48,7 @@ export function UserDonationWidget({
         <button
           type="button"
           aria-label={t("post.more")}
+          aria-describedby={id}
           onClick={onClickOption}
           className="-mt-2 -ml-4 grid size-10 shrink-0 place-items-center text-grey"
         >

@@ -57,9 +57,6 @@ export function CropImageChooserBottomSheet({ current, buttonTitle, size = POSTE
         )}
       </div>
       <hr className="border-divider" />
-      {chosen && (
-        <ConfirmButton text={buttonTitle ?? t("base.upload-image")} onPressed={() => void finish(chosen, wait)} />
-      )}
       <ImageChooser
         selectedMedia={chosen ? [chosen] : []}
         onChangeSelectedImage={([medium]) => choose(medium)}
@@ -69,6 +66,9 @@ export function CropImageChooserBottomSheet({ current, buttonTitle, size = POSTE
         autoSelect={!current}
         isAlbumNameCentred={false}
       />
+      {chosen && (
+        <ConfirmButton text={buttonTitle ?? t("base.upload-image")} onPressed={() => void finish(chosen, wait)} />
+      )}
     </Sheet>
   );
 }

@@ -19,9 +19,6 @@ export function ImageChooserBottomSheet({ maxChooseImage }: { maxChooseImage: nu
 
   return (
     <Sheet name={t("donation.add-photo")} hasHandle isTall className="pt-2">
-      {selectedMedia.length > 0 && (
-        <ConfirmButton text={t("base.upload-xxx-image", selectedMedia.length)} onPressed={() => void confirm()} />
-      )}
       <ImageChooser
         selectedMedia={selectedMedia}
         onChangeSelectedImage={select}
@@ -31,6 +28,9 @@ export function ImageChooserBottomSheet({ maxChooseImage }: { maxChooseImage: nu
         autoSelect={false}
         onClose={() => route.close()}
       />
+      {selectedMedia.length > 0 && (
+        <ConfirmButton text={t("base.upload-xxx-image", selectedMedia.length)} onPressed={() => void confirm()} />
+      )}
     </Sheet>
   );
 }

@@ -56,13 +56,13 @@ export function VideoChooserBottomSheet({ current }: { current: MediumFileVideo 
         {shown && <Preview picture={shown.prepared.thumbnail} />}
       </div>
       <hr className="border-divider" />
-      {chosen && <ConfirmButton text={t("base.upload-image")} onPressed={() => void finish(chosen, wait)} />}
       <VideoChooser
         selectedMedia={chosen ? [chosen] : []}
         onChangeSelectedImage={([medium]) => choose(medium)}
         onPhotoTaken={(file) => void finish(undefined, () => withThumbnail(file))}
         onTooLarge={refuse}
       />
+      {chosen && <ConfirmButton text={t("base.upload-image")} onPressed={() => void finish(chosen, wait)} />}
     </Sheet>
   );
 }

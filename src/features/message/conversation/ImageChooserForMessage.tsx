@@ -20,9 +20,6 @@ export function ImageChooserForMessage({ maxImages, onConfirm }: Props): ReactNo
   };
   return (
     <Panel name={t("message.send-photo")} className="relative h-75 motion-safe:animate-unfold">
-      {selectedImages.length > 0 && (
-        <ConfirmButton text={t("base.send-xxx-image", selectedImages.length)} onPressed={() => void confirm()} />
-      )}
       <ImageChooser
         selectedMedia={selectedImages}
         onChangeSelectedImage={select}
@@ -32,6 +29,9 @@ export function ImageChooserForMessage({ maxImages, onConfirm }: Props): ReactNo
         maxChooseImage={maxImages}
         autoSelect={false}
       />
+      {selectedImages.length > 0 && (
+        <ConfirmButton text={t("base.send-xxx-image", selectedImages.length)} onPressed={() => void confirm()} />
+      )}
     </Panel>
   );
 }

@@ -104,6 +104,7 @@ export function MessageBar({
             onFocusChange(true);
           }}
           sendLabel={t("message.send")}
+          canSend={text.trim() !== ""}
           sendColor={text === "" ? "text-[#8d8d8d]" : "text-primary"}
           onSend={() => outbox.sendTyped(userId)}
           photoLabel={t("message.send-photo")}

@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from "react";
+import { memo, useId, type ReactNode } from "react";
 import { formatDate, formatServerDate } from "../../../core/formats/dates.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -35,6 +35,7 @@ export const MessageRow = memo(function MessageRow({ model, message, mark, showA
   const openMenu = () => longPressMessage(model, message, partner);
   const press = useLongPress(openMenu);
   const date = formatServerDate(message.createdTime);
+  const id = useId();
   return (
     <article className="px-4">
       <Separator mark={mark} date={date} />
@@ -47,13 +48,19 @@ export const MessageRow = memo(function MessageRow({ model, message, mark, showA
       <div className="relative">
         {/* Screen readers find the time of each message above or beside it. */}
         {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions */}
-        <div {...press} onClick={() => model.clickItem(message)} className="select-none [-webkit-touch-callout:none]">
+        <div
+          id={id}
+          {...press}
+          onClick={() => model.clickItem(message)}
+          className="select-none [-webkit-touch-callout:none]"
+        >
           <ItemMessageDetail message={message} partner={partner} showAvatar={showAvatar} />
         </div>
         {/* For those who can't rest a finger on it. */}
         <button
           type="button"
           aria-label={t("post.more")}
+          aria-describedby={id}
           onClick={openMenu}
           className="pointer-events-none absolute inset-0 rounded-2xl"
         />
