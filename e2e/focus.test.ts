@@ -91,6 +91,7 @@ test("the keyboard goes on in the next step of an editor", async ({ page }) => {
   await button(page, "Viết báo cáo thu chi").press("Enter");
   await button(page, "Thêm khoản chi").press("Enter");
   await expect(button(page, "Tiếp tục")).toBeVisible();
+  await expect(page.locator(":focus")).toHaveAccessibleName("Bước 2 trên 3");
   await page.keyboard.press("Tab");
   await expect(top(page).getByRole("radio").first()).toBeFocused();
 });
@@ -112,10 +113,17 @@ test("each tab of the main menu has its name, and on the map the search comes be
   await expectNext(page, "Thông báo");
   await expectNext(page, "Cá nhân");
   await expectNext(page, "Tìm chiến dịch, địa điểm");
+  await button(page, "Chọn lớp bản đồ").press("Enter");
+  await button(page, "Hoàn cảnh").press("Enter");
+  await expect(button(page, "Chọn lớp bản đồ")).toBeFocused();
   await button(page, "Cá nhân").press("Enter");
   await expectPage(page, "Cá nhân");
   await button(page, "Trang chủ").press("Enter");
   await expectPage(page, "quenara2");
+  // Posts come without end.
+  await button(page, "Bình luận").nth(1).focus();
+  await page.keyboard.press("Escape");
+  await expectNext(page, "Trang chủ");
 });
 
 test("the keyboard deletes a message and a conversation, and goes on beside them", async ({ page }) => {

@@ -149,6 +149,7 @@ test("applause counts each time, and a deleted account answers every wish with a
   const applaud = top(page).getByRole("button", { name: "Thích trang này" });
   await applaud.click();
   await applaud.click();
+  await expect(page.locator("[aria-live]").last()).toContainText("+2");
   await expect.poll(() => world.person("3")!.likes).toBe(likes + 2);
   await expect(top(page).getByRole("definition").nth(1)).toHaveText(String(likes + 2));
 

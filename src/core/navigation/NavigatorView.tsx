@@ -140,10 +140,20 @@ function LayerView({
   );
 }
 
-/** Does what the back button does, for a keyboard. */
+/**
+ * Does what the back button does, for a keyboard. The first page can't be left: it leads to its beginning there, and so
+ * out of a list that never ends.
+ */
+async function leave(): Promise<void> {
+  if (await navigator.back()) return;
+  const page = document.querySelector<HTMLElement>("[data-route]")!;
+  page.tabIndex = -1;
+  page.focus({ preventScroll: true });
+}
+
 function leaveByEscape(): () => void {
   const escape = ({ key, isComposing }: KeyboardEvent) => {
-    if (key === "Escape" && !isComposing) void navigator.back();
+    if (key === "Escape" && !isComposing) void leave();
   };
   addEventListener("keydown", escape);
   return () => removeEventListener("keydown", escape);

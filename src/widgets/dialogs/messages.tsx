@@ -118,6 +118,10 @@ function MessageBox({ message }: { message: Message }): ReactNode {
       // It goes beneath the others.
       style={isLeaving ? { transform: "translateY(-200%)", transitionDuration: `${leaves}ms`, zIndex: -1 } : undefined}
     >
+      <Icon className="size-4 shrink-0 text-white" />
+      <p className="text-headline-small min-w-0 flex-1 wrap-break-word text-white">
+        {replaceText ? <FilledText text={text} values={replaceText} /> : text}
+      </p>
       {!isToast && (
         <button
           type="button"
@@ -126,10 +130,6 @@ function MessageBox({ message }: { message: Message }): ReactNode {
           className="pointer-events-auto absolute inset-0 rounded-lg"
         />
       )}
-      <Icon className="size-4 shrink-0 text-white" />
-      <p className="text-headline-small min-w-0 flex-1 wrap-break-word text-white">
-        {replaceText ? <FilledText text={text} values={replaceText} /> : text}
-      </p>
       {onPress && (
         <button
           type="button"

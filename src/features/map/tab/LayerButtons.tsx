@@ -1,4 +1,4 @@
-import type { ComponentType, ReactNode } from "react";
+import { useRef, type ComponentType, type ReactNode } from "react";
 import IconOpen from "~icons/tabler/chevron-down";
 import IconCampaigns from "~icons/tabler/heart-handshake";
 import IconSituations from "~icons/tabler/home-heart";
@@ -25,6 +25,11 @@ const BUTTON = "pointer-events-auto flex h-10 items-center gap-2 rounded-full px
 /** What the map shows: campaigns or people in need, or only what is urgent. */
 export function LayerButtons({ model }: { model: SituationMapViewModel }): ReactNode {
   const { typeMap, isSelectUrgent, isSwitchType } = useViewState(model, (state) => state);
+  const opener = useRef<HTMLButtonElement>(null);
+  const choose = (type: MapType) => {
+    opener.current!.focus(); // what was chosen from goes
+    model.onSelectedTypeMap(type);
+  };
   return (
     <div className="flex flex-col items-end gap-2">
       {typeMap === "DONATE_TARGET" && (
@@ -40,6 +45,7 @@ export function LayerButtons({ model }: { model: SituationMapViewModel }): React
       )}
       {!isSelectUrgent && (
         <button
+          ref={opener}
           type="button"
           aria-label={t("map.layer")}
           aria-expanded={isSwitchType}
@@ -56,7 +62,7 @@ export function LayerButtons({ model }: { model: SituationMapViewModel }): React
             key={type}
             type="button"
             aria-pressed={type === typeMap}
-            onClick={() => model.onSelectedTypeMap(type)}
+            onClick={() => choose(type)}
             className={`${BUTTON} ${type === typeMap ? "bg-peach text-primary" : "bg-white text-ink"}`}
           >
             <Icon className="size-5" />

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, type ReactNode } from "react";
 import IconLike from "~icons/tabler/heart";
 import IconLiked from "~icons/tabler/heart-filled";
 import IconStar from "~icons/tabler/star-filled";
+import { announce } from "../../../widgets/dialogs/messages.tsx";
 
 const SPARKLES = [0, 1, 2, 3, 4];
 /** The count stays so long after the last clap, and takes so long to go. */
@@ -46,6 +47,7 @@ export function MediumClap({ name, onClap }: Props): ReactNode {
     if (status === "BECOMING_INVISIBLE") setStatus("VISIBLE");
     setTurn(Math.random() * 360);
     setCount(count + 1);
+    announce(`+${count + 1}`);
     onClap(count + 1);
   };
 
