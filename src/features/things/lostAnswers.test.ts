@@ -404,6 +404,21 @@ test.each([
   }
 });
 
+test.each(["event", "report of somebody in need"])(
+  "a %s that is refused for another one isn't called lost",
+  async (name) => {
+    await using world = await startBackend();
+    await begin(world);
+    const made = CASES[name]!;
+    const elsewhere = await made.write(world);
+    elsewhere.tellApart!();
+    expect(await outcome(elsewhere)).toBe("done");
+    await begin(world); // on a phone that doesn't know it
+    const written = await made.write(world);
+    for (let time = 0; time < 2; time++) expect(await outcome(written)).toBe("failed");
+  },
+);
+
 test("on a phone whose clock is hours wrong, what only its words tell is never found", async () => {
   for (const [name, expected] of [
     ["post of photos", ["done"]],

@@ -1,6 +1,6 @@
 import { formatServerDate } from "../../core/formats/dates.ts";
 import { isSameText } from "../../core/formats/validation.ts";
-import { UnsureException } from "../../core/server/failures.ts";
+import { BusinessException, UnsureException } from "../../core/server/failures.ts";
 import { once, type Look, type Sent } from "../../core/server/once.ts";
 
 /** Something that people make, with its time, which records call one or the other. */
@@ -80,12 +80,16 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
   let tried: Search<Item> | undefined;
 
   return async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {
-    const { says, edit, look } = search;
+    const { says, edit, look, explainedBy } = search;
     others ??= new Set(known());
     if (tried && !edit && !areSame(says, tried.says)) lost = undefined;
+    let isRefused = false;
     const send = () => {
       tried = search;
-      return make();
+      return make().catch((failure: unknown) => {
+        isRefused = failure instanceof BusinessException && explainedBy?.includes(failure.errorCode) === true;
+        throw failure;
+      });
     };
     const find = async (sent: Sent) => {
       lost = sent;
@@ -99,6 +103,7 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
       if (found || alike.length === 0) return found;
       // Its user looks whether that is theirs. Who then tries again wants one more.
       for (const { id } of alike) others!.add(id);
+      if (isRefused) return undefined; // for that one, as the refusal says
       throw new Error("There is one like it");
     };
 
