@@ -65,3 +65,25 @@ test("what is being saved can't be changed, but left, and then tells what came o
   await expect(question).toHaveCount(0); // there is nothing to lose any more
   await expect(top(page).getByText("Nguyễn Hồng Lan")).toBeVisible();
 });
+
+test("who leaves photos that are on their way is told so, and finds no editor that would post them again", async ({
+  page,
+  world,
+}) => {
+  await openApp(page);
+  await signIn(page, "ha");
+  await press(page, "Tạo mới");
+  await press(page, "Đăng ảnh");
+  await press(page, "Tiếp tục");
+  await top(page).getByRole("textbox").fill("Sáng nay ở bản");
+  const answer = hang(world, "post", "POST");
+  await press(page, "Đăng");
+  await waitNoMore(page);
+  await page.goBack();
+  const question = page.getByRole("dialog", { name: "Rời khỏi trang này?" });
+  await expect(question).toContainText("Có thể đã gửi được rồi");
+  await question.getByRole("button", { name: "Thoát" }).click();
+  await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
+  answer();
+  await expect(top(page).getByRole("article").first()).toContainText("Sáng nay ở bản");
+});

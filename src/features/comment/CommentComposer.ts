@@ -145,7 +145,8 @@ export class CommentComposer extends ViewModel<ComposerState> {
       },
     );
     if (isSent) {
-      this.goOn();
+      // Its author may have stopped waiting, and written on.
+      if (this.state.text === text && this.state.image === image) this.goOn();
       announce(t(edited ? "comment.changed" : "comment.sent"));
     }
     return isSent === true && !replied && !edited;

@@ -221,6 +221,18 @@ test("a half-written comment waits until an older one was edited, or the edit wa
   expect(composer.state).toMatchObject({ text: "Dở dang", image });
 });
 
+test("what is written on while a comment is on its way stays in its field", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const [thread, composer] = [new CommentThread(CAMPAIGN), new CommentComposer()];
+  await thread.list.reload();
+  composer.write("Cố lên");
+  const sent = composer.send(thread);
+  composer.write("Cố lên nhé");
+  expect([await sent, thread.list.state.items![0]!.comment]).toEqual([true, "Cố lên"]);
+  expect(composer.state.text).toBe("Cố lên nhé");
+});
+
 test("a thread that is open twice stays the same, and an answer from before a comment takes it back nowhere", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");

@@ -3,6 +3,7 @@ import { commentsOf } from "../../../backend/data/comments.ts";
 import type { Fault } from "../../../backend/switches.ts";
 import { photoFile, place, signIn, startBackend, videoFile } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { clearPreferences } from "../../core/preferences.ts";
 import { UnsureException } from "../../core/server/failures.ts";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
@@ -416,6 +417,29 @@ test.each(["event", "report of somebody in need"])(
     await begin(world); // on a phone that doesn't know it
     const written = await made.write(world);
     for (let time = 0; time < 2; time++) expect(await outcome(written)).toBe("failed");
+  },
+);
+
+test.each(["post on a background", "post with a link", "post of photos", "milestone"])(
+  "a %s stays as it is on its way, also for an author who has stopped waiting and types on",
+  async (name) => {
+    await using world = await startBackend();
+    await begin(world);
+    const made = CASES[name]!;
+    const added = watch(world, made);
+    const written = await made.write(world);
+    let answer = () => {};
+    world.switches.faults = [{ path: made.path, method: "POST", until: new Promise<void>((open) => (answer = open)) }];
+    const sent = outcome(written);
+    const overlay = navigator.top!;
+    overlay.close();
+    await overlay.result;
+    written.change!();
+    answer();
+    expect(await sent).toBe("done");
+    expect(await outcome(written)).toBe("done"); // one more, of what its editor has by now
+    expect(added()).toHaveLength(2);
+    for (const each of added()) expect(each).not.toMatchObject(written.changed!);
   },
 );
 

@@ -5,6 +5,7 @@ import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
+import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import { showToastErrorMessage, showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { ToEdit } from "../../../widgets/pages/ToEdit.tsx";
@@ -63,7 +64,7 @@ function StoryEditor({ campaign, begun }: Props): ReactNode {
       <div className="min-h-0 grow overflow-y-auto pb-safe">
         <MTextFormField
           value={story}
-          onChanged={type}
+          onChanged={(text) => waitsAgain() || type(text)}
           hintText={t("donation.tell-story-hint")}
           maxLength={LONGEST_STORY}
           maxLines={Infinity}

@@ -1,6 +1,7 @@
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
+import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { stillThere } from "../../campaign/campaigns.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
@@ -62,12 +63,14 @@ export class Attachments extends ViewModel<AttachmentsState> {
   };
 
   readonly handleClickToAddGoal = async (): Promise<void> => {
+    if (waitsAgain()) return;
     const selectedTarget = this.state.selectedDonateTarget;
     const chosen = await openSearchTargetDonation<ChosenTarget>({ selectedTarget });
     if (chosen) this.update({ selectedDonateTarget: chosen.selected });
   };
 
   readonly handleClickToAddStatement = async (): Promise<void> => {
+    if (waitsAgain()) return;
     const selected = this.state.selectedAccountTransaction;
     const chosen = await openChooseDebitCredit<ChosenTransaction>({ selected });
     if (chosen) this.update({ selectedAccountTransaction: chosen.selected });

@@ -32,7 +32,7 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
       const list = await loadBackgrounds();
       // The server takes none that it no longer offers.
       const isOffered = list.some(({ id }) => id === this.state.values.background?.id);
-      if (!post && list[0] && !isOffered) this.change({ background: list[0] });
+      if (!post && list[0] && !isOffered) this.write({ background: list[0] });
       return list;
     }, known);
   }
@@ -54,6 +54,10 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
       showErrorMessage(t("post.content-cannot-empty"));
       return false;
     }
+    return (await this.submit(() => this.send())) === true;
+  }
+
+  private send(): Promise<boolean> {
     if (this.post) return savePost(this.post, this.attachments, this.request);
     const create = async () => {
       // Who writes faster than the pictures arrive gets one all the same.

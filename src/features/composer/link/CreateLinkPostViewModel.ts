@@ -30,8 +30,10 @@ export class CreateLinkPostViewModel extends FormWithAttachments<LinkPost> {
 
   /** True once the server has the post. It says something only with its link. */
   async save(): Promise<boolean> {
-    const { content, link } = this.state.values;
-    if (!link) return false;
+    return this.state.values.link !== undefined && (await this.submit((values) => this.send(values))) === true;
+  }
+
+  private send({ content, link }: LinkPost): Promise<boolean> {
     const request = { type: "LINK", content, link: link.url, ...this.attachments.ids };
     if (this.post) return savePost(this.post, this.attachments, request);
     return publishPost(this.attachments, () =>

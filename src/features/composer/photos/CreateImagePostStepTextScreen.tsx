@@ -1,5 +1,7 @@
 import type { ReactNode } from "react";
-import { useRoute } from "../../../core/navigation/navigator.ts";
+import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { askToLeave } from "../../../widgets/dialogs/askToLeave.tsx";
+import { isUnderWay } from "../../../widgets/dialogs/loading.tsx";
 import { closePublished } from "../closePublished.ts";
 import type { NewPhotoPost } from "./NewPhotoPost.ts";
 import { PhotoPostEditor } from "./PhotoPostEditor.tsx";
@@ -10,5 +12,11 @@ export default function CreateImagePostStepTextScreen({ post }: { post: NewPhoto
   const publish = async () => {
     if (await post.publish()) closePublished(route);
   };
+  // The step before it would begin the same post once more.
+  useMayLeave(async () => {
+    if (!isUnderWay()) return true;
+    if (await askToLeave()) route.close(true);
+    return false;
+  });
   return <PhotoPostEditor post={post} onPublish={() => void publish()} />;
 }

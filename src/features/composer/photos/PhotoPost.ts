@@ -1,5 +1,6 @@
 import type { Photo } from "../../../core/records/media.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import type { Attachments } from "../attaching/Attachments.ts";
 
 export interface PostPhoto {
@@ -29,6 +30,11 @@ export abstract class PhotoPost extends ViewModel<PhotoPostState> {
   override dispose(): void {
     super.dispose();
     this.attachments.dispose();
+  }
+
+  /** Who has stopped waiting for it, and now wants to change what is on its way, waits again. */
+  protected override update(changes: Partial<PhotoPostState>): void {
+    if (!waitsAgain()) super.update(changes);
   }
 
   readonly onTextChange = (content: string): void => this.update({ content });
