@@ -169,6 +169,7 @@ test("the map's short form of a campaign offers to donate until it is over", asy
   await sheet.getByRole("button", { name: "Xem chi tiết" }).first().click();
   const whole = route(page, "/donate_target_detail");
   await expect(whole.getByRole("heading", { name: campaign.name })).toBeVisible();
+  await expect(whole.getByRole("heading", { name: "Câu chuyện" })).toBeVisible(); // it has asked for the campaign anew
   await page.goBack();
   await expect(whole).toHaveCount(0);
 
