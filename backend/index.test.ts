@@ -131,11 +131,11 @@ test("a gift moves to another campaign of the same owner, with its money", async
   const raised = async (id: string) => (await DonateClient.getDonateTarget(id)).actualAmount!;
   const [from, to] = [await raised("c8"), await raised("c7")];
   const gift = (await UserClient.getDonateTargetListDonation("c8", null, null)).list.at(-1)!;
-  await UserClient.updateDonateResponse(gift.id, "Cho mái trường", "c7");
+  await UserClient.updateDonateResponse(gift.id, () => ({ description: "Cho mái trường", donateTargetId: "c7" }));
   expect([await raised("c8"), await raised("c7")]).toEqual([from - gift.amount, to + gift.amount]);
   const { message } = gift;
   expect(await UserClient.getDonateResponseById(gift.id)).toMatchObject({ message, description: "Cho mái trường" });
-  const toOthers = UserClient.updateDonateResponse(gift.id, null, "c1");
+  const toOthers = UserClient.updateDonateResponse(gift.id, () => ({ description: "", donateTargetId: "c1" }));
   await expect(toOthers).rejects.toMatchObject({ errorCode: "invalid-donate-target-id" });
 });
 

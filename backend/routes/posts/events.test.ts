@@ -22,12 +22,12 @@ test("an event is made, kept right and taken away by its owner alone", async () 
   await expect(EventClient.createEvent(late)).rejects.toMatchObject({ errorCode: "invalid-start-time" });
 
   // What an edit leaves out is gone, but for the name, the story and the cover.
-  const edited = await EventClient.updateEvent(made.id, { startTime: at(3) });
+  const edited = await EventClient.updateEvent(made.id, () => ({ startTime: at(3) }));
   expect(edited).toMatchObject({ name: "Hội sách", photo: made.photo, endTime: null, address: null, lat: null });
   expect(edited.category).toBeNull();
 
   await signIn(world, "lan");
-  await expect(EventClient.updateEvent(made.id, { startTime: at(3) })).rejects.toThrow("permission-denied");
+  await expect(EventClient.updateEvent(made.id, () => ({ startTime: at(3) }))).rejects.toThrow("permission-denied");
   await expect(EventClient.delete(made.id)).rejects.toThrow();
   await signIn(world, "quan");
   await EventClient.delete(made.id);

@@ -71,7 +71,7 @@ test("what one does, the others see; what is one's own, nobody else changes", as
   await http.delete(`${save}/unsave?saveTypeParam=MEDIA&objectTypeParam=POST`);
   expect(await readPost(mine.id)).toMatchObject({ saved: false });
   await expect(http.delete(path)).rejects.toMatchObject({ errorCode: "permission-denied" });
-  await expect(PostClient.editPost(mine.id, { content: "x", type: "MEDIA" })).rejects.toMatchObject({
+  await expect(PostClient.editPost(mine.id, () => ({ content: "x", type: "MEDIA" }))).rejects.toMatchObject({
     errorCode: "permission-denied",
   });
 
@@ -80,9 +80,9 @@ test("what one does, the others see; what is one's own, nobody else changes", as
   const removeMediaIds = [mine.medias[0]!.id];
   const left = mine.medias.length - 1;
   const words = { content: "Một ảnh là đủ", type: "MEDIA" } as const;
-  await PostClient.editPost(mine.id, { ...words, removeMediaIds, donateTargetId: "c8" });
+  await PostClient.editPost(mine.id, () => ({ ...words, removeMediaIds, donateTargetId: "c8" }));
   expect(await readPost(mine.id)).toMatchObject({ medias: { length: left }, donateTarget: { id: "c8" } });
-  await PostClient.editPost(mine.id, { ...words, content: "Thôi, không gắn nữa" });
+  await PostClient.editPost(mine.id, () => ({ ...words, content: "Thôi, không gắn nữa" }));
   expect(await readPost(mine.id)).toMatchObject({ content: "Thôi, không gắn nữa", donateTarget: null });
   await http.delete(path);
   await expect(readPost(mine.id)).rejects.toMatchObject({ errorCode: "invalid-post-id" });

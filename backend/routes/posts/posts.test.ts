@@ -36,7 +36,7 @@ test("posts of each kind are taken in, read back and replaced, by their author a
 
   const [photos] = made;
   const removeMediaIds = [photos!.medias![0]!.id];
-  await PostClient.editPost(photos!.id, { content: "Mới", type: "MEDIA", removeMediaIds });
+  await PostClient.editPost(photos!.id, () => ({ content: "Mới", type: "MEDIA", removeMediaIds }));
   expect(made.map(({ nbLike, liked }) => [nbLike, liked])).toEqual(made.map(() => [0, false]));
   expect(await PostClient.getPostById(photos!.id)).toMatchObject({
     content: "Mới",
@@ -53,7 +53,7 @@ test("posts of each kind are taken in, read back and replaced, by their author a
   ] as const)
     await expect(PostClient.createPost(request)).rejects.toMatchObject({ errorCode });
   await signIn(world, "lan");
-  await expect(PostClient.editPost(photos!.id, { ...nobodys, type: "MEDIA" })).rejects.toMatchObject({
+  await expect(PostClient.editPost(photos!.id, () => ({ ...nobodys, type: "MEDIA" }))).rejects.toMatchObject({
     errorCode: "permission-denied",
   });
 });
@@ -70,7 +70,7 @@ test("a milestone keeps its photo but not its campaign when an edit names neithe
     donateTargetId,
   });
   expect(donateTarget?.id).toBe(donateTargetId);
-  await MilestoneClient.updateMilestone(id, request);
+  await MilestoneClient.updateMilestone(id, () => request);
   const read = await MilestoneClient.getMileStoneById(id);
   expect(read).toMatchObject({ photo, donateTarget: null, milestoneTime: "2024-03-05T00:00:00" });
 });

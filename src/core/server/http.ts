@@ -30,10 +30,16 @@ export const answered = new Broadcast<void>();
 type QueryValue = string | number | boolean | null | undefined;
 type Query = Record<string, QueryValue | readonly QueryValue[]>;
 
+/**
+ * For what the server takes as a whole. Each try asks anew, and begins with what is there by now: another phone may have
+ * changed the rest meanwhile.
+ */
+export type Given<Body> = () => Body | Promise<Body>;
+
 export interface RequestOptions<Answer> {
   /** Sent in this order; a key without a value goes out as the bare key, one with several once for each. */
   readonly query?: Query;
-  /** Sent as JSON, or as it is when it is a form. */
+  /** Sent as JSON, or as it is when it is a form. May be `Given`. */
   readonly body?: unknown;
   /** How to read the answer, which must be JSON then or empty; without it the answer isn't read. */
   readonly answer?: s.Schema<Answer>;
@@ -109,7 +115,8 @@ async function sendOnce(
   options: RequestOptions<unknown>,
   accessToken: string | undefined,
 ): Promise<Incoming> {
-  const { query, body, outlivesApp, goesOn, signal, onProgress, onFile } = options;
+  const { query, outlivesApp, goesOn, signal, onProgress, onFile } = options;
+  const body: unknown = typeof options.body === "function" ? await options.body() : options.body;
   const isForm = body instanceof FormData;
   log(method, ":", to, "-->", query);
   return send({

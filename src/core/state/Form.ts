@@ -26,7 +26,7 @@ const isPlain = (value: unknown): value is Record<string, unknown> =>
 const IDENTITIES = ["id", "url"];
 
 /** Whether a user sees no difference: what was chosen again, or added and taken away, is another object. */
-function isSame(one: unknown, other: unknown): boolean {
+export function isSame(one: unknown, other: unknown): boolean {
   if (isBlank(one) || isBlank(other)) return isBlank(one) === isBlank(other);
   if (one instanceof Date && other instanceof Date) return one.getTime() === other.getTime();
   if (Array.isArray(one) && Array.isArray(other))
@@ -56,6 +56,8 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
   /** What the form held before anybody edited it. */
   private start: Partial<Values>;
   private readonly edited = new Set<keyof Values>();
+  /** What was edited when other values came. It may have been sent since, so it counts even where it was taken back. */
+  private readonly kept = new Set<keyof Values>();
   private readonly nodes = new Map<keyof Values, HTMLElement>();
 
   constructor({ initial = {}, checks = () => [], tellsAll = false }: FormOptions<Values> = {}) {
@@ -73,12 +75,15 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
   /** What the user has edited, for a form that goes on in this one's place. */
   get edits(): Partial<Values> {
     const { values } = this.state;
-    return Object.fromEntries([...this.edited].map((field) => [field, values[field]])) as Partial<Values>;
+    const isBack = (field: keyof Values) => field in this.start && isSame(values[field], this.start[field]);
+    const edited = [...this.edited].filter((field) => this.kept.has(field) || !isBack(field));
+    return Object.fromEntries(edited.map((field) => [field, values[field]])) as Partial<Values>;
   }
 
   /** All that it holds is saved, though its page may stay for a moment: nothing would be lost by leaving any more. */
   settle(): void {
     this.edited.clear();
+    this.kept.clear();
   }
 
   /** Takes what the user edits, and with it the errors told about it. What is on its way can't be changed any more. */
@@ -90,9 +95,10 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
 
   /** Takes values that arrive late, but never over what the user has edited since. */
   prefill(values: Partial<Values>): void {
+    for (const field of Object.keys(this.edits)) this.kept.add(field as keyof Values);
     this.start = { ...this.start, ...values };
-    const untouched = Object.entries(values).filter(([field]) => !this.edited.has(field as keyof Values));
-    this.write(Object.fromEntries(untouched) as Partial<Values>);
+    const others = Object.entries(values).filter(([field]) => !this.kept.has(field as keyof Values));
+    this.write(Object.fromEntries(others) as Partial<Values>);
   }
 
   /** Writes values as they are sent, such as a code in capitals. */

@@ -1,6 +1,6 @@
 import type { SocialProvier } from "../../core/enumerations.ts";
 import * as s from "../../core/schema.ts";
-import { http } from "../../core/server/http.ts";
+import { http, type Given } from "../../core/server/http.ts";
 import { TokenInfo } from "../../core/server/session.ts";
 import type { LinkName } from "../profile/profileLinks.ts";
 import { LoginSocialResponse, type OtpType } from "./records.ts";
@@ -79,9 +79,12 @@ export const AuthClient = {
   updateBio: (biography: string) => http.post(`${ACCOUNT}/update-bio`, { body: { biography }, again: true }),
 
   /** Null takes a link away. The server wants to be told of two that nobody is asked for. */
-  updateSocialV1: ({ facebook, youtube, tiktok, contactEmail, website, phone }: Record<LinkName, string | null>) =>
+  updateSocialV1: (edit: Given<Record<LinkName, string | null>>) =>
     http.post(`${ACCOUNT}/update-social-v1`, {
-      body: { facebook, youtube, instagram: null, tiktok, contactEmail, website, phone, twitter: null },
+      body: async () => {
+        const { facebook, youtube, tiktok, contactEmail, website, phone } = await edit();
+        return { facebook, youtube, instagram: null, tiktok, contactEmail, website, phone, twitter: null };
+      },
       again: true,
     }),
 

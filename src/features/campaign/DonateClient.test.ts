@@ -49,13 +49,17 @@ test("an owner makes a campaign and changes everything about it", async () => {
     address: "Phìn Hồ",
     categoryId: "category-2",
   };
-  const paused = await DonateClient.updateDonateTargetInfo(id, { ...changes, paused: true });
+  const paused = await DonateClient.updateDonateTargetInfo(id, () => ({ ...changes, paused: true }));
   expect(paused).toMatchObject({ name: "Áo mưa", status: "PAUSE", categoryId: "category-2", ...place });
-  const isLate = DonateClient.updateDonateTargetInfo(id, { ...changes, endTime: "2020-01-01T23:59:59", paused: false });
+  const isLate = DonateClient.updateDonateTargetInfo(id, () => ({
+    ...changes,
+    endTime: "2020-01-01T23:59:59",
+    paused: false,
+  }));
   await expect(isLate).rejects.toThrow("invalid-end-time");
   expect((await DonateClient.updateDonateTargetBanner(id, NEW.banner)).photo).not.toEqual(made.photo);
   expect((await DonateClient.updateDonateTargetDescription(id, "Đã đủ.")).description).toBe("Đã đủ.");
-  expect((await DonateClient.updateCircumstance(id, [])).circumstances).toEqual([]);
+  expect((await DonateClient.updateCircumstance(id, () => [])).circumstances).toEqual([]);
   await DonateClient.deleteTarget(id);
   await expect(DonateClient.getDonateTarget(id)).rejects.toThrow("invalid-donate-target-id");
 });

@@ -1,6 +1,6 @@
 import * as s from "../../core/schema.ts";
 import { formData } from "../../core/server/formData.ts";
-import { http, path } from "../../core/server/http.ts";
+import { http, path, type Given } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
 import { DonateResponse, Wishes } from "../donation/records.ts";
 import { FeedInfo, type ReportPostRequest } from "../feed/records.ts";
@@ -144,9 +144,12 @@ export const DonateClient = {
       answer: DonateTarget,
     }),
 
-  updateDonateTargetInfo: (campaignId: string, { place, ...changes }: Information & { readonly paused: boolean }) =>
+  updateDonateTargetInfo: (campaignId: string, edit: Given<Information & { readonly paused: boolean }>) =>
     http.post(path`/api/frontend/donate-target/${campaignId}/v1`, {
-      body: { ...changes, ...(place && placeFields(place)) },
+      body: async () => {
+        const { place, ...changes } = await edit();
+        return { ...changes, ...(place && placeFields(place)) };
+      },
       answer: DonateTarget,
       again: true,
     }),
@@ -177,9 +180,9 @@ export const DonateClient = {
     }),
 
   /** Links a campaign to exactly these places in need. */
-  updateCircumstance: (campaignId: string, circumstanceIds: readonly string[]) =>
+  updateCircumstance: (campaignId: string, choose: Given<readonly string[]>) =>
     http.put(path`/api/frontend/donate-target/${campaignId}/update-circumstance`, {
-      body: { circumstanceIds },
+      body: async () => ({ circumstanceIds: await choose() }),
       answer: DonateTarget,
     }),
 

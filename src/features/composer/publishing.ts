@@ -139,15 +139,22 @@ export async function publishPost(
   return post !== undefined;
 }
 
-/** Saves what a post has become, and shows it. False when that failed, which the user has been told, maybe by `failed`. */
+/**
+ * Saves what a post has become, and shows it. `said` gives that with what another phone has changed of the newest one. False
+ * when that failed, which the user has been told, maybe by `failed`.
+ */
 export async function savePost(
   post: PostInfo,
   attachments: Attachments,
-  request: EditPostRequest,
+  said: (newest: PostInfo) => EditPostRequest,
   { failed }: { readonly failed?: string } = {},
 ): Promise<boolean> {
   const saved = await saveChange("post", post, {
-    save: () => PostClient.editPost(post.id, request),
+    save: () =>
+      PostClient.editPost(post.id, async () => {
+        const newest = await PostClient.getPost(post.id);
+        return { ...said(newest), ...attachments.idsWith(newest) };
+      }),
     read: PostClient.getPostById,
     attachments,
     done: t("post.edit-post-success"),

@@ -1,7 +1,7 @@
 import type { Position } from "../../core/records/Position.ts";
 import { UserSimple } from "../../core/records/users.ts";
 import { BusinessException } from "../../core/server/failures.ts";
-import { http, path } from "../../core/server/http.ts";
+import { http, path, type Given } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
 import { placeFields, type Place } from "../map/Place.ts";
@@ -107,9 +107,9 @@ export const EventClient = {
   /** Whoever creates or changes one tells when it fails. */
   createEvent: (event: NewEvent) => http.post(`${EVENT}/v1`, { body: bodyOf(event), answer: EventModel }),
 
-  updateEvent: (eventId: string, event: EditedEvent) =>
+  updateEvent: (eventId: string, edit: Given<EditedEvent>) =>
     http.put(path`/api/frontend/event/${eventId}/v1`, {
-      body: bodyOf(event),
+      body: async () => bodyOf(await edit()),
       answer: EventModel,
     }),
 

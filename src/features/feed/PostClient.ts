@@ -1,6 +1,6 @@
 import { text } from "../../core/records/fields.ts";
 import * as s from "../../core/schema.ts";
-import { http, path } from "../../core/server/http.ts";
+import { http, path, type Given } from "../../core/server/http.ts";
 import type { PostSubType } from "./enumerations.ts";
 import {
   PostBackground,
@@ -38,9 +38,11 @@ export const PostClient = {
 
   getPost: (postId: string) => http.get(path`/api/frontend/post/${postId}`, { answer: PostInfo }),
 
-  editPost(postId: string, request: EditPostRequest): Promise<PostInfo> {
-    const { removeMediaIds = null, mediaUpdates = null } = request;
-    const body = { ...complete(request), removeMediaIds, mediaUpdates };
+  editPost(postId: string, edit: Given<EditPostRequest>): Promise<PostInfo> {
+    const body = async () => {
+      const { removeMediaIds = null, mediaUpdates = null, ...request } = await edit();
+      return { ...complete(request), removeMediaIds, mediaUpdates };
+    };
     return http.put(path`/api/frontend/post/${postId}`, { body, answer: PostInfo });
   },
 

@@ -15,13 +15,13 @@ export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolea
     // What an edit leaves out the post has no longer, and lists may have left out some of it.
     const post = await readObject("post", shown.id, PostClient.getPost);
     return forCampaign(post.donateTarget, (donateTargetId) =>
-      PostClient.editPost(post.id, {
+      PostClient.editPost(post.id, () => ({
         content: post.content,
         type: "MEDIA",
         donateTargetId,
         bankAccountTransactionId: post.bankAccountTransaction?.id,
         removeMediaIds: [media.id],
-      }),
+      })),
     );
   };
   const edited = await attempt(edit, whenGone({ kind: "post", record: shown }));

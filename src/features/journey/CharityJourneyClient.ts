@@ -1,6 +1,6 @@
 import { formatDate } from "../../core/formats/dates.ts";
 import { formData } from "../../core/server/formData.ts";
-import { http, path } from "../../core/server/http.ts";
+import { http, path, type Given } from "../../core/server/http.ts";
 import { placeFields, type Place } from "../map/Place.ts";
 import { CharityJourneyList, CharityJourneyModel } from "./records.ts";
 
@@ -38,9 +38,9 @@ export const CharityJourneyClient = {
     }),
 
   /** Its picture stays without a new one. */
-  updateJourney: (id: string, story: Story & { readonly thumbnail?: File | undefined }) =>
+  updateJourney: (id: string, edit: Given<Story & { readonly thumbnail?: File | undefined }>) =>
     http.post(`${JOURNEY}/update`, {
-      body: formData({ id, ...story }),
+      body: async () => formData({ id, ...(await edit()) }),
       answer: CharityJourneyModel,
       again: true,
     }),

@@ -1,4 +1,4 @@
-import { http, path } from "../../core/server/http.ts";
+import { http, path, type Given } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { ReportPostRequest } from "../feed/records.ts";
 import { MilestoneModel } from "./records.ts";
@@ -43,9 +43,9 @@ export const MilestoneClient = {
   createMilestone: (request: MilestoneRequest) =>
     http.post("/api/frontend/milestone", { body: request, answer: MilestoneModel }),
 
-  updateMilestone: (milestoneId: string, request: MilestoneRequest) =>
+  updateMilestone: (milestoneId: string, edit: Given<MilestoneRequest>) =>
     http.put(path`/api/frontend/milestone/${milestoneId}`, {
-      body: request,
+      body: edit,
       answer: MilestoneModel,
     }),
 

@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import { http } from "../../core/server/http.ts";
+import { http, type Given } from "../../core/server/http.ts";
 import { pushServiceName } from "../../platform/push/push.ts";
 
 const NOTIFICATION = "/api/frontend/notification";
@@ -39,8 +39,8 @@ export const NotificationClient = {
 
   getNotificationConfig: () => http.get(`${NOTIFICATION}/config`, { answer: NotificationSetting }),
 
-  updateNotificationConfig: (setting: NotificationSetting) =>
-    http.post(`${NOTIFICATION}/config`, { body: setting, again: true }),
+  updateNotificationConfig: (edit: Given<NotificationSetting>) =>
+    http.post(`${NOTIFICATION}/config`, { body: edit, again: true }),
 
   markNotificationAsRead: (mark: ReadMark) => http.put(`${NOTIFICATION}/mark-as-read`, { body: mark }),
 };

@@ -112,11 +112,11 @@ test("links are web addresses, and null takes one away", async () => {
   await using world = await startBackend();
   await signIn(world, "quan");
   const none = sentLinks({}, "ORG");
-  const script = AuthClient.updateSocialV1({ ...none, tiktok: "javascript:alert(1)" });
+  const script = AuthClient.updateSocialV1(() => ({ ...none, tiktok: "javascript:alert(1)" }));
   await expect(script).rejects.toMatchObject({ errorCode: "invalid-link" });
   expect((await UserClient.getUserFullProfile("2")).facebookUrl).toContain("tranminhquan");
   const sent = vi.spyOn(globalThis, "fetch");
-  await AuthClient.updateSocialV1({ ...none, youtube: "https://example.org/kenh" });
+  await AuthClient.updateSocialV1(() => ({ ...none, youtube: "https://example.org/kenh" }));
   const order = ["facebook", "youtube", "instagram", "tiktok", "contactEmail", "website", "phone", "twitter"];
   expect(Object.keys(JSON.parse(sent.mock.lastCall![1]!.body as string))).toEqual(order);
   const { facebookUrl, youtubeUrl } = await UserClient.getUserFullProfile("2");

@@ -2,7 +2,7 @@ import type { AccountType } from "../../core/enumerations.ts";
 import { ListMedia } from "../../core/records/media.ts";
 import { ListUserRanking, ListUserSimple, UserFullProfile, UserProfile } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
-import { http, path } from "../../core/server/http.ts";
+import { http, path, type Given } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
 import { DonateTargetNullable } from "../campaign/records.ts";
 import { typeCompanionValue, type TypeCompanion } from "../companion/enumerations.ts";
@@ -32,8 +32,7 @@ const USER = "/api/frontend/user";
 export const UserClient = {
   loadUserProfile: () => http.get(`${ACCOUNT}/profile`, { answer: UserProfile }),
 
-  saveUserProfile: (information: UserInformation) =>
-    http.post(`${ACCOUNT}/profile`, { body: information, again: true }),
+  saveUserProfile: (edit: Given<UserInformation>) => http.post(`${ACCOUNT}/profile`, { body: edit, again: true }),
 
   /** Takes a picture as Base64 text; an empty one with `updateDefaultPhoto` brings the default picture back. */
   updateAvatar: (base64String: string, updateDefaultPhoto = false) =>
@@ -184,11 +183,10 @@ export const UserClient = {
     http.get(path`/api/frontend/donate/${donationId}`, { answer: DonateResponse, ...options }),
 
   /** Moves a donation to another campaign and changes its receiver's note. */
-  updateDonateResponse: (donationId: string, description: string | null, donateTargetId: string | null) =>
-    http.put(path`/api/frontend/donate/${donationId}`, {
-      body: { donateTargetId, description },
-      onlyOk: true,
-    }),
+  updateDonateResponse: (
+    donationId: string,
+    edit: Given<{ readonly description: string; readonly donateTargetId: string }>,
+  ) => http.put(path`/api/frontend/donate/${donationId}`, { body: edit, onlyOk: true }),
 
   getUserMedias: (pageSize: number, userId: string, nextPageId?: Maybe) =>
     http.get(path`/api/frontend/user/${userId}/medias`, {

@@ -1,6 +1,6 @@
 import { formatDateToString } from "../../core/formats/dates.ts";
 import * as s from "../../core/schema.ts";
-import { http, path } from "../../core/server/http.ts";
+import { http, path, type Given } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
 import type { DistributionReportType, DistributionType, PaymentAmountFilter } from "./enumerations.ts";
 import { DistributionPaid, DistributionReportModel } from "./records.ts";
@@ -43,6 +43,9 @@ interface NewReport {
   readonly donateTargetId?: string | undefined;
 }
 
+/** What its author can say of a report. */
+export type ReportEdit = Partial<Pick<DistributionReportModel, "name" | "description" | "intendAmount">>;
+
 export const DistributionReportClient = {
   /** Somebody's reports, newest first. */
   getDistributionReport: (userId: string, { pageSize = 20, type }: ReportsOf = {}) =>
@@ -79,14 +82,12 @@ export const DistributionReportClient = {
     http.get(path`/api/frontend/distribution-report/${id}`, { answer: DistributionReportModel }),
 
   /** Who asks for it tells when it fails. So it is with the two below. */
-  editDetail: ({
-    id,
-    description,
-    name,
-    intendAmount,
-  }: Pick<DistributionReportModel, "id" | "description" | "name" | "intendAmount">): Promise<void> =>
+  editDetail: (id: string, edit: Given<ReportEdit>): Promise<void> =>
     http.put(path`/api/frontend/distribution-report/${id}`, {
-      body: { description: description ?? null, name: name ?? null, intendAmount },
+      body: async () => {
+        const { description = null, name = null, intendAmount } = await edit();
+        return { description, name, intendAmount };
+      },
       onlyOk: true,
     }),
 

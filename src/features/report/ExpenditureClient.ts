@@ -1,5 +1,5 @@
 import { formatDate } from "../../core/formats/dates.ts";
-import { http, path } from "../../core/server/http.ts";
+import { http, path, type Given } from "../../core/server/http.ts";
 import type { Place } from "../map/Place.ts";
 import { typeExpenditures, type TypeExpenditure } from "./enumerations.ts";
 import { DistributionPaid } from "./records.ts";
@@ -61,11 +61,14 @@ export const ExpenditureClient = {
     }),
 
   /** A spending keeps its kind and its report. */
-  updateExpenditure: (id: string, spent: ChangedSpending): Promise<DistributionPaid> =>
+  updateExpenditure: (id: string, edit: Given<ChangedSpending>, hasNewPhotos: boolean): Promise<DistributionPaid> =>
     http.put(path`/api/frontend/expenditure/${id}`, {
-      body: { ...bodyOf(spent), circumstanceIds: spent.circumstanceIds },
+      body: async () => {
+        const spent = await edit();
+        return { ...bodyOf(spent), circumstanceIds: spent.circumstanceIds };
+      },
       answer: DistributionPaid,
-      again: !spent.mediaUploadSessionId,
+      again: !hasNewPhotos,
     }),
 
   detailExpenditure: (id: string): Promise<DistributionPaid> =>

@@ -2,7 +2,7 @@ import { formatDateToString } from "../../core/formats/dates.ts";
 import type { Position } from "../../core/records/Position.ts";
 import * as s from "../../core/schema.ts";
 import { formData } from "../../core/server/formData.ts";
-import { http, path } from "../../core/server/http.ts";
+import { http, path, type Given } from "../../core/server/http.ts";
 import { numberedPages } from "../../core/state/numberedPages.ts";
 import { placeFields, type Place } from "../map/Place.ts";
 import type { SituationCategory, Status } from "./enumerations.ts";
@@ -38,6 +38,11 @@ interface Report {
   readonly place?: Place | undefined;
   /** The photos besides the cover. */
   readonly uploadSessionIdPhoto?: string | undefined;
+}
+
+interface EditedReport extends Report {
+  readonly removedPhotoIds: readonly string[];
+  readonly donateTargetIds: readonly string[];
 }
 
 const searchQuery = ({ keyword, provinceId, districtId, wardId }: Search) => ({
@@ -93,23 +98,19 @@ export const SituationClient = {
     }),
 
   /** The campaigns that help stay linked by their ids. A new cover goes by `updateThumbnail`. */
-  updateSituation: (
-    id: string,
-    { place, ...report }: Report,
-    {
-      removedPhotoIds,
-      donateTargetIds,
-    }: { readonly removedPhotoIds: readonly string[]; readonly donateTargetIds: readonly string[] },
-  ) =>
+  updateSituation: (id: string, edit: Given<EditedReport>, hasNewPhotos: boolean) =>
     http.put(path`/api/frontend/circumstance/v1/${id}`, {
-      body: {
-        ...report,
-        ...placeFields(place ?? { label: "" }),
-        ...(removedPhotoIds.length > 0 && { uploadFileIdsRemovePhoto: removedPhotoIds }),
-        ...(donateTargetIds.length > 0 && { donateTargetIds }),
+      body: async () => {
+        const { place, removedPhotoIds, donateTargetIds, ...report } = await edit();
+        return {
+          ...report,
+          ...placeFields(place ?? { label: "" }),
+          ...(removedPhotoIds.length > 0 && { uploadFileIdsRemovePhoto: removedPhotoIds }),
+          ...(donateTargetIds.length > 0 && { donateTargetIds }),
+        };
       },
       answer: WholeSituation,
-      again: !report.uploadSessionIdPhoto,
+      again: !hasNewPhotos,
     }),
 
   updateThumbnail: (id: string, thumbnail: File) =>

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, test, vi } from "vitest";
 import { findLine } from "../../../backend/money/statements.ts";
 import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
@@ -11,21 +11,32 @@ import { toggleLoginMethod } from "../account/changing/loginMethods.tsx";
 import { deletePhotos } from "../campaign/deletePhotos.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { EditDonateTargetViewModel } from "../campaign/editing/EditDonateTargetViewModel.ts";
+import { MilestonePostEditorViewModel } from "../composer/milestone/MilestonePostEditorViewModel.ts";
+import { EditedPhotoPost } from "../composer/photos/EditedPhotoPost.ts";
+import { CreateEventViewModel } from "../event/editor/CreateEventViewModel.ts";
+import { EventClient } from "../event/EventClient.ts";
 import { deletePhoto } from "../feed/deletePhoto.ts";
 import { HomeClient } from "../feed/HomeClient.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
 import { AddCharityJourneyViewModel } from "../journey/editor/AddCharityJourneyViewModel.ts";
+import { MilestoneClient } from "../journey/MilestoneClient.ts";
 import { PersonalInfoForm } from "../profile/editing/PersonalInfoForm.ts";
 import { UpdateProfileViewModel } from "../profile/editing/UpdateProfileViewModel.ts";
 import { deleteOwnPhoto } from "../profile/ownPhotos.ts";
 import { UserClient } from "../profile/UserClient.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
+import { ReportDetailViewModel } from "../report/detail/ReportDetailViewModel.ts";
 import { DistributionReportClient } from "../report/DistributionReportClient.ts";
+import { ExpenditureClient } from "../report/ExpenditureClient.ts";
 import { reports } from "../report/reports.ts";
-import { removeSpending } from "../report/spending/saveSpending.ts";
+import { removeSpending, updateSpending } from "../report/spending/saveSpending.ts";
+import { SpendingForm } from "../report/spending/SpendingForm.ts";
 import { askToUnblock } from "../settings/blocked/askToUnblock.ts";
+import { SituationSelection } from "../situation/choosing/SituationSelection.ts";
+import { AddSituationViewModel } from "../situation/editor/AddSituationViewModel.ts";
 import { askToDelete } from "../situation/editor/askToDelete.ts";
+import { SituationClient } from "../situation/SituationClient.ts";
 import { StatementClient } from "../statement/StatementClient.ts";
 
 vi.mock(import("../../widgets/dialogs/dialogs.tsx"));
@@ -51,7 +62,7 @@ const quan = (world: World) => world.person("quan")!;
 const own = <Thing extends { readonly owner: { readonly id: string } }>(things: readonly Thing[]) =>
   things.find(({ owner }) => owner.id === "2")!;
 
-const campaign = ({ content }: World) => content.campaigns.find(({ id }) => id === "c8")!;
+const campaign = ({ content }: Pick<World, "content">) => content.campaigns.find(({ id }) => id === "c8")!;
 const REPORT = "report-u2";
 
 /** All of them are Quân's. */
@@ -122,7 +133,7 @@ const CASES: readonly Case[] = [
     "the people whom a campaign helps",
     "donate-target/c8/update-circumstance",
     (world) => ({
-      save: () => DonateClient.updateCircumstance("c8", []),
+      save: () => DonateClient.updateCircumstance("c8", () => []),
       stored: () => campaign(world).situationIds,
       wanted: [],
     }),
@@ -216,4 +227,205 @@ test.each(CASES)("%s: the answer got lost, and it is done all the same", async (
   await save();
   expect(stored()).toEqual(wanted);
   for (const told of [showFailure, showErrorMessage]) expect(told).not.toHaveBeenCalled();
+});
+
+/** An editor in which one thing was changed, while another phone changes something else. */
+type SharedCase = readonly [
+  what: string,
+  path: string,
+  open: (world: World) => Promise<Edit & { readonly elsewhere: () => void }>,
+];
+
+const SHARED: readonly SharedCase[] = [
+  [
+    "the words of a post, and its photos",
+    "post/",
+    async ({ content }) => {
+      const post = content.posts.find((each) => each.owner.id === "2" && each.medias.length > 2)!;
+      const [, second, third] = post.medias;
+      const model = new EditedPhotoPost(await PostClient.getPost(post.id));
+      model.onTextChange("Từ máy này");
+      return {
+        save: () => model.publish(),
+        elsewhere: () => {
+          post.medias = post.medias.slice(1);
+          second!.caption = "Từ máy kia";
+          post.campaign = campaign({ content });
+        },
+        stored: () => [post.content, second!.caption, post.medias[1]!.id, post.campaign?.id],
+        wanted: ["Từ máy này", "Từ máy kia", third!.id, "c8"],
+      };
+    },
+  ],
+  [
+    "a milestone",
+    "milestone/",
+    async ({ content }) => {
+      const milestone = own(content.milestones);
+      const model = new MilestonePostEditorViewModel(await MilestoneClient.milestoneDetail(milestone.id));
+      model.change({ name: "Từ máy này" });
+      return {
+        save: () => model.save(),
+        elsewhere: () => Object.assign(milestone, { content: "Từ máy kia", campaign: campaign({ content }) }),
+        stored: () => [milestone.name, milestone.content, milestone.campaign?.id],
+        wanted: ["Từ máy này", "Từ máy kia", "c8"],
+      };
+    },
+  ],
+  [
+    "an event",
+    "event/",
+    async (world) => {
+      const { events } = world.content;
+      const event = {
+        ...events[0]!,
+        id: "own",
+        owner: quan(world),
+        start: Date.now() + 1e8,
+        end: null,
+        campaign: null,
+      };
+      events.push(event);
+      const model = new CreateEventViewModel(await EventClient.eventDetail("own"));
+      model.change({ story: "Từ máy này" });
+      return {
+        save: () => model.save(),
+        elsewhere: () => Object.assign(event, { name: "Từ máy kia" }),
+        stored: () => [event.content, event.name],
+        wanted: ["Từ máy này", "Từ máy kia"],
+      };
+    },
+  ],
+  [
+    "a stop of a journey",
+    "journey/update",
+    async ({ content }) => {
+      const stop = own(content.stops);
+      const model = new AddCharityJourneyViewModel("c8", await CharityJourneyClient.detail(stop.id));
+      model.form.change({ title: "Từ máy này" });
+      return {
+        save: () => model.save(),
+        elsewhere: () => Object.assign(stop, { description: "Từ máy kia" }),
+        stored: () => [stop.title, stop.description],
+        wanted: ["Từ máy này", "Từ máy kia"],
+      };
+    },
+  ],
+  [
+    "somebody in need",
+    "circumstance/v1/",
+    async ({ content }) => {
+      const situation = own(content.situations);
+      const model = new AddSituationViewModel(await SituationClient.getDetailSituation(situation.id));
+      model.description.change({ title: "Từ máy này" });
+      return {
+        save: () => model.save(),
+        elsewhere: () => Object.assign(situation, { telephone: "0987654321" }),
+        stored: () => [situation.title, situation.telephone],
+        wanted: ["Từ máy này", "0987654321"],
+      };
+    },
+  ],
+  [
+    "a spending",
+    "expenditure/",
+    async ({ content }) => {
+      const spending = content.spendingReports.find(({ id }) => id === REPORT)!.spendings[0]!;
+      const shown = await ExpenditureClient.detailExpenditure(spending.id);
+      const form = new SpendingForm(shown);
+      form.change({ content: "Từ máy này" });
+      return {
+        save: () => form.submit((values) => updateSpending(REPORT, shown, values)),
+        elsewhere: () => Object.assign(spending, { amount: 1_234_000 }),
+        stored: () => [spending.content, spending.amount],
+        wanted: ["Từ máy này", 1_234_000],
+      };
+    },
+  ],
+  [
+    "a report",
+    "distribution-report/",
+    async ({ content }) => {
+      const report = content.spendingReports.find(({ id }) => id === REPORT)!;
+      const model = new ReportDetailViewModel(REPORT);
+      return {
+        save: () => model.edit({ name: "Từ máy này" }),
+        elsewhere: () => Object.assign(report, { description: "Từ máy kia" }),
+        stored: () => [report.name, report.description],
+        wanted: ["Từ máy này", "Từ máy kia"],
+      };
+    },
+  ],
+  [
+    "a campaign",
+    "donate-target/c8/v1",
+    async (world) => {
+      const model = new EditDonateTargetViewModel("c8");
+      await model.load();
+      model.receiving.change({ paused: true });
+      return {
+        save: () => model.save(),
+        elsewhere: () => Object.assign(campaign(world), { syntax: "CAU MOI" }),
+        stored: () => [campaign(world).state, campaign(world).syntax],
+        wanted: ["paused", "CAU MOI"],
+      };
+    },
+  ],
+  [
+    "those whom a campaign helps",
+    "donate-target/c8/update-circumstance",
+    async (world) => {
+      const [kept, taken, added, addedElsewhere] = world.content.situations.map(({ id }) => id);
+      campaign(world).situationIds = [kept!, taken!];
+      const selection = new SituationSelection((await DonateClient.getDonateTarget("c8")).circumstances!);
+      for (const id of [taken!, added!]) selection.toggle(await SituationClient.getDetailSituation(id));
+      return {
+        save: () => selection.saveFor("c8"),
+        elsewhere: () => (campaign(world).situationIds = [...campaign(world).situationIds, addedElsewhere!]),
+        stored: () => new Set(campaign(world).situationIds),
+        wanted: new Set([kept, added, addedElsewhere]),
+      };
+    },
+  ],
+  [
+    "personal details",
+    "account/profile",
+    async (world) => {
+      const form = new PersonalInfoForm(await UserClient.loadUserProfile());
+      // What was typed and taken back is no change.
+      form.change({ dateOfBirth: new Date("1990-05-06"), fullname: "Trần Quân", facebook: "" });
+      form.change({ facebook: quan(world).details.facebook });
+      return {
+        save: () => form.save(),
+        elsewhere: () => Object.assign(quan(world).details, { facebook: "https://example.org/quan" }),
+        stored: () => [quan(world).fullname, quan(world).details.facebook],
+        wanted: ["Trần Quân", "https://example.org/quan"],
+      };
+    },
+  ],
+];
+
+const BEFORE = "before it is saved";
+
+describe.each(SHARED)("%s, changed on two phones at once", (_, path, open) => {
+  test.each([BEFORE, "while the answer gets lost"])("each change stays: %s", async (when) => {
+    await using world = await startBackend();
+    await signIn(world, "quan");
+    await userProfileViewModelProvider.read().loadProfile();
+    const { save, elsewhere, stored, wanted } = await open(world);
+    if (when === BEFORE) elsewhere();
+    else
+      world.switches.faults = (["PUT", "POST"] as const).map((method) => ({
+        path,
+        method,
+        times: 1,
+        get losesAnswer() {
+          elsewhere();
+          return true;
+        },
+      }));
+    await save();
+    expect(stored()).toEqual(wanted);
+    expect(showFailure).not.toHaveBeenCalled();
+  });
 });

@@ -30,13 +30,13 @@ export async function editPublished(
     if (removeMediaIds.length > 0) await DonateClient.updateDonateTargetPhotos(id, { removeMediaIds });
   };
   const saveInformation = (syntax: Told["syntax"]) =>
-    DonateClient.updateDonateTargetInfo(id, { ...sentInformation(told), syntax, paused: false });
+    DonateClient.updateDonateTargetInfo(id, () => ({ ...sentInformation(told), syntax, paused: false }));
   const steps: readonly [fields: readonly (keyof Told)[], save: () => Promise<unknown>][] = [
     [["name", "targetAmount", "endDate", "place", "category"], () => saveInformation(said.syntax as Told["syntax"])],
     [["syntax"], () => saveInformation(told.syntax)],
     [["banner"], () => DonateClient.updateDonateTargetBanner(id, told.banner!)],
     [["story"], () => DonateClient.updateDonateTargetDescription(id, told.story!)],
-    [["situations"], () => DonateClient.updateCircumstance(id, idsThere(told.situations))],
+    [["situations"], () => DonateClient.updateCircumstance(id, () => idsThere(told.situations))],
     [["images"], changePhotos],
   ];
   for (const [fields, save] of steps) {

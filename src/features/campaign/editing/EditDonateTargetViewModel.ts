@@ -92,11 +92,7 @@ export class EditDonateTargetViewModel {
   /** True once the server has taken the changes. What is wrong, the user then knows. */
   async save(): Promise<boolean> {
     const isSaved = await this.information.submit(() =>
-      this.receiving.submit(async () => {
-        const newest = this.takeInNewest();
-        newest.catch(() => {}); // whoever sends it is told
-        return (await this.checkSyntax()) && this.send(newest);
-      }),
+      this.receiving.submit(async () => (await this.checkSyntax()) && this.send()),
     );
     return isSaved ?? false;
   }
@@ -136,18 +132,16 @@ export class EditDonateTargetViewModel {
     return true;
   }
 
-  private async send(newest: Promise<void>): Promise<boolean> {
+  private async send(): Promise<boolean> {
     const changed = await attempt(
       async () => {
-        await newest;
-        const information = this.information.state.values as Information;
-        const { banner } = information;
-        const { syntax, paused = false } = this.receiving.state.values;
+        const { banner } = this.information.state.values;
         if (banner) campaigns.keepChanged(await DonateClient.updateDonateTargetBanner(this.id, banner));
-        const updated = await DonateClient.updateDonateTargetInfo(this.id, {
-          ...sentInformation(information),
-          syntax: syntax?.trim() ?? null,
-          paused,
+        const updated = await DonateClient.updateDonateTargetInfo(this.id, async () => {
+          await this.takeInNewest();
+          const { syntax, paused = false } = this.receiving.state.values;
+          const information = sentInformation(this.information.state.values as Information);
+          return { ...information, syntax: syntax?.trim() ?? null, paused };
         });
         // It is saved now, whether or not it can be read again.
         return DonateClient.getDonateTargetById(this.id).catch(() => updated);

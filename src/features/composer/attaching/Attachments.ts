@@ -1,3 +1,4 @@
+import { editedSince } from "../../../core/state/editedSince.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import type { Refusals } from "../../../widgets/dialogs/attempt.ts";
@@ -21,12 +22,20 @@ export interface Published {
   readonly bankAccountTransaction?: BankAccountTransaction | null | undefined;
 }
 
+/** What something is about, as requests name it. A campaign may have been deleted since it was chosen. */
+const idsOf = ({ donateTarget, bankAccountTransaction }: Published) => ({
+  donateTargetId: stillThere(donateTarget)?.id,
+  bankAccountTransactionId: bankAccountTransaction?.id,
+});
+type Ids = ReturnType<typeof idsOf>;
+
 /**
  * The one campaign and the one bank transaction of its author's that something is about. An editor makes it, draws
  * `ButtonAddTarget` and `AttachmentLine` with it, and sends its `ids`.
  */
 export class Attachments extends ViewModel<AttachmentsState> {
   private readonly campaignBefore: string | undefined;
+  private readonly edited;
 
   /** Goes on with what was chosen in another editor, if there is one. */
   constructor(of?: Published, begun?: Attachments) {
@@ -38,6 +47,7 @@ export class Attachments extends ViewModel<AttachmentsState> {
       },
     );
     this.campaignBefore = selectedDonateTarget?.id;
+    this.edited = editedSince<Ids>(idsOf(of ?? {}));
   }
 
   /** Who leaves an editor is asked about the campaign, but about no transaction, which is chosen again in no time. */
@@ -45,13 +55,14 @@ export class Attachments extends ViewModel<AttachmentsState> {
     return this.state.selectedDonateTarget?.id !== this.campaignBefore;
   }
 
-  /** As requests name them. A campaign may have been deleted since it was chosen. */
-  get ids(): { readonly donateTargetId: string | undefined; readonly bankAccountTransactionId: string | undefined } {
-    const { selectedDonateTarget, selectedAccountTransaction } = this.state;
-    return {
-      donateTargetId: stillThere(selectedDonateTarget)?.id,
-      bankAccountTransactionId: selectedAccountTransaction?.id,
-    };
+  get ids(): Ids {
+    const { selectedDonateTarget: donateTarget, selectedAccountTransaction: bankAccountTransaction } = this.state;
+    return idsOf({ donateTarget, bankAccountTransaction });
+  }
+
+  /** The same for an edit, with what another phone has chosen meanwhile. */
+  idsWith(newest: Published): Ids {
+    return this.edited(this.ids, idsOf(newest));
   }
 
   /** The server may be the first to know that the campaign was deleted. Another try goes without it. */

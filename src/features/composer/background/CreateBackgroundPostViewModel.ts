@@ -58,7 +58,11 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
   }
 
   private send(): Promise<boolean> {
-    if (this.post) return savePost(this.post, this.attachments, this.request);
+    if (this.post)
+      return savePost(this.post, this.attachments, ({ content, background }) => {
+        this.prefill({ content: content ?? "", ...(background && { background }) });
+        return this.request;
+      });
     const create = async () => {
       // Who writes faster than the pictures arrive gets one all the same.
       if (!this.state.values.background) await this.backgrounds.load();
@@ -69,7 +73,7 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
       this.createOnce(create, {
         signOf: (post) => (post.type === "BACKGROUND" ? signOfWords([[request.content, post.content]]) : undefined),
         says: request,
-        edit: ({ id }) => PostClient.editPost(id, request),
+        edit: ({ id }) => PostClient.editPost(id, () => request),
       }),
     );
   }

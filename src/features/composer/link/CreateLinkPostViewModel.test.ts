@@ -64,7 +64,7 @@ test("an edited post keeps what wasn't changed, and is saved though it can't be 
   expect(showFailure).toHaveBeenCalledOnce();
 
   world.switches.faults = [
-    { path, times: 1 },
+    { path, times: 2 },
     { path, status: 500, times: 1 },
   ];
   expect(await model.save()).toBe(true);
@@ -96,8 +96,9 @@ test("whose campaign was deleted on another device hears of it, and can publish 
   await using world = await startBackend();
   await signIn(world, "nangam");
   const campaign = world.content.campaigns.find(({ owner }) => owner.username === "nangam")!;
-  const made = { type: "LINK", content: "Đọc nhé", link: `https://${PAGE}`, donateTargetId: campaign.id };
+  const made = { type: "LINK", content: "Đọc nhé", link: `https://${PAGE}` };
   const model = new CreateLinkPostViewModel(await PostClient.createPost(made));
+  model.attachments.store.setState({ selectedDonateTarget: await DonateClient.getDonateTarget(campaign.id) });
   campaign.deleted = true;
   expect(await model.save()).toBe(false);
   expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith(t("post.attached-target-deleted"));

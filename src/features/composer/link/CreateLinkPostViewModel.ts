@@ -34,8 +34,13 @@ export class CreateLinkPostViewModel extends FormWithAttachments<LinkPost> {
   }
 
   private send({ content, link }: LinkPost): Promise<boolean> {
+    if (this.post)
+      return savePost(this.post, this.attachments, (newest) => {
+        this.prefill({ content: newest.content ?? "", ...(newest.link && { link: newest.link }) });
+        const { values } = this.state;
+        return { type: "LINK", content: values.content, link: values.link?.url };
+      });
     const request = { type: "LINK", content, link: link.url, ...this.attachments.ids };
-    if (this.post) return savePost(this.post, this.attachments, request);
     return publishPost(this.attachments, () =>
       this.createOnce(() => PostClient.createPost(request), {
         signOf: (post) =>
@@ -44,7 +49,7 @@ export class CreateLinkPostViewModel extends FormWithAttachments<LinkPost> {
             [content, post.content],
           ]),
         says: request,
-        edit: ({ id }) => PostClient.editPost(id, request),
+        edit: ({ id }) => PostClient.editPost(id, () => request),
       }),
     );
   }

@@ -48,7 +48,7 @@ test("a milestone that has lost its photo is saved with a new one, though it can
   model.change({ cover: photoFile(), name: "Tên mới" });
   const path = `milestone/${stored.id}`;
   world.switches.faults = [
-    { path, times: 1 },
+    { path, times: 2 },
     { path, status: 500, times: 1 },
   ];
   expect(await model.save()).toMatchObject({ name: "Tên mới", donateTarget: { id: stored.campaign!.id } });

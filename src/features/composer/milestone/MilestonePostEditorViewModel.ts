@@ -16,6 +16,12 @@ interface Milestone {
   readonly story: string;
 }
 
+const valuesOf = ({ name, content, milestoneTime }: MilestoneModel): Partial<Milestone> => ({
+  name: name ?? "",
+  story: content ?? "",
+  ...(milestoneTime && { milestoneTime: formatServerDate(milestoneTime) }),
+});
+
 /** A day of somebody's charity work that is worth remembering. */
 export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone> {
   readonly milestone: MilestoneModel | undefined;
@@ -23,14 +29,9 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
 
   /** Without a milestone it makes a new one. It goes on with what its author had to leave, if that is given. */
   constructor(milestone?: MilestoneModel, begun?: MilestonePostEditorViewModel) {
-    const initial = milestone && {
-      name: milestone.name ?? "",
-      story: milestone.content ?? "",
-      ...(milestone.milestoneTime && { milestoneTime: formatServerDate(milestone.milestoneTime) }),
-    };
     super(
       {
-        initial,
+        initial: milestone && valuesOf(milestone),
         checks: ({ cover, name, milestoneTime, story }) => [
           ["cover", !cover && !milestone?.photo, t("donation.banner-required")],
           ["name", isNullOrEmpty(name), t("post.milestone-name-must-not-be-null")],
@@ -57,7 +58,12 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
     return this.submit((values) =>
       milestone
         ? saveChange("milestone", milestone, {
-            save: async () => MilestoneClient.updateMilestone(milestone.id, await this.request(values)),
+            save: () =>
+              MilestoneClient.updateMilestone(milestone.id, async () => {
+                const newest = await MilestoneClient.milestoneDetail(milestone.id);
+                this.prefill(valuesOf(newest));
+                return { ...(await this.request(this.state.values as Milestone)), ...this.attachments.idsWith(newest) };
+              }),
             read: MilestoneClient.getMileStoneById,
             attachments: this.attachments,
             done: t("post.edit-milestone-success"),
@@ -74,7 +80,7 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
                     [[values.milestoneTime, milestoneTime]],
                   ),
                 says: { ...values, ...this.attachments.ids },
-                edit: async ({ id }) => MilestoneClient.updateMilestone(id, await this.request(values)),
+                edit: ({ id }) => MilestoneClient.updateMilestone(id, () => this.request(values)),
               }),
             attachments: this.attachments,
             done: t("post.create-new-milestone-success"),

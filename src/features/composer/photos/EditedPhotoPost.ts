@@ -1,4 +1,5 @@
 import { isTextChanged } from "../../../core/formats/validation.ts";
+import { editedSince } from "../../../core/state/editedSince.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { Attachments } from "../attaching/Attachments.ts";
 import { savePost } from "../publishing.ts";
@@ -6,9 +7,15 @@ import { PhotoPost, type PostPhoto } from "./PhotoPost.ts";
 
 const mediasOf = ({ medias }: PostInfo) => medias ?? [];
 
+/** By the id of the photo. */
+const captionsOf = (post: PostInfo): Readonly<Record<string, string>> =>
+  Object.fromEntries(mediasOf(post).flatMap(({ id, caption }) => (caption ? [[id, caption]] : [])));
+
 /** A published post of photos that its author changes. */
 export class EditedPhotoPost extends PhotoPost {
   private readonly post: PostInfo;
+  private readonly editedText;
+  private readonly editedCaptions;
   /** As they were when the list was opened: the way back brings them back. */
   private before: readonly PostPhoto[] = [];
 
@@ -17,11 +24,13 @@ export class EditedPhotoPost extends PhotoPost {
     super(new Attachments(post, begun?.attachments), {
       content: post.content,
       photos: mediasOf(post).map(({ id, urls }) => ({ id, picture: urls })),
-      captions: Object.fromEntries(mediasOf(post).flatMap(({ id, caption }) => (caption ? [[id, caption]] : []))),
+      captions: captionsOf(post),
       ...begun?.state,
       editing: false,
     });
     this.post = post;
+    this.editedText = editedSince({ content: post.content });
+    this.editedCaptions = editedSince(captionsOf(post));
   }
 
   /** Whether the user is asked before it is lost. What it is about is quickly chosen again. */
@@ -46,15 +55,17 @@ export class EditedPhotoPost extends PhotoPost {
 
   publish(): Promise<boolean> {
     const { content, photos, captions } = this.state;
-    const removed = mediasOf(this.post)
-      .map(({ id }) => id)
-      .filter((id) => !photos.some((photo) => photo.id === id));
-    return savePost(this.post, this.attachments, {
-      content,
-      type: "MEDIA",
-      ...this.attachments.ids,
-      removeMediaIds: removed.length > 0 ? removed : undefined,
-      mediaUpdates: photos.map(({ id }) => ({ id, caption: captions[id] ?? null })),
+    return savePost(this.post, this.attachments, (newest) => {
+      const left = new Set(photos.map(({ id }) => id));
+      const ids = mediasOf(newest).map(({ id }) => id);
+      const removed = ids.filter((id) => !left.has(id));
+      const newCaptions = this.editedCaptions(captions, captionsOf(newest));
+      return {
+        ...this.editedText({ content: content ?? null }, { content: newest.content }),
+        type: "MEDIA",
+        removeMediaIds: removed.length > 0 ? removed : undefined,
+        mediaUpdates: ids.filter((id) => left.has(id)).map((id) => ({ id, caption: newCaptions[id] ?? null })),
+      };
     });
   }
 }

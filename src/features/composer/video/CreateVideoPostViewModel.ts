@@ -1,4 +1,5 @@
 import { isTextChanged } from "../../../core/formats/validation.ts";
+import { editedSince } from "../../../core/state/editedSince.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import type { PostInfo } from "../../feed/records.ts";
@@ -41,6 +42,7 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
   readonly post: PostInfo | undefined;
   readonly author = userLogged()?.id;
   private readonly createOnce: CreateOnce<"post">;
+  private readonly edited;
 
   /** Without a post it makes a new one. It goes on with what its author had to leave, or what wasn't published. */
   constructor(post?: PostInfo, begun = post ? undefined : takeUnpublished()) {
@@ -53,6 +55,7 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
       errorTextImage: undefined,
     });
     this.post = post;
+    this.edited = editedSince({ content: post?.content ?? null });
     this.attachments = new Attachments(post, begun?.attachments);
     this.createOnce = begun?.createOnce ?? createOnce("post");
   }
@@ -112,7 +115,8 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
 
   /** Saves the words about a published video. False when that failed, which the user has been told. */
   save(post: PostInfo): Promise<boolean> {
-    const request = { content: this.state.content, type: post.type, ...this.attachments.ids };
-    return savePost(post, this.attachments, request, { failed: t("post.edit-post-failed") });
+    const { content = null } = this.state;
+    const said = (newest: PostInfo) => ({ ...this.edited({ content }, { content: newest.content }), type: post.type });
+    return savePost(post, this.attachments, said, { failed: t("post.edit-post-failed") });
   }
 }

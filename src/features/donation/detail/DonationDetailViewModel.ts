@@ -1,5 +1,6 @@
 import { logError } from "../../../core/log.ts";
 import { withoutTrace } from "../../../core/records/users.ts";
+import { editedSince } from "../../../core/state/editedSince.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
@@ -27,6 +28,7 @@ interface DonationDetailState {
 export class DonationDetailViewModel extends ViewModel<DonationDetailState> {
   private readonly id: string;
   private begun: Remark | undefined;
+  private edited = editedSince<{ readonly note: string; readonly donateTargetId: string }>({});
 
   /** Goes on with what the receiver had to leave, if that is given. */
   constructor(id: string, begun?: Remark) {
@@ -65,6 +67,7 @@ export class DonationDetailViewModel extends ViewModel<DonationDetailState> {
       saved: { note, donateTargetId: donateTarget?.id },
       ...this.begun,
     });
+    this.edited = editedSince({ note, ...(donateTarget && { donateTargetId: donateTarget.id }) });
     this.begun = undefined;
     // A donation may tell no more of it than its name.
     if (donateTarget && !campaigns.isWhole(donateTarget.id)) {
@@ -84,14 +87,20 @@ export class DonationDetailViewModel extends ViewModel<DonationDetailState> {
 
   /** Throws when the server hasn't taken it, or when there is no campaign, which it needs. */
   async save(): Promise<void> {
-    const { selectedDonateTarget: target, note: typed, saved } = this.state;
+    const { selectedDonateTarget: target, note: typed } = this.state;
     if (!target) throw new Error("A donation without a campaign");
-    // Both are saved at once, and the other may have been changed on another phone.
-    const newest = await UserClient.getDonateResponseById(this.id);
-    const from = newest.donateTarget?.id;
-    const note = (typed === saved.note ? newest.description : typed)?.trim() ?? "";
-    const donateTargetId = (target.id === saved.donateTargetId && from) || target.id;
-    await UserClient.updateDonateResponse(this.id, note, donateTargetId);
+    const said = { note: typed.trim(), donateTargetId: target.id };
+    let sent = said;
+    let before: string | undefined;
+    await UserClient.updateDonateResponse(this.id, async () => {
+      const { description, donateTarget } = await UserClient.getDonateResponseById(this.id);
+      before ??= donateTarget?.id;
+      const newest = { note: description?.trim() ?? "", donateTargetId: donateTarget?.id ?? target.id };
+      sent = this.edited(said, newest);
+      return { description: sent.note, donateTargetId: sent.donateTargetId };
+    });
+    const { note, donateTargetId } = sent;
+    const from = before;
 
     // From here on it is done, whatever becomes of what shows it.
     this.update({ note, saved: { note, donateTargetId } });

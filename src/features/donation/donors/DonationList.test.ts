@@ -87,7 +87,7 @@ test("a donation that moved to another campaign leaves the one's list, also far 
   await from!.more();
   const { id } = from!.state.items!.at(-1)!;
   const read = from!.state.items!.length;
-  await UserClient.updateDonateResponse(id, "", "c7");
+  await UserClient.updateDonateResponse(id, () => ({ description: "", donateTargetId: "c7" }));
 
   donationChange.broadcast({ donateTargetIds: ["c8", "c7"], moved: { id, from: "c8" } });
   await vi.waitFor(() => expect([from!.state.loading, to!.state.loading]).toEqual([undefined, undefined]));
@@ -108,7 +108,7 @@ test("a donation further down that gets a note comes first, and takes no other o
   const ids = () => donations.state.items!.map(({ id }) => id);
   const before = ids();
   const noted = before[30]!;
-  await UserClient.updateDonateResponse(noted, "Mua gạo", "c8");
+  await UserClient.updateDonateResponse(noted, () => ({ description: "Mua gạo", donateTargetId: "c8" }));
 
   donationChange.broadcast({ donateTargetIds: ["c8"] });
   await vi.waitFor(() => expect(donations.state.loading).toBeUndefined());

@@ -71,6 +71,7 @@ test("an edit changes what was edited and nothing else, also when its answer get
   const path = `event/${stored.id}`;
   world.switches.faults = [
     { path, method: "PUT", losesAnswer: true, times: 1 },
+    { path, method: "GET", times: 2 },
     { path, method: "GET", status: 500, times: 1 },
   ];
   expect(await model.save()).toMatchObject({ id: stored.id, lat: null, category: { filterCode: "EDUCATION" } });

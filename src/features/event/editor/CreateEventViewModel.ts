@@ -121,7 +121,7 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
             ),
           explainedBy: ["name-used"],
           says: { ...values, ...this.attachments.ids },
-          edit: async ({ id }) => EventClient.updateEvent(id, await request()),
+          edit: ({ id }) => EventClient.updateEvent(id, request),
         }),
       done: t("post.create-new-event-success"),
       refusals: this.refusals,
@@ -129,13 +129,16 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
     });
   }
 
-  private edit(event: EventModel, values: EventValues): Promise<EventModel | undefined> {
-    const { cover } = values;
+  private edit(event: EventModel, { cover }: EventValues): Promise<EventModel | undefined> {
     return saveChange("event", event, {
-      save: async () => {
-        const photoBase64 = cover && (await readAsAddress(cover));
-        return EventClient.updateEvent(event.id, { ...this.request(values), photoBase64 });
-      },
+      save: () =>
+        EventClient.updateEvent(event.id, async () => {
+          const photoBase64 = cover && (await readAsAddress(cover));
+          const newest = await EventClient.eventDetail(event.id);
+          this.prefill(valuesOf(newest));
+          const said = this.request(this.state.values as EventValues);
+          return { ...said, ...this.attachments.idsWith(newest), photoBase64 };
+        }),
       read: EventClient.eventDetail,
       done: t("post.edit-event-success"),
       refusals: this.refusals,

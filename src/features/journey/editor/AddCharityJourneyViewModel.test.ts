@@ -70,7 +70,11 @@ test("an edit asks for a title alone, and counts also when the stop can't be rea
 
   const { thumbnail, start } = stored(world, sent.id);
   model.form.change({ title: "Nghỉ đêm", description: "Trời lạnh." });
-  world.switches.faults = [{ path: "journey/j-c1-2", status: 500, times: 1 }];
+  const path = "journey/j-c1-2";
+  world.switches.faults = [
+    { path, times: 1 },
+    { path, status: 500, times: 1 },
+  ];
   expect(await model.save()).toMatchObject({ id: sent.id, title: "Nghỉ đêm", description: "Trời lạnh." });
   expect(showErrorMessage).not.toHaveBeenCalled();
   expect(stored(world, sent.id)).toMatchObject({ title: "Nghỉ đêm", thumbnail, start });

@@ -25,6 +25,13 @@ interface StopValues {
   readonly description?: string;
 }
 
+const valuesOf = (journey: CharityJourneyModel): Partial<StopValues> => ({
+  title: journey.title ?? "",
+  description: journey.description ?? "",
+  place: placeOf(journey),
+  ...(journey.startDate && { startDate: formatServerDate(journey.startDate) }),
+});
+
 const REFUSALS: Refusals = {
   lat_and_lng_is_unique: () => {
     showGeneralDialog({
@@ -50,12 +57,7 @@ export class AddCharityJourneyViewModel {
     this.addOnce = begun?.addOnce ?? makeOnce(() => journeys.ids);
     const isNew = !journey;
     this.form = new Form<StopValues>({
-      initial: journey && {
-        title: journey.title ?? "",
-        description: journey.description ?? "",
-        place: placeOf(journey),
-        ...(journey.startDate && { startDate: formatServerDate(journey.startDate) }),
-      },
+      initial: journey && valuesOf(journey),
       checks: ({ thumbnail, startDate, title, place }) => [
         ["thumbnail", isNew && !thumbnail, t("donation.banner-required")],
         ["startDate", isNew && !startDate, t("post.milestone-time-must-not-be-null")],
@@ -81,7 +83,7 @@ export class AddCharityJourneyViewModel {
     };
     return this.form.submit(async (values) => {
       const saved = await attempt(
-        () => (journey ? this.update(journey, values) : this.create(values)),
+        () => (journey ? this.update(journey) : this.create(values)),
         refusals,
         t(journey ? "journey.update-journey-failure" : "journey.create-journey-failure"),
       );
@@ -115,7 +117,7 @@ export class AddCharityJourneyViewModel {
       says: stop,
       // A stop keeps its place and its day.
       edit: (made, said) =>
-        stop.place === said.place && stop.startDate === said.startDate ? this.update(made, values) : undefined,
+        stop.place === said.place && stop.startDate === said.startDate ? this.update(made) : undefined,
     });
     if (!created) return undefined;
     journeys.keepChanged(created);
@@ -123,10 +125,13 @@ export class AddCharityJourneyViewModel {
     return created;
   }
 
-  private async update({ id }: CharityJourneyModel, values: StopValues): Promise<CharityJourneyModel> {
+  private async update({ id }: CharityJourneyModel): Promise<CharityJourneyModel> {
     const { donateTargetId } = this;
-    const { thumbnail, title, description = "" } = values;
-    const updated = await CharityJourneyClient.updateJourney(id, { donateTargetId, title, description, thumbnail });
+    const updated = await CharityJourneyClient.updateJourney(id, async () => {
+      this.form.prefill(valuesOf(await CharityJourneyClient.detail(id)));
+      const { thumbnail, title, description = "" } = this.form.state.values as StopValues;
+      return { donateTargetId, title, description, thumbnail };
+    });
     // It is saved now, whether or not it can be read again.
     const newest = await CharityJourneyClient.detail(id).catch(() => updated);
     journeys.keepChanged(newest);

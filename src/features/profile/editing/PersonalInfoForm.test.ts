@@ -30,7 +30,7 @@ test("what the form hides goes back as it came, what was never filled in as null
   save.mockResolvedValueOnce(undefined);
   expect(await form.save()).toBe(true);
   expect(save).toHaveBeenCalledOnce();
-  expect(save.mock.lastCall?.[0]).toMatchObject({
+  expect(await save.mock.lastCall?.[0]()).toMatchObject({
     fullname: "Trần Minh Quân 2",
     gender: "FEMALE",
     dateOfBirth: "1990-03-05",

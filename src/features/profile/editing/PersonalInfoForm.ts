@@ -96,9 +96,10 @@ export class PersonalInfoForm extends FormWithLinks<PersonalInfo> {
     const saved = await this.submit(() =>
       isDone(
         async () => {
-          // All of it is saved at once, and its owner may have changed the rest on another phone.
-          this.renew(await UserClient.loadUserProfile());
-          await UserClient.saveUserProfile(this.informationOf(this.state.values as PersonalInfo));
+          await UserClient.saveUserProfile(async () => {
+            this.renew(await UserClient.loadUserProfile());
+            return this.informationOf(this.state.values as PersonalInfo);
+          });
           this.wasEdited = false;
           await showOwnChange();
         },

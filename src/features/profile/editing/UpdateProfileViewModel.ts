@@ -28,9 +28,10 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
     const saved = await this.submit(({ biography }) =>
       isDone(
         async () => {
-          // All links are saved at once, and their owner may have changed the others on another phone.
-          const links = { ...ownLinks(await UserClient.loadUserProfile()), ...this.edits };
-          await AuthClient.updateSocialV1(sentLinks(links, accountType(this.profile)));
+          await AuthClient.updateSocialV1(async () => {
+            const links = { ...ownLinks(await UserClient.loadUserProfile()), ...this.edits };
+            return sentLinks(links, accountType(this.profile));
+          });
           if ("biography" in this.edits) await AuthClient.updateBio(biography ?? "");
           await renewOwnProfile();
         },

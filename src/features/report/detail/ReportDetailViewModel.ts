@@ -2,14 +2,11 @@ import { saysGone } from "../../../core/server/failures.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { lookAgain } from "../../../core/state/lookAgain.ts";
-import { DistributionReportClient } from "../DistributionReportClient.ts";
+import { DistributionReportClient, type ReportEdit } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
 import { SpendingList } from "../SpendingList.ts";
-
-/** What its author can say of a report. */
-export type ReportEdit = Partial<Pick<DistributionReportModel, "name" | "description" | "intendAmount">>;
 
 /** What the server no longer has, or no longer shows to this user, leaves whoever lists it. */
 async function loadReport(id: string): Promise<DistributionReportModel> {
@@ -59,9 +56,10 @@ export class ReportDetailViewModel {
 
   /** Shows once the server took it, which then also tells what follows for the sums. */
   async edit(changes: ReportEdit): Promise<void> {
-    // All of it is saved at once, and its author may have changed the rest on another phone.
-    const newest = await DistributionReportClient.distributionReportDetail(this.id);
-    await DistributionReportClient.editDetail({ ...newest, ...changes });
+    await DistributionReportClient.editDetail(this.id, async () => ({
+      ...(await DistributionReportClient.distributionReportDetail(this.id)),
+      ...changes,
+    }));
     reports.change(this.id, changes);
     void this.report.load();
   }

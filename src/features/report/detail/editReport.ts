@@ -2,10 +2,11 @@ import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt, isDone } from "../../../widgets/dialogs/attempt.ts";
 import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
+import type { ReportEdit } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { isAmount, MOST_DIGITS } from "../spending/amounts.ts";
 import { showEditReportSheet, type EditReportSheetProps } from "./EditReportSheet.tsx";
-import type { ReportDetailViewModel, ReportEdit } from "./ReportDetailViewModel.ts";
+import type { ReportDetailViewModel } from "./ReportDetailViewModel.ts";
 
 const LONGEST_NAME = 200;
 

@@ -161,7 +161,7 @@ export class ReportDraft {
     const known = this.made!;
     if (Object.entries(told).every(([field, value]) => (known[field as keyof typeof told] ?? "") === value)) return;
     const report = { ...known, ...told };
-    await DistributionReportClient.editDetail(report);
+    await DistributionReportClient.editDetail(report.id, () => report);
     this.made = report;
     reports.change(report.id, told);
   }

@@ -2,6 +2,7 @@ import { useEffect, useState, type ReactNode } from "react";
 import IconEdit from "~icons/tabler/pencil";
 import IconRemove from "~icons/tabler/trash";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { editedSince } from "../../../core/state/editedSince.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
@@ -27,7 +28,7 @@ import { loadSpending } from "./loadSpending.ts";
 import { removeSpending, updateSpending } from "./saveSpending.ts";
 import { SpendingDetails } from "./SpendingDetails.tsx";
 import { SpendingFields } from "./SpendingFields.tsx";
-import { SpendingForm, type SpendingValues } from "./SpendingForm.ts";
+import { SpendingForm, valuesOf, type SpendingValues } from "./SpendingForm.ts";
 
 const CONTENT = "flex min-h-0 grow flex-col gap-4 overflow-y-auto px-4 pt-2 pb-8";
 
@@ -46,6 +47,7 @@ function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
   const route = useRoute<boolean>();
   const form = useOwnViewModel(() => new SpendingForm(spending, edits));
   const [saveOnce] = useState(photosOnce);
+  const [edited] = useState(() => editedSince<SpendingValues>(valuesOf(spending)));
   const isTyping = useIsKeyboardOpen();
   useMayLeave(
     () =>
@@ -64,7 +66,7 @@ function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
 
   const save = async () => {
     const updated = await attempt(
-      () => form.submit((values) => updateSpending(reportId, spending, values, saveOnce)),
+      () => form.submit((values) => updateSpending(reportId, spending, values, saveOnce, edited)),
       {},
       t("donation.update-expenditure-failure"),
     );

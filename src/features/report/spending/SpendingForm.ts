@@ -58,7 +58,7 @@ function checks(values: Partial<SpendingValues>): Check<SpendingValues>[] {
 /** A number without its fraction, or nothing where there is none. */
 const wholeText = (value: number | null | undefined): string => (value == null ? "" : String(Math.trunc(value)));
 
-function valuesOf(spending: DistributionPaid): Partial<SpendingValues> {
+export function valuesOf(spending: DistributionPaid): Partial<SpendingValues> {
   const { businessDate, name, quantity, unit, content, amount, link, note, circumstances, medias } = spending;
   return {
     kind: kindOf(spending),

@@ -1,28 +1,35 @@
 import { BusinessException, saysGone } from "../../../core/server/failures.ts";
+import { editedSince } from "../../../core/state/editedSince.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
 import type { DistributionPaid } from "../records.ts";
 import { renewReport } from "../reportChange.ts";
 import { spendings } from "../spendings.ts";
-import type { SpendingValues } from "./SpendingForm.ts";
-import { withPhotos } from "./spent.ts";
+import { valuesOf, type SpendingValues } from "./SpendingForm.ts";
+import { spentOf, withPhotos } from "./spent.ts";
 
-/** Changes a spending of a report. `saveOnce` belongs to the form, whose author can try again. */
+/** Changes a spending of a report. `saveOnce` and `edited` belong to the form, whose author can try again. */
 export async function updateSpending(
   reportId: string,
-  { id, amount, medias }: DistributionPaid,
+  spending: DistributionPaid,
   values: SpendingValues,
   saveOnce = photosOnce(),
+  edited = editedSince<SpendingValues>(valuesOf(spending)),
 ): Promise<DistributionPaid | undefined> {
-  const before = medias ?? [];
+  const { id, amount, medias } = spending;
   const left = new Set(values.medias?.map((media) => media.id));
-  const removed = before.map((media) => media.id).filter((mediaId) => !left.has(mediaId));
+  const removed = (medias ?? []).map((media) => media.id).filter((mediaId) => !left.has(mediaId));
   const updated = await saveOnce({
     images: values.images,
     readNow: async () => (await ExpenditureClient.detailExpenditure(id)).medias ?? [],
     save: async (images, unwanted) => {
-      const spent = await withPhotos({ ...values, images });
-      return spent && ExpenditureClient.updateExpenditure(id, { ...spent, removeMediaIds: [...removed, ...unwanted] });
+      const sent = await withPhotos({ ...values, images });
+      if (!sent) return undefined;
+      const edit = async () => {
+        const spent = spentOf(edited(values, valuesOf(await ExpenditureClient.detailExpenditure(id))));
+        return { ...spent, mediaUploadSessionId: sent.mediaUploadSessionId, removeMediaIds: [...removed, ...unwanted] };
+      };
+      return ExpenditureClient.updateExpenditure(id, edit, images.length > 0);
     },
   });
   if (!updated) return undefined;

@@ -4,7 +4,7 @@ import type { Spent } from "../ExpenditureClient.ts";
 import type { SpendingValues } from "./SpendingForm.ts";
 
 /** What a spending's author tells besides its photos. An empty text takes away what was there. */
-function spentOf(values: SpendingValues): Spent {
+export function spentOf(values: SpendingValues): Spent {
   const {
     kind,
     date,

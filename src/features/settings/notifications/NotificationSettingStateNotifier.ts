@@ -113,10 +113,12 @@ let saving: Promise<unknown> = Promise.resolve();
 
 /** All choices are saved at once: each save begins with what the server has after the one before. */
 function save(changes: Partial<NotificationSetting>): Promise<unknown> {
-  const saved = saving.then(async () => {
-    const newest = await NotificationClient.getNotificationConfig();
-    await NotificationClient.updateNotificationConfig({ ...newest, ...changes });
-  });
+  const saved = saving.then(() =>
+    NotificationClient.updateNotificationConfig(async () => ({
+      ...(await NotificationClient.getNotificationConfig()),
+      ...changes,
+    })),
+  );
   saving = saved.catch(() => {});
   return saved;
 }

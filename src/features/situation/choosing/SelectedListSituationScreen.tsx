@@ -91,7 +91,7 @@ function Choice({ selectedSituations = [], donateTargetId, begun }: Props): Reac
         showToastErrorMessage(failed);
       },
     };
-    const saved = await attempt(() => DonateClient.updateCircumstance(campaignId, ids), refusals, failed);
+    const saved = await attempt(() => selection.saveFor(campaignId), refusals, failed);
     if (!saved) return;
     campaigns.keepChanged(saved);
     for (const { id } of before) if (!ids.includes(id)) leaveWithoutHelp(id, campaignId);

@@ -1,4 +1,6 @@
 import { ViewModel } from "../../../core/state/ViewModel.ts";
+import { DonateClient } from "../../campaign/DonateClient.ts";
+import type { DonateTarget } from "../../campaign/records.ts";
 import type { Situation } from "../records.ts";
 import { situationGone } from "../SituationList.ts";
 
@@ -8,6 +10,8 @@ interface SelectionState {
   /** Those whose time is over were in the way, and say so. */
   readonly showExpired: boolean;
 }
+
+const idsOf = (situations: readonly Situation[]) => situations.map(({ id }) => id);
 
 /** The situations that somebody is choosing. */
 export class SituationSelection extends ViewModel<SelectionState> {
@@ -30,6 +34,17 @@ export class SituationSelection extends ViewModel<SelectionState> {
   /** Something was chosen or taken out, even if it is back as it was. */
   get isTouched(): boolean {
     return this.state.selected !== this.given;
+  }
+
+  /** Has a campaign help those who were added here and no longer those who were taken out. Others stay as they are by now. */
+  saveFor(campaignId: string): Promise<DonateTarget> {
+    const [before, chosen] = [idsOf(this.given), idsOf(this.state.selected)];
+    return DonateClient.updateCircumstance(campaignId, async () => {
+      const { circumstances } = await DonateClient.getDonateTarget(campaignId);
+      const now = idsOf(circumstances ?? []);
+      const kept = chosen.filter((id) => now.includes(id) || !before.includes(id));
+      return [...kept, ...now.filter((id) => !before.includes(id) && !chosen.includes(id))];
+    });
   }
 
   readonly toggle = (situation: Situation): void => {

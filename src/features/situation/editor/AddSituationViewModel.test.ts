@@ -64,7 +64,11 @@ test("a report is stored whole, and an edit changes what it names and nothing el
   expect(situations.get(situation.id)).toMatchObject({ title: "Nhà mới dựng", photos: { length: 3 } });
 
   // What the server has taken is saved, though it can't be read again.
-  world.switches.faults = [{ path: `circumstance/${situation.id}`, status: 500 }];
+  const path = `circumstance/${situation.id}`;
+  world.switches.faults = [
+    { path, times: 1 },
+    { path, status: 500 },
+  ];
   editor.description.change({ title: "Nhà mới", images: [] });
   expect(await editor.save()).toMatchObject({ title: "Nhà mới" });
   world.switches.faults = [];
@@ -74,10 +78,16 @@ test("a report is stored whole, and an edit changes what it names and nothing el
   expect(ask).not.toHaveBeenCalled(); // to try again
 });
 
+/** Only the change itself begins with what the server has. */
+const UNREAD = [
+  { path: "circumstance", method: "GET", times: 1 },
+  { path: "circumstance", method: "GET", status: 500, times: 1 },
+] as const;
+
 test.each([
   ["at once", { losesAnswer: true }, []],
   ["also when the browser sent them twice", { arrivesTwice: true }, []],
-  ["at the next try", { losesAnswer: true }, [{ path: "circumstance", method: "GET", status: 500, times: 2 }]],
+  ["at the next try", { losesAnswer: true }, UNREAD],
 ] as const)(
   "an edit's new photos whose answer got lost are found %s, and stand there once",
   async (_, lost, unread) => {
@@ -86,7 +96,10 @@ test.each([
     const situation = stored(world, (await filledIn().save())!.id);
     const editor = new AddSituationViewModel(await SituationClient.getDetailSituation(situation.id));
     editor.description.change({ thumbnail: photoFile(), images: [photoFile()] });
-    world.switches.faults = [{ path: "circumstance/v1", method: "PUT", ...lost, times: 1 }, ...unread];
+    world.switches.faults = [
+      { path: "circumstance/v1", method: "PUT", ...lost, times: 1 },
+      ...unread.map((fault) => ({ ...fault })),
+    ];
     if (unread.length > 0) expect(await editor.save()).toBeUndefined();
     editor.description.change({ title: "Nhà mới dựng" });
     expect(await editor.save()).toMatchObject({ title: "Nhà mới dựng", photos: { length: 4 } });
@@ -103,7 +116,7 @@ test("photos that are chosen in place of others, whose answer got lost, are all 
   editor.description.change({ images: [photoFile()] });
   world.switches.faults = [
     { path: "circumstance/v1", method: "PUT", losesAnswer: true, times: 1 },
-    { path: "circumstance", method: "GET", status: 500, times: 2 },
+    ...UNREAD.map((fault) => ({ ...fault })),
   ];
   expect(await editor.save()).toBeUndefined();
   const earlier = situation.photos.at(-1);

@@ -45,23 +45,36 @@ const mediasOf = ({ photos }: WholeSituation): Media[] =>
     urls: { small: { url }, medium: { url }, large: { url } },
   }));
 
-/** Sends the photos, and gives what else there is to say with them. Nothing when that failed, which the user knows. */
-async function reportOf(
-  { title, category, images = [] }: DescriptionValues,
+const descriptionOf = (situation: WholeSituation): Partial<DescriptionValues> => ({
+  title: situation.title ?? "",
+  ...(situation.categoryId && { category: { id: situation.categoryId, name: situation.categoryName } }),
+});
+
+const informationOf = (situation: WholeSituation): Partial<InformationValues> => ({
+  humanityName: situation.humanityName ?? "",
+  telephone: situation.telephone ?? "",
+  place: placeOf(situation),
+  description: situation.description ?? "",
+});
+
+const reportOf = (
+  { title, category }: DescriptionValues,
   { humanityName, telephone, place, description }: InformationValues,
-) {
-  const uploadSessionIdPhoto = images.length > 0 ? await uploadMediaFile(images) : undefined;
-  if (images.length > 0 && !uploadSessionIdPhoto) return undefined;
-  return {
-    humanityName,
-    address: place.label,
-    telephone,
-    title,
-    description,
-    categoryId: category.id ?? "",
-    place,
-    uploadSessionIdPhoto,
-  };
+) => ({
+  humanityName,
+  address: place.label,
+  telephone,
+  title,
+  description,
+  categoryId: category.id ?? "",
+  place,
+});
+
+/** Sends the photos ahead. Nothing when that failed, which the user knows. */
+async function sendPhotos(images: readonly File[] = []): Promise<{ uploadSessionIdPhoto?: string } | undefined> {
+  if (images.length === 0) return {};
+  const uploadSessionIdPhoto = await uploadMediaFile(images);
+  return uploadSessionIdPhoto === undefined ? undefined : { uploadSessionIdPhoto };
 }
 
 /** A report of somebody in need, on its two pages: a new one, or one that its reporter edits. */
@@ -77,11 +90,7 @@ export class AddSituationViewModel {
     this.situation = situation;
     this.addOnce = begun?.addOnce ?? makeOnce(() => situations.ids);
     this.description = new Form<DescriptionValues>({
-      initial: situation && {
-        title: situation.title ?? "",
-        ...(situation.categoryId && { category: { id: situation.categoryId, name: situation.categoryName } }),
-        medias: mediasOf(situation),
-      },
+      initial: situation && { ...descriptionOf(situation), medias: mediasOf(situation) },
       checks: ({ thumbnail, title, category }) => [
         ["thumbnail", !thumbnail && !situation, t("donation.banner-required")],
         ["title", !title, required("situation.title-situation")],
@@ -90,12 +99,7 @@ export class AddSituationViewModel {
       tellsAll: true,
     });
     this.information = new Form<InformationValues>({
-      initial: situation && {
-        humanityName: situation.humanityName ?? "",
-        telephone: situation.telephone ?? "",
-        place: placeOf(situation),
-        description: situation.description ?? "",
-      },
+      initial: situation && informationOf(situation),
       checks: ({ humanityName, telephone, place, description }) => [
         ["humanityName", !humanityName, required("register.fullname")],
         ["telephone", !telephone, required("update-profile.phone")],
@@ -121,7 +125,7 @@ export class AddSituationViewModel {
       this.information.submit(async (information) => {
         try {
           return await whileLoading(() =>
-            this.situation ? this.update(this.situation, description, information) : this.add(description, information),
+            this.situation ? this.update(this.situation, description) : this.add(description, information),
           );
         } catch (failure) {
           if (isDuplicate(failure))
@@ -147,8 +151,9 @@ export class AddSituationViewModel {
   ): Promise<WholeSituation | undefined> {
     const added = await this.addOnce(
       async () => {
-        const report = await reportOf(description, information);
-        return report && SituationClient.addSituation(report, description.thumbnail!);
+        const photos = await sendPhotos(description.images);
+        const report = { ...reportOf(description, information), ...photos };
+        return photos && SituationClient.addSituation(report, description.thumbnail!);
       },
       {
         newest: ownReports,
@@ -165,7 +170,7 @@ export class AddSituationViewModel {
         explainedBy: ["invalid-circumstances"],
         look: () => void openListCreatedSituationByUser({ filter: { keyword: "" } }),
         says: { ...description, ...information },
-        edit: (made) => this.update(made, description, information),
+        edit: (made) => this.update(made, description),
       },
     );
     if (added) showNewSituation(added);
@@ -174,10 +179,8 @@ export class AddSituationViewModel {
 
   private async update(
     situation: WholeSituation,
-    values: DescriptionValues,
-    information: InformationValues,
+    { thumbnail, medias = [], images }: DescriptionValues,
   ): Promise<WholeSituation | undefined> {
-    const { thumbnail, medias = [], images } = values;
     const { id, donateTargets } = situation;
     const before = mediasOf(situation);
     const left = new Set(medias.map((media) => media.id));
@@ -185,21 +188,27 @@ export class AddSituationViewModel {
       images,
       readNow: async () => mediasOf(await SituationClient.getDetailSituation(id)),
       save: async (newImages, unwanted) => {
-        const [report, newest] = await Promise.all([
-          reportOf({ ...values, images: newImages }, information),
-          // Campaigns that aren't named would stop helping, also one that has begun since the editor was opened.
-          SituationClient.getDetailSituation(id).catch(() => situation),
-        ]);
-        if (!report) return undefined;
+        const photos = await sendPhotos(newImages);
+        if (!photos) return undefined;
         if (thumbnail) {
           const covered = await SituationClient.updateThumbnail(id, thumbnail);
           situations.keepChanged({ ...covered, donateTargets });
         }
         const removed = before.map((media) => media.id).filter((mediaId) => !left.has(mediaId));
-        return SituationClient.updateSituation(id, report, {
-          removedPhotoIds: [...removed, ...unwanted],
-          donateTargetIds: newest.donateTargets.map((target) => target.id),
-        });
+        const edit = async () => {
+          const newest = await SituationClient.getDetailSituation(id);
+          this.description.prefill(descriptionOf(newest));
+          this.information.prefill(informationOf(newest));
+          const [description, information] = [this.description.state.values, this.information.state.values];
+          return {
+            ...reportOf(description as DescriptionValues, information as InformationValues),
+            ...photos,
+            removedPhotoIds: [...removed, ...unwanted],
+            // Campaigns that aren't named would stop helping, also one that has begun since the editor was opened.
+            donateTargetIds: newest.donateTargets.map((target) => target.id),
+          };
+        };
+        return SituationClient.updateSituation(id, edit, newImages.length > 0);
       },
     });
     if (!updated) return undefined;
