@@ -165,3 +165,30 @@ test("publishing with a share sends the same, and ends whatever comes of it; a d
   await begin(page);
   await expect(field(page, "Tên chiến dịch")).toHaveValue("");
 });
+
+test("who comes back while their campaign is being published waits for what becomes of it", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "quan");
+  await begin(page);
+  await chooseCover(page);
+  await field(page, "Tên chiến dịch").fill("Lớp học trên mây");
+  await field(page, "Số tiền cần gây quỹ").fill("1");
+  await choosePlaceAndCategory(page);
+  for (const status of [500, undefined]) {
+    await press(page, "Tiếp tục");
+    await tell(page, "Gây quỹ trong thời gian dài?", "Đồng ý");
+    await top(page).getByRole("textbox").fill(STORY);
+    await press(page, "Tiếp tục");
+    await press(page, "Tiếp tục");
+    let answer = () => {};
+    const until = new Promise<void>((resolve) => (answer = resolve));
+    world.switches.faults = [{ path: "donate-target", method: "POST", times: 1, until, ...(status && { status }) }];
+    await press(page, "Đăng chiến dịch");
+    await page.goBack();
+    await begin(page);
+    await expect(top(page).getByRole("status")).toBeVisible();
+    answer();
+    if (status) await tell(page, "Đã có lỗi xảy ra", "Để sau");
+    await expect(field(page, "Tên chiến dịch")).toHaveValue(status ? "Lớp học trên mây" : "");
+  }
+});

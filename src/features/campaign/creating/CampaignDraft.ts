@@ -151,6 +151,7 @@ export class CampaignDraft {
         });
         if (!created) return undefined;
         this.isPublished = true;
+        dropDraft();
         campaigns.keepChanged(created);
         void homeFeedViewModelProvider.read().refreshData();
         donateTargetChange.broadcast({ donateTargetId: created.id, part: "campaign" });

@@ -10,7 +10,7 @@ import { RoundedLoadingButtonController } from "../../../widgets/buttons/Rounded
 import { showSuccessMessage, showWarningMessage } from "../../../widgets/dialogs/messages.tsx";
 import { Drawing } from "../../../widgets/pictures/Drawing.tsx";
 import type { DonateTarget } from "../records.ts";
-import { campaignDraft, dropDraft } from "./CampaignDraft.ts";
+import { campaignDraft } from "./CampaignDraft.ts";
 import { GiveUpButton } from "./GiveUpButton.tsx";
 import { openConfirmShareFacebook } from "./steps.ts";
 
@@ -40,7 +40,6 @@ export default function CreateDonateTargetConfirmScreen(): ReactNode {
     const created = await draft.publish();
     button.stop();
     if (!created) return;
-    dropDraft();
     showSuccessMessage(t("donation.create-donate-target-success"));
     if (button === shared && navigator.topPage === route) await share(created);
     route.close(true);

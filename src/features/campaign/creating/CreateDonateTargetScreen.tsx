@@ -1,9 +1,11 @@
 import { useState, type ReactNode } from "react";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { useField } from "../../../core/state/Form.ts";
+import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
+import { WaitingPage } from "../../../widgets/pages/WaitingPage.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
 import { ImageInput } from "../../media/inputs/ImageInput.tsx";
@@ -15,8 +17,8 @@ import { confirmCloseDonatetarget } from "./confirmCloseDonatetarget.tsx";
 import { StepBar } from "./StepBar.tsx";
 import { openStory } from "./steps.ts";
 
-/** Where somebody begins a campaign: what it is about. */
-export default function CreateDonateTargetScreen(): ReactNode {
+/** What the campaign is about. */
+function FirstStep(): ReactNode {
   const route = useRoute();
   const [draft] = useState(campaignDraft);
   const { information, beginning } = draft;
@@ -46,4 +48,12 @@ export default function CreateDonateTargetScreen(): ReactNode {
       <StepBar step={1} onNext={() => void next()} />
     </>
   );
+}
+
+/** Where somebody begins a campaign. Who comes back while theirs is on its way waits for what becomes of it. */
+export default function CreateDonateTargetScreen(): ReactNode {
+  const [{ beginning }] = useState(campaignDraft);
+  const isOnItsWay = useViewState(beginning, (state) => state.isSubmitting);
+  const [waits] = useState(isOnItsWay);
+  return waits && isOnItsWay ? <WaitingPage /> : <FirstStep />;
 }
