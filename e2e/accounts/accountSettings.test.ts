@@ -99,7 +99,7 @@ test("a service is linked although the answer got lost", async ({ page, world })
   await expect(method(page, "Facebook")).toBeChecked();
 });
 
-test("a user name that somebody has is refused, and a free one shows everywhere", async ({ page }) => {
+test("a user name that somebody has is refused, and a free one shows everywhere", async ({ page, world }) => {
   await openApp(page);
   await signIn(page, "lan");
   await page.getByRole("navigation").getByRole("button", { name: "Cá nhân" }).click();
@@ -124,6 +124,12 @@ test("a user name that somebody has is refused, and a free one shows everywhere"
   await password.press("Enter");
   await expect(password).toHaveAccessibleDescription("Mật khẩu chưa đúng");
   await password.fill("matkhau123");
+  const lan = world.person("lan")!;
+  lan.renamed = Date.now(); // on another phone
+  await password.press("Enter");
+  await expect(page.getByRole("dialog")).toContainText("chưa thể đổi lại");
+  await answer(page, "Đồng ý");
+  delete lan.renamed;
   await password.press("Enter");
   await read(page, "Tên người dùng mới của bạn là lannguyen");
   await expect(page.getByText("@lannguyen")).toHaveCount(4); // here, on the user's page beneath, and in both menus

@@ -16,6 +16,9 @@ export interface FormOptions<Values> {
 /** Tells that somebody wants to send or change a form that is on its way. */
 export const askedTwice = new Broadcast<void>();
 
+/** Tells what the server says is wrong with a form that its user has left meanwhile. */
+export const refusedLate = new Broadcast<string>();
+
 const isBlank = (value: unknown) =>
   value === undefined || value === null || value === "" || (Array.isArray(value) && value.length === 0);
 
@@ -126,6 +129,7 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
 
   /** Puts an error under several fields that are wrong together. The user stays where they are. */
   mark(fields: readonly (keyof Values)[], error: string): void {
+    if (this.isDisposed) refusedLate.broadcast(error);
     const marked = Object.fromEntries(fields.map((field) => [field, error]));
     this.update({ errors: { ...this.state.errors, ...marked } });
   }

@@ -18,8 +18,12 @@ export abstract class ViewModel<State extends object> {
     return this.store.getState();
   }
 
+  protected get isDisposed(): boolean {
+    return this.end.signal.aborted;
+  }
+
   protected update(changes: Partial<State>): void {
-    if (!this.end.signal.aborted) this.store.setState(changes);
+    if (!this.isDisposed) this.store.setState(changes);
   }
 
   /**

@@ -23,6 +23,13 @@ test("the post about one's photo goes with it, however far down a list that stan
   expect(await deleteOwnPhoto("avatar")).toBe(true);
   await vi.waitFor(() => expect(about()).toHaveLength(0));
   list.dispose();
+
+  // Another phone that still shows the photo takes no older post along.
+  const { posts } = world.content;
+  const older = { ...posts.find(({ owner }) => owner.id === "3")!, id: "older", type: "UPDATE_PROFILE_PHOTO" as const };
+  posts.unshift(older);
+  expect(await deleteOwnPhoto("avatar")).toBe(true);
+  expect(older.deleted).toBeFalsy();
 });
 
 test.each<OwnPhoto>(["avatar", "banner"])(

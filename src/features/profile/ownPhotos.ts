@@ -27,12 +27,14 @@ const stored = {
   banner: async () => (await UserClient.getUserFullProfile(userLogged()?.id ?? "")).bannerPhoto?.large?.url,
 };
 
-/** Whether the server took the change back to the default picture. The user is told when it didn't. */
+/**
+ * Whether the server took the change back to the default picture. The user is told when it didn't. Where another phone was
+ * quicker, a second deletion would take an older post along.
+ */
 const giveUp = (photo: OwnPhoto, work: () => Promise<unknown>): Promise<boolean> =>
   isDone(async () => {
-    await once()(work, {
-      find: async () => isDefaultPhoto(photo, await UserClient.loadUserProfile()) || undefined,
-    });
+    const find = async () => isDefaultPhoto(photo, await UserClient.loadUserProfile()) || undefined;
+    if (!(await find())) await once()<unknown>(work, { find });
     await showOwnChange();
   });
 

@@ -9,6 +9,7 @@ import { ask, showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { unlessLeft } from "../../widgets/dialogs/loading.tsx";
 import { AuthClient } from "../account/AuthClient.ts";
 import { deletingAccount } from "../account/changing/loginChanges.ts";
+import { tellRecentlyChanged } from "../account/changing/tellRecentlyChanged.tsx";
 import { logout } from "../account/logout.ts";
 import {
   openAddLoginMethodStepEmail,
@@ -63,14 +64,7 @@ export async function changeUsername(userProfile: UserProfile): Promise<void> {
       if (username) await unlessLeft(AuthClient.checkUsername(username));
     },
     {
-      "changed-username-recently": () => {
-        showGeneralDialog({
-          icon: refusal.icon,
-          title: t(refusal.title),
-          message: t("change-username.already-changed-username"),
-          okText: t("base.agree"),
-        });
-      },
+      "changed-username-recently": tellRecentlyChanged,
     },
   );
   if (isAllowed) await openChangeUserName({ userProfile });

@@ -3,6 +3,9 @@ import { navigator } from "../../core/navigation/navigator.ts";
 import { Form } from "../../core/state/Form.ts";
 import { attempt } from "./attempt.ts";
 import { PATIENCE, unlessLeft, whileLoading } from "./loading.tsx";
+import { showErrorMessage } from "./messages.tsx";
+
+vi.mock(import("./messages.tsx"));
 
 const stack = () => navigator.snapshot().map((layer) => layer.route.name);
 
@@ -90,4 +93,13 @@ test("what is on its way is neither sent again nor changed by who wants that: th
   } finally {
     vi.useRealTimers();
   }
+});
+
+test("who has left a form hears what was wrong with it all the same", async () => {
+  const form = new Form<{ name: string }>({ initial: { name: "Lan" } });
+  form.refuse("name", "Tên này đã có người dùng");
+  expect(showErrorMessage).not.toHaveBeenCalled();
+  form.dispose();
+  form.refuse("name", "Tên này đã có người dùng");
+  expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith("Tên này đã có người dùng");
 });

@@ -1,10 +1,10 @@
 import { navigator, type Route } from "../../core/navigation/navigator.ts";
 import { OutdatedException } from "../../core/server/failures.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
-import { askedTwice } from "../../core/state/Form.ts";
+import { askedTwice, refusedLate } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
 import { LoadingScreen } from "./LoadingScreen.tsx";
-import { showWarningMessage } from "./messages.tsx";
+import { showErrorMessage, showWarningMessage } from "./messages.tsx";
 
 /** So many milliseconds its user waits before they may go on with something else. */
 export const PATIENCE = 5000;
@@ -43,6 +43,8 @@ function takeDown(): void {
 
 // Whoever asks for the same again, or changes what is on its way, goes on waiting for it, but only as long as they want.
 askedTwice.sub(() => waiting.length > 0 && cover(0));
+
+refusedLate.sub(showErrorMessage);
 
 /** Whether the page that the user is on still waits, though they have left that. */
 export const isUnderWay = (): boolean => waiting.includes(navigator.topPage);

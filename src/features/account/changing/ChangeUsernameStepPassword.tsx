@@ -5,11 +5,12 @@ import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
-import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { showErrorMessage, showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { showOwnChange } from "../../profile/showOwnChange.ts";
 import { PasswordField } from "../steps/PasswordField.tsx";
 import { StepPage } from "../steps/StepPage.tsx";
 import { changingUsername } from "./loginChanges.ts";
+import { tellRecentlyChanged } from "./tellRecentlyChanged.tsx";
 
 const passwordForm = () =>
   new Form<{ readonly password: string }>({
@@ -31,7 +32,12 @@ export default function ChangeUsernameStepPassword({ username }: { username: str
           route.close(true);
           showSuccessMessage(t("change-username.change-username-success"), { replaceText: [username] });
         },
-        { "invalid-password": () => form.refuse("password", t("change-username.incorrect-password")) },
+        {
+          "invalid-password": () => form.refuse("password", t("change-username.incorrect-password")),
+          // Somebody was quicker: another person with the name, or the same one on another phone.
+          "username-used": () => showErrorMessage(t("change-username.username-already-exist")),
+          "changed-username-recently": tellRecentlyChanged,
+        },
       ),
     );
 
