@@ -360,7 +360,7 @@ test("the way to the operator dims, follows the finger to an edge and can be put
   await expect(close).toBeVisible();
   await expect(close).toHaveCount(0, { timeout: 6000 });
 
-  await drag(page, [350, 240], [120, 2000]);
+  await drag(page, [350, 300], [120, 2000]);
   await expect.poll(() => chat.boundingBox()).toMatchObject({ x: 0, y: expect.closeTo(844 - 88 - 56) });
   await expect(page.locator('[data-route="/DetailMessageScreen"]')).toHaveCount(0);
 

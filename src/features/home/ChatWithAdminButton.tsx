@@ -12,14 +12,17 @@ const CALMS_AFTER = 3000;
 /** The right edge, however wide the screen is or becomes. */
 const RIGHT = `calc(100cqw - ${SIZE}px)`;
 
+/** Between the faces of the popular accounts and what follows them, it keeps no thumb from anything. */
+const START = "env(safe-area-inset-top) + 260px";
+
 interface Place {
   readonly x: string;
-  readonly y: number;
+  readonly y: string;
 }
 
 /** Keeps it below the app bar and above the tabs. */
 const translate = ({ x, y }: Place) =>
-  `max(0px, min(${x}, ${RIGHT})) max(env(safe-area-inset-top) + 50px, min(${y}px, 100dvh - env(safe-area-inset-bottom) - ${88 + SIZE}px))`;
+  `max(0px, min(${x}, ${RIGHT})) max(env(safe-area-inset-top) + 50px, min(${y}, 100dvh - env(safe-area-inset-bottom) - ${88 + SIZE}px))`;
 
 /** Floats above the feed: a finger moves it, and let go of it returns to the nearer edge. */
 export function ChatWithAdminButton(): ReactNode {
@@ -27,7 +30,7 @@ export function ChatWithAdminButton(): ReactNode {
   const [isActive, setActive] = useState(true);
   /** From a touch until it has been moved; after a mere tap it stays awake. */
   const [isHeld, setHeld] = useState(false);
-  const [place, setPlace] = useState<Place>({ x: RIGHT, y: 196 });
+  const [place, setPlace] = useState<Place>({ x: RIGHT, y: START });
   const [isMoving, setMoving] = useState(false);
   const button = useRef<HTMLDivElement>(null);
 
@@ -46,7 +49,7 @@ export function ChatWithAdminButton(): ReactNode {
     move({ at }) {
       const { left, top } = screen();
       setMoving(true);
-      setPlace({ x: `${at.x - left - SIZE / 2}px`, y: at.y - top - SIZE / 2 });
+      setPlace({ x: `${at.x - left - SIZE / 2}px`, y: `${at.y - top - SIZE / 2}px` });
     },
     end() {
       const { left, width } = screen();

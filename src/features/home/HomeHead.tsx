@@ -13,7 +13,7 @@ function PartnerBanner(): ReactNode {
     <button
       type="button"
       onClick={() => checkRequireLogin() || void openPartnerShop()}
-      className="relative mx-4 flex min-h-22 flex-col justify-center overflow-hidden rounded-lg bg-peach py-2 pr-36 pl-4 text-left"
+      className="relative mx-4 flex min-h-22 flex-col justify-center overflow-hidden rounded-lg bg-peach py-2 pr-32 pl-4 text-left"
     >
       <span className="text-display-medium text-16 text-primary-dark">{t("s2s.view-s2s")}</span>
       <span className="text-headline-small text-12 text-balance text-ink">{t("home.shop-and-give")}</span>
