@@ -155,8 +155,10 @@ test("a phone's keyboard may still compose the last word when its message is sen
   await expect(field).toHaveValue("");
   await compose(page, ["Em", "Em đây"]);
   answer();
-  await expect(field).toHaveValue("Anh đâu?\nEm đây");
-  await finishWord(page, " nhé");
+  await expect(page.getByText("Chưa gửi được tin nhắn")).toBeVisible();
+  await compose(page, ["Em đây n"]);
+  await expect(field).toHaveValue("Em đây n"); // the other one comes when the word is finished
+  await finishWord(page, "Em đây nhé");
   await expect(field).toHaveValue("Anh đâu?\nEm đây nhé");
 });
 

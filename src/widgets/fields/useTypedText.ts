@@ -61,8 +61,9 @@ function rewrite(input: TextInput, { text, caret }: Typed): void {
 
 /**
  * Keeps an input in step with the text that its screen holds. A text that the screen rewrites leaves the caret at its
- * distance from the end. While an input method composes a letter, the text is reported, and touched only when the screen
- * changes it by itself: phones still compose the last word of a message as it is sent.
+ * distance from the end. While an input method composes a word, the text is reported, and touched only when the screen takes
+ * it away: phones still compose the last word of a message as it is sent. What comes in front of it shows once the word is
+ * finished, as iPhones would else show nothing more of it.
  */
 export function useTypedText(
   input: RefObject<TextInput | null>,
@@ -73,10 +74,16 @@ export function useTypedText(
   const known = useRef(text);
   const given = useRef(text);
   const isComposing = useRef(false);
+  /** What doesn't show yet. */
+  const inFront = useRef("");
   const [, showAgain] = useReducer((times: number) => times + 1, 0);
 
   useLayoutEffect(() => {
-    if (text !== given.current && text !== known.current) isComposing.current = false;
+    if (text !== given.current && text !== known.current) {
+      const written = known.current.slice(inFront.current.length);
+      isComposing.current &&= written !== "" && text.endsWith(written);
+      inFront.current = isComposing.current ? text.slice(0, -written.length) : "";
+    }
     given.current = known.current = text;
     const node = input.current;
     if (!node || isComposing.current || node.value === shown) return;
@@ -86,9 +93,12 @@ export function useTypedText(
 
   const take = (inputType?: string): void => {
     const node = input.current!;
-    let accepted = accept({ text: node.value, caret: node.selectionStart ?? node.value.length }, options);
+    const written = inFront.current + node.value;
+    const caret = inFront.current.length + (node.selectionStart ?? node.value.length);
+    if (!isComposing.current) inFront.current = "";
+    let accepted = accept({ text: written, caret }, options);
     const isPasted = inputType?.startsWith("insertFrom"); // perhaps the same text, without its marks
-    const isShorter = node.value.length < (options.writtenAs?.(known.current).length ?? 0);
+    const isShorter = written.length < (options.writtenAs?.(known.current).length ?? 0);
     if (accepted.text === known.current && isShorter && !isPasted)
       accepted = accept(eraseBeside(accepted, inputType === "deleteContentForward"), options);
     const typed = write(accepted, options);
