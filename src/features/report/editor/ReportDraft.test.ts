@@ -50,18 +50,49 @@ test("a report whose first spending fails is kept, and saving again adds to it w
   await vi.waitFor(() => expect(reports.get(report.id)?.totalAmountSpent).toBe(1_500_000));
 });
 
-test("a campaign's report that is there by now, unknown to this phone, gets the spending and keeps what it told", async () => {
+test.each([
+  [undefined, "Lần đầu"],
+  ["Lợp mái", "Lần đầu\nLợp mái"],
+])("a campaign's report that another phone has made meanwhile keeps what it told, beside %s", async (typed, kept) => {
   await using world = await startBackend();
   await signIn(world, "quan");
   campaigns.keepWhole(await DonateClient.getDonateTarget("c7"));
   const draft = new ReportDraft({ donateTargetId: "c7" });
   const told = { type: "DONATE_TARGET", name: "", description: "Lần đầu", intendAmount: "" } as const;
   const { id } = await DistributionReportClient.createDistributionReport({ ...told, donateTargetId: "c7" });
+  if (typed) draft.report.change({ description: typed });
   draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
   draft.spending.change(SPENT);
   expect(await draft.save()).toMatchObject({ reportId: id });
-  expect(world.content.spendingReports[0]).toMatchObject({ id, description: "Lần đầu", spendings: [{}] });
+  expect(world.content.spendingReports[0]).toMatchObject({ id, description: kept, spendings: [{}] });
   expect(campaigns.get("c7")!.distributionReportId).toBe(id);
+});
+
+test("a campaign's report whose answer got lost says what its author has made of it since", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const draft = new ReportDraft({ donateTargetId: "c7" });
+  draft.report.change({ description: "Lợp mái" });
+  draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+  draft.spending.change(SPENT);
+  world.switches.faults = [
+    { path: "distribution-report", method: "POST", losesAnswer: true, times: 1 },
+    { path: "distribution-report", method: "GET", status: 500, times: 1 },
+  ];
+  await expect(draft.save()).rejects.toThrow();
+  draft.report.change({ description: "Lợp mái và sân" });
+  expect(await draft.save()).toBeDefined();
+  expect(world.content.spendingReports[0]).toMatchObject({ description: "Lợp mái và sân", spendings: [{}] });
+
+  // A browser that sends it twice hears of the second one alone, and so does who is a moment later than another phone.
+  world.content.spendingReports.shift();
+  const next = new ReportDraft({ donateTargetId: "c7" });
+  next.report.change({ description: "Lợp mái" });
+  next.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+  next.spending.change(SPENT);
+  world.switches.faults = [{ path: "distribution-report", method: "POST", arrivesTwice: true, times: 1 }];
+  expect(await next.save()).toBeDefined();
+  expect(world.content.spendingReports[0]).toMatchObject({ description: "Lợp mái", spendings: [{}] });
 });
 
 test("a report and its spending are there once although their answers got lost, and as they were edited since", async () => {

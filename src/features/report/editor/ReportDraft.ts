@@ -1,4 +1,4 @@
-import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
@@ -56,6 +56,8 @@ export class ReportDraft {
   private readonly options: ReportDraftOptions;
   /** There already though its spending failed: saving once more adds to it. */
   private made: DistributionReportModel | undefined;
+  /** What the last try to make it has told. */
+  private sentDescription: string | undefined;
   private readonly createOnce = makeOnce<DistributionReportModel>(() => reports.ids);
   private readonly addSpending = spendingAdder();
 
@@ -112,10 +114,15 @@ export class ReportDraft {
     return !this.options.donateTargetId && !this.options.reportId;
   }
 
+  private get told(): Required<ReportValues> {
+    const { name = "", intendAmount = "", description = "" } = this.report.state.values;
+    return { name, intendAmount, description };
+  }
+
   private async makeReport(): Promise<string> {
     this.made ??= await this.findReport();
-    const { name = "", intendAmount = "", description = "" } = this.report.state.values;
-    this.made ??= await this.create({ name, intendAmount, description });
+    this.made ??= await this.create(this.told);
+    const { name, intendAmount, description } = this.told;
     await this.correct(this.isOfAccount ? { name, description, intendAmount: Number(intendAmount) } : { description });
     return this.made.id;
   }
@@ -123,9 +130,11 @@ export class ReportDraft {
   private async create(told: Required<ReportValues>): Promise<DistributionReportModel> {
     const { donateTargetId } = this.options;
     const type = donateTargetId ? "DONATE_TARGET" : "USER";
+    this.sentDescription = told.description;
     const report = await this.createOnce(
       () => DistributionReportClient.createDistributionReport({ type, ...told, donateTargetId }),
       {
+        explainedBy: ["distribution-report-existed"],
         newest: async () =>
           donateTargetId ? [await this.findReport()].filter((each) => !!each) : ownReports(told.name),
         signOf: ({ name, intendAmount, totalAmountSpent, description }) => {
@@ -152,7 +161,11 @@ export class ReportDraft {
     if (!distributionReportId) return undefined;
     const report = await DistributionReportClient.distributionReportDetail(distributionReportId);
     reports.keepWhole(report);
-    this.report.prefill({ description: report.description ?? "" });
+    const { description: theirs } = report;
+    const { description: typed } = this.report.state.values;
+    this.report.prefill({ description: theirs ?? "" });
+    const isTheirs = [typed, this.sentDescription].every((own) => !isSameText(own, theirs));
+    if (theirs && typed && isTheirs) this.report.write({ description: `${theirs}\n${typed}` }); // from another phone
     return report;
   }
 
