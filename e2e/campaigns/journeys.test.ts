@@ -111,6 +111,12 @@ test("a reader follows a shared stop from the feed, and a journey that fails to 
   await page.goto("/donate-target/c1");
   const section = top(page).locator("section").filter({ hasText: "Hành trình thiện nguyện (7)" });
   await expect(section).toBeVisible();
+  world.switches.faults = [{ path: "journey/", status: 500, times: 1 }];
+  await section.getByRole("button", { name: /Dừng chân/ }).click();
+  await press(page, "Thử lại");
+  await expect(top(page)).toContainText("Câu chuyện");
+  await page.goBack();
+
   world.switches.faults = [{ path: "journey", status: 500, times: 1 }];
   await section.getByRole("button", { name: "Xem tất cả" }).click();
   await press(page, "Tải lại trang");

@@ -34,9 +34,10 @@ export class DetailCharityViewModel {
     if (!isKnown && this.donateTargetId !== undefined) await this.number.load();
     if (isGone("journey", this.stop.state.failure)) this.leave();
     const failure = this.stop.state.failure ?? this.number.state.failure;
-    // Without a stop to show, its page tells. One whose campaign was deleted is still there, only without a number.
+    // While anything of the stop is missing, its page tells. One whose campaign was deleted is still there, only without a
+    // number.
     const isTold = isGone("journey", failure) || isGone("donateTarget", failure);
-    if (failure !== undefined && this.stop.state.value && !isTold) showFailure(failure);
+    if (failure !== undefined && journeys.isWhole(this.journeyId) && !isTold) showFailure(failure);
   }
 
   /** Takes a stop that was deleted elsewhere from what has led to it. Its own page says that it is gone. */
