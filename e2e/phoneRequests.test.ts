@@ -74,6 +74,7 @@ for (const platform of PHONES) {
     await press(page, "Viết chú thích cho ảnh");
     await top(page).getByPlaceholder("Viết chú thích cho ảnh").first().fill("Góc đọc\nmới 🌾");
     await press(page, "Xong");
+    world.switches.faults = [{ path: "media/session/init-upload", losesAnswer: true, times: 1 }];
     await press(page, "Đăng");
     await expect(page.getByText("Đã đăng bài viết.")).toBeVisible();
     const [post] = world.content.posts;

@@ -49,7 +49,8 @@ const inSession = <Answer = void>(sessionId: string, step: Step, options: Reques
 export const MediaClient = {
   initMediaUpload: async (type: MediaSessionType): Promise<string> => {
     const to = "/api/frontend/media/session/init-upload";
-    return (await send(to, { body: { type }, answer: WithId })).id;
+    // A session that nobody uses does no harm.
+    return (await send(to, { body: { type }, answer: WithId, again: true })).id;
   },
 
   uploadMedia: (sessionId: string, media: File, caption?: string) =>
