@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { otherLinesOf } from "../../backend/data/statements.ts";
+import { linesOf } from "../../backend/money/statements.ts";
 import { groupDigits } from "../../src/core/formats/groupDigits.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
 import { scrollTo } from "../scroll.ts";
@@ -132,8 +133,12 @@ test("the owner hides what came with a transfer and notes what money was spent f
 
   await turnTo(page, "Tiền ra");
   const spending = shown(page).getByRole("button").first();
+  const paid = linesOf(world, owner).find(({ type }) => type === "DEBIT")!;
+  Object.assign(paid, { note: "Viết trên máy khác", hidesNote: true });
   await spending.click();
   const editor = page.getByRole("dialog", { name: "Ghi chú cho giao dịch" });
+  await expect(editor.getByRole("textbox")).toHaveValue("Viết trên máy khác");
+  await editor.getByRole("switch").click();
   await editor.getByRole("textbox").fill("   ");
   await editor.getByRole("button", { name: "Cập nhật" }).click();
   await expect(editor).toContainText("Bạn chưa nhập ghi chú");
