@@ -94,8 +94,8 @@ test("the seventieth photo is sent", async ({ page, world }) => {
   await expect(focused(page)).toHaveAccessibleName("Thử lại");
   await page.unroute(library);
   await expect(async () => {
-    // Another tile may have asked just before the way was free.
-    if ((await focused(page).getAttribute("aria-label")) === "Thử lại") await page.keyboard.press("Enter");
+    // Another tile may have asked just before the way was free. What has come by now mustn't be pressed in its place.
+    await focused(page).evaluate((tile: HTMLElement) => tile.ariaLabel === "Thử lại" && tile.click());
     await expect(focused(page)).toHaveAccessibleName(photo(43), { timeout: 1000 });
   }).toPass();
   for (let number = 43; number < 70; number += 4) {
