@@ -94,6 +94,8 @@ test("the keyboard goes on in the next step of an editor", async ({ page }) => {
   await expect(page.locator(":focus")).toHaveAccessibleName("Bước 2 trên 3");
   await page.keyboard.press("Tab");
   await expect(top(page).getByRole("radio").first()).toBeFocused();
+  await page.keyboard.press("Escape");
+  await expect(page.locator(":focus")).toHaveAccessibleName("Bước 1 trên 3");
 });
 
 test("each tab of the main menu has its name, and on the map the search comes before the markers", async ({

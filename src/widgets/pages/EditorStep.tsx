@@ -1,9 +1,9 @@
-import type { ReactNode } from "react";
+import { useLayoutEffect, useRef, type ReactNode } from "react";
 import { takeFocus } from "../../core/navigation/takeFocus.ts";
 import { t } from "../../core/texts.ts";
 
 interface Props {
-  /** From 1 on. Give it as the key, too. */
+  /** From 1 on. */
   readonly step: number;
   readonly stepCount: number;
   readonly children: ReactNode;
@@ -11,9 +11,16 @@ interface Props {
 
 /** What is filled in on one step of an editor. The keyboard and screen readers go on there, once its page has been opened. */
 export function EditorStep({ step, stepCount, children }: Props): ReactNode {
+  const place = useRef<HTMLDivElement>(null);
+  const former = useRef(step);
+  useLayoutEffect(() => {
+    if (former.current !== step) takeFocus(place.current);
+    former.current = step;
+  }, [step]);
   return (
     <div
-      ref={step > 1 ? takeFocus : undefined}
+      key={step}
+      ref={place}
       role="group"
       aria-label={t("base.step-of", step, stepCount)}
       tabIndex={-1}

@@ -89,7 +89,7 @@ export default function CreateDistributionReportScreen(options: ReportDraftOptio
         title={t(step === "ONE" ? "post.create-report-donate-target" : "donation.add-spending")}
         backButton={at === 0 ? <CloseButton /> : undefined}
       />
-      <EditorStep key={step} step={at + 1} stepCount={steps.length}>
+      <EditorStep step={at + 1} stepCount={steps.length}>
         {step === "ONE" && <ReportPage draft={draft} />}
         {step === "TWO" && <KindPage form={draft.spending} />}
         {step === "THREE" && <SpendingFields form={draft.spending} />}

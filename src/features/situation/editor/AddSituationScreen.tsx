@@ -87,7 +87,7 @@ function Editor({ situation, begun }: Props & { readonly situation?: WholeSituat
           )
         }
       />
-      <EditorStep key={step} step={step} stepCount={2}>
+      <EditorStep step={step} stepCount={2}>
         {step === 1 ? (
           <DescriptionPage form={model.description} coverUrl={situation?.photos?.[0]?.url ?? situation?.thumbnail} />
         ) : (
