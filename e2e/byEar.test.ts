@@ -164,4 +164,8 @@ test("an event gets its day and its time", async ({ page }) => {
   await expect(focused(page)).toHaveAccessibleName("23");
   await enter(page, "OK");
   await expect(focused(page)).toHaveAccessibleName(/^Thời gian bắt đầu.* 23:\d\d$/);
+
+  await enter(page, "Thêm thời gian kết thúc");
+  await page.keyboard.press("Tab");
+  await expect(focused(page)).toHaveAccessibleName(/^Thời gian kết thúc/);
 });

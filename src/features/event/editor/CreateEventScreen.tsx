@@ -44,15 +44,18 @@ function Times({ model }: Props): ReactNode {
   return (
     <>
       <MDatePickerField {...picker} {...startTime} labelText={t("post.time-start")} />
-      {hasEndTime && <MDatePickerField {...picker} {...endTime} labelText={t("post.time-end")} />}
-      <button
-        type="button"
-        onClick={hasEndTime ? clickRemoveEndTime : clickAddEndTime}
-        className="-my-2 flex min-h-10 items-center gap-2 self-start text-14 font-semibold text-primary"
-      >
-        <Icon className="size-5" />
-        {t(hasEndTime ? "post.remove-end-time" : "post.add-end-time")}
-      </button>
+      {/* The keyboard goes on from the button to what it has added. */}
+      <div className="flex flex-col-reverse gap-4">
+        <button
+          type="button"
+          onClick={hasEndTime ? clickRemoveEndTime : clickAddEndTime}
+          className="-my-2 flex min-h-10 items-center gap-2 self-start text-14 font-semibold text-primary"
+        >
+          <Icon className="size-5" />
+          {t(hasEndTime ? "post.remove-end-time" : "post.add-end-time")}
+        </button>
+        {hasEndTime && <MDatePickerField {...picker} {...endTime} labelText={t("post.time-end")} />}
+      </div>
     </>
   );
 }
