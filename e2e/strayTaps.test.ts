@@ -397,6 +397,7 @@ test("quick taps that are meant all count", async ({ page }) => {
   await page.goto("/e2e/gallery.html?maps");
   const map = page.getByLabel("Việt Nam");
   await map.scrollIntoViewIfNeeded();
+  await expect(map.locator("img").first()).toBeVisible();
   const { x, y } = (await map.boundingBox())!;
   await tapTwice(page, [x + 100, y + 100]);
   await expect(page.getByRole("list", { name: "rests" })).toContainText(/ 6\.7$/);
