@@ -8,23 +8,29 @@ interface Switch {
 }
 
 /**
- * Turns on or off what the server can only flip, for `lastWish`. Its answer may get lost, browsers send a request twice when
- * the connection breaks, and somebody else may have been quicker. So the server is asked afterwards what it has, and flips it
- * once more if that isn't what its user wants.
+ * Turns on or off what the server can only flip, for `lastWish`. Somebody else may have been quicker, its answer may get lost,
+ * and browsers send a request twice when the connection breaks. So the server is asked before and afterwards what it has, and
+ * flips it once more if that isn't what its user wants.
  */
-export async function flipTo(wanted: boolean, { flip, read }: Switch, isSecond = false): Promise<void> {
-  let lost: unknown;
-  try {
-    await flip();
-  } catch (failure) {
-    if (!isLost(failure)) throw failure;
-    lost = failure;
+export async function flipTo(wanted: boolean, { flip, read }: Switch): Promise<void> {
+  const readNow = () =>
+    read().catch((failure: unknown) => {
+      logError("Nobody knows how a switch stands now", failure);
+      return undefined;
+    });
+  let now = await readNow();
+  for (let flips = 0; now !== wanted; flips++) {
+    if (flips === 2) throw new Error("It doesn't stay as it was turned");
+    let lost: unknown;
+    try {
+      await flip();
+    } catch (failure) {
+      if (!isLost(failure)) throw failure;
+      lost = failure;
+    }
+    now = await readNow();
+    if (now !== undefined) continue;
+    if (lost !== undefined) throw lost;
+    return;
   }
-  const now = await read().catch((failure: unknown) => {
-    logError("Nobody knows how a switch stands now", failure);
-    return undefined;
-  });
-  if (now === wanted || (now === undefined && lost === undefined)) return;
-  if (now === undefined || isSecond) throw lost ?? new Error("It doesn't stay as it was turned");
-  await flipTo(wanted, { flip, read }, true);
 }

@@ -105,14 +105,16 @@ test("the switch turns what the server holds as its owner wants, whoever else tu
   const { model } = all;
   const campaign = all.content.campaigns.find(({ id }) => id === ID)!;
   const isOn = () => campaigns.get(ID)!.autoConfirm;
-  campaign.autoConfirm = true; // on another phone
   await model.toggleAutomatic();
-  expect([isOn(), campaign.autoConfirm]).toEqual([true, true]);
-  expect(all.numbers()).toEqual({ waiting: 0, inProgress: 201, finish: 3, menu: 201 });
+  campaign.autoConfirm = false; // on another phone, to which others have come since
+  for (const companion of companionsOf(campaign).slice(0, 9)) companion.decided = 1;
+  await model.toggleAutomatic();
+  expect([isOn(), campaign.autoConfirm]).toEqual([false, false]);
+  expect(companionsOf(campaign).filter(({ decided }) => decided === 1)).toHaveLength(9); // turned on, it accepts them all
 
   all.switches.faults = [{ path: "donate-target/on-off", losesAnswer: true, times: 1 }];
   await model.toggleAutomatic();
-  expect(isOn()).toBe(false);
+  expect([isOn(), campaign.autoConfirm]).toEqual([true, true]);
 });
 
 test("what the menu's list has told of the switch holds where the campaign's own answer doesn't tell", async () => {
