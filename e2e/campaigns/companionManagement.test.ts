@@ -93,7 +93,6 @@ test("automatic acceptance takes all who wait after a question, and the menu's l
   await page.getByRole("dialog").getByRole("button", { name: "Hủy" }).click();
   await expect(automatic).not.toBeChecked();
   await automatic.click();
-  campaignOf(world, "c2").autoConfirm = true; // on another phone, so that the request turns it off
   await page.getByRole("dialog").getByRole("button", { name: "Đồng ý" }).click();
   await expect(automatic).toBeChecked();
   await expect(top(page).getByRole("heading", { name: "Đang đồng hành(201)" })).toBeVisible();
