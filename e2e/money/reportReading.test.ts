@@ -108,6 +108,10 @@ test("spendings are found by a filter, and changed or removed by who wrote them 
   await row(page, "Thuê xe ôm").click();
   await press(page, "Sửa"); // loads again what didn't come
   await expect(top(page).getByLabel("Số tiền chi")).toHaveValue("70.000");
+  report.spendings = [first!]; // on another phone
+  await press(page, "Lưu");
+  await expect(page.getByText("Nội dung này có thể đã bị xóa")).toBeVisible();
+  report.spendings = [first!, second!];
   world.switches.faults = [{ path: "expenditure", status: 500, times: 1 }];
   await press(page, "Xóa khoản chi");
   await tell(page, "Xóa khoản chi này?", "Xóa");

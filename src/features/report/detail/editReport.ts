@@ -2,6 +2,7 @@ import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt, isDone } from "../../../widgets/dialogs/attempt.ts";
 import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
+import { tellGone } from "../../../widgets/dialogs/tellGone.ts";
 import type { ReportEdit } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { isAmount, MOST_DIGITS } from "../spending/amounts.ts";
@@ -17,10 +18,11 @@ function nameError(name: string): string | undefined {
 
 /** What a report's author does with the pencils beside what it tells. */
 export function reportEditing(model: ReportDetailViewModel) {
-  const save = (changes: ReportEdit) => isDone(() => model.edit(changes), {}, t("base.error-occurred"));
+  const refusals = { "invalid-distribution-report-id": tellGone };
+  const save = (changes: ReportEdit) => isDone(() => model.edit(changes), refusals, t("base.error-occurred"));
   /** With what the server has now: it may have been changed on another phone. */
   const edit = (sheetOf: (newest: DistributionReportModel) => EditReportSheetProps) => async () => {
-    const newest = await attempt(() => unlessLeft(model.read()), {}, t("base.fail_to_load"));
+    const newest = await attempt(() => unlessLeft(model.read()), refusals, t("base.fail_to_load"));
     if (newest) showEditReportSheet(sheetOf(newest));
   };
   return {

@@ -15,6 +15,7 @@ import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { tellGone } from "../../../widgets/dialogs/tellGone.ts";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
@@ -67,7 +68,7 @@ function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
   const save = async () => {
     const updated = await attempt(
       () => form.submit((values) => updateSpending(reportId, spending, values, saveOnce, edited)),
-      {},
+      { "invalid-expenditure-id": tellGone }, // on another phone
       t("donation.update-expenditure-failure"),
     );
     if (!updated) return;
