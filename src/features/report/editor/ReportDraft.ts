@@ -134,7 +134,7 @@ export class ReportDraft {
     const report = await this.createOnce(
       () => DistributionReportClient.createDistributionReport({ type, ...told, donateTargetId }),
       {
-        explainedBy: ["distribution-report-existed"],
+        explainedBy: "any refusal",
         newest: async () =>
           donateTargetId ? [await this.findReport()].filter((each) => !!each) : ownReports(told.name),
         signOf: ({ name, intendAmount, totalAmountSpent, description }) => {
