@@ -1,7 +1,8 @@
 import { formatServerDate } from "../../core/formats/dates.ts";
 import { isSameText } from "../../core/formats/validation.ts";
-import { BusinessException, UnsureException } from "../../core/server/failures.ts";
+import { BusinessException, isLost, UnsureException } from "../../core/server/failures.ts";
 import { once, type Look, type Sent } from "../../core/server/once.ts";
+import { rememberMayHaveArrived } from "../../widgets/dialogs/unsure.tsx";
 
 /** Something that people make, with its time, which records call one or the other. */
 interface Made {
@@ -79,7 +80,7 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
   let others: Set<string> | undefined;
   let tried: Search<Item> | undefined;
 
-  return async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {
+  const makeOrFind = async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {
     const { says, edit, look, explainedBy } = search;
     others ??= new Set(known());
     if (tried && !edit && !areSame(says, tried.says)) lost = undefined;
@@ -117,4 +118,10 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
     if (!edited) throw new UnsureException(look);
     return edited as Answer;
   };
+  return (make, search) =>
+    makeOrFind(make, search).catch((failure: unknown) => {
+      // Also where nothing was found: a slow server may still be at it.
+      if (isLost(failure)) rememberMayHaveArrived();
+      throw failure;
+    });
 }

@@ -1,7 +1,6 @@
-import { BusinessException, UnsureException } from "../../core/server/failures.ts";
+import { BusinessException } from "../../core/server/failures.ts";
 import { askToRetry, showFailure, type OwnWords } from "./errorDialogs.tsx";
 import { waitsAgain, whileLoading } from "./loading.tsx";
-import { rememberMayHaveArrived } from "./unsure.tsx";
 
 type Answer = (errorData: unknown) => void | Promise<void>;
 
@@ -17,7 +16,6 @@ function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined
 export async function answerFailure(failure: unknown, refusals: Refusals | Answer, words?: OwnWords): Promise<void> {
   const refusal = failure instanceof BusinessException && !failure.told ? failure : undefined;
   const answer = refusal && answerTo(refusals, refusal.errorCode);
-  if (failure instanceof UnsureException) rememberMayHaveArrived();
   if (answer) await answer(refusal.errorData);
   else showFailure(failure, words);
 }

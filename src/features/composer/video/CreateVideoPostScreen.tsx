@@ -1,10 +1,11 @@
-import type { ReactNode } from "react";
+import { useEffect, type ReactNode } from "react";
 import { returnToFeed } from "../../../core/navigation/mainMenu.ts";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
+import { rememberMayHaveArrived } from "../../../widgets/dialogs/unsure.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
@@ -26,6 +27,9 @@ interface Props {
 function VideoEditor({ post, begun }: Props & { readonly post?: PostInfo }): ReactNode {
   const route = useRoute();
   const model = useOwnViewModel(() => new CreateVideoPostViewModel(post, begun));
+  useEffect(() => {
+    if (model.mayHaveArrived) rememberMayHaveArrived();
+  }, [model]);
   const { content, selectedVideo, selectedThumbnail, errorTextImage } = useViewState(model, (state) => state);
   useMayLeave(() => !model.isChanged || (post ? confirmCloseUpdate() : confirmCloseVideoPost()));
   useGoesOnAfterLogin(() =>

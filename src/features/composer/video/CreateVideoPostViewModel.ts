@@ -1,4 +1,5 @@
 import { isTextChanged } from "../../../core/formats/validation.ts";
+import { isLost } from "../../../core/server/failures.ts";
 import { editedSince } from "../../../core/state/editedSince.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -41,6 +42,8 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
   readonly attachments: Attachments;
   readonly post: PostInfo | undefined;
   readonly author = userLogged()?.id;
+  /** A try from before may have published it. */
+  mayHaveArrived: boolean;
   private readonly createOnce: CreateOnce<"post">;
   private readonly edited;
 
@@ -58,6 +61,7 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
     this.edited = editedSince({ content: post?.content ?? null });
     this.attachments = new Attachments(post, begun?.attachments);
     this.createOnce = begun?.createOnce ?? createOnce("post");
+    this.mayHaveArrived = begun?.mayHaveArrived ?? false;
   }
 
   override dispose(): void {
@@ -105,10 +109,15 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
     const { selectedDonateTarget: donateTarget, selectedAccountTransaction: bankAccountTransaction } =
       this.attachments.state;
     const { file: video, thumbnail } = selectedVideo!;
+    const create: CreateOnce<"post"> = (make, search) =>
+      this.createOnce(make, search).catch((failure: unknown) => {
+        this.mayHaveArrived ||= isLost(failure);
+        throw failure;
+      });
     const isSettled = await handleCreatePost(
       { video, cover: selectedThumbnail ?? thumbnail },
       { content: content ?? undefined, donateTarget, bankAccountTransaction },
-      this.createOnce,
+      create,
     );
     if (!isSettled) unpublished.push(this);
   }
