@@ -9,16 +9,20 @@ const OPENED_OUTSIDE = /^(https?|tel|mailto|tavrek):/i;
 /** For so many milliseconds another app can be on its way, while whoever taps again still reaches this one. */
 const COMING = 1000;
 
-let last: { readonly url: string; readonly time: number; readonly opened: Promise<boolean> } | undefined;
+/** What is on its way, by its address: several at once, as where a bank's page opens because its app isn't there. */
+const coming = new Map<string, Promise<boolean>>();
 
 /**
  * Opens an address outside the app: a page in the browser or its own app, "tel:" in the dialler, "mailto:" in the mail
  * app. False when the device has nothing that takes it. Who taps twice wants one page, and not two drafts of a mail.
  */
 export function openOutside(url: string): Promise<boolean> {
-  const time = performance.now();
-  if (last?.url !== url || time - last.time > COMING) last = { url, time, opened: open(url) };
-  return last.opened;
+  const before = coming.get(url);
+  if (before) return before;
+  const opened = open(url);
+  coming.set(url, opened);
+  setTimeout(() => coming.delete(url), COMING);
+  return opened;
 }
 
 async function open(url: string): Promise<boolean> {
