@@ -62,7 +62,7 @@ test("two people talk: with pictures, links and thanks, while one of them loses 
     ["**/complete-upload", "Chưa gửi được ảnh.", "Hủy"],
     ["**/api/frontend/message", "Chưa gửi được tin nhắn.", "Thử lại"],
   ] as const) {
-    await lan.route(lost, (route) => route.abort());
+    await lan.route(lost, (route) => route.fulfill({ status: 500 }));
     await lan.getByRole("button", { name: "Gửi ảnh" }).click();
     await lan.getByRole("button", { name: "Ảnh 3 trên 5.000" }).click();
     await lan.getByRole("button", { name: "Gửi 1 ảnh" }).click();

@@ -54,23 +54,12 @@ test("a spending whose answer got lost comes into the open page by itself", asyn
   await expect(top(page).getByText("900.000 VND")).toBeVisible();
 });
 
-test("who leaves what a slow server may still be at isn't told that it won't be saved", async ({ page, world }) => {
+test("who gives up a video that a slow server may still be at isn't told that it won't be saved", async ({
+  page,
+  world,
+}) => {
   await openApp(page);
   await signIn(page, "nangam");
-  const leave = async () => {
-    await press(page, "Đóng");
-    await expect(page.getByRole("dialog", { name: "Rời khỏi trang này?" })).toContainText(UNSURE);
-    await press(page, "Thoát");
-  };
-  world.switches.faults = [{ path: "post", method: "POST", status: 504 }];
-  await press(page, "Tạo mới");
-  await press(page, "Viết trên ảnh nền");
-  await top(page).getByRole("textbox").fill("Sáng nay bà con vui lắm");
-  await press(page, "Đăng");
-  await press(page, "Để sau");
-  await leave();
-
-  // A video is sent while its author is back at the feed, and waits in its editor when that fails.
   await press(page, "Tạo mới");
   await press(page, "Đăng video");
   await press(page, "Chọn video");
@@ -78,9 +67,13 @@ test("who leaves what a slow server may still be at isn't told that it won't be 
   await press(page, "Chọn tệp");
   await (await picker).setFiles("backend/data/videos/bien.webm");
   await press(page, "Chọn");
+  world.switches.faults = [{ path: "post", method: "POST", status: 504 }];
   await press(page, "Đăng");
-  await expect(page.getByText(/^Chưa đăng được video/)).toBeVisible();
+  await tell(page, UNSURE, "Đóng");
+
+  // It waits in its editor.
   await press(page, "Tạo mới");
   await press(page, "Đăng video");
-  await leave();
+  await press(page, "Đóng");
+  await expect(page.getByRole("dialog", { name: "Rời khỏi trang này?" })).toContainText(UNSURE);
 });

@@ -57,7 +57,7 @@ test("a link is asked for first, published with a few words, and changed from it
 
   await page.route("**/api/frontend/post", (route) => route.abort());
   await press(page, "Đăng");
-  await tell(page, "Không có kết nối mạng", "Đóng");
+  await tell(page, "Có thể đã gửi được rồi", "Đóng");
   await page.unroute("**/api/frontend/post");
   await expect(text).toHaveValue("Đọc đi cả nhà");
   await press(page, "Đăng");

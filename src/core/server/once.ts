@@ -11,9 +11,9 @@ import { BusinessException, isLost, NetworkException, UnsureException } from "./
 // - For what the server can only flip: `flipTo`.
 // - What only a sign-in could tell, such as a new password: `onceByRefusal`.
 //
-// Whoever looks has to find it for certain, or nothing. Where nobody can tell whether something new is there, the failure is
-// an `UnsureException`: its user reads that it may be, and is led to where that shows; lists and reports that are open look
-// again by themselves. What was found is edited where its author has changed something since, and never deleted.
+// Whoever looks has to find it for certain, or nothing. Where something new may be there all the same, or still come from a
+// slow server, the failure is an `UnsureException`: its user reads that, and is led to where it shows; lists and reports that
+// are open look again by themselves. What was found is edited where its author has changed something since, and never deleted.
 
 /** Whoever waits has waited for the lost answer already. */
 const LOOKING = 10_000;
@@ -68,7 +68,7 @@ export function once(lost?: Sent): Once {
       lost = isLost(failure) ? sent : undefined;
       if (!isLost(failure) && !isExplained(failure)) throw failure;
       answer = await findNow(sent);
-      if (answer === undefined) throw failure;
+      if (answer === undefined) throw isNew && isLost(failure) ? new UnsureException(look) : failure;
     }
     if (answer !== undefined) lost = undefined;
     return answer;

@@ -361,22 +361,23 @@ test.each(KINDS.filter(([, { isLikeAny }]) => !isLikeAny))(
 );
 
 test.each([
-  ["post of photos", "failed"],
-  ["post of photos that got no ids", "unsure"],
-  ["post of a video", "failed"],
-  ["comment that is only a photo", "unsure"],
-  ["comment with a photo", "unsure"],
-  ["milestone", "unsure"],
-  ["event", "unsure"],
-  ["stop of a journey", "unsure"],
-  ["report of somebody in need", "unsure"],
-  ["spending", "unsure"],
-  ["post on a background", "done"], // what it says is there, if only once
-] as const)("a %s isn't taken for the one that another phone makes at the same time", async (name, withoutAnswer) => {
+  "post of photos",
+  "post of photos that got no ids",
+  "post of a video",
+  "comment that is only a photo",
+  "comment with a photo",
+  "milestone",
+  "event",
+  "stop of a journey",
+  "report of somebody in need",
+  "spending",
+  "post on a background",
+])("a %s isn't taken for the one that another phone makes at the same time", async (name) => {
   const made = CASES[name]!;
   for (const [status, expected] of [
     [500, "failed"],
-    [504, withoutAnswer],
+    // What a few words say is there, if only once.
+    [504, name === "post on a background" ? "done" : "unsure"],
   ] as const) {
     await using world = await startBackend();
     await begin(world);
@@ -469,7 +470,7 @@ test.each(["comment", "reply", "message"])("the same %s once more isn't taken fo
   expect(await outcome(await made.write(world))).toBe("done");
   const again = await made.write(world);
   spoil(world, made, { status: 504 }, { canLook: true });
-  expect([await outcome(again), added().length]).toEqual(["failed", 1]);
+  expect([await outcome(again), added().length]).toEqual(["unsure", 1]); // a slow server may still be at it
   expect([await outcome(again), added().length]).toEqual(["done", 2]);
 
   // Nor after the app was closed, or when it came from another phone.
@@ -477,7 +478,7 @@ test.each(["comment", "reply", "message"])("the same %s once more isn't taken fo
   await begin(world);
   const later = await made.write(world);
   spoil(world, made, { status: 504 }, { canLook: true });
-  expect([await outcome(later), added().length]).toEqual([expect.not.stringMatching("done"), 2]);
+  expect([await outcome(later), added().length]).toEqual(["unsure", 2]);
   expect([await outcome(later), added().length]).toEqual(["done", 3]);
 });
 

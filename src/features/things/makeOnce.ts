@@ -1,8 +1,7 @@
 import { formatServerDate } from "../../core/formats/dates.ts";
 import { isSameText } from "../../core/formats/validation.ts";
-import { BusinessException, isLost, UnsureException } from "../../core/server/failures.ts";
+import { BusinessException, UnsureException } from "../../core/server/failures.ts";
 import { once, type Look, type Sent } from "../../core/server/once.ts";
-import { rememberMayHaveArrived } from "../../widgets/dialogs/unsure.tsx";
 
 /** Something that people make, with its time, which records call one or the other. */
 interface Made {
@@ -80,7 +79,7 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
   let others: Set<string> | undefined;
   let tried: Search<Item> | undefined;
 
-  const makeOrFind = async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {
+  return async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {
     const { says, edit, look, explainedBy } = search;
     others ??= new Set(known());
     if (tried && !edit && !areSame(says, tried.says)) lost = undefined;
@@ -118,10 +117,4 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
     if (!edited) throw new UnsureException(look);
     return edited as Answer;
   };
-  return (make, search) =>
-    makeOrFind(make, search).catch((failure: unknown) => {
-      // Also where nothing was found: a slow server may still be at it.
-      if (isLost(failure)) rememberMayHaveArrived();
-      throw failure;
-    });
 }

@@ -1,6 +1,7 @@
-import { BusinessException } from "../../core/server/failures.ts";
+import { BusinessException, UnsureException } from "../../core/server/failures.ts";
 import { askToRetry, showFailure, type OwnWords } from "./errorDialogs.tsx";
 import { waitsAgain, whileLoading } from "./loading.tsx";
+import { rememberMayHaveArrived } from "./unsure.tsx";
 
 type Answer = (errorData: unknown) => void | Promise<void>;
 
@@ -16,6 +17,7 @@ function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined
 export async function answerFailure(failure: unknown, refusals: Refusals | Answer, words?: OwnWords): Promise<void> {
   const refusal = failure instanceof BusinessException && !failure.told ? failure : undefined;
   const answer = refusal && answerTo(refusals, refusal.errorCode);
+  if (failure instanceof UnsureException) rememberMayHaveArrived();
   if (answer) await answer(refusal.errorData);
   else showFailure(failure, words);
 }

@@ -22,7 +22,7 @@ export function tellMayHaveArrived(look?: () => void): void {
   });
 }
 
-/** The pages of editors of something new whose answer got lost. */
+/** The pages of editors whose author has read that. */
 const pages = new WeakSet<Route>();
 
 /** Remembers it for all steps of the editor that is open. */
