@@ -71,8 +71,9 @@ export const MessageClient = {
       again: false,
     }),
 
+  /** With all that has come by then, read or not. */
   markReadMessage: (roomIds: readonly string[]) =>
-    http.put(`${MESSAGE}/mark-read`, { body: { roomIds }, onlyOk: true }),
+    http.put(`${MESSAGE}/mark-read`, { body: { roomIds }, onlyOk: true, again: false }),
 
   /** Deletes whole conversations. */
   deleteNotifyMessage: (roomIds: readonly string[]) =>

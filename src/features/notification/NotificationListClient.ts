@@ -11,7 +11,8 @@ export const NotificationListClient = {
       answer: ListNotification,
     }),
 
-  markAllNotificationAsRead: () => http.put(`${NOTIFICATION}/mark-as-read-all`),
+  /** With all that has come by then, seen or not. */
+  markAllNotificationAsRead: () => http.put(`${NOTIFICATION}/mark-as-read-all`, { again: false }),
 
   getGeneric: (id: string) => http.get(path`/api/frontend/notification/generic/${id}`, { answer: GenericNotification }),
 };

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { answersTo } from "../../../backend/data/events.ts";
 import { followersOf } from "../../../backend/data/journeys.ts";
 import { findLine } from "../../../backend/money/statements.ts";
-import { unreadIn } from "../../../backend/rooms.ts";
+import { sendMessage, unreadIn } from "../../../backend/rooms.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { getDateString } from "../../core/formats/dates.ts";
@@ -273,5 +273,34 @@ test.each(CHANGES)("%s: is done although the answer got lost", async (_, by, pat
   await change();
   await answersUnderWay();
   expect([shows(), isDone()]).toEqual([true, true]);
+  expect(showFailure).not.toHaveBeenCalled();
+});
+
+test("what has come since somebody marked all as read stays unread, though the answer got lost", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const [lan, from] = [world.person("lan")!, world.person("khoa")!];
+  sendMessage(world, { from, to: lan, content: "Chào Lan" });
+  const model = new ListMessageViewModel();
+  const tab = notificationTabProvider.read();
+  await Promise.all([model.list.reload(), tab.list.reload()]);
+  const comes = (path: string, come: () => unknown) => ({
+    path,
+    method: "PUT" as const,
+    times: 1,
+    get losesAnswer() {
+      come();
+      return true;
+    },
+  });
+  const notices = world.noticesOf(lan);
+  world.switches.faults = [
+    comes("message/mark-read", () => sendMessage(world, { from, to: lan, content: "Còn nữa" })),
+    comes("notification/mark-as-read-all", () => notices.unshift({ ...notices[0]!, id: "new", read: false })),
+  ];
+  await Promise.all([model.clickRead(), tab.markAsReadAll()]);
+  const own = world.rooms.filter(({ members }) => members.includes(lan));
+  expect(own.map((room) => unreadIn(room, lan)).filter(Boolean)).toEqual([1]);
+  expect(notices.filter(({ read }) => !read).map(({ id }) => id)).toEqual(["new"]);
   expect(showFailure).not.toHaveBeenCalled();
 });

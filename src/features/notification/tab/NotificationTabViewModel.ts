@@ -1,3 +1,4 @@
+import { once } from "../../../core/server/once.ts";
 import { atOnce } from "../../../core/state/atOnce.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
@@ -48,7 +49,14 @@ export class NotificationTabViewModel extends ViewModel<NotificationTabState> {
   async markAsReadAll(): Promise<void> {
     const unread = (this.list.state.items ?? []).filter((each) => !notifications.latest(each)?.read);
     try {
-      await atOnce(NotificationListClient.markAllNotificationAsRead, (read) => {
+      const markOnce = () =>
+        once()<unknown>(NotificationListClient.markAllNotificationAsRead, {
+          find: async () => {
+            const { list } = await NotificationListClient.getListNotification();
+            return !list.some(({ id, read }) => !read && unread.some((each) => each.id === id)) || undefined;
+          },
+        });
+      await atOnce(markOnce, (read) => {
         for (const { id } of unread) notifications.change(id, { read });
       });
     } catch (failure) {
