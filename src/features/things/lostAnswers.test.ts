@@ -353,6 +353,9 @@ test.each(KINDS.filter(([, { isLikeAny }]) => !isLikeAny))(
     if (made.whenChanged === "the first one shows") {
       expect([await outcome(written), added()]).toEqual(["unsure", [first]]);
       expect(first).not.toMatchObject(written.changed!);
+      // Now its author wants another one, which the first one isn't, whatever comes between.
+      spoil(world, made, { status: 504 });
+      expect([await outcome(written), added()]).toEqual(["unsure", [first]]);
     }
     expect([await outcome(written), added()]).toEqual(["done", expect.arrayContaining([first])]);
     expect(added()).toHaveLength(made.whenChanged && written.change ? 2 : 1);

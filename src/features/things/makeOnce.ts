@@ -113,8 +113,12 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
     const edited = edit && said && !areSame(says, said) ? edit(made, said) : made;
     // It is looked for once more until its change has arrived as well.
     if (edited && !(await edited)) return undefined as Answer;
-    lost = others = tried = undefined;
-    if (!edited) throw new UnsureException(look);
+    lost = tried = undefined;
+    if (!edited) {
+      others.add(made.id); // its user sees it, and may want another one
+      throw new UnsureException(look);
+    }
+    others = undefined;
     return edited as Answer;
   };
 }
