@@ -52,12 +52,12 @@ export function once(lost?: Sent): Once {
     const isExplained = (failure: unknown) =>
       failure instanceof BusinessException &&
       (explainedBy === "any refusal" || [SESSION_TAKEN, ...explainedBy].includes(failure.errorCode));
-    const findNow = (sent: Sent) =>
-      withinTime(find(sent), LOOKING).catch((reason: unknown) => {
-        log("Nobody knows whether it was done:", reason);
-        lookAgainOnceBack();
-        throw isNew ? new UnsureException(look) : new NetworkException("Nobody could look", false, true);
-      });
+    const unsure = (reason: unknown) => {
+      log("Nobody knows whether it was done:", reason);
+      lookAgainOnceBack(reason instanceof UnsureException);
+      return isNew ? new UnsureException(look) : new NetworkException("Nobody could look", false, true);
+    };
+    const findNow = (sent: Sent) => withinTime(find(sent), LOOKING).catch((reason) => Promise.reject(unsure(reason)));
 
     let answer = lost && (await findNow(lost));
     const began = Date.now();
@@ -68,7 +68,7 @@ export function once(lost?: Sent): Once {
       lost = isLost(failure) ? sent : undefined;
       if (!isLost(failure) && !isExplained(failure)) throw failure;
       answer = await findNow(sent);
-      if (answer === undefined) throw isNew && isLost(failure) ? new UnsureException(look) : failure;
+      if (answer === undefined) throw isNew && isLost(failure) ? unsure(failure) : failure;
     }
     if (answer !== undefined) lost = undefined;
     return answer;

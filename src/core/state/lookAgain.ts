@@ -6,9 +6,10 @@ export const lookAgain = new Broadcast<void>();
 
 let isDue = false;
 
-/** Has them do so as soon as there is a connection again, whether or not the phone has noticed that there was none. */
-export function lookAgainOnceBack(): void {
+/** Has them do so as soon as there is a connection again, whether or not the phone has noticed that there was none; or now. */
+export function lookAgainOnceBack(isBack = false): void {
   isDue = true;
+  if (isBack) back();
 }
 
 function back(): void {

@@ -6,6 +6,7 @@ import type { World } from "../../../backend/world.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { clearPreferences } from "../../core/preferences.ts";
 import { UnsureException } from "../../core/server/failures.ts";
+import { lookAgain } from "../../core/state/lookAgain.ts";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { CommentComposer, isValidShowIconSend } from "../comment/CommentComposer.ts";
 import { CommentThread } from "../comment/CommentThread.ts";
@@ -446,6 +447,17 @@ test.each(["post on a background", "post with a link", "post of photos", "milest
     for (const each of added()) expect(each).not.toMatchObject(written.changed!);
   },
 );
+
+test("who is to look for a photo that may have arrived finds it in the open list", async () => {
+  await using world = await startBackend();
+  await begin(world);
+  const made = CASES["comment that is only a photo"]!;
+  const written = await made.write(world);
+  const looks = vi.fn();
+  using _list = { [Symbol.dispose]: lookAgain.sub(looks) };
+  spoil(world, made, { losesAnswer: true }, { canLook: true });
+  expect([await outcome(written), looks.mock.calls.length]).toEqual(["unsure", 1]);
+});
 
 test("on a phone whose clock is hours wrong, what only its words tell is never found", async () => {
   for (const [name, expected] of [

@@ -104,7 +104,7 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
       // Its user looks whether that is theirs. Who then tries again wants one more.
       for (const { id } of alike) others!.add(id);
       if (isRefused) return undefined; // for that one, as the refusal says
-      throw new Error("There is one like it");
+      throw new UnsureException(look);
     };
 
     const made = await once(lost)<Item | undefined>(send, { ...search, find, isNew: true });
