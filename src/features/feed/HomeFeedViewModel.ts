@@ -7,6 +7,8 @@ import { AskedAhead } from "../../core/state/AskedAhead.ts";
 import { keepForNextRun } from "../../core/state/keepForNextRun.ts";
 import type { Page, ReadPlace } from "../../core/state/PagedList.ts";
 import { provider, ViewModel } from "../../core/state/ViewModel.ts";
+import { whenAtRest } from "../../core/timing/whenAtRest.ts";
+import { withinTime } from "../../core/timing/withinTime.ts";
 import { donateTargetChange } from "../campaign/donateTargetChange.ts";
 import { learnFollows, newBlock } from "../profile/follows.ts";
 import { outstandingAhead } from "../ranking/topTargets.ts";
@@ -26,6 +28,9 @@ const popularUsersAhead = new AskedAhead(() => HomeClient.getListPopularUser());
 
 /** So many items are kept for the next start. More would only make that start slow. */
 const KEPT_ITEMS = 30;
+
+/** So long the posts wait for what stands above them, in milliseconds. */
+const LONGEST_WAIT = 300;
 
 type FeedPage = Page<FeedInfo, string>;
 
@@ -49,10 +54,13 @@ export interface HomeFeedState {
 /** The home feed, with the last run's until the server answers, and what stands above it. */
 export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
   readonly feed = new FeedList(async (cursor) => {
-    const first = await readPage(cursor);
+    const [first] = await Promise.all([readPage(cursor), this.aboveIsDrawn]);
+    this.aboveIsDrawn = undefined;
     return cursor === undefined && this.sought ? this.readOn(first, this.sought) : first;
   });
   private sought: Sought | undefined;
+  /** At the first start: what fills the screen then comes before the posts beneath it, which take longer to draw. */
+  private aboveIsDrawn: Promise<void> | undefined;
 
   private preloaded: Promise<void> | undefined;
   private readonly stopListening = newBlock.sub(() => void this.refreshData());
@@ -79,7 +87,7 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
    */
   preload(): void {
     if (this.preloaded) return;
-    this.preloaded = this.feed.renew();
+    this.preloaded = this.begin();
     if (this.state.listPopularUser) return;
     void popularUsersAhead.ask("");
     void outstandingAhead.ask("");
@@ -87,9 +95,18 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
 
   /** Loads the feed for a home screen that has just opened. */
   loadFeed(): Promise<void> {
-    const loading = this.preloaded ?? this.feed.renew();
+    const loading = this.preloaded ?? this.begin();
     this.preloaded = undefined;
     return loading;
+  }
+
+  private begin(): Promise<void> {
+    if (!this.state.listPopularUser) {
+      const known = new Promise<void>((resolve) => this.store.subscribe(() => resolve()));
+      const drawn = known.then(() => new Promise<void>((resolve) => whenAtRest(resolve)));
+      this.aboveIsDrawn = withinTime(drawn, LONGEST_WAIT).catch(() => {});
+    }
+    return this.feed.renew();
   }
 
   /** What leads somebody back to where they are reading, once they have signed in and the feed has begun anew. */
