@@ -123,7 +123,8 @@ test("who deletes a campaign from among its companions comes back to the other c
   await campaign.click();
   await expect(top(page)).toHaveAttribute("data-route", "/list-companion-sc");
   await campaign.click();
-  await press(page, "Sửa");
+  await expect(top(page)).toHaveAttribute("data-route", "/donate_target_detail");
+  await top(page).getByRole("button", { name: "Sửa", exact: true }).first().click(); // its events have one as well
   await top(page).getByText("Xóa", { exact: true }).click(); // the date beside it has such a button, too
   // The server refuses, as it is deleted already: on another device, or by a try whose answer got lost.
   campaignOf(world, "c2").deleted = true;

@@ -94,6 +94,7 @@ test("spendings are found by a filter, and changed or removed by who wrote them 
   await expect(top(page)).toContainText("2/3");
   await page.goBack();
   await press(page, "Sửa");
+  await expect(top(page).getByLabel("Số tiền chi")).toHaveValue("50.000");
   await page.goBack(); // nothing is lost yet
   await row(page, "Thuê xe ôm").click();
   await press(page, "Sửa");
