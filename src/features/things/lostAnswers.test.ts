@@ -161,7 +161,6 @@ const CASES: Readonly<Record<string, Case>> = {
   "post of a video": {
     ...post,
     isRefusedTwice: true,
-    whenChanged: "the first one shows",
     write: () => {
       const create = createOnce("post");
       const files = { video: videoFile(), cover: photoFile() };

@@ -91,7 +91,13 @@ export async function handleCreatePost(
     const record = await createOnce(send, {
       signOf: ({ medias }) => signOfFiles([files.video], medias),
       says: { ...files, ...written },
-      edit: () => undefined,
+      edit({ id }, said) {
+        // A post keeps its video.
+        if (said.video !== files.video || said.cover !== files.cover) return undefined;
+        const { content, donateTarget, bankAccountTransaction } = written;
+        const [donateTargetId, bankAccountTransactionId] = [donateTarget?.id, bankAccountTransaction?.id];
+        return PostClient.editPost(id, () => ({ content, type: "MEDIA", donateTargetId, bankAccountTransactionId }));
+      },
     });
     if (!record) return false;
     // It was given up when the server had it already.
