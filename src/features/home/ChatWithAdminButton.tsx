@@ -65,14 +65,14 @@ export function ChatWithAdminButton(): ReactNode {
     <div className="pointer-events-none absolute inset-0 z-20 [container-type:size]">
       <div
         ref={button}
-        className={`pointer-events-auto absolute top-0 left-0 touch-none ${isMoving ? "" : "transition-[translate] duration-300 ease-out"}`}
+        className={`absolute top-0 left-0 touch-none ${isMoving ? "" : "transition-[translate] duration-300 ease-out"}`}
         style={{ width: SIZE, height: SIZE, translate: translate(place) }}
       >
         <button
           type="button"
           aria-label={t("help.chat-with-admin")}
           onClick={() => void chatWithAdmin()}
-          className={`absolute bottom-0 left-0 flex size-14 items-center justify-center rounded-full bg-primary text-[28px] text-white shadow-md transition-opacity ${isActive ? "" : "opacity-50"}`}
+          className={`pointer-events-auto absolute bottom-0 left-0 flex size-14 items-center justify-center rounded-full bg-primary text-[28px] text-white shadow-md transition-opacity ${isActive ? "" : "opacity-50"}`}
         >
           <IconHeadset />
         </button>
@@ -81,7 +81,7 @@ export function ChatWithAdminButton(): ReactNode {
             type="button"
             aria-label={t("base.close")}
             onClick={() => setVisible(false)}
-            className="thumb absolute! top-0 right-0 flex size-4 items-center justify-center rounded-full bg-grey text-white"
+            className="thumb pointer-events-auto absolute! top-0 right-0 flex size-4 items-center justify-center rounded-full bg-grey text-white"
           >
             <IconClose className="size-3" />
           </button>
