@@ -363,6 +363,28 @@ test.each(KINDS.filter(([, { isLikeAny }]) => !isLikeAny))(
   },
 );
 
+test.each(KINDS.filter(([, { isLikeAny, whenChanged }]) => !isLikeAny && !whenChanged))(
+  "a %s is there once, although the answer to its change got lost as well",
+  async (_, made) => {
+    await using world = await startBackend();
+    await begin(world);
+    const added = watch(world, made);
+    const written = await made.write(world);
+    if (!written.change) return;
+    spoil(world, made, { losesAnswer: true });
+    expect(await outcome(written)).toBe("unsure");
+    written.change();
+    world.switches.faults = [
+      { path: "", method: "PUT", losesAnswer: true },
+      { path: "journey/update", losesAnswer: true },
+    ];
+    expect(await outcome(written)).toBe("failed");
+    world.switches.faults = [];
+    expect([await outcome(written), added().length]).toEqual(["done", 1]);
+    expect(added()[0]).toMatchObject(written.changed!);
+  },
+);
+
 test.each([
   "post of photos",
   "post of photos that got no ids",

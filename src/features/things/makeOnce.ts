@@ -78,6 +78,8 @@ const areSame = (one: Says = {}, other: Says = {}): boolean =>
 export function makeOnce<Item extends Made>(known: () => Iterable<string> = () => [], lost?: Sent): MakeOnce<Item> {
   let others: Set<string> | undefined;
   let tried: Search<Item> | undefined;
+  /** What was found and is being edited: nobody knows what it says until that has been answered. */
+  let edits: string | undefined;
 
   return async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {
     const { says, edit, look, explainedBy } = search;
@@ -94,11 +96,12 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
     const find = async (sent: Sent) => {
       lost = sent;
       const { newest, read, signOf } = edit && tried ? tried : search;
-      const listed = (await newest()).filter((item) => !others!.has(item.id) && signOf(item));
+      const sign = (item: Item) => (item.id === edits ? "own" : signOf(item));
+      const listed = (await newest()).filter((item) => !others!.has(item.id) && sign(item));
       const alike = await Promise.all(listed.map(async (item) => (read ? read(item.id) : item)));
       const found = alike.find((item) => {
-        const sign = signOf(item);
-        return sign === "own" || (sign === "words" && isFrom(sent, item));
+        const told = sign(item);
+        return told === "own" || (told === "words" && isFrom(sent, item));
       });
       if (found || alike.length === 0) return found;
       // Its user looks whether that is theirs. Who then tries again wants one more.
@@ -110,10 +113,12 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
     const made = await once(lost)<Item | undefined>(send, { ...search, find, isNew: true });
     if (!made) return made as Answer;
     const said = tried?.says;
-    const edited = edit && said && !areSame(says, said) ? edit(made, said) : made;
+    const isToEdit = edit && said && (made.id === edits || !areSame(says, said));
+    edits = made.id;
+    const edited = isToEdit ? edit(made, said) : made;
     // It is looked for once more until its change has arrived as well.
     if (edited && !(await edited)) return undefined as Answer;
-    lost = tried = undefined;
+    lost = tried = edits = undefined;
     if (!edited) {
       others.add(made.id); // its user sees it, and may want another one
       throw new UnsureException(look);
