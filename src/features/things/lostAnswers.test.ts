@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { commentsOf } from "../../../backend/data/comments.ts";
+import { BACKGROUNDS } from "../../../backend/data/posts.ts";
 import type { Fault } from "../../../backend/switches.ts";
 import { photoFile, place, signIn, startBackend, videoFile } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
@@ -126,9 +127,11 @@ const CASES: Readonly<Record<string, Case>> = {
     ...post,
     write: () => {
       const model = new CreateBackgroundPostViewModel();
-      model.change({ content: "Chào cả nhà" });
+      const [background, other] = BACKGROUNDS;
+      model.change({ content: "Chào cả nhà", background: background! });
       const content = "Chào mọi người";
-      return { send: () => model.save(), change: () => model.change({ content }), changed: { content } };
+      const tellApart = () => model.change({ background: other! });
+      return { send: () => model.save(), change: () => model.change({ content }), changed: { content }, tellApart };
     },
   },
   "post with a link": {
@@ -401,8 +404,7 @@ test.each([
   const made = CASES[name]!;
   for (const [status, expected] of [
     [500, "failed"],
-    // What a few words say is there, if only once.
-    [504, name === "post on a background" ? "done" : "unsure"],
+    [504, "unsure"],
   ] as const) {
     await using world = await startBackend();
     await begin(world);
@@ -422,7 +424,6 @@ test.each([
       },
     ];
     expect([await outcome(here), added().length]).toEqual([expected, 1]);
-    if (expected === "done") continue;
 
     const theirs = structuredClone(added()[0]);
     here.change!();

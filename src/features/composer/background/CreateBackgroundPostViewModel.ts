@@ -71,7 +71,12 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
     const { request } = this;
     return publishPost(this.attachments, () =>
       this.createOnce(create, {
-        signOf: (post) => (post.type === "BACKGROUND" ? signOfWords([[request.content, post.content]]) : undefined),
+        signOf: ({ type, content, background }) => {
+          const chosen = request.backgroundId ?? background?.id;
+          return type === "BACKGROUND"
+            ? signOfWords([[request.content, content]], [[chosen, background?.id]])
+            : undefined;
+        },
         says: request,
         edit: ({ id }) => PostClient.editPost(id, () => request),
       }),
