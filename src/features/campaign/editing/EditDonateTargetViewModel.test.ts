@@ -88,6 +88,24 @@ test("a campaign is saved as it stands in the form: its code in capitals, its la
   expect(campaign).toMatchObject({ end: null, syntax: "", state: "running" });
 });
 
+test("a cover that has arrived is saved, though the rest is refused, and never sent again over another phone's", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const campaign = stored(world);
+  const { photo } = campaign;
+  const model = await opened();
+  model.information.change({ banner: photoFile() });
+  world.switches.faults = [{ path: "donate-target/c5/v1", status: 500, times: 1 }];
+  expect(await model.save()).toBe(false);
+  expect(campaign.photo).not.toEqual(photo);
+  expect(model.isChanged).toBe(false);
+
+  campaign.photo = photo; // chosen on another phone
+  model.information.change({ name: "Thư viện" });
+  expect(await model.save()).toBe(true);
+  expect(campaign).toMatchObject({ name: "Thư viện", photo });
+});
+
 test("each mistake is told under its field, and a failure leaves the form as it was", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");

@@ -136,7 +136,11 @@ export class EditDonateTargetViewModel {
     const changed = await attempt(
       async () => {
         const { banner } = this.information.state.values;
-        if (banner) campaigns.keepChanged(await DonateClient.updateDonateTargetBanner(this.id, banner));
+        if (banner) {
+          campaigns.keepChanged(await DonateClient.updateDonateTargetBanner(this.id, banner));
+          // It is saved, whatever becomes of the rest: another try would send it over one that came since.
+          this.information.write({ banner: undefined });
+        }
         const updated = await DonateClient.updateDonateTargetInfo(this.id, async () => {
           await this.takeInNewest();
           const { syntax, paused = false } = this.receiving.state.values;
