@@ -240,6 +240,24 @@ test("a campaign that got a gift although its answer got lost stays the only one
   expect(world.content.campaigns).toHaveLength(before + 1);
 });
 
+test("a campaign whose name is changed and changed back while answers get lost has the last one", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const draft = filledIn();
+  const before = world.content.campaigns.length;
+  const lost = { path: "donate-target", method: "POST", losesAnswer: true } as const;
+  for (const [name, faults] of [
+    ["Lớp học trên mây", [lost, { path: "user/", status: 500 }]],
+    ["Lớp học trên núi", [lost]],
+    ["Lớp học trên mây", []],
+  ] as const) {
+    draft.information.change({ name });
+    world.switches.faults = [...faults];
+    expect(Boolean(await draft.publish())).toBe(faults.length === 0);
+    expect(world.content.campaigns.slice(before)).toMatchObject([{ name }]);
+  }
+});
+
 test("a campaign of the same name that was published just before is another one", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");

@@ -14,7 +14,7 @@ import { UserClient } from "../../profile/UserClient.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import type { Situation } from "../../situation/records.ts";
 import { idsThere } from "../../situation/situations.ts";
-import { makeOnce, type Sign } from "../../things/makeOnce.ts";
+import { makeOnce, type Says, type Sign } from "../../things/makeOnce.ts";
 import { campaigns } from "../campaigns.ts";
 import { DonateClient } from "../DonateClient.ts";
 import { donateTargetChange } from "../donateTargetChange.ts";
@@ -68,6 +68,8 @@ export class CampaignDraft {
   private readonly createOnce = makeOnce<DonateTarget>(() => campaigns.ids);
   /** The code of the last try, unless it was refused: the server may have made a campaign with it. */
   private sentSyntax: string | null | undefined;
+  /** What its author has told of that one since. */
+  private edits: readonly Says[] = [];
   private isPublished = false;
 
   /** Whether something would be lost with it. A place and a category alone are quickly chosen again. */
@@ -147,7 +149,11 @@ export class CampaignDraft {
           explainedBy: ["donate-target-syntax-used"],
           look: () => void openTargetManagement({ userId: userLogged()!.id }),
           says: told,
-          edit: (made, said) => editPublished(made, told, said, this.refusals),
+          edit: (made, said) => {
+            const { edits } = this;
+            this.edits = [...edits, { ...told }];
+            return editPublished(made, told, [said, ...edits], this.refusals);
+          },
         });
         if (!created) return undefined;
         this.isPublished = true;

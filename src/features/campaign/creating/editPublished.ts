@@ -11,12 +11,13 @@ import type { Told } from "./CampaignDraft.ts";
 
 /**
  * Makes of a campaign that a first try has published what its owner says now. People may have given to it since: what the
- * server then refuses to change stays as it is, and the owner reads why.
+ * server then refuses to change stays as it is, and the owner reads why. It may say what that try said, or what any edit
+ * since then did whose answer got lost.
  */
 export async function editPublished(
   { id, medias }: DonateTarget,
   told: Told,
-  said: Says,
+  earlier: readonly [Says, ...Says[]],
   refusals: Refusals,
 ): Promise<DonateTarget> {
   const { images = [] } = told;
@@ -24,7 +25,8 @@ export async function editPublished(
     const missing = images.filter((file) => !medias?.some((medium) => isOf(file, medium)));
     const mediaUploadSessionId = missing.length > 0 && (await sendMedia(missing, "DONATE_TARGET"));
     if (mediaUploadSessionId) await DonateClient.updateDonateTargetPhotos(id, { mediaUploadSessionId });
-    const left = (said.images as Told["images"])?.filter((file) => !images.includes(file)) ?? [];
+    const sent = earlier.flatMap((each) => (each.images as Told["images"]) ?? []);
+    const left = sent.filter((file) => !images.includes(file));
     const removed = medias?.filter((medium) => left.some((file) => isOf(file, medium))) ?? [];
     const removeMediaIds = removed.map((medium) => medium.id);
     if (removeMediaIds.length > 0) await DonateClient.updateDonateTargetPhotos(id, { removeMediaIds });
@@ -32,7 +34,10 @@ export async function editPublished(
   const saveInformation = (syntax: Told["syntax"]) =>
     DonateClient.updateDonateTargetInfo(id, () => ({ ...sentInformation(told), syntax, paused: false }));
   const steps: readonly [fields: readonly (keyof Told)[], save: () => Promise<unknown>][] = [
-    [["name", "targetAmount", "endDate", "place", "category"], () => saveInformation(said.syntax as Told["syntax"])],
+    [
+      ["name", "targetAmount", "endDate", "place", "category"],
+      () => saveInformation(earlier[0].syntax as Told["syntax"]),
+    ],
     [["syntax"], () => saveInformation(told.syntax)],
     [["banner"], () => DonateClient.updateDonateTargetBanner(id, told.banner!)],
     [["story"], () => DonateClient.updateDonateTargetDescription(id, told.story!)],
@@ -41,7 +46,7 @@ export async function editPublished(
   ];
   for (const [fields, save] of steps) {
     try {
-      if (fields.some((field) => told[field] !== said[field])) await save();
+      if (fields.some((field) => earlier.some((each) => told[field] !== each[field]))) await save();
     } catch (failure) {
       if (!(failure instanceof BusinessException)) throw failure;
       await answerFailure(failure, refusals);
