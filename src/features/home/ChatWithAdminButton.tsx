@@ -12,8 +12,8 @@ const CALMS_AFTER = 3000;
 /** The right edge, however wide the screen is or becomes. */
 const RIGHT = `calc(100cqw - ${SIZE}px)`;
 
-/** Between the faces of the popular accounts and what follows them, it keeps no thumb from anything. */
-const START = "env(safe-area-inset-top) + 260px";
+/** Between the popular accounts and what follows them, where it keeps no thumb from anything. */
+const START = "env(safe-area-inset-top) + var(--start)";
 
 interface Place {
   readonly x: string;
@@ -62,7 +62,7 @@ export function ChatWithAdminButton(): ReactNode {
 
   if (!isVisible) return null;
   return (
-    <div className="pointer-events-none absolute inset-0 z-20 [container-type:size]">
+    <div className="pointer-events-none absolute inset-0 z-20 [--start:260px] [container-type:size] max-[340px]:[--start:290px]">
       <div
         ref={button}
         className={`absolute top-0 left-0 touch-none ${isMoving ? "" : "transition-[translate] duration-300 ease-out"}`}

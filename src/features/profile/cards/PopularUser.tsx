@@ -28,7 +28,8 @@ interface Props {
 /** The accounts that most people follow, in a strip to push along. */
 export function PopularUser({ users }: Props): ReactNode {
   return (
-    <section className="border-b border-divider pb-6">
+    // The smallest phones have no other place for the button to the operator.
+    <section className="border-b border-divider pb-6 max-[340px]:pb-15">
       <div className="px-4">
         <SectionHeading
           title={t("home.popular-user")}
