@@ -238,6 +238,7 @@ test("without a connection the app opens with the last feed; the next page waits
   await openApp(page);
   await scrollTo(page, page.getByRole("heading", { name: "Chiến dịch nổi bật" }), 300);
   const lastFeed = ["Tài khoản nổi bật", "Chiến dịch nổi bật", newest(world)[0]!.content!];
+  for (const part of lastFeed) await expect(page.getByText(part)).toBeAttached();
   await page.route("**/api/**", (route) => route.abort());
   await page.reload();
   for (const part of lastFeed) await expect(page.getByText(part)).toBeVisible();

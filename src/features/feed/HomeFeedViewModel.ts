@@ -1,4 +1,5 @@
 import { logError } from "../../core/log.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { preference } from "../../core/preferences.ts";
 import { PopularUserInfo } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
@@ -88,7 +89,8 @@ export class HomeFeedViewModel extends ViewModel<HomeFeedState> {
   preload(): void {
     if (this.preloaded) return;
     this.preloaded = this.begin();
-    if (this.state.listPopularUser) return;
+    // Who came by a link reads that first.
+    if (this.state.listPopularUser || navigator.canGoBack) return;
     void popularUsersAhead.ask("");
     void outstandingAhead.ask("");
   }
