@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { getDateString } from "../../core/formats/dates.ts";
+import { updateDisplayedContent } from "./lines/updateDisplayedContent.ts";
 import type { BankAccountTransaction, ListBankTransaction } from "./records.ts";
 import { StatementClient } from "./StatementClient.ts";
 
@@ -58,10 +59,13 @@ test("what the owner hides, visitors don't get", async () => {
   await using world = await startBackend();
   const read = async () => linesOf(await StatementClient.getListTransaction("account-2", { ...range, type: "CREDIT" }));
   await signIn(world, "quan");
-  const { id, narrative, donate } = (await read()).find((line) => line.donate?.donateMessage)!;
-  await Promise.all([StatementClient.hideNarrative(id), StatementClient.hideDonateMessage(donate!.id)]);
+  const line = (await read()).find((each) => each.donate?.donateMessage)!;
+  const { id, narrative, donate } = line;
+  // One phone hides the message, and another one, which doesn't know of that yet, the rest.
+  await updateDisplayedContent(line, { hidesNarrative: false, hidesMessage: true });
+  await updateDisplayedContent(line, { hidesNarrative: true, hidesMessage: false });
   const hidden = { hiddenNarrative: true, donate: { hiddenDonateMessage: true } };
-  const find = async () => (await read()).find((line) => line.id === id)!;
+  const find = async () => (await read()).find((each) => each.id === id)!;
   expect(await find()).toMatchObject({ ...hidden, narrative });
 
   await signIn(world, "lan");

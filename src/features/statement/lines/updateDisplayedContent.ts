@@ -11,17 +11,23 @@ interface Hidden {
   readonly hidesMessage: boolean;
 }
 
-/** Shows or hides what came with a transfer, at once. Each of the two goes back when the server refuses it. */
+/**
+ * Shows or hides what came with a transfer, at once. Each of the two goes back when the server refuses it. What stays as it
+ * was isn't sent: another phone may have changed it meanwhile.
+ */
 export async function updateDisplayedContent(
   { id, donate, hiddenNarrative }: BankAccountTransaction,
   { hidesNarrative, hidesMessage }: Hidden,
 ): Promise<void> {
-  const updateNarrative = atOnce(
-    () => (hidesNarrative ? StatementClient.hideNarrative : StatementClient.unhideNarrative)(id),
-    (isChanged) => transactions.change(id, { hiddenNarrative: isChanged ? hidesNarrative : hiddenNarrative }),
-  );
+  const updateNarrative =
+    hidesNarrative !== (hiddenNarrative ?? false) &&
+    atOnce(
+      () => (hidesNarrative ? StatementClient.hideNarrative : StatementClient.unhideNarrative)(id),
+      (isChanged) => transactions.change(id, { hiddenNarrative: isChanged ? hidesNarrative : hiddenNarrative }),
+    );
   const updateMessage =
     donate &&
+    hidesMessage !== (donate.hiddenDonateMessage ?? false) &&
     atOnce(
       () => (hidesMessage ? StatementClient.hideDonateMessage : StatementClient.unhideDonateMessage)(donate.id),
       (isChanged) => {
