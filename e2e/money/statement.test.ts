@@ -121,15 +121,12 @@ test("the owner hides what came with a transfer and notes what money was spent f
     await expect(dialog.getByRole("textbox", { name: "Nội dung chuyển khoản" })).toHaveValue("Nội dung đã được ẩn");
     await dialog.getByRole("button", { name: "Cập nhật" }).click();
   };
-  for (const [refused, text] of [
-    ["user/t-", narrative],
-    ["user/d-", "Nội dung đã được ẩn"], // only the donor's message stays as public as it was
-  ] as const) {
-    world.switches.faults = [{ path: refused, status: 400, body: { code: 1, error_code: "no" }, times: 1 }];
-    await hide();
-    await tell(page, "Đã có lỗi xảy ra", "Để sau");
-    await expect(line).toContainText(text);
-  }
+  world.switches.faults = [{ path: "user/t-", status: 400, body: { code: 1, error_code: "no" }, times: 1 }];
+  await hide();
+  await tell(page, "Đã có lỗi xảy ra", "Để sau");
+  await expect(line).toContainText(narrative);
+  await hide();
+  await expect(line).toContainText("Nội dung đã được ẩn");
 
   await turnTo(page, "Tiền ra");
   const spending = shown(page).getByRole("button").first();

@@ -1,6 +1,9 @@
 import { logError } from "../log.ts";
 import { isLost } from "../server/failures.ts";
 
+/** So many milliseconds at most until it is turned once more. */
+const LONGEST_PAUSE = 3000;
+
 interface Switch {
   readonly flip: () => Promise<unknown>;
   /** What the server has; nothing where it doesn't tell. */
@@ -21,6 +24,12 @@ export async function flipTo(wanted: boolean, { flip, read }: Switch): Promise<v
   let now = await readNow();
   for (let flips = 0; now !== wanted; flips++) {
     if (flips === 2) throw new Error("It doesn't stay as it was turned");
+    if (flips === 1) {
+      // Two phones that turn it at the same moment would go on undoing what the other one does.
+      await new Promise((resolve) => setTimeout(resolve, Math.random() * LONGEST_PAUSE));
+      now = await readNow();
+      if (now === wanted) return;
+    }
     let lost: unknown;
     try {
       await flip();

@@ -4,11 +4,14 @@ import { getDateString } from "../../core/formats/dates.ts";
 import { updateDisplayedContent } from "./lines/updateDisplayedContent.ts";
 import type { BankAccountTransaction, ListBankTransaction } from "./records.ts";
 import { StatementClient } from "./StatementClient.ts";
+import { transactions } from "./transactions.ts";
+
+vi.mock(import("../../widgets/dialogs/errorDialogs.tsx"));
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
 
 const range = { fromDate: getDateString(89), toDate: getDateString(0) };
-const linesOf = ({ groups }: ListBankTransaction) => groups.flatMap(({ transactions }) => transactions);
+const linesOf = ({ groups }: ListBankTransaction) => groups.flatMap((group) => group.transactions);
 
 async function readAll(accountId: string, asked: Parameters<typeof StatementClient.getListTransaction>[1]) {
   const lines: BankAccountTransaction[] = [];
@@ -61,9 +64,12 @@ test("what the owner hides, visitors don't get", async () => {
   await signIn(world, "quan");
   const line = (await read()).find((each) => each.donate?.donateMessage)!;
   const { id, narrative, donate } = line;
-  // One phone hides the message, and another one, which doesn't know of that yet, the rest.
+  transactions.keep([line]);
+  world.switches.faults = [{ path: `user/${donate!.id}`, status: 500, times: 1 }];
+  await updateDisplayedContent(line, { hidesNarrative: true, hidesMessage: true });
+  expect(transactions.get(id)).toMatchObject({ hiddenNarrative: true, donate: { hiddenDonateMessage: false } });
+  // Another phone, which doesn't know of that yet, hides the message alone.
   await updateDisplayedContent(line, { hidesNarrative: false, hidesMessage: true });
-  await updateDisplayedContent(line, { hidesNarrative: true, hidesMessage: false });
   const hidden = { hiddenNarrative: true, donate: { hiddenDonateMessage: true } };
   const find = async () => (await read()).find((each) => each.id === id)!;
   expect(await find()).toMatchObject({ ...hidden, narrative });

@@ -103,3 +103,22 @@ test("who has left a form hears what was wrong with it all the same", async () =
   form.refuse("name", "Tên này đã có người dùng");
   expect(showErrorMessage).toHaveBeenCalledExactlyOnceWith("Tên này đã có người dùng");
 });
+
+test("what somebody no longer waits for keeps the next work's overlay no longer up", async () => {
+  vi.useFakeTimers();
+  try {
+    const hanging = work();
+    await vi.advanceTimersByTimeAsync(PATIENCE);
+    await navigator.back();
+    navigator.open(undefined, { name: "other" });
+    const next = work();
+    expect(stack()).toEqual(["page", "other", "/loading"]);
+    next.finish();
+    await next.done;
+    expect(stack()).toEqual(["page", "other"]);
+    hanging.finish();
+    await hanging.done;
+  } finally {
+    vi.useRealTimers();
+  }
+});

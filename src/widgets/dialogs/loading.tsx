@@ -9,8 +9,8 @@ import { showErrorMessage, showWarningMessage } from "./messages.tsx";
 /** So many milliseconds its user waits before they may go on with something else. */
 export const PATIENCE = 5000;
 
-/** The pages that wait, once for each work that is under way. */
-const waiting: (Route | undefined)[] = [];
+/** The work that is under way, with the page that waits for it. */
+const waiting: { readonly page: Route | undefined; isLeft: boolean }[] = [];
 let overlay: Route | undefined;
 
 /** Tells that somebody waits no more. */
@@ -30,9 +30,15 @@ function cover(patience = PATIENCE): void {
   void shown.result.then(() => {
     if (overlay !== shown) return;
     overlay = undefined;
+    for (const work of waiting) work.isLeft = true;
     left.broadcast();
     setTimeout(() => waiting.length > 0 && showWarningMessage(t("base.goes-on")));
   });
+}
+
+function waitOn(): void {
+  for (const work of waiting) work.isLeft = false;
+  cover(0);
 }
 
 function takeDown(): void {
@@ -42,12 +48,12 @@ function takeDown(): void {
 }
 
 // Whoever asks for the same again, or changes what is on its way, goes on waiting for it, but only as long as they want.
-askedTwice.sub(() => waiting.length > 0 && cover(0));
+askedTwice.sub(() => waiting.length > 0 && waitOn());
 
 refusedLate.sub(showErrorMessage);
 
 /** Whether the page that the user is on still waits, though they have left that. */
-export const isUnderWay = (): boolean => waiting.includes(navigator.topPage);
+export const isUnderWay = (): boolean => waiting.some(({ page }) => page === navigator.topPage);
 
 /**
  * Has somebody wait again who has left that, and now wants more of the same page: it may be what is on its way already.
@@ -55,7 +61,7 @@ export const isUnderWay = (): boolean => waiting.includes(navigator.topPage);
  */
 export function waitsAgain(): boolean {
   const wasLeft = !overlay && isUnderWay();
-  if (wasLeft) cover(0);
+  if (wasLeft) waitOn();
   return wasLeft;
 }
 
@@ -64,14 +70,15 @@ export function waitsAgain(): boolean {
  * few seconds: the work then goes on, and tells what comes of it as ever.
  */
 export async function whileLoading<Result>(work: () => Promise<Result>): Promise<Result> {
-  const { topPage } = navigator;
-  waiting.push(topPage);
+  const begun = { page: navigator.topPage, isLeft: false };
+  waiting.push(begun);
   cover();
   try {
     return await work();
   } finally {
-    waiting.splice(waiting.indexOf(topPage), 1);
-    if (waiting.length === 0) takeDown();
+    waiting.splice(waiting.indexOf(begun), 1);
+    // What its user has left keeps nobody waiting.
+    if (waiting.every(({ isLeft }) => isLeft)) takeDown();
   }
 }
 

@@ -45,11 +45,12 @@ export type Told = Information & Omit<Beginning, "syntax"> & { readonly syntax: 
 /** Who gives wants to see an end: beyond so many days, its owner is asked. */
 const MOST_DAYS = 90;
 
-/** A code is one campaign's alone. Lists may leave it out. */
-function signOf({ name, syntax, story }: Told, made: DonateTarget): Sign | undefined {
+/** A code is one campaign's alone, but another phone may have used it first. Lists may leave it out. */
+function signOf({ name, syntax, story, targetAmount }: Told, made: DonateTarget): Sign | undefined {
   if (!isSameText(name, made.name) || (syntax && made.syntax && made.syntax !== syntax)) return undefined;
-  if (!isSameText(story, made.description)) return "looks";
-  return syntax ? "own" : "words";
+  if (!isSameText(story, made.description) || (made.targetAmount ?? 0) !== (targetAmount ?? 0)) return "looks";
+  if (!syntax) return "words";
+  return made.syntax === syntax ? "own" : "looks";
 }
 
 /** A campaign that somebody is creating, on the pages of its three steps. */
