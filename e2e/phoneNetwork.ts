@@ -1,16 +1,8 @@
+import type { Request as Outgoing } from "../src/platform/transfer/phoneRequests.ts";
+
 interface OwnFile {
   readonly path: string;
   readonly directory: string;
-}
-
-interface Outgoing {
-  readonly id: string;
-  readonly method: string;
-  readonly url: string;
-  readonly headers: Record<string, string>;
-  readonly text?: string;
-  readonly file?: string;
-  readonly wantsFile?: boolean;
 }
 
 declare global {

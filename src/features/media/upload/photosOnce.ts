@@ -14,7 +14,7 @@ interface Edit<Answer> {
   readonly save: (images: readonly File[], unwanted: readonly string[]) => Promise<Answer>;
 }
 
-export type PhotosOnce = <Answer>(edit: Edit<Answer>) => Promise<Answer>;
+type PhotosOnce = <Answer>(edit: Edit<Answer>) => Promise<Answer>;
 
 /**
  * `once` for a form that adds photos to what is there already: only they are added twice, all else can be sent again. Its

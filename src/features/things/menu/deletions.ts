@@ -28,18 +28,13 @@ const hasGifts: Refusals = {
   "donate-target-has-been-donate": () => showErrorMessage(t("error.delete-failed-target")),
 };
 
-/** Has the server delete something that people have posted. It then leaves every list. */
-export async function deletePosted(object: PostedObject): Promise<void> {
-  await DELETIONS[object.kind](object.record.id);
-  removeFeedObject(object);
-}
-
 /**
- * The same for something of the signed-in user's, who has been asked whether they are sure. False when the server refused,
- * which the user has then been told.
+ * Has the server delete something that the signed-in user has posted, who has been asked whether they are sure. It then
+ * leaves every list. False when the server refused, which the user has then been told.
  */
 export async function deleteFeedObject(object: PostedObject): Promise<boolean> {
-  if (!(await isDone(() => deletePosted(object), hasGifts))) return false;
+  if (!(await isDone(() => DELETIONS[object.kind](object.record.id), hasGifts))) return false;
+  removeFeedObject(object);
   const owner = ownerOf(object);
   if (owner && object.kind === "post") decreaseNbPost(owner.id);
   showSuccessMessage(t(DELETED[object.kind]));
