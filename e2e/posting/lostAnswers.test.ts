@@ -26,6 +26,27 @@ test("who publishes while the connection breaks sees where it may be, and finds 
   await expect(top(page).getByRole("article").first()).toContainText("Sáng nay bà con vui lắm");
 });
 
+test("who corrects what may have been sent decides whether that one changes", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "nangam");
+  await press(page, "Tạo mới");
+  await press(page, "Viết trên ảnh nền");
+  world.switches.faults = [
+    { path: "post", method: "POST", losesAnswer: true, times: 1 },
+    { path: "feed/user", method: "GET", status: 504, times: 1 },
+  ];
+  for (const [words, title, answer] of [
+    ["Sáng nay vui lắm", UNSURE, "Đóng"],
+    ["Sáng nay bà con vui lắm", "Sửa bản đã gửi?", "Sửa bản đó"],
+  ] as const) {
+    await top(page).getByRole("textbox").fill(words);
+    await press(page, "Đăng");
+    await tell(page, title, answer);
+  }
+  await expect(top(page).getByRole("article").first()).toContainText("Sáng nay bà con vui lắm");
+  await expect(page.getByText("Sáng nay vui lắm")).toHaveCount(0);
+});
+
 test("a spending whose answer got lost comes into the open page by itself", async ({ page, world }) => {
   const { campaigns, spendingReports } = world.content;
   spendingReports.push({ ...reportOn(campaigns[6]!), spendings: [] });

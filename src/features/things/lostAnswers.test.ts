@@ -8,6 +8,7 @@ import { navigator } from "../../core/navigation/navigator.ts";
 import { clearPreferences } from "../../core/preferences.ts";
 import { UnsureException } from "../../core/server/failures.ts";
 import { lookAgain } from "../../core/state/lookAgain.ts";
+import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { CommentComposer, isValidShowIconSend } from "../comment/CommentComposer.ts";
 import { CommentThread } from "../comment/CommentThread.ts";
@@ -26,6 +27,7 @@ import { ReportDraft } from "../report/editor/ReportDraft.ts";
 import { AddSituationViewModel } from "../situation/editor/AddSituationViewModel.ts";
 
 vi.mock(import("../../widgets/dialogs/errorDialogs.tsx"));
+vi.mock(import("../../widgets/dialogs/dialogs.tsx"), async (original) => ({ ...(await original()), ask: vi.fn() }));
 // Node draws no pictures.
 vi.mock(import("../media/pictures/pictures.ts"), async (original) => ({
   ...(await original()),
@@ -61,6 +63,8 @@ interface Case {
   readonly all: (world: World) => readonly { created: number }[];
   /** Nothing tells it from another one of its kind. */
   readonly isLikeAny?: boolean;
+  /** Its photos tell whose it is. Otherwise another phone may have said the same. */
+  readonly isCertain?: boolean;
   /** Asked once more, the server says that it has these photos already, or that such a thing is there. */
   readonly isRefusedTwice?: boolean;
   /** Nor does it take another one that is called the same. */
@@ -91,6 +95,9 @@ const stop = {
   all: ({ content }: World) => there(content.stops),
   isRefusedTwice: true,
 };
+
+/** Its author is asked whether the one that was found is theirs. */
+const decide = (isTheirs: boolean) => vi.mocked(ask).mockReset().mockResolvedValue(isTheirs);
 
 function photos(change: (post: NewPhotoPost) => void, changed: object): Written {
   const model = new NewPhotoPost();
@@ -143,9 +150,10 @@ const CASES: Readonly<Record<string, Case>> = {
       return { send: () => model.save(), change: () => model.change({ content }), changed: { content } };
     },
   },
-  "post of photos": { ...post, isRefusedTwice: true, write: () => photos(writeAbout, WRITTEN_ABOUT) },
+  "post of photos": { ...post, isRefusedTwice: true, isCertain: true, write: () => photos(writeAbout, WRITTEN_ABOUT) },
   "post that gets another photo": {
     ...post,
+    isCertain: true,
     whenChanged: "the first one shows",
     write: () => {
       const more = ["c", "d", "e"].map((id) => ({ medium: { id }, file: photoFile() }));
@@ -164,6 +172,7 @@ const CASES: Readonly<Record<string, Case>> = {
   "post of a video": {
     ...post,
     isRefusedTwice: true,
+    isCertain: true,
     write: () => {
       const create = createOnce("post");
       const files = { video: videoFile(), cover: photoFile() };
@@ -209,6 +218,7 @@ const CASES: Readonly<Record<string, Case>> = {
     list: "circumstance/my-circumstance",
     all: ({ content }) => there(content.situations),
     isRefusedTwice: true,
+    isCertain: true,
     isUnique: true,
     write: () => {
       const model = new AddSituationViewModel();
@@ -284,6 +294,7 @@ const CASES: Readonly<Record<string, Case>> = {
   "message of photos": {
     ...message,
     isRefusedTwice: true,
+    isCertain: true,
     write: () => {
       const outbox = outboxProvider.read();
       const send = async () => {
@@ -326,10 +337,11 @@ const spoil = (world: World, { path, list }: Case, fault: Partial<Fault>, { canL
 
 test.each(KINDS)("a %s is there once, although its answer got lost", async (_, made) => {
   const found = made.isLikeAny ? "unsure" : "done";
+  const refused = made.isCertain ? "done" : "unsure"; // the other phone's may be in its way
   for (const [fault, canLook, outcomes] of [
     [{ losesAnswer: true }, true, [found]],
     [{ losesAnswer: true }, false, ["unsure", found]],
-    [{ arrivesTwice: made.isRefusedTwice }, true, [made.isRefusedTwice ? found : "done"]],
+    [{ arrivesTwice: made.isRefusedTwice }, true, [made.isRefusedTwice ? refused : "done"]],
   ] as const) {
     await using world = await startBackend();
     await begin(world);
@@ -338,7 +350,9 @@ test.each(KINDS)("a %s is there once, although its answer got lost", async (_, m
     spoil(world, made, fault, { canLook });
     for (const expected of outcomes) expect([await outcome(written), added().length]).toEqual([expected, 1]);
     // Who has read that it may be there, and still wants it, gets one more.
-    if (outcomes.at(-1) === "unsure") expect([await outcome(written), added().length]).toEqual(["done", 2]);
+    if (outcomes.at(-1) !== "unsure") continue;
+    const isTaken = made.isRefusedTwice && !made.isLikeAny;
+    expect([await outcome(written), added().length]).toEqual(isTaken ? ["failed", 1] : ["done", 2]);
   }
 });
 
@@ -349,6 +363,7 @@ test.each(KINDS.filter(([, { isLikeAny }]) => !isLikeAny))(
     await begin(world);
     const added = watch(world, made);
     const written = await made.write(world);
+    decide(true);
     spoil(world, made, { losesAnswer: true });
     expect(await outcome(written)).toBe("unsure");
     const [first] = added();
@@ -374,6 +389,7 @@ test.each(KINDS.filter(([, { isLikeAny, whenChanged }]) => !isLikeAny && !whenCh
     const added = watch(world, made);
     const written = await made.write(world);
     if (!written.change) return;
+    decide(true);
     spoil(world, made, { losesAnswer: true });
     expect(await outcome(written)).toBe("unsure");
     written.change();
@@ -431,6 +447,26 @@ test.each([
     expect(added()).toContainEqual(theirs);
   }
 });
+
+test.each(KINDS.filter(([, { isLikeAny, isCertain, whenChanged }]) => !isLikeAny && !isCertain && !whenChanged))(
+  "a %s that another phone has made with the same words stays as it is, unless its author wants it",
+  async (_, made) => {
+    await using world = await startBackend();
+    await begin(world);
+    const added = watch(world, made);
+    const [here, elsewhere] = [await made.write(world), await made.write(world)];
+    expect(await outcome(elsewhere)).toBe("done");
+    const theirs = structuredClone(added()[0]);
+    await begin(world); // on a phone that doesn't know it
+    spoil(world, made, { status: 504 });
+    expect(await outcome(here)).toBe("unsure");
+    here.change!();
+    decide(false);
+    expect(await outcome(here)).toBe(made.path === stop.path ? "failed" : "done");
+    expect(ask).toHaveBeenCalledOnce();
+    expect(added()).toContainEqual(theirs);
+  },
+);
 
 test.each(["event", "report of somebody in need"])(
   "a %s that is refused for another one isn't called lost",

@@ -1,7 +1,9 @@
-import { formatServerDate } from "../../core/formats/dates.ts";
+import { formatDate, formatServerDate } from "../../core/formats/dates.ts";
 import { isSameText } from "../../core/formats/validation.ts";
 import { BusinessException, UnsureException } from "../../core/server/failures.ts";
 import { once, type Look, type Sent } from "../../core/server/once.ts";
+import { t } from "../../core/texts.ts";
+import { ask } from "../../widgets/dialogs/dialogs.tsx";
 
 /** Something that people make, with its time, which records call one or the other. */
 interface Made {
@@ -13,7 +15,8 @@ interface Made {
 /**
  * What tells that something is what a try has made:
  * - "own": its code or the ids of its files, which nothing else can have
- * - "words": all that it says and has attached, if it came while that try was on its way
+ * - "words": all that it says, if it came while that try was on its way. Another phone may have said the very same, so its
+ *   author is asked before that one changes
  * - "looks": as much as the server tells of it, such as the number of its photos, which is never certain
  */
 export type Sign = "own" | "words" | "looks";
@@ -45,11 +48,11 @@ export interface Search<Item> extends Omit<Look<Item>, "find"> {
   /** Where its user may change something before they try again. */
   readonly says?: Says;
   /**
-   * Makes of the first one what it says now, as if its author had opened it to edit it; `said` is what it said before. Gives
-   * nothing where that can't be done: its author then looks at it, and may make another one. Without this, what says
-   * something else is another one.
+   * Gives what makes of the first one what it says now, as if its author had opened it to edit it; `said` is what it said
+   * before. Gives nothing where that can't be done: its author then looks at it, and may make another one. Without this, what
+   * says something else is another one.
    */
-  readonly edit?: (made: Item, said: Says) => Promise<Item | undefined> | undefined;
+  readonly edit?: (made: Item, said: Says) => (() => Promise<Item | undefined>) | undefined;
 }
 
 /** Gives what was made. Nothing when `make` gives nothing, having told the user why. */
@@ -61,12 +64,24 @@ export type MakeOnce<Item> = <Answer extends Item | undefined>(
 /** The clocks of most phones are wrong by less. Where one is wrong by more, words tell nothing. */
 const CLOCK_ERROR = 3000;
 
-/** Whether something was made while a request was on its way. */
-function isFrom({ began, ended }: Sent, { createdTime, createdDate }: Made): boolean {
+function timeOf({ createdTime, createdDate }: Made): Date {
   const time = createdTime ?? createdDate;
-  const made = time ? formatServerDate(time).getTime() : 0;
-  return made >= began - CLOCK_ERROR && made <= ended + CLOCK_ERROR;
+  return time ? formatServerDate(time) : new Date(0);
 }
+
+/** Whether something was made while a request was on its way. */
+function isFrom({ began, ended }: Sent, made: Made): boolean {
+  const time = timeOf(made).getTime();
+  return time >= began - CLOCK_ERROR && time <= ended + CLOCK_ERROR;
+}
+
+const askToEdit = (made: Made): Promise<boolean> =>
+  ask({
+    title: t("error.sent-before-title"),
+    message: t("error.sent-before", formatDate(timeOf(made), "HH:mm")),
+    okText: t("error.sent-before-edit"),
+    cancelText: t("error.sent-before-another"),
+  });
 
 const areSame = (one: Says = {}, other: Says = {}): boolean =>
   Object.keys({ ...one, ...other }).every((field) => one[field] === other[field]);
@@ -81,7 +96,10 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
   /** What was found and is being edited: nobody knows what it says until that has been answered. */
   let edits: string | undefined;
 
-  return async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {
+  const makeOrFind = async <Answer extends Item | undefined>(
+    make: () => Promise<Answer>,
+    search: Search<Item>,
+  ): Promise<Answer> => {
     const { says, edit, look, explainedBy } = search;
     others ??= new Set(known());
     if (tried && !edit && !areSame(says, tried.says)) lost = undefined;
@@ -93,20 +111,18 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
         throw failure;
       });
     };
+    const sign = (item: Item) => (item.id === edits ? "own" : (edit && tried ? tried : search).signOf(item));
     const find = async (sent: Sent) => {
       lost = sent;
-      const { newest, read, signOf } = edit && tried ? tried : search;
-      const sign = (item: Item) => (item.id === edits ? "own" : signOf(item));
+      const { newest, read } = edit && tried ? tried : search;
       const listed = (await newest()).filter((item) => !others!.has(item.id) && sign(item));
       const alike = await Promise.all(listed.map(async (item) => (read ? read(item.id) : item)));
-      const found = alike.find((item) => {
-        const told = sign(item);
-        return told === "own" || (told === "words" && isFrom(sent, item));
-      });
+      const said = alike.find((item) => sign(item) === "words" && isFrom(sent, item));
+      const found = alike.find((item) => sign(item) === "own") ?? (isRefused ? undefined : said);
       if (found || alike.length === 0) return found;
       // Its user looks whether that is theirs. Who then tries again wants one more.
       for (const { id } of alike) others!.add(id);
-      if (isRefused) return undefined; // for that one, as the refusal says
+      if (isRefused && !said) return undefined; // for that one, as the refusal says
       throw new UnsureException(look);
     };
 
@@ -114,16 +130,17 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
     if (!made) return made as Answer;
     const said = tried?.says;
     const isToEdit = edit && said && (made.id === edits || !areSame(says, said));
-    edits = made.id;
-    const edited = isToEdit ? edit(made, said) : made;
-    // It is looked for once more until its change has arrived as well.
-    if (edited && !(await edited)) return undefined as Answer;
-    lost = tried = edits = undefined;
-    if (!edited) {
-      others.add(made.id); // its user sees it, and may want another one
-      throw new UnsureException(look);
+    const change = isToEdit ? edit(made, said) : undefined;
+    if (isToEdit && !(change && (sign(made) === "own" || (await askToEdit(made))))) {
+      lost = tried = edits = undefined;
+      others.add(made.id);
+      if (change) return makeOrFind(make, search);
+      throw new UnsureException(look); // its user sees it, and may want another one
     }
-    others = undefined;
-    return edited as Answer;
+    edits = made.id; // and is looked for once more until its change has arrived as well
+    const done = change ? await change() : made;
+    if (done) lost = tried = edits = others = undefined;
+    return done as Answer;
   };
+  return makeOrFind;
 }

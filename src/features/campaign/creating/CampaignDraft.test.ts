@@ -194,6 +194,7 @@ test.each([
   await using world = await startBackend();
   await signIn(world, "nangam");
   await userProfileViewModelProvider.read().loadProfile();
+  vi.mocked(ask).mockResolvedValue(true); // the first one is theirs
   const before = world.content.campaigns.length;
   const made = () => world.content.campaigns.slice(before).filter(({ deleted }) => !deleted);
   for (const [information, edited] of [
@@ -224,6 +225,7 @@ test("a campaign that got a gift although its answer got lost stays the only one
   await using world = await startBackend();
   await signIn(world, "nangam");
   await userProfileViewModelProvider.read().loadProfile();
+  vi.mocked(ask).mockResolvedValue(true); // the first one is theirs
   const before = world.content.campaigns.length;
   world.switches.faults = [
     { path: "donate-target/v1", losesAnswer: true, times: 1 },
@@ -243,6 +245,7 @@ test("a campaign that got a gift although its answer got lost stays the only one
 test("a campaign whose name is changed and changed back while answers get lost has the last one", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");
+  vi.mocked(ask).mockResolvedValue(true);
   const draft = filledIn();
   const before = world.content.campaigns.length;
   const lost = { path: "donate-target", method: "POST", losesAnswer: true } as const;

@@ -9,6 +9,7 @@ import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { hasOverSizeImage } from "../../media/pictures/pictures.ts";
+import { signWithFiles } from "../../media/upload/sentFiles.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
@@ -46,10 +47,10 @@ export type Told = Information & Omit<Beginning, "syntax"> & { readonly syntax: 
 const MOST_DAYS = 90;
 
 /** A code is one campaign's alone, but another phone may have used it first. Lists may leave it out. */
-function signOf({ name, syntax, story, targetAmount }: Told, made: DonateTarget): Sign | undefined {
+function signOf({ name, syntax, story, targetAmount, images }: Told, made: DonateTarget): Sign | undefined {
   if (!isSameText(name, made.name) || (syntax && made.syntax && made.syntax !== syntax)) return undefined;
   if (!isSameText(story, made.description) || (made.targetAmount ?? 0) !== (targetAmount ?? 0)) return "looks";
-  if (!syntax) return "words";
+  if (!syntax) return signWithFiles("words", images, made.medias);
   return made.syntax === syntax ? "own" : "looks";
 }
 
@@ -150,7 +151,7 @@ export class CampaignDraft {
           explainedBy: ["donate-target-syntax-used"],
           look: () => void openTargetManagement({ userId: userLogged()!.id }),
           says: told,
-          edit: (made, said) => {
+          edit: (made, said) => () => {
             const { edits } = this;
             this.edits = [...edits, { ...told }];
             return editPublished(made, told, [said, ...edits], this.refusals);

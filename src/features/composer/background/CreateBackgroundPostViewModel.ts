@@ -78,7 +78,10 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
             : undefined;
         },
         says: request,
-        edit: ({ id }) => PostClient.editPost(id, () => request),
+        edit:
+          ({ id }) =>
+          () =>
+            PostClient.editPost(id, () => request),
       }),
     );
   }

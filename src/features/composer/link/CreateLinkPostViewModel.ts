@@ -49,7 +49,10 @@ export class CreateLinkPostViewModel extends FormWithAttachments<LinkPost> {
             [content, post.content],
           ]),
         says: request,
-        edit: ({ id }) => PostClient.editPost(id, () => request),
+        edit:
+          ({ id }) =>
+          () =>
+            PostClient.editPost(id, () => request),
       }),
     );
   }

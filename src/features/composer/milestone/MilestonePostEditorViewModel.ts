@@ -80,7 +80,10 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
                     [[values.milestoneTime, milestoneTime]],
                   ),
                 says: { ...values, ...this.attachments.ids },
-                edit: ({ id }) => MilestoneClient.updateMilestone(id, () => this.request(values)),
+                edit:
+                  ({ id }) =>
+                  () =>
+                    MilestoneClient.updateMilestone(id, () => this.request(values)),
               }),
             attachments: this.attachments,
             done: t("post.create-new-milestone-success"),

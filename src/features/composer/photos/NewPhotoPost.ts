@@ -58,7 +58,8 @@ export class NewPhotoPost extends PhotoPost {
           if (mediaUpdates.length < files.size) return undefined;
           const left = medias?.filter((medium) => !mediaUpdates.some((each) => each.id === medium.id)) ?? [];
           const removeMediaIds = left.map((medium) => medium.id);
-          return PostClient.editPost(id, () => ({ content, type: "MEDIA", ...ids, removeMediaIds, mediaUpdates }));
+          return () =>
+            PostClient.editPost(id, () => ({ content, type: "MEDIA", ...ids, removeMediaIds, mediaUpdates }));
         },
       }),
     );

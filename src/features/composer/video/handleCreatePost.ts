@@ -96,7 +96,8 @@ export async function handleCreatePost(
         if (said.video !== files.video || said.cover !== files.cover) return undefined;
         const { content, donateTarget, bankAccountTransaction } = written;
         const [donateTargetId, bankAccountTransactionId] = [donateTarget?.id, bankAccountTransaction?.id];
-        return PostClient.editPost(id, () => ({ content, type: "MEDIA", donateTargetId, bankAccountTransactionId }));
+        return () =>
+          PostClient.editPost(id, () => ({ content, type: "MEDIA", donateTargetId, bankAccountTransactionId }));
       },
     });
     if (!record) return false;

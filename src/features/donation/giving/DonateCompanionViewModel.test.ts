@@ -131,35 +131,27 @@ test("who gives to a person needs no campaign, and can try again", async () => {
 test.each([
   ["a campaign", "c8"],
   ["a person", undefined],
-])("a gift to %s is announced once, also when nobody heard that it was", async (_, donateTargetId) => {
+])("who hears nothing of a gift to %s announces another one, never the same from another phone", async (_, id) => {
   await using world = await startBackend();
   await signIn(world, "lan");
-  const receiver = world.person("2")!;
-  const campaign = world.content.campaigns.find(({ id }) => id === donateTargetId);
-  const gifts = () => (campaign ? giftsOf(campaign) : directGiftsOf(receiver));
+  const campaign = world.content.campaigns.find((each) => each.id === id);
+  const gifts = () => (campaign ? giftsOf(campaign) : directGiftsOf(world.person("2")!));
   const before = gifts().length;
-  const form = new DonateCompanionViewModel({ userId: "2", donateTargetId });
-  form.onChangedMoney(50_000);
+  const [here, elsewhere] = [1, 2].map(() => new DonateCompanionViewModel({ userId: "2", donateTargetId: id }));
+  for (const form of [here!, elsewhere!]) form.onChangedMoney(50_000);
+  const there = elsewhere!.handleNext();
+  (await opened("page")).close();
+  expect(await there).toBe(true);
 
-  const lost = { path: "user/2/donate", method: "POST", losesAnswer: true, times: 1 } as const;
-  world.switches.faults = [lost, { path: "user/my-donation", status: 500, times: 1 }];
-  const failed = form.handleNext();
+  world.switches.faults = [{ path: "user/2/donate", method: "POST", status: 504, times: 1 }];
+  const failed = here!.handleNext();
   (await opened("dialog")).close();
   expect(await failed).toBeUndefined();
-  const giving = form.handleNext();
+  const giving = here!.handleNext();
   (await opened("page")).close();
   expect(await giving).toBe(true);
-  expect(gifts()).toHaveLength(before + 1);
-  expect(form.announced?.id).toBe(gifts()[0]!.id);
-
-  // The same with other words is another one.
-  world.switches.faults = [lost];
-  form.change({ wish: "Cố lên!" });
-  const another = form.handleNext();
-  (await opened("page")).close();
-  expect(await another).toBe(true);
   expect(gifts()).toHaveLength(before + 2);
-  expect(form.announced?.id).toBe(gifts()[0]!.id);
+  expect(here!.announced!.id).not.toBe(elsewhere!.announced!.id);
 });
 
 test.each([

@@ -1,11 +1,12 @@
 import { navigator } from "../../../core/navigation/navigator.ts";
+import { isLost } from "../../../core/server/failures.ts";
 import { getTokenInfo, sessionNumber } from "../../../core/server/session.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { logEvent } from "../../../platform/analytics/analytics.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
-import { ask } from "../../../widgets/dialogs/dialogs.tsx";
+import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
 import { campaignParameters } from "../../campaign/campaignParameters.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
@@ -16,7 +17,6 @@ import { readObject } from "../../things/loadedObject.ts";
 import { payDonation } from "../payment/payDonation.ts";
 import type { DonateResponse } from "../records.ts";
 import { openDonateResult } from "../routes.ts";
-import { announceOnce } from "./announceOnce.ts";
 
 /** To whom a donation goes. */
 export interface Receiver {
@@ -55,6 +55,18 @@ const askToPay = (): Promise<boolean> =>
     okText: t("donation.pay-now"),
   });
 
+/**
+ * Nothing was paid yet, so that one more does no harm. Two gifts that look the same may come from two phones, and must never be
+ * paid as one: nobody looks for the first.
+ */
+function tellThatItMayHaveArrived(): void {
+  showGeneralDialog({
+    title: t("donation.no-answer"),
+    message: t("donation.may-have-arrived"),
+    okText: t("base.close"),
+  });
+}
+
 const readCampaign = (id: string) => readObject("donateTarget", id, DonateClient.getDonateTarget);
 
 /** What somebody gives, with which words and under which name. */
@@ -64,7 +76,6 @@ export class DonateCompanionViewModel extends Form<Gift> {
   /** What was announced, once it only has to be paid. */
   announced: DonateResponse | undefined;
   private readonly to: Receiver;
-  private readonly announce = announceOnce();
 
   constructor(to: Receiver, begun: Partial<Gift> = {}) {
     super({
@@ -128,20 +139,32 @@ export class DonateCompanionViewModel extends Form<Gift> {
     return !donateTargetId || !isStopped(await readCampaign(donateTargetId));
   }
 
-  private donate({ money, wish = "", isAnonymous = false, ...visitor }: Gift): Promise<DonateResponse | undefined> {
+  /** Gives nothing when nobody knows whether it has arrived, which its giver is told. */
+  private async donate({
+    money,
+    wish = "",
+    isAnonymous = false,
+    ...visitor
+  }: Gift): Promise<DonateResponse | undefined> {
     const { userId, donateTargetId, companionId } = this.to;
     // Who has signed in since is known.
     const { fullName = "", email = "" } = getTokenInfo() ? {} : visitor;
-    return this.announce({
-      ownerId: userId,
-      donateTargetId: donateTargetId || null,
-      amount: money,
-      message: wish,
-      incognito: isAnonymous,
-      userFullname: fullName,
-      userEmail: email,
-      companionId: companionId || undefined,
-    });
+    try {
+      return await DonateClient.donate({
+        ownerId: userId,
+        donateTargetId: donateTargetId || null,
+        amount: money,
+        message: wish,
+        incognito: isAnonymous,
+        userFullname: fullName,
+        userEmail: email,
+        companionId: companionId || undefined,
+      });
+    } catch (failure) {
+      if (!isLost(failure)) throw failure;
+      tellThatItMayHaveArrived();
+      return undefined;
+    }
   }
 
   private async pay(donation: DonateResponse): Promise<true> {

@@ -121,7 +121,10 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
             ),
           explainedBy: ["name-used"],
           says: { ...values, ...this.attachments.ids },
-          edit: ({ id }) => EventClient.updateEvent(id, request),
+          edit:
+            ({ id }) =>
+            () =>
+              EventClient.updateEvent(id, request),
         }),
       done: t("post.create-new-event-success"),
       refusals: this.refusals,

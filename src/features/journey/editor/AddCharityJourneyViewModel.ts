@@ -117,7 +117,7 @@ export class AddCharityJourneyViewModel {
       says: stop,
       // A stop keeps its place and its day.
       edit: (made, said) =>
-        stop.place === said.place && stop.startDate === said.startDate ? this.update(made) : undefined,
+        stop.place === said.place && stop.startDate === said.startDate ? () => this.update(made) : undefined,
     });
     if (!created) return undefined;
     journeys.keepChanged(created);

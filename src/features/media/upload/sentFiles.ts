@@ -18,6 +18,16 @@ export const isNameless = (file: File): boolean => sent.get(file)?.has(undefined
 /** What tells that something was made with these files: the ids that they got, or else no more than their number. */
 export function signOfFiles(files: readonly File[], medias: readonly Medium[] | null | undefined): Sign | undefined {
   if (!medias?.length) return undefined;
-  if (medias.every((medium) => files.some((file) => isOf(file, medium)))) return "own";
+  if (medias.some((medium) => files.some((file) => isOf(file, medium)))) return "own";
   return files.filter(isNameless).length === medias.length ? "looks" : undefined;
+}
+
+/** The same for what says something as well, given what its words tell. */
+export function signWithFiles(
+  words: Sign | undefined,
+  files: readonly File[] = [],
+  medias?: readonly Medium[] | null,
+): Sign | undefined {
+  if (!words || (files.length === 0 && !medias?.length)) return words;
+  return signOfFiles(files, medias) ?? "looks";
 }

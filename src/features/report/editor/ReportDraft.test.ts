@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
+import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
@@ -15,6 +16,7 @@ import { SpendingForm } from "../spending/SpendingForm.ts";
 import { spendings } from "../spendings.ts";
 import { ReportDraft } from "./ReportDraft.ts";
 
+vi.mock(import("../../../widgets/dialogs/dialogs.tsx"));
 vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
 
 beforeEach(() => void vi.spyOn(console, "warn").mockImplementation(() => {}));
@@ -101,6 +103,7 @@ test("a report and its spending are there once although their answers got lost, 
   await userProfileViewModelProvider.read().loadProfile();
   const lost = (path: string) => ({ path, method: "POST", losesAnswer: true, times: 1 }) as const;
   const unread = (path: string) => ({ path, method: "GET", status: 500, times: 1 }) as const;
+  vi.mocked(ask).mockResolvedValue(true); // the first one is theirs
   const draft = new ReportDraft({});
   draft.report.change({ name: "Quà Tết", intendAmount: "5000000" });
   draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");

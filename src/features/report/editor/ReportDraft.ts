@@ -144,7 +144,7 @@ export class ReportDraft {
         },
         look: () => void openUserPage({ userId: userLogged()!.id }),
         says: told,
-        edit: async (made) => made, // `correct` does
+        edit: (made) => async () => made, // `correct` does
       },
     );
     reports.keepChanged(report);

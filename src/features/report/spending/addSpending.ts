@@ -1,4 +1,4 @@
-import { signOfFiles } from "../../media/upload/sentFiles.ts";
+import { signWithFiles } from "../../media/upload/sentFiles.ts";
 import { makeOnce, signOfWords, type Sign } from "../../things/makeOnce.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
@@ -12,7 +12,7 @@ import { withPhotos } from "./spent.ts";
 
 /** Lists may leave out the kind and more. */
 function signOf(values: SpendingValues, made: DistributionPaid): Sign | undefined {
-  const { kind, date, images = [], name, unit, note, place } = ofKind(values);
+  const { kind, date, images, name, unit, note, place } = ofKind(values);
   if ((made.type ?? kind) !== kind || made.amount !== Number(values.amount)) return undefined;
   const sign = signOfWords(
     [[values.content, made.content]],
@@ -24,8 +24,7 @@ function signOf(values: SpendingValues, made: DistributionPaid): Sign | undefine
       [place?.label, made.address],
     ],
   );
-  const hasPhotos = images.length > 0 || !!made.medias?.length;
-  return sign && hasPhotos ? (signOfFiles(images, made.medias) ?? "looks") : sign;
+  return signWithFiles(sign, images, made.medias);
 }
 
 /**
@@ -46,7 +45,7 @@ export function spendingAdder() {
       signOf: (made) => signOf(values, made),
       look: () => void openDonationReportDetail({ id: reportId }),
       says: { ...values },
-      edit: (made) => updateSpending(reportId, made, values),
+      edit: (made) => () => updateSpending(reportId, made, values),
     });
     if (!created) return undefined;
     spendings.keepChanged(created);

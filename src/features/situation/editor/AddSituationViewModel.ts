@@ -5,6 +5,7 @@ import { t } from "../../../core/texts.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { placeOf, type Place } from "../../map/Place.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
+import { signWithFiles } from "../../media/upload/sentFiles.ts";
 import { uploadMediaFile } from "../../media/upload/uploadMedia.ts";
 import { makeOnce, signOfWords, type MakeOnce } from "../../things/makeOnce.ts";
 import type { CategorySituation } from "../records.ts";
@@ -157,8 +158,8 @@ export class AddSituationViewModel {
       },
       {
         newest: ownReports,
-        signOf: (other) =>
-          signOfWords(
+        signOf(other) {
+          const sign = signOfWords(
             [
               [description.title, other.title],
               [information.humanityName, other.humanityName],
@@ -166,11 +167,13 @@ export class AddSituationViewModel {
               [information.place.label, other.address],
             ],
             [[information.description, other.description]],
-          ),
+          );
+          return signWithFiles(sign, description.images, mediasOf(other));
+        },
         explainedBy: ["invalid-circumstances"],
         look: () => void openListCreatedSituationByUser({ filter: { keyword: "" } }),
         says: { ...description, ...information },
-        edit: (made) => this.update(made, description),
+        edit: (made) => () => this.update(made, description),
       },
     );
     if (added) showNewSituation(added);
