@@ -61,6 +61,8 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
   private readonly edited = new Set<keyof Values>();
   /** What was edited when other values came. It may have been sent since, so it counts even where it was taken back. */
   private readonly kept = new Set<keyof Values>();
+  /** What the server had when the form that is on its way was first sent. */
+  private found: Partial<Values> = {};
   private readonly nodes = new Map<keyof Values, HTMLElement>();
 
   constructor({ initial = {}, checks = () => [], tellsAll = false }: FormOptions<Values> = {}) {
@@ -96,12 +98,19 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     this.write(changes);
   }
 
-  /** Takes values that arrive late, but never over what the user has edited since. */
-  prefill(values: Partial<Values>): void {
+  /**
+   * Takes values that arrive late, but never over what the user has edited since. Gives what is to be saved: when that is sent
+   * once more by itself, what another phone has saved since the first try stays.
+   */
+  prefill(values: Partial<Values>): Values {
     for (const field of Object.keys(this.edits)) this.kept.add(field as keyof Values);
     this.start = { ...this.start, ...values };
-    const others = Object.entries(values).filter(([field]) => !this.kept.has(field as keyof Values));
-    this.write(Object.fromEntries(others) as Partial<Values>);
+    const only = (isTaken: (field: keyof Values) => boolean) =>
+      Object.fromEntries(Object.entries(values).filter(([field]) => isTaken(field as keyof Values))) as Partial<Values>;
+    this.write(only((field) => !this.kept.has(field)));
+    const found = { ...values, ...this.found };
+    if (this.state.isSubmitting) this.found = found;
+    return { ...this.state.values, ...only((field) => !isSame(values[field], found[field])) } as Values;
   }
 
   /** Writes values as they are sent, such as a code in capitals. */
@@ -145,6 +154,7 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     try {
       return await send(this.state.values as Values);
     } finally {
+      this.found = {};
       this.update({ isSubmitting: false });
     }
   }

@@ -149,11 +149,12 @@ export async function savePost(
   said: (newest: PostInfo) => EditPostRequest,
   { failed }: { readonly failed?: string } = {},
 ): Promise<boolean> {
+  const idsWith = attachments.idsSince();
   const saved = await saveChange("post", post, {
     save: () =>
       PostClient.editPost(post.id, async () => {
         const newest = await PostClient.getPost(post.id);
-        return { ...said(newest), ...attachments.idsWith(newest) };
+        return { ...said(newest), ...idsWith(newest) };
       }),
     read: PostClient.getPostById,
     attachments,

@@ -1,5 +1,5 @@
 import * as s from "../../core/schema.ts";
-import { http, path } from "../../core/server/http.ts";
+import { http, path, type Given } from "../../core/server/http.ts";
 import { AccountBalance, AccountReport, ListBankTransaction, type BankAccountTransaction } from "./records.ts";
 
 /** Days are written as "yyyy-MM-dd", and the range holds both of its ends. */
@@ -64,6 +64,6 @@ export const StatementClient = {
   unhideDonateMessage: (donationId: string) => http.put(path`/api/frontend/user/${donationId}/unhide-message`),
 
   /** The owner's note on a line. */
-  updateNote: (transactionId: string, note: string, hiddenNote: boolean) =>
-    http.put(path`/api/frontend/bank-account/${transactionId}/update-note`, { body: { hiddenNote, note } }),
+  updateNote: (transactionId: string, edit: Given<{ readonly note: string; readonly hiddenNote: boolean }>) =>
+    http.put(path`/api/frontend/bank-account/${transactionId}/update-note`, { body: edit }),
 };

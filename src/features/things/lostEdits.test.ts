@@ -37,6 +37,7 @@ import { SituationSelection } from "../situation/choosing/SituationSelection.ts"
 import { AddSituationViewModel } from "../situation/editor/AddSituationViewModel.ts";
 import { askToDelete } from "../situation/editor/askToDelete.ts";
 import { SituationClient } from "../situation/SituationClient.ts";
+import { NoteForm } from "../statement/lines/NoteForm.ts";
 import { StatementClient } from "../statement/StatementClient.ts";
 
 vi.mock(import("../../widgets/dialogs/dialogs.tsx"));
@@ -61,6 +62,11 @@ type Case = readonly [what: string, path: string, open: (world: World) => Edit |
 const quan = (world: World) => world.person("quan")!;
 const own = <Thing extends { readonly owner: { readonly id: string } }>(things: readonly Thing[]) =>
   things.find(({ owner }) => owner.id === "2")!;
+
+const debitOf = async () => {
+  const asked = { fromDate: getDateString(60), toDate: getDateString(0), type: "DEBIT" } as const;
+  return (await StatementClient.getListTransaction("account-2", asked)).groups[0]!.transactions[0]!;
+};
 
 const campaign = ({ content }: Pick<World, "content">) => content.campaigns.find(({ id }) => id === "c8")!;
 const REPORT = "report-u2";
@@ -180,11 +186,12 @@ const CASES: readonly Case[] = [
     "the note on a debit",
     "bank-account/",
     async (world) => {
-      const asked = { fromDate: getDateString(60), toDate: getDateString(0), type: "DEBIT" } as const;
-      const { id } = (await StatementClient.getListTransaction("account-2", asked)).groups[0]!.transactions[0]!;
+      const debit = await debitOf();
+      const form = new NoteForm(debit);
+      form.change({ note: "Mua gạo" });
       return {
-        save: () => StatementClient.updateNote(id, "Mua gạo", false),
-        stored: () => findLine(world, quan(world), id)!.note,
+        save: () => form.save(),
+        stored: () => findLine(world, quan(world), debit.id)!.note,
         wanted: "Mua gạo",
       };
     },
@@ -403,7 +410,37 @@ const SHARED: readonly SharedCase[] = [
       };
     },
   ],
+  [
+    "whether others read the note on a debit, and the note",
+    "bank-account/",
+    async (world) => {
+      const { id } = await debitOf();
+      await StatementClient.updateNote(id, () => ({ note: "Mua gạo", hiddenNote: false }));
+      const form = new NoteForm(await debitOf());
+      form.change({ hiddenNote: true });
+      const line = findLine(world, quan(world), id)!;
+      return {
+        save: () => form.save(),
+        elsewhere: () => Object.assign(line, { note: "Mua gạo và mì" }),
+        stored: () => [line.hidesNote, line.note],
+        wanted: [true, "Mua gạo và mì"],
+      };
+    },
+  ],
 ];
+
+/** The next change is made, and `meanwhile` happens before it is sent again. */
+function loseAnswer({ switches }: World, path: string, meanwhile: () => void): void {
+  switches.faults = (["PUT", "POST"] as const).map((method) => ({
+    path,
+    method,
+    times: 1,
+    get losesAnswer() {
+      meanwhile();
+      return true;
+    },
+  }));
+}
 
 const BEFORE = "before it is saved";
 
@@ -414,18 +451,98 @@ describe.each(SHARED)("%s, changed on two phones at once", (_, path, open) => {
     await userProfileViewModelProvider.read().loadProfile();
     const { save, elsewhere, stored, wanted } = await open(world);
     if (when === BEFORE) elsewhere();
-    else
-      world.switches.faults = (["PUT", "POST"] as const).map((method) => ({
-        path,
-        method,
-        times: 1,
-        get losesAnswer() {
-          elsewhere();
-          return true;
-        },
-      }));
+    else loseAnswer(world, path, elsewhere);
     await save();
     expect(stored()).toEqual(wanted);
     expect(showFailure).not.toHaveBeenCalled();
   });
+});
+
+/** The same thing, changed here and then on another phone, whose change is to stay. */
+const TWICE: readonly SharedCase[] = [
+  [
+    "the words of a post",
+    "post/",
+    async ({ content }) => {
+      const post = content.posts.find((each) => each.owner.id === "2" && each.medias.length > 2)!;
+      const model = new EditedPhotoPost(await PostClient.getPost(post.id));
+      model.onTextChange("Từ máy này");
+      return {
+        save: () => model.publish(),
+        elsewhere: () => Object.assign(post, { content: "Từ máy kia", campaign: campaign({ content }) }),
+        stored: () => [post.content, post.campaign?.id],
+        wanted: ["Từ máy kia", "c8"],
+      };
+    },
+  ],
+  [
+    "a name",
+    "account/profile",
+    async (world) => {
+      const form = new PersonalInfoForm(await UserClient.loadUserProfile());
+      form.change({ dateOfBirth: new Date("1990-05-06"), fullname: "Từ máy này" });
+      return {
+        save: () => form.save(),
+        elsewhere: () => Object.assign(quan(world), { fullname: "Từ máy kia" }),
+        stored: () => quan(world).fullname,
+        wanted: "Từ máy kia",
+      };
+    },
+  ],
+  [
+    "the amount of a spending",
+    "expenditure/",
+    async ({ content }) => {
+      const spending = content.spendingReports.find(({ id }) => id === REPORT)!.spendings[0]!;
+      const shown = await ExpenditureClient.detailExpenditure(spending.id);
+      const form = new SpendingForm(shown);
+      form.change({ amount: "1000" });
+      return {
+        save: () => form.submit((values) => updateSpending(REPORT, shown, values)),
+        elsewhere: () => Object.assign(spending, { amount: 2000 }),
+        stored: () => spending.amount,
+        wanted: 2000,
+      };
+    },
+  ],
+  [
+    "the name of a report",
+    "distribution-report/",
+    async ({ content }) => {
+      const report = content.spendingReports.find(({ id }) => id === REPORT)!;
+      reports.keepWhole(await DistributionReportClient.distributionReportDetail(REPORT));
+      const model = new ReportDetailViewModel(REPORT);
+      return {
+        save: () => model.edit({ name: "Từ máy này" }),
+        elsewhere: () => Object.assign(report, { name: "Từ máy kia" }),
+        stored: () => report.name,
+        wanted: "Từ máy kia",
+      };
+    },
+  ],
+  [
+    "a link of one's page",
+    "account/update-social",
+    async (world) => {
+      const form = new UpdateProfileViewModel(await UserClient.getUserFullProfile("2"));
+      form.change({ phone: "0912345678" });
+      return {
+        save: () => form.save(),
+        elsewhere: () => Object.assign(quan(world), { phone: "0987654321" }),
+        stored: () => quan(world).phone,
+        wanted: "0987654321",
+      };
+    },
+  ],
+];
+
+test.each(TWICE)("%s: a second try leaves what another phone has saved since the first one", async (_, path, open) => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  await userProfileViewModelProvider.read().loadProfile();
+  const { save, elsewhere, stored, wanted } = await open(world);
+  loseAnswer(world, path, elsewhere);
+  await save();
+  expect(stored()).toEqual(wanted);
+  expect(showFailure).not.toHaveBeenCalled();
 });

@@ -97,16 +97,6 @@ export class EditDonateTargetViewModel {
     return isSaved ?? false;
   }
 
-  /**
-   * All of it is saved at once, and someone else may have paused the campaign or changed its code since the form was
-   * filled: what nobody has edited here stays as they left it.
-   */
-  private async takeInNewest(): Promise<void> {
-    const newest = await DonateClient.getDonateTarget(this.id);
-    this.information.prefill(informationOf(newest));
-    this.receiving.prefill(receivingOf(newest));
-  }
-
   /** The code is to be another one than before. */
   get isSyntaxChanged(): boolean {
     return isTextChanged(campaigns.get(this.id)?.syntax, this.receiving.state.values.syntax);
@@ -142,9 +132,11 @@ export class EditDonateTargetViewModel {
           this.information.write({ banner: undefined });
         }
         const updated = await DonateClient.updateDonateTargetInfo(this.id, async () => {
-          await this.takeInNewest();
-          const { syntax, paused = false } = this.receiving.state.values;
-          const information = sentInformation(this.information.state.values as Information);
+          // All of it is saved at once, and someone else may have paused the campaign or changed its code since the form was
+          // filled: what nobody has edited here stays as they left it.
+          const newest = await DonateClient.getDonateTarget(this.id);
+          const { syntax, paused = false } = this.receiving.prefill(receivingOf(newest));
+          const information = sentInformation(this.information.prefill(informationOf(newest)));
           return { ...information, syntax: syntax?.trim() ?? null, paused };
         });
         // It is saved now, whether or not it can be read again.

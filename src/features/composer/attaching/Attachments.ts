@@ -60,9 +60,10 @@ export class Attachments extends ViewModel<AttachmentsState> {
     return idsOf({ donateTarget, bankAccountTransaction });
   }
 
-  /** The same for an edit, with what another phone has chosen meanwhile. */
-  idsWith(newest: Published): Ids {
-    return this.edited(this.ids, idsOf(newest));
+  /** The same for an edit, with what another phone has chosen meanwhile: see `editedSince`. */
+  idsSince(): (newest: Published) => Ids {
+    const idsWith = this.edited(this.ids);
+    return (newest) => idsWith(idsOf(newest));
   }
 
   /** The server may be the first to know that the campaign was deleted. Another try goes without it. */

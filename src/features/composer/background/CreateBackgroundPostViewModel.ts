@@ -14,6 +14,12 @@ interface BackgroundPost {
   readonly background?: PostBackground;
 }
 
+const requestOf = ({ content, background }: Partial<BackgroundPost>) => ({
+  type: "BACKGROUND",
+  content,
+  backgroundId: background?.id,
+});
+
 /** A few words on a picture. */
 export class CreateBackgroundPostViewModel extends FormWithAttachments<BackgroundPost> {
   /** What there is to choose from: at first as the device has kept it. */
@@ -59,10 +65,9 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
 
   private send(): Promise<boolean> {
     if (this.post)
-      return savePost(this.post, this.attachments, ({ content, background }) => {
-        this.prefill({ content: content ?? "", ...(background && { background }) });
-        return this.request;
-      });
+      return savePost(this.post, this.attachments, ({ content, background }) =>
+        requestOf(this.prefill({ content: content ?? "", ...(background && { background }) })),
+      );
     const create = async () => {
       // Who writes faster than the pictures arrive gets one all the same.
       if (!this.state.values.background) await this.backgrounds.load();
@@ -87,7 +92,6 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
   }
 
   private get request() {
-    const { content, background } = this.state.values;
-    return { type: "BACKGROUND", content, backgroundId: background?.id, ...this.attachments.ids };
+    return { ...requestOf(this.state.values), ...this.attachments.ids };
   }
 }

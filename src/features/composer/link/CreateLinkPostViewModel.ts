@@ -36,9 +36,8 @@ export class CreateLinkPostViewModel extends FormWithAttachments<LinkPost> {
   private send({ content, link }: LinkPost): Promise<boolean> {
     if (this.post)
       return savePost(this.post, this.attachments, (newest) => {
-        this.prefill({ content: newest.content ?? "", ...(newest.link && { link: newest.link }) });
-        const { values } = this.state;
-        return { type: "LINK", content: values.content, link: values.link?.url };
+        const said = this.prefill({ content: newest.content ?? "", ...(newest.link && { link: newest.link }) });
+        return { type: "LINK", content: said.content, link: said.link.url };
       });
     const request = { type: "LINK", content, link: link.url, ...this.attachments.ids };
     return publishPost(this.attachments, () =>

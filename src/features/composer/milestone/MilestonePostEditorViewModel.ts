@@ -55,14 +55,14 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
   /** Gives the milestone once the server has it. What is wrong, the user then knows. */
   save(): Promise<MilestoneModel | undefined> {
     const { milestone } = this;
+    const idsWith = this.attachments.idsSince();
     return this.submit((values) =>
       milestone
         ? saveChange("milestone", milestone, {
             save: () =>
               MilestoneClient.updateMilestone(milestone.id, async () => {
                 const newest = await MilestoneClient.milestoneDetail(milestone.id);
-                this.prefill(valuesOf(newest));
-                return { ...(await this.request(this.state.values as Milestone)), ...this.attachments.idsWith(newest) };
+                return { ...(await this.request(this.prefill(valuesOf(newest)))), ...idsWith(newest) };
               }),
             read: MilestoneClient.getMileStoneById,
             attachments: this.attachments,

@@ -55,13 +55,15 @@ export class EditedPhotoPost extends PhotoPost {
 
   publish(): Promise<boolean> {
     const { content, photos, captions } = this.state;
+    const textWith = this.editedText({ content: content ?? null });
+    const captionsWith = this.editedCaptions(captions);
     return savePost(this.post, this.attachments, (newest) => {
       const left = new Set(photos.map(({ id }) => id));
       const ids = mediasOf(newest).map(({ id }) => id);
       const removed = ids.filter((id) => !left.has(id));
-      const newCaptions = this.editedCaptions(captions, captionsOf(newest));
+      const newCaptions = captionsWith(captionsOf(newest));
       return {
-        ...this.editedText({ content: content ?? null }, { content: newest.content }),
+        ...textWith({ content: newest.content }),
         type: "MEDIA",
         removeMediaIds: removed.length > 0 ? removed : undefined,
         mediaUpdates: ids.filter((id) => left.has(id)).map((id) => ({ id, caption: newCaptions[id] ?? null })),

@@ -124,8 +124,8 @@ export class CreateVideoPostViewModel extends ViewModel<CreateVideoPostState> {
 
   /** Saves the words about a published video. False when that failed, which the user has been told. */
   save(post: PostInfo): Promise<boolean> {
-    const { content = null } = this.state;
-    const said = (newest: PostInfo) => ({ ...this.edited({ content }, { content: newest.content }), type: post.type });
+    const wordsWith = this.edited({ content: this.state.content ?? null });
+    const said = ({ content }: PostInfo) => ({ ...wordsWith({ content }), type: post.type });
     return savePost(post, this.attachments, said, { failed: t("post.edit-post-failed") });
   }
 }

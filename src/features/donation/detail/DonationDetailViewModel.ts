@@ -89,14 +89,14 @@ export class DonationDetailViewModel extends ViewModel<DonationDetailState> {
   async save(): Promise<void> {
     const { selectedDonateTarget: target, note: typed } = this.state;
     if (!target) throw new Error("A donation without a campaign");
-    const said = { note: typed.trim(), donateTargetId: target.id };
-    let sent = said;
+    let sent = { note: typed.trim(), donateTargetId: target.id };
+    const sentWith = this.edited(sent);
     let before: string | undefined;
     await UserClient.updateDonateResponse(this.id, async () => {
       const { description, donateTarget } = await UserClient.getDonateResponseById(this.id);
       before ??= donateTarget?.id;
       const newest = { note: description?.trim() ?? "", donateTargetId: donateTarget?.id ?? target.id };
-      sent = this.edited(said, newest);
+      sent = sentWith(newest);
       return { description: sent.note, donateTargetId: sent.donateTargetId };
     });
     const { note, donateTargetId } = sent;

@@ -133,14 +133,13 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
   }
 
   private edit(event: EventModel, { cover }: EventValues): Promise<EventModel | undefined> {
+    const idsWith = this.attachments.idsSince();
     return saveChange("event", event, {
       save: () =>
         EventClient.updateEvent(event.id, async () => {
           const photoBase64 = cover && (await readAsAddress(cover));
           const newest = await EventClient.eventDetail(event.id);
-          this.prefill(valuesOf(newest));
-          const said = this.request(this.state.values as EventValues);
-          return { ...said, ...this.attachments.idsWith(newest), photoBase64 };
+          return { ...this.request(this.prefill(valuesOf(newest))), ...idsWith(newest), photoBase64 };
         }),
       read: EventClient.eventDetail,
       done: t("post.edit-event-success"),

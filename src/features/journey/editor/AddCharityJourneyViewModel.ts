@@ -128,8 +128,8 @@ export class AddCharityJourneyViewModel {
   private async update({ id }: CharityJourneyModel): Promise<CharityJourneyModel> {
     const { donateTargetId } = this;
     const updated = await CharityJourneyClient.updateJourney(id, async () => {
-      this.form.prefill(valuesOf(await CharityJourneyClient.detail(id)));
-      const { thumbnail, title, description = "" } = this.form.state.values as StopValues;
+      const newest = valuesOf(await CharityJourneyClient.detail(id));
+      const { thumbnail, title, description = "" } = this.form.prefill(newest);
       return { donateTargetId, title, description, thumbnail };
     });
     // It is saved now, whether or not it can be read again.

@@ -105,7 +105,7 @@ function PersonalInfo({ loaded, begun }: Props & { readonly loaded: UserProfile 
   useGoesOnAfterLogin(() => (form.isChanged ? () => openEditPersonalInfo({ begun: form.edits }) : undefined));
   const route = useRoute();
   const isOrg = accountType(profile) === "ORG";
-  useEffect(() => form.renew(profile), [form, profile]);
+  useEffect(() => void form.renew(profile), [form, profile]);
 
   const save = async () => {
     if (!(await form.save())) return;

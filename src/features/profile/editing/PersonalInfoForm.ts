@@ -84,9 +84,9 @@ export class PersonalInfoForm extends FormWithLinks<PersonalInfo> {
   }
 
   /** Takes what the server has now, as after a new photo. What the user has edited stays. */
-  renew(profile: UserProfile): void {
+  renew(profile: UserProfile): PersonalInfo {
     this.profile = profile;
-    this.prefill(valuesOf(profile));
+    return this.prefill(valuesOf(profile));
   }
 
   /** True when the server has it. */
@@ -96,10 +96,9 @@ export class PersonalInfoForm extends FormWithLinks<PersonalInfo> {
     const saved = await this.submit(() =>
       isDone(
         async () => {
-          await UserClient.saveUserProfile(async () => {
-            this.renew(await UserClient.loadUserProfile());
-            return this.informationOf(this.state.values as PersonalInfo);
-          });
+          await UserClient.saveUserProfile(async () =>
+            this.informationOf(this.renew(await UserClient.loadUserProfile())),
+          );
           this.wasEdited = false;
           await showOwnChange();
         },

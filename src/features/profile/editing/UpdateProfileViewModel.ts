@@ -28,10 +28,9 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
     const saved = await this.submit(({ biography }) =>
       isDone(
         async () => {
-          await AuthClient.updateSocialV1(async () => {
-            const links = { ...ownLinks(await UserClient.loadUserProfile()), ...this.edits };
-            return sentLinks(links, accountType(this.profile));
-          });
+          await AuthClient.updateSocialV1(async () =>
+            sentLinks(this.prefill(ownLinks(await UserClient.loadUserProfile())), accountType(this.profile)),
+          );
           if ("biography" in this.edits) await AuthClient.updateBio(biography ?? "");
           await renewOwnProfile();
         },

@@ -1,4 +1,5 @@
 import { saysGone } from "../../../core/server/failures.ts";
+import { editedSince } from "../../../core/state/editedSince.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { lookAgain } from "../../../core/state/lookAgain.ts";
@@ -56,10 +57,11 @@ export class ReportDetailViewModel {
 
   /** Shows once the server took it, which then also tells what follows for the sums. */
   async edit(changes: ReportEdit): Promise<void> {
-    await DistributionReportClient.editDetail(this.id, async () => ({
-      ...(await DistributionReportClient.distributionReportDetail(this.id)),
-      ...changes,
-    }));
+    const known = reports.get(this.id) ?? {};
+    const reportWith = editedSince<ReportEdit>(known)({ ...known, ...changes });
+    await DistributionReportClient.editDetail(this.id, async () =>
+      reportWith(await DistributionReportClient.distributionReportDetail(this.id)),
+    );
     reports.change(this.id, changes);
     void this.report.load();
   }

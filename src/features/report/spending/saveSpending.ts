@@ -17,6 +17,7 @@ export async function updateSpending(
   edited = editedSince<SpendingValues>(valuesOf(spending)),
 ): Promise<DistributionPaid | undefined> {
   const { id, amount, medias } = spending;
+  const valuesWith = edited(values);
   const left = new Set(values.medias?.map((media) => media.id));
   const removed = (medias ?? []).map((media) => media.id).filter((mediaId) => !left.has(mediaId));
   const updated = await saveOnce({
@@ -26,7 +27,7 @@ export async function updateSpending(
       const sent = await withPhotos({ ...values, images });
       if (!sent) return undefined;
       const edit = async () => {
-        const spent = spentOf(edited(values, valuesOf(await ExpenditureClient.detailExpenditure(id))));
+        const spent = spentOf(valuesWith(valuesOf(await ExpenditureClient.detailExpenditure(id))));
         return { ...spent, mediaUploadSessionId: sent.mediaUploadSessionId, removeMediaIds: [...removed, ...unwanted] };
       };
       return ExpenditureClient.updateExpenditure(id, edit, images.length > 0);

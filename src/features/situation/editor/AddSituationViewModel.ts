@@ -200,11 +200,11 @@ export class AddSituationViewModel {
         const removed = before.map((media) => media.id).filter((mediaId) => !left.has(mediaId));
         const edit = async () => {
           const newest = await SituationClient.getDetailSituation(id);
-          this.description.prefill(descriptionOf(newest));
-          this.information.prefill(informationOf(newest));
-          const [description, information] = [this.description.state.values, this.information.state.values];
           return {
-            ...reportOf(description as DescriptionValues, information as InformationValues),
+            ...reportOf(
+              this.description.prefill(descriptionOf(newest)),
+              this.information.prefill(informationOf(newest)),
+            ),
             ...photos,
             removedPhotoIds: [...removed, ...unwanted],
             // Campaigns that aren't named would stop helping, also one that has begun since the editor was opened.

@@ -8,7 +8,7 @@ import { StatementClient } from "../StatementClient.ts";
 import { transactions } from "../transactions.ts";
 
 /** The server tells no line alone, so its statement is asked for as little as holds it. */
-async function readLine(line: BankAccountTransaction): Promise<BankAccountTransaction> {
+export async function readLine(line: BankAccountTransaction): Promise<BankAccountTransaction> {
   const { id, bankAccountId, transactionTime, transactionAmount, type, otherAccountDisplayName } = line;
   if (!bankAccountId) return line;
   const day = transactionTime.slice(0, "2024-03-05".length);
