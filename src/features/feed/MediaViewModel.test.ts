@@ -19,6 +19,10 @@ test("photos go one by one and come back where they were; the only one of a post
   expect(await deleteCurrent(kept)).toBe(false);
   expect(await deleteCurrent(model)).toBe(true);
 
+  // Another phone has removed the others meanwhile.
+  const old = new MediaViewModel({ ...given, onDelete: async () => false, onDeleteLast: gone });
+  expect(await old.deletePhoto(old.current!, { lastPhoto: true })).toBe(true);
+
   model.putBack({ media: photos("b")[0]!, index: 1 });
   expect(shown(model)).toBe("ab");
   model.turnTo(1);

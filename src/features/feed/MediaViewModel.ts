@@ -71,10 +71,13 @@ export class MediaViewModel extends ViewModel<MediaViewState> {
     }
   }
 
-  /** Deletes a photo. Gives whether it was the last one. */
-  async deletePhoto(media: Media): Promise<boolean> {
+  /**
+   * Deletes a photo. Gives whether nothing is left to look at. Another phone may have removed the others of its post, as the
+   * server then says by `lastPhoto`.
+   */
+  async deletePhoto(media: Media, { lastPhoto = false } = {}): Promise<boolean> {
     const { onDelete, onDeleteLast } = this.given;
-    const isLast = this.state.medias.length === 1;
+    const isLast = this.state.medias.length === 1 || (lastPhoto && onDeleteLast !== undefined);
     const remove = isLast && onDeleteLast ? onDeleteLast : onDelete;
     if (!(await remove?.(media))) return false;
     if (isLast) return true;

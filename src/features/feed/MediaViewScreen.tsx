@@ -73,7 +73,7 @@ export default function MediaViewScreen(props: MediaView): ReactNode {
       okText: t("base.delete-photo2"),
       onOk: async (close) => {
         close();
-        if (await model.deletePhoto(media)) route.close();
+        if (await model.deletePhoto(media, info)) route.close();
       },
       cancelText: t("base.cancel"),
     });

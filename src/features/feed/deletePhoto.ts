@@ -1,32 +1,42 @@
 import type { Media } from "../../core/records/media.ts";
 import { t } from "../../core/texts.ts";
 import { attempt } from "../../widgets/dialogs/attempt.ts";
-import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
-import { forCampaign } from "../things/forCampaign.ts";
-import { whenGone } from "../things/gone.ts";
+import { showSuccessMessage, showWarningMessage } from "../../widgets/dialogs/messages.tsx";
+import { stillThere } from "../campaign/campaigns.ts";
+import { isGone, whenGone } from "../things/gone.ts";
 import { readObject } from "../things/loadedObject.ts";
 import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { PostClient } from "./PostClient.ts";
 import type { PostInfo } from "./records.ts";
 
-/** Takes one photo out of a post, which keeps all else. False when the server refused, which the user has been told. */
+/**
+ * Takes one photo out of a post, which keeps all else. False when it stays, as the user has been told: the server refused, or
+ * another phone has removed the others. A post goes with its last photo, and they weren't asked about that.
+ */
 export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolean> {
-  const edit = async () => {
-    // What an edit leaves out the post has no longer, and lists may have left out some of it.
-    const post = await readObject("post", shown.id, PostClient.getPost);
-    return forCampaign(post.donateTarget, (donateTargetId) =>
-      PostClient.editPost(post.id, () => ({
+  const edit = (hasCampaign: boolean) =>
+    PostClient.editPost(shown.id, async () => {
+      // What an edit leaves out the post has no longer, and lists may have left out some of it.
+      const post = await readObject("post", shown.id, PostClient.getPost);
+      const hasOthers = post.medias?.some(({ id }) => id !== media.id);
+      return {
         content: post.content,
         type: "MEDIA",
-        donateTargetId,
+        donateTargetId: hasCampaign ? stillThere(post.donateTarget)?.id : undefined,
         bankAccountTransactionId: post.bankAccountTransaction?.id,
-        removeMediaIds: [media.id],
-      })),
-    );
-  };
-  const edited = await attempt(edit, whenGone({ kind: "post", record: shown }));
+        removeMediaIds: hasOthers ? [media.id] : [],
+      };
+    });
+  const editSurely = () =>
+    edit(true).catch((failure: unknown) => {
+      if (!isGone("donateTarget", failure)) throw failure;
+      return edit(false);
+    });
+  const edited = await attempt(editSurely, whenGone({ kind: "post", record: shown }));
   if (!edited) return false;
   homeFeedViewModelProvider.read().updateFeed({ kind: "post", record: edited });
-  showSuccessMessage(t("post.delete-photo-success"));
-  return true;
+  const stays = edited.medias?.some(({ id }) => id === media.id) ?? false;
+  if (stays) showWarningMessage(t("post.last-photo-stays"));
+  else showSuccessMessage(t("post.delete-photo-success"));
+  return !stays;
 }

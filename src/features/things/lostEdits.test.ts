@@ -3,10 +3,12 @@ import { findLine } from "../../../backend/money/statements.ts";
 import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { getDateString } from "../../core/formats/dates.ts";
+import type { Media } from "../../core/records/media.ts";
+import { t } from "../../core/texts.ts";
 import { answersUnderWay } from "../../core/timing/underWay.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
-import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
+import { showErrorMessage, showWarningMessage } from "../../widgets/dialogs/messages.tsx";
 import { toggleLoginMethod } from "../account/changing/loginMethods.tsx";
 import { deletePhotos } from "../campaign/deletePhotos.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
@@ -18,6 +20,7 @@ import { EventClient } from "../event/EventClient.ts";
 import { deletePhoto } from "../feed/deletePhoto.ts";
 import { HomeClient } from "../feed/HomeClient.ts";
 import { PostClient } from "../feed/PostClient.ts";
+import type { PostInfo } from "../feed/records.ts";
 import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
 import { AddCharityJourneyViewModel } from "../journey/editor/AddCharityJourneyViewModel.ts";
 import { MilestoneClient } from "../journey/MilestoneClient.ts";
@@ -244,6 +247,25 @@ type SharedCase = readonly [
 ];
 
 const SHARED: readonly SharedCase[] = [
+  [
+    "a photo of a post, and its words",
+    "post/",
+    async ({ content }) => {
+      const post = content.posts.find((each) => each.owner.id === "2" && each.medias.length > 2)!;
+      const shown = await PostClient.getPost(post.id);
+      const [first, ...others] = post.medias.map(({ id }) => id);
+      return {
+        save: () =>
+          deletePhoto(
+            shown,
+            shown.medias!.find(({ id }) => id === first)!,
+          ),
+        elsewhere: () => Object.assign(post, { content: "Từ máy kia", campaign: campaign({ content }) }),
+        stored: () => [post.medias.map(({ id }) => id), post.content, post.campaign?.id],
+        wanted: [others, "Từ máy kia", "c8"],
+      };
+    },
+  ],
   [
     "the words of a post, and its photos",
     "post/",
@@ -545,4 +567,28 @@ test.each(TWICE)("%s: a second try leaves what another phone has saved since the
   await save();
   expect(stored()).toEqual(wanted);
   expect(showFailure).not.toHaveBeenCalled();
+});
+
+test.each([
+  ["where it is looked at", (post: PostInfo, photo: Media) => deletePhoto(post, photo)],
+  [
+    "in its editor",
+    (post: PostInfo, { id }: Media) => {
+      const edited = new EditedPhotoPost(post);
+      edited.handleRemoveSelect(id);
+      return edited.publish();
+    },
+  ],
+])("a post keeps its last photo when another phone has removed the other one: %s", async (_, remove) => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  await userProfileViewModelProvider.read().loadProfile();
+  const post = world.content.posts.find((each) => each.owner.id === "2" && each.medias.length > 1)!;
+  const [first, second] = post.medias;
+  post.medias = [first!, second!];
+  const shown = await PostClient.getPost(post.id);
+  post.medias = [second!];
+  await remove(shown, shown.medias![1]!);
+  expect(post.medias).toEqual([second]);
+  expect(showWarningMessage).toHaveBeenCalledWith(t("post.last-photo-stays"));
 });

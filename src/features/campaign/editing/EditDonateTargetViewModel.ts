@@ -135,7 +135,7 @@ export class EditDonateTargetViewModel {
           // All of it is saved at once, and someone else may have paused the campaign or changed its code since the form was
           // filled: what nobody has edited here stays as they left it.
           const newest = await DonateClient.getDonateTarget(this.id);
-          const { syntax, paused = false } = this.receiving.prefill(receivingOf(newest));
+          const { syntax, paused } = this.receiving.prefill(receivingOf(newest));
           const information = sentInformation(this.information.prefill(informationOf(newest)));
           return { ...information, syntax: syntax?.trim() ?? null, paused };
         });

@@ -1,5 +1,7 @@
 import { isTextChanged } from "../../../core/formats/validation.ts";
 import { editedSince } from "../../../core/state/editedSince.ts";
+import { t } from "../../../core/texts.ts";
+import { showWarningMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { PostInfo } from "../../feed/records.ts";
 import { Attachments } from "../attaching/Attachments.ts";
 import { savePost } from "../publishing.ts";
@@ -53,21 +55,26 @@ export class EditedPhotoPost extends PhotoPost {
     this.update({ editing: false, photos: this.before });
   }
 
-  publish(): Promise<boolean> {
+  async publish(): Promise<boolean> {
     const { content, photos, captions } = this.state;
     const textWith = this.editedText({ content: content ?? null });
     const captionsWith = this.editedCaptions(captions);
-    return savePost(this.post, this.attachments, (newest) => {
-      const left = new Set(photos.map(({ id }) => id));
+    const wanted = new Set(photos.map(({ id }) => id));
+    let isNoneLeft = false;
+    const isSaved = await savePost(this.post, this.attachments, (newest) => {
       const ids = mediasOf(newest).map(({ id }) => id);
-      const removed = ids.filter((id) => !left.has(id));
+      // Another phone may have removed the wanted ones. A post goes with its last photo, which its author hasn't asked for.
+      isNoneLeft = !ids.some((id) => wanted.has(id));
+      const removed = isNoneLeft ? [] : ids.filter((id) => !wanted.has(id));
       const newCaptions = captionsWith(captionsOf(newest));
       return {
         ...textWith({ content: newest.content }),
         type: "MEDIA",
         removeMediaIds: removed.length > 0 ? removed : undefined,
-        mediaUpdates: ids.filter((id) => left.has(id)).map((id) => ({ id, caption: newCaptions[id] ?? null })),
+        mediaUpdates: ids.filter((id) => !removed.includes(id)).map((id) => ({ id, caption: newCaptions[id] ?? null })),
       };
     });
+    if (isSaved && isNoneLeft) showWarningMessage(t("post.last-photo-stays"));
+    return isSaved;
   }
 }
