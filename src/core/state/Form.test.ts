@@ -84,6 +84,17 @@ test("values that arrive late fill only what nobody has edited", () => {
   expect(form.state.values).toEqual({ email: "new@example.vn", note: "" });
 });
 
+test("what is sent once more by itself gives way to what came since, and what its user sends again doesn't", async () => {
+  const form = accountForm({ initial: { email: "old@example.vn", password: "12345678", repeated: "12345678" } });
+  form.change({ email: "own@example.vn" });
+  const send = () =>
+    form.submit(async () => ["old", "new"].map((name) => form.prefill({ email: `${name}@example.vn` }).email));
+  expect(await send()).toEqual(["own@example.vn", "new@example.vn"]);
+  expect(form.state.values.email).toBe("own@example.vn");
+  const sendAgain = () => form.submit(async () => form.prefill({ email: "new@example.vn" }).email);
+  expect(await sendAgain()).toBe("own@example.vn");
+});
+
 test("a form has changed while it differs from what it came with", () => {
   const form = accountForm({ initial: { email: "lan@example.vn" } });
   form.prefill({ note: "Xin chào" });

@@ -85,10 +85,13 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     return Object.fromEntries(edited.map((field) => [field, values[field]])) as Partial<Values>;
   }
 
-  /** All that it holds is saved, though its page may stay for a moment: nothing would be lost by leaving any more. */
-  settle(): void {
-    this.edited.clear();
-    this.kept.clear();
+  /** What was edited is saved, or these fields of it, though the page may stay: it wouldn't be lost by leaving any more. */
+  settle(fields: Iterable<keyof Values> = [...this.edited]): void {
+    for (const field of fields) {
+      this.edited.delete(field);
+      this.kept.delete(field);
+      this.start = { ...this.start, [field]: this.state.values[field] };
+    }
   }
 
   /** Takes what the user edits, and with it the errors told about it. What is on its way can't be changed any more. */

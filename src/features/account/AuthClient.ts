@@ -76,7 +76,8 @@ export const AuthClient = {
   changeUsername: (username: string, password: string) =>
     http.post(`${ACCOUNT}/change-username`, { body: { username, password } }),
 
-  updateBio: (biography: string) => http.post(`${ACCOUNT}/update-bio`, { body: { biography }, again: true }),
+  updateBio: (edit: Given<{ readonly biography: string }>) =>
+    http.post(`${ACCOUNT}/update-bio`, { body: edit, again: true }),
 
   /** Null takes a link away. The server wants to be told of two that nobody is asked for. */
   updateSocialV1: (edit: Given<Record<LinkName, string | null>>) =>

@@ -543,6 +543,20 @@ const TWICE: readonly SharedCase[] = [
     },
   ],
   [
+    "the introduction",
+    "account/update-bio",
+    async (world) => {
+      const form = new UpdateProfileViewModel(await UserClient.getUserFullProfile("2"));
+      form.change({ biography: "Từ máy này" });
+      return {
+        save: () => form.save(),
+        elsewhere: () => Object.assign(quan(world), { biography: "Từ máy kia" }),
+        stored: () => quan(world).biography,
+        wanted: "Từ máy kia",
+      };
+    },
+  ],
+  [
     "a link of one's page",
     "account/update-social",
     async (world) => {

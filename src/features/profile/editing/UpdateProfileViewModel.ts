@@ -1,10 +1,11 @@
 import { accountType } from "../../../core/enumerations.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
-import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { attempt } from "../../../widgets/dialogs/attempt.ts";
+import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { AuthClient } from "../../account/AuthClient.ts";
-import { linkChecks, ownLinks, sentLinks, shownLinks, type Links } from "../profileLinks.ts";
+import { linkChecks, ownLinks, sentLinks, shownLinks, type LinkName, type Links } from "../profileLinks.ts";
 import { renewOwnProfile } from "../showOwnChange.ts";
 import { UserClient } from "../UserClient.ts";
 import { FormWithLinks } from "./FormWithLinks.ts";
@@ -25,18 +26,36 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
 
   /** True when all of it is saved. */
   async save(): Promise<boolean> {
-    const saved = await this.submit(({ biography }) =>
-      isDone(
-        async () => {
-          await AuthClient.updateSocialV1(async () =>
-            sentLinks(this.prefill(ownLinks(await UserClient.loadUserProfile())), accountType(this.profile)),
-          );
-          if ("biography" in this.edits) await AuthClient.updateBio(biography ?? "");
-          await renewOwnProfile();
-        },
-        { "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")) },
-      ),
+    const isSaved = await this.submit(() =>
+      attempt(() => this.send(), {
+        "invalid-link": () => showErrorMessage(t("update-profile.invalid-link")),
+      }),
     );
-    return saved === true;
+    return isSaved === true;
+  }
+
+  /** The server takes the links and the introduction one after the other. What it has taken isn't sent again. */
+  private async send(): Promise<boolean> {
+    const editedLinks = Object.keys(this.edits).filter((field): field is LinkName => field !== "biography");
+    if (editedLinks.length > 0) {
+      await AuthClient.updateSocialV1(async () =>
+        sentLinks(this.prefill(ownLinks(await UserClient.loadUserProfile())), accountType(this.profile)),
+      );
+      this.settle(editedLinks);
+    }
+    try {
+      if ("biography" in this.edits)
+        await AuthClient.updateBio(async () => {
+          const { biography } = await UserClient.getUserFullProfile(this.profile.id);
+          return { biography: this.prefill({ biography }).biography ?? "" };
+        });
+    } catch (failure) {
+      if (editedLinks.length === 0) throw failure;
+      showFailure(failure, t("update-profile.only-links-saved"));
+      void renewOwnProfile();
+      return false;
+    }
+    await renewOwnProfile();
+    return true;
   }
 }
