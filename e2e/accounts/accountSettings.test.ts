@@ -170,7 +170,7 @@ test("links that the server refuses stay in the form, and leaving can still save
   await link("Facebook").locator("..").getByRole("button", { name: "Xóa" }).click();
   world.switches.faults.push({ path: "account/update-bio", status: 500, times: 1 });
   await press(page, "Xong");
-  await answer(page, "Để sau");
+  await expect(page.getByText("nhưng chưa lưu được phần giới thiệu")).toBeVisible();
   await page.goBack();
   await answer(page, "Lưu thay đổi");
   await expect(page.getByText("Đã lưu thay đổi")).toBeVisible();

@@ -24,7 +24,7 @@ export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolea
         type: "MEDIA",
         donateTargetId: hasCampaign ? stillThere(post.donateTarget)?.id : undefined,
         bankAccountTransactionId: post.bankAccountTransaction?.id,
-        removeMediaIds: hasOthers ? [media.id] : [],
+        removeMediaIds: hasOthers ? [media.id] : undefined,
       };
     });
   const editSurely = () =>
