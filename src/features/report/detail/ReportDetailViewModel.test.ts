@@ -40,6 +40,13 @@ test("an edit counts once the server took it, which then tells what is left", as
   await vi.waitFor(() => expect(reports.get(REPORT)!.totalAmountRemaining).toBe(left));
   await model.setPublic(true);
   expect(reports.get(REPORT)!.activeStatus).toBe("PUBLIC");
+
+  // What may have arrived can be taken back.
+  const { name = "" } = reports.get(REPORT)!;
+  world.switches.faults = [{ path, method: "PUT", losesAnswer: true, times: 2 }];
+  await expect(model.edit({ name: "Quà Tết" })).rejects.toThrow();
+  await model.edit({ name });
+  expect(stored.name).toBe(name);
   model.dispose();
 });
 

@@ -1,5 +1,5 @@
 import { saysGone } from "../../../core/server/failures.ts";
-import { editedSince } from "../../../core/state/editedSince.ts";
+import { Form } from "../../../core/state/Form.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { lookAgain } from "../../../core/state/lookAgain.ts";
@@ -57,11 +57,10 @@ export class ReportDetailViewModel {
 
   /** Shows once the server took it, which then also tells what follows for the sums. */
   async edit(changes: ReportEdit): Promise<void> {
-    const known = reports.get(this.id) ?? {};
-    const reportWith = editedSince<ReportEdit>(known)({ ...known, ...changes });
-    await DistributionReportClient.editDetail(this.id, async () =>
-      reportWith(await DistributionReportClient.distributionReportDetail(this.id)),
-    );
+    const form = new Form<ReportEdit>();
+    form.change(changes);
+    const edit = async () => form.prefill(await DistributionReportClient.distributionReportDetail(this.id));
+    await form.submit(() => DistributionReportClient.editDetail(this.id, edit));
     reports.change(this.id, changes);
     void this.report.load();
   }
