@@ -9,15 +9,11 @@ import { homeFeedViewModelProvider } from "./HomeFeedViewModel.ts";
 import { PostClient } from "./PostClient.ts";
 import type { PostInfo } from "./records.ts";
 
-/**
- * Takes one photo out of a post, which keeps all else. False when it stays, as the user has been told: the server refused, or
- * another phone has removed the others. A post goes with its last photo, and they weren't asked about that.
- */
-export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolean> {
+async function leaveOut(media: Media, postId: string): Promise<PostInfo> {
   const edit = (hasCampaign: boolean) =>
-    PostClient.editPost(shown.id, async () => {
+    PostClient.editPost(postId, async () => {
       // What an edit leaves out the post has no longer, and lists may have left out some of it.
-      const post = await readObject("post", shown.id, PostClient.getPost);
+      const post = await readObject("post", postId, PostClient.getPost);
       const hasOthers = post.medias?.some(({ id }) => id !== media.id);
       return {
         content: post.content,
@@ -27,12 +23,20 @@ export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolea
         removeMediaIds: hasOthers ? [media.id] : undefined,
       };
     });
-  const editSurely = () =>
-    edit(true).catch((failure: unknown) => {
-      if (!isGone("donateTarget", failure)) throw failure;
-      return edit(false);
-    });
-  const edited = await attempt(editSurely, whenGone({ kind: "post", record: shown }));
+  try {
+    return await edit(true);
+  } catch (failure) {
+    if (!isGone("donateTarget", failure)) throw failure;
+    return edit(false);
+  }
+}
+
+/**
+ * Takes one photo out of a post, which keeps all else. False when it stays, as the user has been told: the server refused, or
+ * another phone has removed the others. A post goes with its last photo, and they weren't asked about that.
+ */
+export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolean> {
+  const edited = await attempt(() => leaveOut(media, shown.id), whenGone({ kind: "post", record: shown }));
   if (!edited) return false;
   homeFeedViewModelProvider.read().updateFeed({ kind: "post", record: edited });
   const stays = edited.medias?.some(({ id }) => id === media.id) ?? false;
