@@ -1,10 +1,15 @@
+import { once } from "../server/once.ts";
 import { sessionNumber, whenSessionChanges } from "../server/session.ts";
 
 interface Steps<Value> {
   /** Shows a value everywhere, by `Records.change`. */
   readonly show: (id: string, value: Value) => void;
   readonly send: (id: string, value: Value) => Promise<unknown>;
+  /** What the server has, for when its answers get lost. Otherwise open lists look again once there is a connection. */
+  readonly read?: (id: string) => Promise<Value>;
 }
+
+const onlyInLists = () => Promise.reject(new Error("Only lists tell it"));
 
 /**
  * For likes, saves and follows: what the user wants shows at once and goes back to what it was when the server
@@ -12,7 +17,7 @@ interface Steps<Value> {
  * The returned function tells whether the wish was that last one and came true. It fails with the server's refusal,
  * once for all the wishes of a quick hand.
  */
-export function lastWish<Value>({ show, send }: Steps<Value>) {
+export function lastWish<Value>({ show, send, read = onlyInLists }: Steps<Value>) {
   interface Wishes {
     wanted: Value;
     count: number;
@@ -27,7 +32,8 @@ export function lastWish<Value>({ show, send }: Steps<Value>) {
     try {
       while (wish.wanted !== known) {
         const wanted = wish.wanted;
-        const sending = send(id, wanted);
+        const find = async () => (await read(id)) === wanted || undefined;
+        const sending = once()<unknown>(() => send(id, wanted), { find });
         show(id, wanted); // now that it is under way, no other answer takes it back
         await sending;
         known = wanted;

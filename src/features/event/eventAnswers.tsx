@@ -78,16 +78,20 @@ function answered(event: EventModel, eventId: string, answer: EventResType): Par
   };
 }
 
+const answerTo = ({ status }: EventModel): EventResType =>
+  ANSWERS.find((answer) => answer === status) ?? "NOT_PARTICIPATE";
+
 const wishToAnswer = lastWish<EventResType>({
   show: (id, answer) => events.change(id, (event) => answered(event, id, answer)),
   send: (id, answer) => (answer === "NOT_PARTICIPATE" ? EventClient.unfollow(id) : EventClient.follow(id, answer)),
+  read: async (id) => answerTo(await EventClient.eventDetail(id)),
 });
 
 /** Answers an event for the signed-in user. It shows at once, and goes back when the server refuses. */
 export async function answerEvent(event: EventModel, answer: EventResType): Promise<void> {
   const { id } = event;
   events.keepUnknown([event]);
-  const before = ANSWERS.find((each) => each === events.get(id)?.status) ?? "NOT_PARTICIPATE";
+  const before = answerTo(events.get(id) ?? event);
   const refusals = {
     ...whenRefused(event),
     "event-ended": () => {

@@ -22,6 +22,7 @@ const wishToFollow = lastWish<boolean>({
       };
     }),
   send: (id, followed) => CharityJourneyClient[followed ? "follow" : "unfollow"](id),
+  read: async (id) => (await CharityJourneyClient.detail(id)).followedJourney ?? false,
 });
 
 /** Follows a journey, or no longer. It shows at once, and goes back when the server refuses. */

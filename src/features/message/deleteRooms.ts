@@ -1,41 +1,54 @@
 import { saysGone } from "../../core/server/failures.ts";
 import { once } from "../../core/server/once.ts";
+import { lookAgain } from "../../core/state/lookAgain.ts";
+import { t } from "../../core/texts.ts";
+import { showWarningMessage } from "../../widgets/dialogs/messages.tsx";
 import { unreadCountsViewModelProvider } from "../notification/UnreadCountsViewModel.ts";
 import { chatEvents } from "./chatEvents.ts";
-import { MessageClient } from "./MessageClient.ts";
-import { rooms } from "./records.ts";
+import { knownMessages } from "./conversation/MessageList.ts";
+import { MessageClient, type HistoryPlace } from "./MessageClient.ts";
+import { rooms, type MessageDetail } from "./records.ts";
 
-/** What a conversation ends with, as far as its user has seen it. */
-async function lastOf(roomId: string): Promise<string | undefined> {
-  return rooms.get(roomId)?.lastMessage.id ?? (await MessageClient.getMessage(roomId)).list[0]?.id;
-}
-
-async function isDeleted(roomId: string, messageId: string | undefined): Promise<boolean> {
-  if (messageId === undefined) return true;
+/** The newest messages of a conversation, or those around one. None once it is deleted. */
+async function messagesIn(roomId: string, place?: HistoryPlace): Promise<readonly MessageDetail[]> {
   try {
-    const { list } = await MessageClient.getMessage(roomId, { messageId });
-    return !list.some(({ id }) => id === messageId);
+    return (await MessageClient.getMessage(roomId, place)).list;
   } catch (failure) {
     if (!saysGone(failure)) throw failure;
-    return true;
+    return [];
   }
 }
 
-/** One for all of them: who tries again may do so from another page. */
-const deleteOnce = once();
+/** Shows what a conversation ends with. False where it has shown before. */
+function showNews(roomId: string, last: MessageDetail | undefined): boolean {
+  const shown = rooms.get(roomId)?.lastMessage;
+  if (!last || last.id === shown?.id || knownMessages.has(last.id)) return false;
+  if (shown && last.createdTime < shown.createdTime) return false; // what came after it was deleted elsewhere
+  knownMessages.add(last.id);
+  rooms.change(roomId, { lastMessage: last });
+  return true;
+}
 
 /**
- * Deletes whole conversations for the signed-in user; a new message brings one back. Asking for it twice could take along
- * what has come since, unread.
+ * Deletes whole conversations for the signed-in user; a new message brings one back. As the server would take along what
+ * has come since their user looked, that shows first, and nothing is deleted yet. True when it is done.
  */
-export async function deleteRooms(roomIds: readonly string[]): Promise<void> {
-  const last = await Promise.all(roomIds.map(lastOf));
-  await deleteOnce<unknown>(() => MessageClient.deleteNotifyMessage(roomIds), {
-    find: async () => {
-      const deleted = await Promise.all(roomIds.map((id, index) => isDeleted(id, last[index])));
-      return deleted.every(Boolean) || undefined;
-    },
+export async function deleteRooms(roomIds: readonly string[]): Promise<boolean> {
+  const last = await Promise.all(roomIds.map(async (id) => (await messagesIn(id))[0]));
+  const news = roomIds.filter((id, index) => showNews(id, last[index]));
+  if (news.length > 0) {
+    lookAgain.broadcast();
+    showWarningMessage(t("message.written-since"));
+    return false;
+  }
+  const isDeleted = async (roomId: string, index: number) => {
+    const messageId = last[index]?.id;
+    return !messageId || !(await messagesIn(roomId, { messageId })).some(({ id }) => id === messageId);
+  };
+  await once()<unknown>(() => MessageClient.deleteNotifyMessage(roomIds), {
+    find: async () => (await Promise.all(roomIds.map(isDeleted))).every(Boolean) || undefined,
   });
   chatEvents.broadcast({ type: "ON_ROOM_DELETED", roomIds });
   void unreadCountsViewModelProvider.read().count();
+  return true;
 }

@@ -4,7 +4,7 @@ import { Broadcast } from "../../core/state/Broadcast.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
 import { Records, useRecords } from "../../core/state/Records.ts";
 import { t } from "../../core/texts.ts";
-import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
+import { answerFailure } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import { UserClient } from "./UserClient.ts";
 
@@ -88,6 +88,7 @@ const wishToFollow = lastWish<boolean>({
     const nbFollower = await (followed ? UserClient.followUser(id) : UserClient.unfollowUser(id));
     if (nbFollower !== undefined) fullProfiles.change(id, { nbFollower });
   },
+  read: async (id) => (await UserClient.getUserFullProfile(id)).followed,
 });
 
 /** Follows somebody, or no longer. It shows everywhere at once, and goes back everywhere when the server refuses. */
@@ -99,7 +100,7 @@ export async function toggleFollowUser(
   try {
     if (!(await wishToFollow(user.id, !followed, followed))) return;
   } catch (failure) {
-    showFailure(failure, t("post-menu.follow-error"));
+    await answerFailure(failure, {}, t("post-menu.follow-error"));
     return;
   }
   if (!followed) newFollow.broadcast(user.id);

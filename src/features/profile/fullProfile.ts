@@ -1,5 +1,6 @@
 import { useCallback, useSyncExternalStore } from "react";
 import type { UserFullProfile } from "../../core/records/users.ts";
+import { once } from "../../core/server/once.ts";
 import { showFailure, showUserDeletedDialog } from "../../widgets/dialogs/errorDialogs.tsx";
 import { fullProfiles, learnFollows } from "./follows.ts";
 import { profilesAhead } from "./profilesAhead.ts";
@@ -23,8 +24,14 @@ export function useFullProfile(userId: string): UserFullProfile | undefined {
 
 /** Likes a user's page. One may do so again and again, so the count is the server's. */
 export async function likeUser(userId: string): Promise<void> {
+  const before = fullProfiles.get(userId)?.nbLike ?? 0;
   try {
-    const nbLike = await UserClient.likeUser(userId);
+    const nbLike = await once()(() => UserClient.likeUser(userId), {
+      find: async () => {
+        const { nbLike: now } = await UserClient.getUserFullProfile(userId);
+        return now > before ? now : undefined;
+      },
+    });
     // Of quick taps the answers may come in another order.
     if (nbLike !== undefined) fullProfiles.change(userId, ({ nbLike: known }) => ({ nbLike: Math.max(known, nbLike) }));
   } catch (failure) {

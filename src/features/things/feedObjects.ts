@@ -32,7 +32,7 @@ export type PostedKind = Exclude<FeedKind, "journey">;
 export type PostedObject = FeedObject<PostedKind>;
 
 /** What all kinds have in common, as far as they have it. */
-interface Shared {
+export interface Shared {
   readonly id: string;
   readonly owner?: Owner | null | undefined;
   readonly liked?: boolean | null | undefined;

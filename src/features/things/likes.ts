@@ -6,6 +6,7 @@ import { PostClient } from "../feed/PostClient.ts";
 import { MilestoneClient } from "../journey/MilestoneClient.ts";
 import { recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
 import { whenGone } from "./gone.ts";
+import { readAlone } from "./readAlone.ts";
 
 interface LikeRequests {
   like(id: string): Promise<unknown>;
@@ -20,6 +21,7 @@ function wishToLike(kind: FeedKind, requests?: LikeRequests) {
         ...(nbLike != null && { nbLike: Math.max(0, nbLike + Number(liked) - Number(before ?? false)) }),
       })),
     send: async (id, liked) => requests?.[liked ? "like" : "unlike"](id),
+    read: async (id) => (await readAlone[kind](id)).liked ?? false,
   });
 }
 

@@ -1,4 +1,5 @@
 import { navigator } from "../../core/navigation/navigator.ts";
+import { once } from "../../core/server/once.ts";
 import { atOnce } from "../../core/state/atOnce.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { lastWish } from "../../core/state/lastWish.ts";
@@ -10,6 +11,7 @@ import { posts } from "../feed/posts.ts";
 import { openSavedActivity } from "../settings/routes.ts";
 import { recordsOf, type PostedKind, type PostedObject } from "./feedObjects.ts";
 import { whenGone } from "./gone.ts";
+import { readAlone } from "./readAlone.ts";
 
 /** Something was saved, or no longer, given by id: for the list of saved things. */
 export const savedPostChange = new Broadcast<{ readonly id: string; readonly saved: boolean }>();
@@ -22,6 +24,8 @@ const KINDS: Record<PostedKind, { readonly type: string; readonly saved: string;
   milestone: { type: "MILESTONE", saved: "post-menu.milestone-save", unsaved: "post-menu.milestone-unsave" },
 };
 
+const isSaved = async (kind: PostedKind, id: string) => (await readAlone[kind](id)).saved ?? false;
+
 function wishToSave(kind: PostedKind) {
   const { type: objectTypeParam } = KINDS[kind];
   const saving = (id: string) => {
@@ -32,6 +36,7 @@ function wishToSave(kind: PostedKind) {
   return lastWish<boolean>({
     show: (id, saved) => recordsOf(kind).change(id, { saved }),
     send: (id, saved) => (saved ? PostClient.savePost : PostClient.unSavePost)(id, saving(id)),
+    read: (id) => isSaved(kind, id),
   });
 }
 
@@ -72,8 +77,9 @@ export async function unsave(object: PostedObject, savedAs: string): Promise<voi
   const { kind, record } = object;
   const { type, unsaved } = KINDS[kind];
   try {
+    const send = () => PostClient.unSavePost(record.id, { saveTypeParam: savedAs, objectTypeParam: type });
     await atOnce(
-      () => PostClient.unSavePost(record.id, { saveTypeParam: savedAs, objectTypeParam: type }),
+      () => once()<unknown>(send, { find: async () => !(await isSaved(kind, record.id)) || undefined }),
       (isUnsaved) => {
         recordsOf(kind).change(record.id, { saved: !isUnsaved });
         savedPostChange.broadcast({ id: record.id, saved: !isUnsaved });

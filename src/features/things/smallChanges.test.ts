@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { likersOf } from "../../../backend/data/comments.ts";
 import { answersTo } from "../../../backend/data/events.ts";
 import { followersOf } from "../../../backend/data/journeys.ts";
 import { findLine } from "../../../backend/money/statements.ts";
@@ -7,6 +8,8 @@ import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { getDateString } from "../../core/formats/dates.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
+import { NetworkException } from "../../core/server/failures.ts";
+import { lookAgain } from "../../core/state/lookAgain.ts";
 import { answersUnderWay } from "../../core/timing/underWay.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
@@ -17,6 +20,7 @@ import { answerEvent } from "../event/eventAnswers.tsx";
 import { EventClient } from "../event/EventClient.ts";
 import { events } from "../event/events.ts";
 import { PostClient } from "../feed/PostClient.ts";
+import { posts } from "../feed/posts.ts";
 import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
 import { clickFollowJourney } from "../journey/followJourney.ts";
 import { journeys } from "../journey/journeys.ts";
@@ -25,7 +29,8 @@ import { rooms } from "../message/records.ts";
 import { loadNotifySetting, notifySettings, onSwitchNotifyChange } from "../message/settings/notifySettings.ts";
 import { notifications } from "../notification/notifications.ts";
 import { notificationTabProvider } from "../notification/tab/NotificationTabViewModel.ts";
-import { isBlocked, isFollowed, toggleFollowUser } from "../profile/follows.ts";
+import { fullProfiles, isBlocked, isFollowed, toggleFollowUser } from "../profile/follows.ts";
+import { likeUser, loadFullProfile } from "../profile/fullProfile.ts";
 import { userLogged, userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { ReportDetailViewModel } from "../report/detail/ReportDetailViewModel.ts";
 import { reports } from "../report/reports.ts";
@@ -35,6 +40,7 @@ import { SavedList } from "../settings/saved/SavedList.ts";
 import { updateDisplayedContent } from "../statement/lines/updateDisplayedContent.ts";
 import { StatementClient } from "../statement/StatementClient.ts";
 import { transactions } from "../statement/transactions.ts";
+import { toggleLikeUnlike } from "./likes.ts";
 import { blockUser } from "./menu/blockUser.ts";
 import { toggleSavePost, unsave } from "./saves.ts";
 
@@ -77,6 +83,34 @@ const CHANGES: readonly Change[] = [
       shows: () => isBlocked({ id: "2" }),
       isDone: () => blocks.has("1", "2"),
     }),
+  ],
+  [
+    "something that is liked",
+    "lan",
+    "post/",
+    async ({ content }) => {
+      const post = content.posts.find((each) => !likersOf(each).has("1"))!;
+      posts.keepWhole(await PostClient.getPost(post.id));
+      return {
+        change: () => toggleLikeUnlike({ kind: "post", record: posts.get(post.id)! }, true),
+        shows: () => posts.get(post.id)!.liked === true,
+        isDone: () => likersOf(post).has("1"),
+      };
+    },
+  ],
+  [
+    "something that is saved",
+    "lan",
+    "activity-save",
+    async (world) => {
+      const record = await PostClient.getPost(world.content.posts[0]!.id);
+      posts.keepWhole(record);
+      return {
+        change: () => toggleSavePost({ kind: "post", record }, true),
+        shows: () => posts.get(record.id)!.saved === true,
+        isDone: () => world.saves.length > 0,
+      };
+    },
   ],
   [
     "an answer to an event",
@@ -263,17 +297,54 @@ test.each(CHANGES)("%s: shows at once, locks nothing, and goes back when it is r
   expect(shows()).toBe(false);
 });
 
-test.each(CHANGES)("%s: is done although the answer got lost", async (_, by, path, begin) => {
+const LOST = [1, 2].flatMap((times) => CHANGES.map((change) => [...change, times] as const));
+
+test.each(LOST)("%s: is done although answers got lost", async (_, by, path, begin, times) => {
   await using world = await startBackend();
   await signIn(world, by);
   const { change, shows, isDone } = await begin(world);
-  const lost = (["PUT", "POST", "DELETE"] as const).map((method) => ({ path, method, losesAnswer: true, times: 1 }));
+  const lost = (["PUT", "POST", "DELETE"] as const).map((method) => ({ path, method, losesAnswer: true, times }));
   world.switches.faults = lost;
   expect(isDone()).toBe(false);
   await change();
   await answersUnderWay();
+  await answersUnderWay(); // whoever hears nothing looks
   expect([shows(), isDone()]).toEqual([true, true]);
   expect(showFailure).not.toHaveBeenCalled();
+});
+
+test("applause counts once although its answer got lost, and shows", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const { nbLike } = await loadFullProfile("2");
+  world.switches.faults = [{ path: "user/2/like", losesAnswer: true }];
+  await likeUser("2");
+  expect([fullProfiles.get("2")!.nbLike, world.person("quan")!.likes]).toEqual([nbLike + 1, nbLike + 1]);
+  expect(showFailure).not.toHaveBeenCalled();
+
+  world.switches.faults = [{ path: "user/2/like", status: 503 }];
+  await likeUser("2");
+  expect(fullProfiles.get("2")!.nbLike).toBe(nbLike + 1);
+  expect(showFailure).toHaveBeenCalled();
+});
+
+test("where nobody can tell whether it is done, nobody says that it failed", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  world.switches.faults = [
+    { path: "user/2/follow", losesAnswer: true },
+    { path: "user/2", status: 503 },
+  ];
+  await toggleFollowUser({ id: "2" });
+  expect(isFollowed({ id: "2" })).toBe(false);
+  expect(showFailure).toHaveBeenCalledExactlyOnceWith(expect.any(NetworkException), undefined);
+
+  // Once there is a connection again, what is open asks anew.
+  const looks = vi.fn();
+  lookAgain.sub(looks);
+  world.switches.faults = [];
+  await loadFullProfile("3");
+  expect(looks).toHaveBeenCalledOnce();
 });
 
 test("what has come since somebody marked all as read stays unread, though the answer got lost", async () => {

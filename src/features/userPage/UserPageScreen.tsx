@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, type ReactNode } from "react";
 import type { UserFullProfile } from "../../core/records/users.ts";
 import { Loaded } from "../../core/state/Loaded.ts";
+import { lookAgain } from "../../core/state/lookAgain.ts";
 import { useRecord } from "../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
@@ -50,6 +51,7 @@ export default function UserPageScreen({
   const profile = useRecord(fullProfiles, value);
   useEffect(() => void model.load(), [model]);
   useEffect(() => donationChange.sub(() => void model.load()), [model]); // the header counts donations
+  useEffect(() => lookAgain.sub(() => void model.load()), [model]);
 
   const refresh = () => refreshPage(() => model.load(), model);
 

@@ -1,4 +1,4 @@
-import { BusinessException, UnsureException } from "../../core/server/failures.ts";
+import { BusinessException, isLost, UnsureException } from "../../core/server/failures.ts";
 import { askToRetry, showFailure, type OwnWords } from "./errorDialogs.tsx";
 import { waitsAgain, whileLoading } from "./loading.tsx";
 import { rememberMayHaveArrived } from "./unsure.tsx";
@@ -13,13 +13,16 @@ function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined
   return Object.hasOwn(refusals, code) ? refusals[code] : refusals.others;
 }
 
-/** Tells the user why something failed: as the screen answers that refusal, in its words for all else, or as the general error. */
+/**
+ * Tells the user why something failed: as the screen answers that refusal, in its words for all else, or as the general error.
+ * Nor does it say that it failed where only the answer got lost.
+ */
 export async function answerFailure(failure: unknown, refusals: Refusals | Answer, words?: OwnWords): Promise<void> {
   const refusal = failure instanceof BusinessException && !failure.told ? failure : undefined;
   const answer = refusal && answerTo(refusals, refusal.errorCode);
   if (failure instanceof UnsureException) rememberMayHaveArrived();
   if (answer) await answer(refusal.errorData);
-  else showFailure(failure, words);
+  else showFailure(failure, typeof words === "string" && isLost(failure) ? undefined : words);
 }
 
 /**

@@ -3,8 +3,7 @@ import { toggled } from "../../../core/state/toggled.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { whenBack } from "../../../platform/lifecycle.ts";
-import { isDone } from "../../../widgets/dialogs/attempt.ts";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { answerFailure, attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { pushedMessage } from "../../notification/NotificationService.tsx";
 import { newBlock } from "../../profile/follows.ts";
@@ -78,13 +77,13 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
       await markRead(concerned);
     } catch (failure) {
       this.update({ selected });
-      showFailure(failure, t("message.mark-read-list-message-failed"));
+      await answerFailure(failure, {}, t("message.mark-read-list-message-failed"));
     }
     void this.list.renew(); // somebody may have written meanwhile
   }
 
   async delete(roomIds: readonly string[]): Promise<void> {
-    if (await isDone(() => deleteRooms(roomIds), {}, t("message.delete-list-message-failed")))
+    if (await attempt(() => deleteRooms(roomIds), {}, t("message.delete-list-message-failed")))
       showToastSuccessMessage(t("message.delete-list-message-success"));
   }
 

@@ -10,7 +10,7 @@ import type { UserSimple } from "../../../core/records/users.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
-import { isDone } from "../../../widgets/dialogs/attempt.ts";
+import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MSwitchListTile } from "../../../widgets/fields/MSwitchListTile.tsx";
@@ -86,7 +86,7 @@ export default function SettingMessageScreen({ user, roomId }: Props): ReactNode
       cancelText: t("base.cancel"),
     });
     if (!isSure) return;
-    if (!(await isDone(() => deleteRooms([roomId]), {}, t("message.setting-delete-list-message-failed")))) return;
+    if (!(await attempt(() => deleteRooms([roomId]), {}, t("message.setting-delete-list-message-failed")))) return;
     showToastSuccessMessage(t("message.setting-delete-list-message-success"));
     if (navigator.topPage !== route || !backToList()) route.close(true); // the conversation closes as well
   };

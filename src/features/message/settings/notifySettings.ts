@@ -3,7 +3,7 @@ import { flipTo } from "../../../core/state/flipTo.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
 import { Records } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MessageClient } from "../MessageClient.ts";
 
@@ -42,7 +42,8 @@ export async function onSwitchNotifyChange(id: string, value: boolean): Promise<
       t(value ? "message.turn-on-notification-success" : "message.turn-off-notification-success"),
     );
   } catch (failure) {
-    showFailure(failure, t(value ? "message.turn-on-notification-failed" : "message.turn-off-notification-failed"));
+    const failed = t(value ? "message.turn-on-notification-failed" : "message.turn-off-notification-failed");
+    await answerFailure(failure, {}, failed);
     await loadNotifySetting(id); // it may have been changed all the same
   }
 }

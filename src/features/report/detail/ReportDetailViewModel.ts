@@ -24,6 +24,7 @@ async function loadReport(id: string): Promise<DistributionReportModel> {
 const wishToPublish = lastWish<boolean>({
   show: (id, isPublic) => reports.change(id, { activeStatus: isPublic ? "PUBLIC" : "UN_PUBLIC" }),
   send: (id, isPublic) => DistributionReportClient[isPublic ? "publicReport" : "unPublicReport"](id),
+  read: async (id) => (await loadReport(id)).activeStatus === "PUBLIC",
 });
 
 /** A report and what it tells of the money spent. */

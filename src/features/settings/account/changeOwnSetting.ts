@@ -24,6 +24,7 @@ type Name = keyof typeof SETTINGS;
 const turn = lastWish<boolean>({
   show: (name, isOn) => SETTINGS[name as Name].show(userProfileViewModelProvider.read(), isOn),
   send: (name, isOn) => SETTINGS[name as Name].send(isOn),
+  read: async (name) => (await UserClient.loadUserProfile())[name as Name] ?? false,
 });
 
 /** Turns a setting of the account on or off. It shows at once, and goes back when the server refuses. */

@@ -126,4 +126,5 @@ function save(changes: Partial<NotificationSetting>): Promise<unknown> {
 const choose = lastWish<boolean>({
   show: (choice, isOn) => notificationSettingProvider.read().show({ [choice]: isOn }),
   send: (choice, isOn) => save({ [choice]: isOn }),
+  read: async (choice) => (await NotificationClient.getNotificationConfig())[choice as keyof NotificationSetting],
 });

@@ -16,6 +16,7 @@ interface User {
 export const wishToBlock = lastWish<boolean>({
   show: showBlocked,
   send: (id, isBlocked) => (isBlocked ? UserClient.blockAccount : UserClient.unblockAccount)(id),
+  read: async (id) => (await UserClient.getUserFullProfile(id)).blocked,
 });
 
 /**

@@ -1,0 +1,15 @@
+import { DonateClient } from "../campaign/DonateClient.ts";
+import { EventClient } from "../event/EventClient.ts";
+import { PostClient } from "../feed/PostClient.ts";
+import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
+import { MilestoneClient } from "../journey/MilestoneClient.ts";
+import type { FeedKind, Shared } from "./feedObjects.ts";
+
+/** Asks the server for one thing of a kind by itself. */
+export const readAlone: Record<FeedKind, (id: string) => Promise<Shared>> = {
+  post: PostClient.getPost,
+  donateTarget: DonateClient.getDonateTarget,
+  event: EventClient.eventDetail,
+  milestone: MilestoneClient.milestoneDetail,
+  journey: CharityJourneyClient.detail,
+};
