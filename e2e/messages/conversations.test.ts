@@ -61,6 +61,22 @@ test("the newest conversation comes first; one is pushed aside to delete it, sev
   await expect(page.getByRole("img", { name: "Có tin nhắn chưa đọc" })).toHaveCount(0);
 });
 
+test("what came without a push shows before its conversation is deleted", async ({ page, world }) => {
+  const [lan, quan] = [world.person("lan")!, world.person("quan")!];
+  await press(page, "Chọn");
+  const boxes = top(page).getByRole("checkbox");
+  await boxes.nth(1).check();
+  await boxes.nth(0).check();
+  writeInto(roomOf(world, lan, quan)!, { sender: quan, created: Date.now(), content: "Mai gặp nhé" });
+  await press(page, "Xóa (2)");
+  await tell(page, "Xóa các cuộc trò chuyện này?", "Xóa");
+  await expect(page.getByText("Vừa có tin nhắn mới. Bạn xem trước khi xóa nhé.")).toBeVisible();
+  await expect(top(page).getByText("Mai gặp nhé")).toBeVisible();
+  await press(page, "Xóa (2)");
+  await tell(page, "Xóa các cuộc trò chuyện này?", "Xóa");
+  await expect(top(page).getByText("Trần Minh Quân")).toHaveCount(0);
+});
+
 test("when all that had come are deleted, the others follow", async ({ page, world }) => {
   const [lan, ...others] = world.people;
   for (const other of others.filter((each) => !roomOf(world, lan!, each)).slice(0, 40)) {
