@@ -22,7 +22,10 @@ export function useFullProfile(userId: string): UserFullProfile | undefined {
   );
 }
 
-/** Likes a user's page. One may do so again and again, so the count is the server's. */
+/**
+ * Likes a user's page. One may do so again and again, so the count is the server's. It also tells whether a like has arrived
+ * whose answer got lost.
+ */
 export async function likeUser(userId: string): Promise<void> {
   const before = fullProfiles.get(userId)?.nbLike ?? 0;
   try {

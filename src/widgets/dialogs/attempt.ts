@@ -15,7 +15,7 @@ function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined
 
 /**
  * Tells the user why something failed: as the screen answers that refusal, in its words for all else, or as the general error.
- * Nor does it say that it failed where only the answer got lost.
+ * Where the answer got lost it may be done, so words that say otherwise don't show.
  */
 export async function answerFailure(failure: unknown, refusals: Refusals | Answer, words?: OwnWords): Promise<void> {
   const refusal = failure instanceof BusinessException && !failure.told ? failure : undefined;
