@@ -3,7 +3,7 @@ import { likersOf } from "../../../backend/data/comments.ts";
 import { answersTo } from "../../../backend/data/events.ts";
 import { followersOf } from "../../../backend/data/journeys.ts";
 import { findLine } from "../../../backend/money/statements.ts";
-import { sendMessage, unreadIn } from "../../../backend/rooms.ts";
+import { partnerIn, sendMessage, unreadIn } from "../../../backend/rooms.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { getDateString } from "../../core/formats/dates.ts";
@@ -25,6 +25,7 @@ import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
 import { clickFollowJourney } from "../journey/followJourney.ts";
 import { journeys } from "../journey/journeys.ts";
 import { ListMessageViewModel } from "../message/list/ListMessageViewModel.ts";
+import { MessageClient } from "../message/MessageClient.ts";
 import { rooms } from "../message/records.ts";
 import { loadNotifySetting, notifySettings, onSwitchNotifyChange } from "../message/settings/notifySettings.ts";
 import { notifications } from "../notification/notifications.ts";
@@ -328,14 +329,26 @@ test("applause counts once although its answer got lost, and shows", async () =>
   expect(showFailure).toHaveBeenCalled();
 });
 
-test("where nobody can tell whether it is done, nobody says that it failed", async () => {
+test.each([
+  ["user/2/follow", "user/2", () => toggleFollowUser({ id: "2" })],
+  [
+    "message/delete-room",
+    "message/history",
+    ({ rooms: [room] }: World) => new ListMessageViewModel().delete([room!.id]),
+  ],
+])("where nobody can tell what became of %s, nobody says that it failed", async (path, look, change) => {
   await using world = await startBackend();
   await signIn(world, "lan");
-  world.switches.faults = [
-    { path: "user/2/follow", losesAnswer: true },
-    { path: "user/2", status: 503 },
-  ];
-  await toggleFollowUser({ id: "2" });
+  rooms.keep([await MessageClient.getRoomByUser(partnerIn(world.rooms[0]!, world.person("lan")!).id)]);
+  const lost = {
+    path,
+    get losesAnswer() {
+      world.switches.faults = [lost, { path: look, status: 503 }];
+      return true;
+    },
+  };
+  world.switches.faults = [lost];
+  await change(world);
   expect(isFollowed({ id: "2" })).toBe(false);
   expect(showFailure).toHaveBeenCalledExactlyOnceWith(expect.any(NetworkException), undefined);
 
