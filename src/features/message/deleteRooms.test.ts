@@ -21,7 +21,7 @@ async function listed(world: World) {
     list,
     ids,
     left: () => found.map((room) => messagesFor(room, lan).map(({ content }) => content)),
-    write(content: string, by: "partner" | "lan" = "partner") {
+    write: (content: string, by: "partner" | "lan" = "partner") => {
       const partner = found[0]!.members.find((one) => one !== lan)!;
       const [from, to] = by === "lan" ? [lan, partner] : [partner, lan];
       sendMessage(world, { from, to, content });
