@@ -10,7 +10,7 @@ import { DonateClient } from "./DonateClient.ts";
 export async function deletePhotos(campaignId: string, medias: readonly Media[]): Promise<number | undefined> {
   const removeMediaIds = medias.map(({ id }) => id);
   const changed = await attempt(
-    () => DonateClient.updateDonateTargetPhotos(campaignId, { removeMediaIds }),
+    [DonateClient.updateDonateTargetPhotos, campaignId, { removeMediaIds }],
     whenGone({ kind: "donateTarget", record: { id: campaignId } }),
   );
   if (!changed) return undefined;

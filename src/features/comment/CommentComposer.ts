@@ -2,7 +2,7 @@ import { readAsAddress } from "../../core/files.ts";
 import { isSameText } from "../../core/formats/validation.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
-import { attempt } from "../../widgets/dialogs/attempt.ts";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { announce, showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { tellPictureFailure, toJpeg } from "../media/pictures/pictures.ts";
@@ -128,29 +128,32 @@ export class CommentComposer extends ViewModel<ComposerState> {
     const words = { comment: text || null, photoBase64 };
     const whenGone = thread.whenGone(edited ?? replied);
 
-    const isSent = await attempt(
-      async () => {
-        if (edited) thread.change(await this.sendEdit(thread, edited, words));
-        else if (replied) thread.addReply(replied, await this.sendNew(thread, replied, words));
-        else thread.add(await this.sendNew(thread, undefined, words));
-        return true;
+    const isSent = await isDone([this.deliver, thread, words, edited, replied], {
+      ...whenGone,
+      "invalid-comment-id": (data) => {
+        this.leave(() => true);
+        return whenGone["invalid-comment-id"]?.(data);
       },
-      {
-        ...whenGone,
-        "invalid-comment-id": (data) => {
-          this.leave(() => true);
-          return whenGone["invalid-comment-id"]?.(data);
-        },
-        "file-size-limit-exceeded": () => showErrorMessage(t("error.oversize-image")),
-      },
-    );
+      "file-size-limit-exceeded": () => showErrorMessage(t("error.oversize-image")),
+    });
     if (isSent) {
       // Its author may have stopped waiting, and written on.
       if (this.state.text === text && this.state.image === image) this.goOn();
       announce(t(edited ? "comment.changed" : "comment.sent"));
     }
-    return isSent === true && !replied && !edited;
+    return isSent && !replied && !edited;
   }
+
+  private readonly deliver = async (
+    thread: CommentThread,
+    words: Words,
+    edited: Comment | undefined,
+    replied: Comment | undefined,
+  ): Promise<void> => {
+    if (edited) thread.change(await this.sendEdit(thread, edited, words));
+    else if (replied) thread.addReply(replied, await this.sendNew(thread, replied, words));
+    else thread.add(await this.sendNew(thread, undefined, words));
+  };
 
   private async read(image: File): Promise<string | undefined> {
     try {

@@ -17,6 +17,13 @@ interface Host {
   readonly onWrite: () => void;
 }
 
+async function remove(thread: CommentThread, composer: CommentComposer, comment: Comment, parent?: Comment) {
+  const { id } = comment;
+  await CommentClient.deleteCommentPost(id);
+  await thread.remove(comment, parent);
+  composer.leave((each) => each.id === id || each.parentId === id);
+}
+
 async function deleteComment({ thread, composer }: Host, comment: Comment, parent?: Comment): Promise<void> {
   const isSure = await ask({
     title: t("comment-post.sure-delete-comment-title"),
@@ -25,13 +32,8 @@ async function deleteComment({ thread, composer }: Host, comment: Comment, paren
     okText: t("user-settings.delete-btn-confirm"),
   });
   if (!isSure) return;
-  const { id } = comment;
-  const isDeleted = await isDone(async () => {
-    await CommentClient.deleteCommentPost(id);
-    await thread.remove(comment, parent);
-    composer.leave((each) => each.id === id || each.parentId === id);
-  }, thread.whenGone(comment));
-  if (isDeleted) announce(t("comment.deleted"));
+  if (await isDone([remove, thread, composer, comment, parent], thread.whenGone(comment)))
+    announce(t("comment.deleted"));
 }
 
 async function reportComment({ thread }: Host, comment: Comment): Promise<void> {
@@ -39,7 +41,7 @@ async function reportComment({ thread }: Host, comment: Comment): Promise<void> 
   if (!report) return;
   const { reasonCode } = report;
   const { id, createdUser } = comment;
-  const send = () => CommentClient.reportCommentPost(id, reasonCode, reasonCode);
+  const send = [CommentClient.reportCommentPost, id, reasonCode, reasonCode] as const;
   if (!(await isDone(send, thread.whenGone(comment)))) return;
   offerToBlock(createdUser);
 }

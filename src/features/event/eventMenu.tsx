@@ -45,7 +45,7 @@ const confirmDelete = ({ name }: EventModel): Promise<boolean> =>
   });
 
 async function deleteEvent(event: EventModel): Promise<void> {
-  if (!(await isDone(() => EventClient.delete(event.id), whenRefused(event)))) return;
+  if (!(await isDone([EventClient.delete, event.id], whenRefused(event)))) return;
   removeFeedObject({ kind: "event", record: event });
   showSuccessMessage(t("event.delete-event-complete"));
 }

@@ -36,7 +36,7 @@ async function leaveOut(media: Media, postId: string): Promise<PostInfo> {
  * another phone has removed the others. A post goes with its last photo, and they weren't asked about that.
  */
 export async function deletePhoto(shown: PostInfo, media: Media): Promise<boolean> {
-  const edited = await attempt(() => leaveOut(media, shown.id), whenGone({ kind: "post", record: shown }));
+  const edited = await attempt([leaveOut, media, shown.id], whenGone({ kind: "post", record: shown }));
   if (!edited) return false;
   homeFeedViewModelProvider.read().updateFeed({ kind: "post", record: edited });
   const stays = edited.medias?.some(({ id }) => id === media.id) ?? false;

@@ -20,9 +20,7 @@ import type { CharityJourneyModel } from "./records.ts";
 async function share(journey: CharityJourneyModel): Promise<void> {
   const { id } = journey;
   const failed = () => showToastErrorMessage(t("charity-journey.shared-to-feed-fail"));
-  if (
-    !(await isDone(() => CharityJourneyClient.shareToFeed(id), whenGone({ kind: "journey", record: journey }), failed))
-  )
+  if (!(await isDone([CharityJourneyClient.shareToFeed, id], whenGone({ kind: "journey", record: journey }), failed)))
     return;
   journeys.keepUnknown([journey]);
   journeys.change(id, { shared: true, sharedDate: formatDateTimeToServerDate(new Date()) });

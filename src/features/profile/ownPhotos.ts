@@ -27,16 +27,13 @@ const stored = {
   banner: async () => (await UserClient.getUserFullProfile(userLogged()?.id ?? "")).bannerPhoto?.large?.url,
 };
 
-/**
- * Whether the server took the change back to the default picture. The user is told when it didn't. Where another phone was
- * quicker, a second deletion would take an older post along.
- */
-const giveUp = (photo: OwnPhoto, work: () => Promise<unknown>): Promise<boolean> =>
-  isDone(async () => {
-    const find = async () => isDefaultPhoto(photo, await UserClient.loadUserProfile()) || undefined;
-    if (!(await find())) await once()<unknown>(work, { find });
-    await showOwnChange();
-  });
+/** Goes back to the default picture. Where another phone was quicker, a second deletion would take an older post along. */
+async function giveUp(photo: OwnPhoto, isPostDeleted: boolean): Promise<void> {
+  const find = async () => isDefaultPhoto(photo, await UserClient.loadUserProfile()) || undefined;
+  const change = () => (isPostDeleted ? deletions[photo]() : updates[photo]("", true));
+  if (!(await find())) await once()<unknown>(change, { find });
+  await showOwnChange();
+}
 
 /** Takes a picture as Base64 text. The user chose and cut it, and can send it again when that fails. */
 export async function updateOwnPhoto(photo: OwnPhoto, base64: string): Promise<void> {
@@ -68,7 +65,7 @@ export async function restoreDefaultPhoto(photo: OwnPhoto): Promise<boolean> {
     okText: t("base.confirm"),
     cancelText: t("base.cancel"),
   });
-  if (!isSure || !(await giveUp(photo, () => updates[photo]("", true)))) return false;
+  if (!isSure || !(await isDone([giveUp, photo, false]))) return false;
   showSuccessMessage(t("post.default-photo-success"));
   return true;
 }
@@ -84,7 +81,7 @@ export async function deleteOwnPhoto(photo: OwnPhoto): Promise<boolean> {
     okText: t("base.delete-image"),
     cancelText: t("base.cancel"),
   });
-  if (!isSure || !(await giveUp(photo, deletions[photo]))) return false;
+  if (!isSure || !(await isDone([giveUp, photo, true]))) return false;
   const userId = userLogged()?.id;
   void renewPosts(({ owner, type }) => owner.id === userId && type === POST_TYPES[photo]);
   showSuccessMessage(t("post.delete-photo-success"));

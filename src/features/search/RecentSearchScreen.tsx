@@ -78,7 +78,7 @@ export default function RecentSearchScreen(): ReactNode {
       message: t("search.content-popup-delete-all-search"),
       okText: t("search.delete"),
       onOk: async (close) => {
-        if (!(await isDone(() => UserClient.removeAllSearchUser()))) return;
+        if (!(await isDone(UserClient.removeAllSearchUser))) return;
         close();
         list.clear();
         route.close();

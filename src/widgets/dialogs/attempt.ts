@@ -1,6 +1,6 @@
 import { BusinessException, isLost, UnsureException } from "../../core/server/failures.ts";
 import { askToRetry, showFailure, type OwnWords } from "./errorDialogs.tsx";
-import { waitsAgain, whileLoading } from "./loading.tsx";
+import { isAskedTwice, whileLoading } from "./loading.tsx";
 import { rememberMayHaveArrived } from "./unsure.tsx";
 
 type Answer = (errorData: unknown) => void | Promise<void>;
@@ -25,40 +25,44 @@ export async function answerFailure(failure: unknown, refusals: Refusals | Answe
   else showFailure(failure, typeof words === "string" && isLost(failure) ? undefined : words);
 }
 
-/**
- * Does what the server may refuse, under the loading overlay. Refusals that the screen has no answer to, and all other
- * failures, show in its `words`, or else as the general error. Then it gives nothing. One answer can speak for all refusals.
- */
-export async function attempt<Result>(
-  work: () => Promise<Result>,
+/** A function, or one with what it gets: by that the same is known when somebody asks for it again. */
+export type Work<Result, Given extends readonly unknown[]> =
+  | (() => Promise<Result>)
+  | readonly [does: (...given: Given) => Promise<Result>, ...given: Given];
+
+async function perform<Result, Given extends readonly unknown[]>(
+  work: Work<Result, Given>,
   refusals: Refusals | Answer = {},
   words?: OwnWords,
-): Promise<Result | undefined> {
-  if (waitsAgain()) return undefined;
+): Promise<{ readonly answer: Result } | undefined> {
+  if (isAskedTwice(work)) return undefined;
+  const does = () => {
+    if (typeof work === "function") return work();
+    const [change, ...given] = work;
+    return change(...given);
+  };
   try {
-    return await whileLoading(work);
+    return { answer: await whileLoading(does, work) };
   } catch (failure) {
     await answerFailure(failure, refusals, words);
     return undefined;
   }
 }
 
+/**
+ * Does what the server may refuse, under the loading overlay. Refusals that the screen has no answer to, and all other
+ * failures, show in its `words`, or else as the general error. Then it gives nothing. One answer can speak for all refusals.
+ *
+ * Who has stopped waiting can ask for something else at once. Who asks for the same `Work` waits for the first.
+ */
+export const attempt = async <Result, Given extends readonly unknown[]>(
+  ...asked: Parameters<typeof perform<Result, Given>>
+): Promise<Result | undefined> => (await perform(...asked))?.answer;
+
 /** The same for what gives nothing: whether it was done. */
-export async function isDone(
-  work: () => Promise<unknown>,
-  refusals?: Refusals | Answer,
-  words?: OwnWords,
-): Promise<boolean> {
-  const done = await attempt(
-    async () => {
-      await work();
-      return true;
-    },
-    refusals,
-    words,
-  );
-  return done === true;
-}
+export const isDone = async <Given extends readonly unknown[]>(
+  ...asked: Parameters<typeof perform<unknown, Given>>
+): Promise<boolean> => (await perform(...asked)) !== undefined;
 
 /**
  * The same for what would be lost with it, such as chosen photos: when the network or the server fails, the user can have
@@ -68,7 +72,6 @@ export async function attemptAgain<Result>(
   work: () => Promise<Result>,
   refusals: Refusals | Answer = {},
 ): Promise<Result | undefined> {
-  if (waitsAgain()) return undefined;
   try {
     return await whileLoading(work);
   } catch (failure) {

@@ -69,14 +69,15 @@ test("who has waited for a few seconds can go on with something else, and then i
   }
 });
 
-test("what is on its way is neither sent again nor changed by who wants that: they wait again", async () => {
+test("what is on its way is neither sent again nor changed by who wants that: they wait again, but for nothing else", async () => {
   vi.useFakeTimers();
   try {
     for (const isForm of [true, false]) {
       const form = new Form<{ name: string }>({ initial: { name: "Lan" } });
       const { promise, resolve } = withResolvers();
-      const sent = vi.fn(() => promise);
-      const send = () => (isForm ? form.submit(() => attempt(sent)) : attempt(sent));
+      const sent = vi.fn((_to: { id: string }) => promise);
+      const sendTo = (id: string) => attempt([sent, { id }]);
+      const send = () => (isForm ? form.submit(() => sendTo("1")) : sendTo("1"));
       const done = send();
       await vi.advanceTimersByTimeAsync(PATIENCE);
       const wishes: (() => unknown)[] = isForm ? [send, () => form.change({ name: "Mai" })] : [send];
@@ -86,9 +87,13 @@ test("what is on its way is neither sent again nor changed by who wants that: th
         again();
         expect(stack()).toEqual(["page", "/loading"]);
       }
+      await navigator.back();
+      sent.mockResolvedValueOnce("something else");
+      expect(await sendTo("2")).toBe("something else");
+      expect(stack()).toEqual(["page"]);
       resolve("sent");
       expect(await done).toBe("sent");
-      expect([stack(), sent.mock.calls.length, form.state.values.name]).toEqual([["page"], 1, "Lan"]);
+      expect([stack(), sent.mock.calls.length, form.state.values.name]).toEqual([["page"], 2, "Lan"]);
     }
   } finally {
     vi.useRealTimers();

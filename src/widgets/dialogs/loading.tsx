@@ -1,7 +1,7 @@
 import { navigator, type Route } from "../../core/navigation/navigator.ts";
 import { OutdatedException } from "../../core/server/failures.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
-import { askedTwice, refusedLate } from "../../core/state/Form.ts";
+import { askedTwice, isSame, refusedLate } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
 import { LoadingScreen } from "./LoadingScreen.tsx";
 import { showErrorMessage, showWarningMessage } from "./messages.tsx";
@@ -9,8 +9,14 @@ import { showErrorMessage, showWarningMessage } from "./messages.tsx";
 /** So many milliseconds its user waits before they may go on with something else. */
 export const PATIENCE = 5000;
 
-/** The work that is under way, with the page that waits for it. */
-const waiting: { readonly page: Route | undefined; isLeft: boolean }[] = [];
+interface UnderWay {
+  readonly what: unknown;
+  /** The one that waits for it. */
+  readonly page: Route | undefined;
+  isLeft: boolean;
+}
+
+const waiting: UnderWay[] = [];
 let overlay: Route | undefined;
 
 /** Tells that somebody waits no more. */
@@ -36,9 +42,11 @@ function cover(patience = PATIENCE): void {
   });
 }
 
-function waitOn(): void {
-  for (const work of waiting) work.isLeft = false;
-  cover(0);
+/** Has somebody go on waiting, but only as long as they want. False when there is nothing to wait for. */
+function waitOn(works: readonly UnderWay[]): boolean {
+  for (const work of works) work.isLeft = false;
+  if (works.length > 0) cover(0);
+  return works.length > 0;
 }
 
 function takeDown(): void {
@@ -47,30 +55,27 @@ function takeDown(): void {
   shown?.close();
 }
 
-// Whoever asks for the same again, or changes what is on its way, goes on waiting for it, but only as long as they want.
-askedTwice.sub(() => waiting.length > 0 && waitOn());
+askedTwice.sub(() => void waitOn(waiting));
 
 refusedLate.sub(showErrorMessage);
 
-/** Whether the page that the user is on still waits, though they have left that. */
-export const isUnderWay = (): boolean => waiting.some(({ page }) => page === navigator.topPage);
+const ofThisPage = () => waiting.filter(({ page }) => page === navigator.topPage);
 
-/**
- * Has somebody wait again who has left that, and now wants more of the same page: it may be what is on its way already.
- * False when there is nothing to wait for.
- */
-export function waitsAgain(): boolean {
-  const wasLeft = !overlay && isUnderWay();
-  if (wasLeft) waitOn();
-  return wasLeft;
-}
+/** Whether the page that the user is on still waits, though they have left that. */
+export const isUnderWay = (): boolean => ofThisPage().length > 0;
+
+/** Has who has left an editor's wait, and now wants to change or send what is on its way, wait again. False if nothing is. */
+export const waitsAgain = (): boolean => !overlay && waitOn(ofThisPage());
+
+/** The same for who asks once more for the very same, wherever that is. */
+export const isAskedTwice = (what: unknown): boolean => waitOn(waiting.filter((work) => isSame(work.what, what)));
 
 /**
  * Blocks the screen while something runs, however it ends. Work at the same time shares one overlay. It can be left after a
- * few seconds: the work then goes on, and tells what comes of it as ever.
+ * few seconds: the work then goes on, and tells what comes of it as ever. `what` tells it from other work.
  */
-export async function whileLoading<Result>(work: () => Promise<Result>): Promise<Result> {
-  const begun = { page: navigator.topPage, isLeft: false };
+export async function whileLoading<Result>(work: () => Promise<Result>, what: unknown = work): Promise<Result> {
+  const begun = { what, page: navigator.topPage, isLeft: false };
   waiting.push(begun);
   cover();
   try {

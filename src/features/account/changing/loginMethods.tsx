@@ -65,7 +65,7 @@ async function unlink(method: SocialProvier): Promise<void> {
   }
   const title = t(loginMethodTitles[method]);
   if (!(await askToUnlink(title))) return;
-  const isUnlinked = await isDone(() => unlinkMethod(method), {
+  const isUnlinked = await isDone([unlinkMethod, method], {
     "no-alternative-authentication-method": tellLast,
     "social-method-not-linked": () => showErrorMessage(t("add-login-method.method_not_linked", title)),
   });

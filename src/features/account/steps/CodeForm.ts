@@ -87,7 +87,7 @@ export class CodeForm extends Form<Code> {
   readonly resend = (): Promise<boolean> => {
     if (!this.rules.resendingKeepsCode) this.change({ code: undefined });
     return isDone(
-      () => AuthClient.resendOtp(this.step.requestId),
+      [AuthClient.resendOtp, this.step.requestId],
       verificationRefusals(this.leave, this.rules.staysAfterResending),
     );
   };

@@ -37,7 +37,7 @@ function StoryEditor({ campaign, begun }: Props): ReactNode {
       return;
     }
     const changed = await attempt(
-      () => DonateClient.updateDonateTargetDescription(id, story),
+      [DonateClient.updateDonateTargetDescription, id, story],
       whenGone({ kind: "donateTarget", record: campaign }),
     );
     if (!changed) return;

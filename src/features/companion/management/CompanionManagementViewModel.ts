@@ -23,6 +23,22 @@ async function readManaged(id: string): Promise<DonateTarget> {
   return { ...campaign, autoConfirm: campaign.autoConfirm ?? known?.autoConfirm };
 }
 
+/**
+ * What fails may be decided already: by this request, whose answer got lost, or on another phone. Who has "moved" can't be
+ * decided on any more, such as somebody who has just reached their goal.
+ */
+function decide(...decision: Parameters<typeof CompanionClient.updateStatusCompanion>): Promise<"done" | "moved"> {
+  const [id, status] = decision;
+  const from = typeCompanionValue[status === "CANCEL" ? "ACCOMPANYING" : "AWAIT"];
+  const change = () => CompanionClient.updateStatusCompanion(...decision).then(() => "done" as const);
+  const find = async () => {
+    const now = (await CompanionClient.loadDetailCompanion(id))?.status;
+    if (now === typeCompanionValue[status]) return "done";
+    return now == null || now === from ? undefined : "moved";
+  };
+  return once()<"done" | "moved">(change, { find, explainedBy: "any refusal" });
+}
+
 /** The companions of one campaign, as its owner decides on them. Only what the server has accepted changes anything. */
 export class CompanionManagementViewModel {
   /** Draw `useRecord(campaigns, value)`. */
@@ -106,22 +122,9 @@ export class CompanionManagementViewModel {
     return result !== undefined;
   }
 
-  /**
-   * What fails may be decided already: by this request, whose answer got lost, or on another phone. Who has "moved" can't
-   * be decided on any more, such as somebody who has just reached their goal.
-   */
-  private async decide(
-    ...decision: Parameters<typeof CompanionClient.updateStatusCompanion>
-  ): Promise<"done" | "moved" | undefined> {
-    const [id, status] = decision;
-    const from = typeCompanionValue[status === "CANCEL" ? "ACCOMPANYING" : "AWAIT"];
-    const change = () => CompanionClient.updateStatusCompanion(...decision).then(() => "done" as const);
-    const find = async () => {
-      const now = (await CompanionClient.loadDetailCompanion(id))?.status;
-      if (now === typeCompanionValue[status]) return "done";
-      return now == null || now === from ? undefined : "moved";
-    };
-    const result = await attempt(() => once()<"done" | "moved">(change, { find, explainedBy: "any refusal" }));
+  /** Nothing when it failed, which the user has been told. */
+  private async decide(...decision: Parameters<typeof decide>): Promise<"done" | "moved" | undefined> {
+    const result = await attempt([decide, ...decision]);
     if (result === "moved") showErrorMessage(t("companion.moved"));
     if (result !== "done") void this.renew();
     return result;

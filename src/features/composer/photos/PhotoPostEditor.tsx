@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { useMayLeave } from "../../../core/navigation/navigator.ts";
 import { useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
+import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import { AttachmentLine } from "../attaching/AttachmentLine.tsx";
 import { ButtonAddTarget } from "../attaching/ButtonAddTarget.tsx";
 import { EditorBar } from "../EditorBar.tsx";
@@ -88,7 +89,7 @@ export function PhotoPostEditor({ post, title, onPublish }: Props): ReactNode {
     </>
   ) : (
     <>
-      <EditorBar title={title} onAction={onPublish} />
+      <EditorBar title={title} onAction={() => waitsAgain() || onPublish()} />
       <Writing post={post} />
     </>
   );

@@ -148,7 +148,7 @@ async function removeStop(record: CharityJourneyModel): Promise<void> {
 
 /** The same for its owner, who has been asked whether they are sure. False when that failed, which the user is told. */
 export async function deleteJourney(journey: CharityJourneyModel, donateTargetId: string): Promise<boolean> {
-  if (!(await isDone(() => removeStop(journey), {}, t("journey.delete-journey-failure")))) return false;
+  if (!(await isDone([removeStop, journey], {}, t("journey.delete-journey-failure")))) return false;
   donateTargetChange.broadcast({ donateTargetId, part: "journeys" });
   showToastSuccessMessage(t("journey.delete-journey-success"));
   return true;

@@ -34,8 +34,8 @@ async function confirmDelete(model: DetailMessageViewModel, message: MessageDeta
     cancelText: t("base.cancel"),
   });
   if (!isSure) return;
-  const remove = () => MessageClient.deleteMessageContent(message.id);
-  if (!(await isDone(remove, {}, t("message.delete-message-detail-failed")))) return;
+  const failed = t("message.delete-message-detail-failed");
+  if (!(await isDone([MessageClient.deleteMessageContent, message.id], {}, failed))) return;
   model.remove(message);
   showToastSuccessMessage(t("message.delete-message-detail-success"));
 }

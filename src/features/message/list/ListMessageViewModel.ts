@@ -83,7 +83,7 @@ export class ListMessageViewModel extends ViewModel<ListMessageState> {
   }
 
   async delete(roomIds: readonly string[]): Promise<void> {
-    if (await attempt(() => deleteRooms(roomIds), {}, t("message.delete-list-message-failed")))
+    if (await attempt([deleteRooms, roomIds], {}, t("message.delete-list-message-failed")))
       showToastSuccessMessage(t("message.delete-list-message-success"));
   }
 

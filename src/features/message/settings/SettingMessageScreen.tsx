@@ -86,7 +86,7 @@ export default function SettingMessageScreen({ user, roomId }: Props): ReactNode
       cancelText: t("base.cancel"),
     });
     if (!isSure) return;
-    if (!(await attempt(() => deleteRooms([roomId]), {}, t("message.setting-delete-list-message-failed")))) return;
+    if (!(await attempt([deleteRooms, [roomId]], {}, t("message.setting-delete-list-message-failed")))) return;
     showToastSuccessMessage(t("message.setting-delete-list-message-success"));
     if (navigator.topPage !== route || !backToList()) route.close(true); // the conversation closes as well
   };

@@ -85,7 +85,7 @@ function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
     });
     if (!isMeant) return;
     const words = t("donation.remove-expenditure-failure");
-    if (!(await isDone(() => removeSpending(reportId, spending), {}, words))) return;
+    if (!(await isDone([removeSpending, reportId, spending], {}, words))) return;
     showToastSuccessMessage(t("donation.remove-expenditure-success"));
     route.close(true);
   };

@@ -17,12 +17,12 @@ const REQUESTS: Record<PostedKind, (id: string, report: ReportPostRequest) => Pr
 
 /** Complains about something. False when that failed, which the user has then been told. */
 export const reportFeedObject = (object: PostedObject, report: ReportPostRequest): Promise<boolean> =>
-  isDone(() => REQUESTS[object.kind](object.record.id, report), whenGone(object));
+  isDone([REQUESTS[object.kind], object.record.id, report], whenGone(object));
 
 /** Complains about somebody. False when that failed, which the user has then been told. */
 export const reportUser = (userId: string, report: ReportPostRequest): Promise<boolean> =>
-  isDone(() => PostClient.reportUser(userId, report));
+  isDone([PostClient.reportUser, userId, report]);
 
 /** Complains about a conversation. False when that failed, which the user has then been told. */
 export const reportRoomChat = (roomId: string, report: ReportPostRequest): Promise<boolean> =>
-  isDone(() => MessageClient.reportRoomChat(roomId, report));
+  isDone([MessageClient.reportRoomChat, roomId, report]);

@@ -33,7 +33,7 @@ const hasGifts: Refusals = {
  * leaves every list. False when the server refused, which the user has then been told.
  */
 export async function deleteFeedObject(object: PostedObject): Promise<boolean> {
-  if (!(await isDone(() => DELETIONS[object.kind](object.record.id), hasGifts))) return false;
+  if (!(await isDone([DELETIONS[object.kind], object.record.id], hasGifts))) return false;
   removeFeedObject(object);
   const owner = ownerOf(object);
   if (owner && object.kind === "post") decreaseNbPost(owner.id);
