@@ -70,7 +70,7 @@ test.each(Object.entries(CASES))(
     await signIn(world, "nangam");
     const { act, count } = await open(world);
     let answer = () => {};
-    world.switches.faults = [{ path, times: 1, until: new Promise<void>((open) => (answer = open)) }];
+    world.switches.faults = [{ path, times: 1, until: new Promise<void>((resolve) => (answer = resolve)) }];
     const first = act(0);
     await vi.waitUntil(() => world.switches.faults.length === 0);
     const overlay = navigator.top!;

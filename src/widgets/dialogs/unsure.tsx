@@ -5,11 +5,11 @@ import { DialogPicture } from "./DialogPicture.tsx";
 import { showGeneralDialog } from "./dialogs.tsx";
 
 /** Tells that something new may have arrived, and offers to look where it would show. */
-export function tellMayHaveArrived(look?: () => void): void {
+export function tellMayHaveArrived(look?: () => void, message = t("error.may-have-arrived")): void {
   showGeneralDialog({
     icon: <DialogPicture src={noInternetPicture} />,
     title: t("error.may-have-arrived-title"),
-    message: t("error.may-have-arrived"),
+    message,
     ...(look && {
       okText: t("error.may-have-arrived-look"),
       onOk: (close: () => void) => {

@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import type { Fault } from "../../../../backend/switches.ts";
 import { photoFile, signIn, startBackend, videoFile } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { logoutLocal } from "../../../core/server/session.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { tellMayHaveArrived } from "../../../widgets/dialogs/unsure.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
@@ -15,6 +17,7 @@ import { postVideoPostViewModelProvider } from "./PostVideoPostViewModel.ts";
 
 vi.mock(import("../../../widgets/dialogs/errorDialogs.tsx"));
 vi.mock(import("../../../widgets/dialogs/messages.tsx"));
+vi.mock(import("../../../widgets/dialogs/unsure.tsx"));
 // Node draws no pictures.
 vi.mock(import("../../media/pictures/pictures.ts"), async () => ({ getRatioImage: async () => 0.5625 }));
 
@@ -112,3 +115,27 @@ test.each(STEPS)(
     expect(showFailure).not.toHaveBeenCalled();
   },
 );
+
+test.each<[when: string, faults: Fault[], left: number]>([
+  ["is deleted when its answer gets lost", [], 0],
+  ["may be there when nobody can look, which its author reads", [{ path: "feed/user", status: 500 }], 1],
+  [
+    "may be there when it can't be deleted, which they read, too",
+    [{ path: "post/", method: "DELETE", status: 500 }],
+    1,
+  ],
+])("what is given up while it is being created %s", async (_, faults, left) => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const before = published(world).length;
+  let arrive = () => {};
+  const until = new Promise<void>((resolve) => (arrive = resolve));
+  world.switches.faults = [{ path: "post", method: "POST", losesAnswer: true, times: 1, until }, ...faults];
+  const publishing = publish("Cầu");
+  await vi.waitUntil(() => world.switches.faults.length === faults.length);
+  postVideoPostViewModelProvider.read().cancelPost(underWay()[0]!);
+  arrive();
+  expect([await publishing, published(world).length - before]).toEqual([true, left]);
+  expect(tellMayHaveArrived).toHaveBeenCalledTimes(left);
+  expect(showFailure).not.toHaveBeenCalled();
+});

@@ -1,16 +1,19 @@
+import { isLost, UnsureException } from "../../../core/server/failures.ts";
 import { sessionNumber } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
-import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
+import { tellMayHaveArrived } from "../../../widgets/dialogs/unsure.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
+import { openPostDetail } from "../../feed/routes.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
 import { getRatioImage } from "../../media/pictures/pictures.ts";
 import { keepSent, signOfFiles } from "../../media/upload/sentFiles.ts";
 import { uploadQueue } from "../../media/upload/uploadQueue.ts";
 import { increaseNbPost } from "../../profile/fullProfile.ts";
+import { removeFeedObject } from "../../things/feedObjects.ts";
 import { forCampaign } from "../../things/forCampaign.ts";
 import { showNewVideo } from "../../video/topVideos.ts";
 import { published, type CreateOnce } from "../publishing.ts";
@@ -21,11 +24,13 @@ interface Files {
   readonly cover: File;
 }
 
-/** What a step gives, unless the post was given up meanwhile. */
+/** What a step gives, unless the post was given up meanwhile: then nothing else counts. */
 async function still<Result>(step: Promise<Result>, { end: { signal } }: CreateVideoPostModel): Promise<Result> {
-  const result = await step;
-  signal.throwIfAborted();
-  return result;
+  try {
+    return await step;
+  } finally {
+    signal.throwIfAborted();
+  }
 }
 
 /** Sends the video, then its cover. Gives the session that the server knows them by. */
@@ -66,6 +71,16 @@ function create(mediaUploadSessionId: string, post: CreateVideoPostModel): Promi
   );
 }
 
+/** Deletes what its author gave up when the server had it already. Where that fails, they are told, and led to it. */
+async function takeBack(record: PostInfo): Promise<void> {
+  try {
+    await PostClient.deletePost(record.id);
+  } catch {
+    throw new UnsureException(() => void openPostDetail({ postId: record.id }));
+  }
+  removeFeedObject({ kind: "post", record });
+}
+
 /**
  * Publishes a video while its author goes on. Until it takes its place, a card shows how far it has got. False when it is
  * still to be published: it failed, which its author has been told, or their sign-in ended meanwhile.
@@ -79,14 +94,11 @@ export async function handleCreatePost(
   const underWay = postVideoPostViewModelProvider.read();
   const post = { ...written, thumbnail: URL.createObjectURL(files.cover), end: new AbortController() };
   let sessionId: string | undefined;
-  let isMade = false;
   underWay.add(post);
   try {
     const send = async () => {
       sessionId = await upload(files, post);
-      const made = await create(sessionId, post);
-      isMade = true;
-      return made;
+      return create(sessionId, post);
     };
     const record = await createOnce(send, {
       signOf: ({ medias }) => signOfFiles([files.video], medias),
@@ -101,8 +113,8 @@ export async function handleCreatePost(
       },
     });
     if (!record) return false;
-    // It was given up when the server had it already.
-    if (post.end.signal.aborted && isMade) await isDone(() => PostClient.deletePost(record.id));
+    // Whether it was answered or found: what has this very file is what they gave up.
+    if (post.end.signal.aborted) await takeBack(record);
     post.end.signal.throwIfAborted();
     underWay.remove(post.thumbnail);
     const object = { kind: "post", record } as const;
@@ -113,11 +125,17 @@ export async function handleCreatePost(
     showToastSuccessMessage(t("post.create-new-post-video-success"));
     return true;
   } catch (failure) {
-    // Its author gave it up, or left when the server may have had it already: then it isn't sent again.
-    if (post.end.signal.aborted && (sessionId !== undefined || session === sessionNumber())) return true;
+    const { aborted } = post.end.signal;
+    const isHere = session === sessionNumber();
     underWay.remove(post.thumbnail);
-    if (session === sessionNumber()) showFailure(failure, t("post.create-new-post-video-failed"));
-    return false;
+    if (isHere && !aborted) showFailure(failure, t("post.create-new-post-video-failed"));
+    if (isHere && aborted && isLost(failure))
+      tellMayHaveArrived(
+        failure instanceof UnsureException ? failure.look : undefined,
+        t("post.cancelled-video-may-be-there"),
+      );
+    // Its author gave it up, or left when the server may have had it already: then it isn't sent again.
+    return aborted && (sessionId !== undefined || isHere);
   } finally {
     URL.revokeObjectURL(post.thumbnail);
   }

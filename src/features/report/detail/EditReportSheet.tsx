@@ -4,6 +4,7 @@ import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
+import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import { MoneyTextField } from "../../../widgets/fields/MoneyTextField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
@@ -43,7 +44,7 @@ function EditReportSheet(props: EditReportSheetProps): ReactNode {
     labelText: title,
     hintText,
     value: text,
-    onChanged: setText,
+    onChanged: (typed: string) => waitsAgain() || setText(typed),
     errorText,
     autofocus: true,
     ...(!isLong && { textInputAction: "done" as const, onFieldSubmitted: () => void submit() }),
