@@ -77,8 +77,10 @@ test("who leaves photos that are on their way is told so, and finds no editor th
   await press(page, "Tiếp tục");
   await top(page).getByRole("textbox").fill("Sáng nay ở bản");
   const answer = hang(world, "post", "POST");
-  await press(page, "Đăng");
-  await waitNoMore(page);
+  for (let time = 0; time < 2; time++) {
+    await press(page, "Đăng");
+    await waitNoMore(page);
+  }
   await page.goBack();
   const question = page.getByRole("dialog", { name: "Rời khỏi trang này?" });
   await expect(question).toContainText("Có thể đã gửi được rồi");
@@ -86,4 +88,5 @@ test("who leaves photos that are on their way is told so, and finds no editor th
   await expect(top(page)).toHaveAttribute("data-route", "/main_menu");
   answer();
   await expect(top(page).getByRole("article").first()).toContainText("Sáng nay ở bản");
+  expect(world.content.posts.filter(({ content }) => content === "Sáng nay ở bản")).toHaveLength(1);
 });

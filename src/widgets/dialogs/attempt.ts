@@ -25,7 +25,10 @@ export async function answerFailure(failure: unknown, refusals: Refusals | Answe
   else showFailure(failure, typeof words === "string" && isLost(failure) ? undefined : words);
 }
 
-/** A function, or one with what it gets: by that the same is known when somebody asks for it again. */
+/**
+ * A function, or one with what it is given, by which the same is known. Who has stopped waiting for it and asks for the same
+ * again goes on waiting; anything else is done at once.
+ */
 export type Work<Result, Given extends readonly unknown[]> =
   | (() => Promise<Result>)
   | readonly [does: (...given: Given) => Promise<Result>, ...given: Given];
@@ -52,8 +55,6 @@ async function perform<Result, Given extends readonly unknown[]>(
 /**
  * Does what the server may refuse, under the loading overlay. Refusals that the screen has no answer to, and all other
  * failures, show in its `words`, or else as the general error. Then it gives nothing. One answer can speak for all refusals.
- *
- * Who has stopped waiting can ask for something else at once. Who asks for the same `Work` waits for the first.
  */
 export const attempt = async <Result, Given extends readonly unknown[]>(
   ...asked: Parameters<typeof perform<Result, Given>>
