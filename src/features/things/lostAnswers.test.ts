@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { commentsOf } from "../../../backend/data/comments.ts";
 import { BACKGROUNDS } from "../../../backend/data/posts.ts";
+import type { Spending } from "../../../backend/data/spendings.ts";
 import type { Fault } from "../../../backend/switches.ts";
 import { photoFile, place, signIn, startBackend, videoFile } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { clearPreferences } from "../../core/preferences.ts";
-import { UnsureException } from "../../core/server/failures.ts";
+import { HttpFailure, UnsureException } from "../../core/server/failures.ts";
 import { lookAgain } from "../../core/state/lookAgain.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
@@ -37,6 +38,7 @@ vi.mock(import("../media/pictures/pictures.ts"), async (original) => ({
 
 beforeEach(() => {
   vi.clearAllMocks();
+  decide(true);
   clearPreferences();
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
@@ -96,7 +98,7 @@ const stop = {
   isRefusedTwice: true,
 };
 
-/** Its author is asked whether the one that was found is theirs. */
+/** Its author is asked whether the one that was found is theirs: false asks for another one. */
 const decide = (isTheirs: boolean) => vi.mocked(ask).mockReset().mockResolvedValue(isTheirs);
 
 function photos(change: (post: NewPhotoPost) => void, changed: object): Written {
@@ -314,11 +316,12 @@ async function begin(world: World): Promise<void> {
   await userProfileViewModelProvider.read().loadProfile();
 }
 
-/** What its author reads after a tap. */
-async function outcome({ send }: Written): Promise<"done" | "failed" | "unsure"> {
+/** What its author reads after a tap, or that they look at what was found. */
+async function outcome({ send }: Written): Promise<"done" | "failed" | "looks" | "unsure"> {
   vi.mocked(showFailure).mockClear();
   if (await send()) return "done";
   const [failure] = vi.mocked(showFailure).mock.lastCall ?? []; // a screen may have its own words
+  if (failure instanceof HttpFailure && failure.told) return "looks";
   return failure instanceof UnsureException ? "unsure" : "failed";
 }
 
@@ -340,7 +343,7 @@ test.each(KINDS)("a %s is there once, although its answer got lost", async (_, m
   const refused = made.isCertain ? "done" : "unsure"; // the other phone's may be in its way
   for (const [fault, canLook, outcomes] of [
     [{ losesAnswer: true }, true, [found]],
-    [{ losesAnswer: true }, false, ["unsure", found]],
+    [{ losesAnswer: true }, false, ["unsure", made.isLikeAny ? "looks" : "done"]],
     [{ arrivesTwice: made.isRefusedTwice }, true, [made.isRefusedTwice ? refused : "done"]],
   ] as const) {
     await using world = await startBackend();
@@ -350,7 +353,7 @@ test.each(KINDS)("a %s is there once, although its answer got lost", async (_, m
     spoil(world, made, fault, { canLook });
     for (const expected of outcomes) expect([await outcome(written), added().length]).toEqual([expected, 1]);
     // Who has read that it may be there, and still wants it, gets one more.
-    if (outcomes.at(-1) !== "unsure") continue;
+    if (outcomes.at(-1) === "done") continue;
     const isTaken = made.isRefusedTwice && !made.isLikeAny;
     expect([await outcome(written), added().length]).toEqual(isTaken ? ["failed", 1] : ["done", 2]);
   }
@@ -363,13 +366,12 @@ test.each(KINDS.filter(([, { isLikeAny }]) => !isLikeAny))(
     await begin(world);
     const added = watch(world, made);
     const written = await made.write(world);
-    decide(true);
     spoil(world, made, { losesAnswer: true });
     expect(await outcome(written)).toBe("unsure");
     const [first] = added();
     written.change?.();
     if (made.whenChanged === "the first one shows") {
-      expect([await outcome(written), added()]).toEqual(["unsure", [first]]);
+      expect([await outcome(written), added()]).toEqual(["looks", [first]]);
       expect(first).not.toMatchObject(written.changed!);
       // Now its author wants another one, which the first one isn't, whatever comes between.
       spoil(world, made, { status: 504 });
@@ -389,7 +391,6 @@ test.each(KINDS.filter(([, { isLikeAny, whenChanged }]) => !isLikeAny && !whenCh
     const added = watch(world, made);
     const written = await made.write(world);
     if (!written.change) return;
-    decide(true);
     spoil(world, made, { losesAnswer: true });
     expect(await outcome(written)).toBe("unsure");
     written.change();
@@ -468,6 +469,29 @@ test.each(KINDS.filter(([, { isLikeAny, isCertain, whenChanged }]) => !isLikeAny
   },
 );
 
+test.each([
+  [
+    "that a slow server finishes later is there once",
+    (made: Spending) => Object.assign(made, { created: made.created + 30_000 }),
+    ["done"],
+  ],
+  [
+    "that another phone has corrected since isn't simply made again",
+    (made: Spending) => Object.assign(made, { amount: 1 }),
+    ["looks"],
+  ],
+])("a spending %s", async (_, change, outcomes) => {
+  await using world = await startBackend();
+  await begin(world);
+  const made = CASES.spending!;
+  const added = watch(world, made);
+  const written = await made.write(world);
+  spoil(world, made, { losesAnswer: true });
+  expect(await outcome(written)).toBe("unsure");
+  change(added()[0] as Spending);
+  for (const next of outcomes) expect([await outcome(written), added().length]).toEqual([next, 1]);
+});
+
 test.each(["event", "report of somebody in need"])(
   "a %s that is refused for another one isn't called lost",
   async (name) => {
@@ -520,8 +544,8 @@ test("who is to look for a photo that may have arrived finds it in the open list
 test("on a phone whose clock is hours wrong, what only its words tell is never found", async () => {
   for (const [name, expected] of [
     ["post of photos", ["done"]],
-    ["message", ["unsure", "done"]],
-    ["event", ["unsure"]],
+    ["message", ["done"]],
+    ["event", ["looks"]],
   ] as const) {
     await using world = await startBackend();
     await begin(world);

@@ -1,6 +1,6 @@
 import { formatDate, formatServerDate } from "../../core/formats/dates.ts";
 import { isSameText } from "../../core/formats/validation.ts";
-import { BusinessException, UnsureException } from "../../core/server/failures.ts";
+import { BusinessException, NetworkException, UnsureException } from "../../core/server/failures.ts";
 import { once, type Look, type Sent } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
@@ -49,7 +49,7 @@ export interface Search<Item> extends Omit<Look<Item>, "find"> {
   readonly says?: Says;
   /**
    * Gives what makes of the first one what it says now, as if its author had opened it to edit it; `said` is what it said
-   * before. Gives nothing where that can't be done: its author then looks at it, and may make another one. Without this, what
+   * before. Gives nothing where that can't be done: its author then decides whether to make another one. Without this, what
    * says something else is another one.
    */
   readonly edit?: (made: Item, said: Says) => (() => Promise<Item | undefined>) | undefined;
@@ -64,27 +64,47 @@ export type MakeOnce<Item> = <Answer extends Item | undefined>(
 /** The clocks of most phones are wrong by less. Where one is wrong by more, words tell nothing. */
 const CLOCK_ERROR = 3000;
 
+/** A slow server may be at it for so long after a request has ended. */
+const LATE = 60_000;
+
 function timeOf({ createdTime, createdDate }: Made): Date {
   const time = createdTime ?? createdDate;
   return time ? formatServerDate(time) : new Date(0);
 }
 
-/** Whether something was made while a request was on its way. */
+/** Whether a request may have made it. */
 function isFrom({ began, ended }: Sent, made: Made): boolean {
   const time = timeOf(made).getTime();
-  return time >= began - CLOCK_ERROR && time <= ended + CLOCK_ERROR;
+  return time >= began - CLOCK_ERROR && time <= ended + LATE;
 }
-
-const askToEdit = (made: Made): Promise<boolean> =>
-  ask({
-    title: t("error.sent-before-title"),
-    message: t("error.sent-before", formatDate(timeOf(made), "HH:mm")),
-    okText: t("error.sent-before-edit"),
-    cancelText: t("error.sent-before-another"),
-  });
 
 const areSame = (one: Says = {}, other: Says = {}): boolean =>
   Object.keys({ ...one, ...other }).every((field) => one[field] === other[field]);
+
+interface Candidate<Item> {
+  readonly item: Item;
+  readonly sign: Sign;
+}
+
+const SIGNS: readonly Sign[] = ["own", "words", "looks"];
+
+/** The first one becomes what its author says now. */
+const EDIT = { title: "error.sent-before-title", message: "error.sent-before", okText: "error.sent-before-edit" };
+/** Its author looks whether it is that one. */
+const LOOK = {
+  title: "error.may-have-arrived-title",
+  message: "error.sent-alike",
+  okText: "error.may-have-arrived-look",
+};
+
+/** Asks what to do with what a try from before has made, or maybe another phone. False for: make another one. */
+const askAbout = (first: Made, { title, message, okText }: typeof EDIT): Promise<boolean> =>
+  ask({
+    title: t(title),
+    message: t(message, formatDate(timeOf(first), "HH:mm")),
+    okText: t(okText),
+    cancelText: t("error.send-another"),
+  });
 
 /**
  * `once` for what there may be several of that say the same, such as comments. Those that are `known` before the first try
@@ -96,13 +116,62 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
   /** What was found and is being edited: nobody knows what it says until that has been answered. */
   let edits: string | undefined;
 
-  const makeOrFind = async <Answer extends Item | undefined>(
-    make: () => Promise<Answer>,
-    search: Search<Item>,
-  ): Promise<Answer> => {
+  /** What may have come of a request, the likeliest first. */
+  async function candidates({ newest, read, signOf, edit }: Search<Item>, sent: Sent): Promise<Candidate<Item>[]> {
+    const sign = (item: Item): Sign | undefined => {
+      const told = item.id === edits ? "own" : signOf(item);
+      // Another phone may have corrected it, or this one's clock is wrong. Short words are often said twice.
+      const maybe = edit && "looks";
+      if (told === "own" || isFrom(sent, item)) return told ?? maybe;
+      return told && maybe;
+    };
+    const listed = (await newest()).filter((item) => !others!.has(item.id) && sign(item));
+    const alike = await Promise.all(listed.map(async (item) => (read ? read(item.id) : item)));
+    return SIGNS.flatMap((each) => alike.filter((item) => sign(item) === each).map((item) => ({ item, sign: each })));
+  }
+
+  /** Its author then knows them. Who tries again wants one more. */
+  const leaveOut = (alike: readonly Candidate<Item>[]) => {
+    for (const { item } of alike) others!.add(item.id);
+  };
+
+  const settle = <Answer extends Item | undefined>(made: Answer): Answer => {
+    if (made) lost = tried = edits = others = undefined;
+    return made;
+  };
+
+  return async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {
     const { says, edit, look, explainedBy } = search;
     others ??= new Set(known());
     if (tried && !edit && !areSame(says, tried.says)) lost = undefined;
+
+    if (lost) {
+      const first = tried ?? search;
+      const alike = await once(lost)<Candidate<Item>[]>(async () => [], {
+        find: (sent) => candidates(first, sent),
+        isNew: true,
+        look,
+      });
+      const [found] = alike;
+      if (found) {
+        const { item, sign } = found;
+        const isCertain = sign !== "looks";
+        if (isCertain && item.id !== edits && areSame(says, first.says)) return settle(item as Answer);
+        const change = isCertain && edit?.(item, first.says ?? {});
+        const isOwn = item.id === edits || search.signOf(item) === "own";
+        if (change && (isOwn || (await askAbout(item, EDIT)))) {
+          edits = item.id; // until its change has arrived as well
+          return settle((await change()) as Answer);
+        }
+        lost = tried = edits = undefined;
+        leaveOut(alike);
+        if (!change && (await askAbout(item, LOOK))) {
+          look?.();
+          throw new NetworkException("Its author looks at the first one", true);
+        }
+      }
+    }
+
     let isRefused = false;
     const send = () => {
       tried = search;
@@ -111,36 +180,15 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
         throw failure;
       });
     };
-    const sign = (item: Item) => (item.id === edits ? "own" : (edit && tried ? tried : search).signOf(item));
     const find = async (sent: Sent) => {
-      lost = sent;
-      const { newest, read } = edit && tried ? tried : search;
-      const listed = (await newest()).filter((item) => !others!.has(item.id) && sign(item));
-      const alike = await Promise.all(listed.map(async (item) => (read ? read(item.id) : item)));
-      const said = alike.find((item) => sign(item) === "words" && isFrom(sent, item));
-      const found = alike.find((item) => sign(item) === "own") ?? (isRefused ? undefined : said);
-      if (found || alike.length === 0) return found;
-      // Its user looks whether that is theirs. Who then tries again wants one more.
-      for (const { id } of alike) others!.add(id);
-      if (isRefused && !said) return undefined; // for that one, as the refusal says
+      lost = isRefused ? undefined : sent;
+      const alike = await candidates(search, sent);
+      const [found] = alike;
+      if (!found || found.sign === "own" || (found.sign === "words" && !isRefused)) return found?.item;
+      leaveOut(alike);
+      if (isRefused && found.sign === "looks") return undefined; // for that one, as the refusal says
       throw new UnsureException(look);
     };
-
-    const made = await once(lost)<Item | undefined>(send, { ...search, find, isNew: true });
-    if (!made) return made as Answer;
-    const said = tried?.says;
-    const isToEdit = edit && said && (made.id === edits || !areSame(says, said));
-    const change = isToEdit ? edit(made, said) : undefined;
-    if (isToEdit && !(change && (sign(made) === "own" || (await askToEdit(made))))) {
-      lost = tried = edits = undefined;
-      others.add(made.id);
-      if (change) return makeOrFind(make, search);
-      throw new UnsureException(look); // its user sees it, and may want another one
-    }
-    edits = made.id; // and is looked for once more until its change has arrived as well
-    const done = change ? await change() : made;
-    if (done) lost = tried = edits = others = undefined;
-    return done as Answer;
+    return settle((await once()<Item | undefined>(send, { ...search, find, isNew: true })) as Answer);
   };
-  return makeOrFind;
 }

@@ -242,6 +242,28 @@ test("a campaign that got a gift although its answer got lost stays the only one
   expect(world.content.campaigns).toHaveLength(before + 1);
 });
 
+test.each([
+  ["money is to go elsewhere", { bankAccountId: "account-4" }, true],
+  ["it is overwritten with another one", { story: "b".repeat(250), images: [photoFile(5)] }, false],
+])("a campaign whose answer got lost stays as it is when %s", async (_, changes, theirAnswer) => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  await userProfileViewModelProvider.read().loadProfile();
+  vi.mocked(ask).mockResolvedValue(theirAnswer);
+  world.switches.faults = [
+    { path: "donate-target/v1", losesAnswer: true, times: 1 },
+    { path: "user/3/donate-target", status: 500, times: 1 },
+  ];
+  const draft = filledIn({}, { images: [photoFile(4)], syntax: "lop hoc" });
+  expect(await draft.publish()).toBeUndefined();
+  const made = structuredClone(world.content.campaigns.at(-1)!);
+  draft.beginning.change({ syntax: "lop moi", ...changes });
+  const published = await draft.publish();
+  expect(ask).toHaveBeenCalledOnce();
+  expect(world.content.campaigns.find(({ id }) => id === made.id)).toEqual(made);
+  expect(Boolean(published)).toBe(!theirAnswer); // who rather looks at the first one publishes nothing yet
+});
+
 test("a campaign whose name is changed and changed back while answers get lost has the last one", async () => {
   await using world = await startBackend();
   await signIn(world, "nangam");

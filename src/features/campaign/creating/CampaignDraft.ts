@@ -46,11 +46,14 @@ export type Told = Information & Omit<Beginning, "syntax"> & { readonly syntax: 
 /** Who gives wants to see an end: beyond so many days, its owner is asked. */
 const MOST_DAYS = 90;
 
+/** What nobody can change in passing once there is a campaign: where its money goes, and who may accompany it. */
+const LASTING = ["bankAccountId", "enableCompanion", "autoConfirm"] as const;
+
 /** A code is one campaign's alone, but another phone may have used it first. Lists may leave it out. */
-function signOf({ name, syntax, story, targetAmount, images }: Told, made: DonateTarget): Sign | undefined {
+function signOfText({ name, syntax, story, targetAmount }: Told, made: DonateTarget): Sign | undefined {
   if (!isSameText(name, made.name) || (syntax && made.syntax && made.syntax !== syntax)) return undefined;
   if (!isSameText(story, made.description) || (made.targetAmount ?? 0) !== (targetAmount ?? 0)) return "looks";
-  if (!syntax) return signWithFiles("words", images, made.medias);
+  if (!syntax) return "words";
   return made.syntax === syntax ? "own" : "looks";
 }
 
@@ -147,14 +150,17 @@ export class CampaignDraft {
             return (await DonateClient.getListDonateTarget(undefined, id)).list;
           },
           read: DonateClient.getDonateTarget,
-          signOf: (made) => signOf(told, made),
+          signOf: (made) => signWithFiles(signOfText(told, made), told.images, made.medias),
           explainedBy: ["donate-target-syntax-used"],
           look: () => void openTargetManagement({ userId: userLogged()!.id }),
           says: told,
-          edit: (made, said) => () => {
-            const { edits } = this;
-            this.edits = [...edits, { ...told }];
-            return editPublished(made, told, [said, ...edits], this.refusals);
+          edit: (made, said) => {
+            if (LASTING.some((field) => said[field] !== told[field])) return undefined;
+            return () => {
+              const { edits } = this;
+              this.edits = [...edits, { ...told }];
+              return editPublished(made, told, [said, ...edits], this.refusals);
+            };
           },
         });
         if (!created) return undefined;

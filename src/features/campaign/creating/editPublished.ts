@@ -32,7 +32,10 @@ export async function editPublished(
     if (removeMediaIds.length > 0) await DonateClient.updateDonateTargetPhotos(id, { removeMediaIds });
   };
   const saveInformation = (syntax: Told["syntax"]) =>
-    DonateClient.updateDonateTargetInfo(id, () => ({ ...sentInformation(told), syntax, paused: false }));
+    DonateClient.updateDonateTargetInfo(id, async () => {
+      const { paused } = await DonateClient.getDonateTarget(id); // on another phone, maybe
+      return { ...sentInformation(told), syntax, paused: paused ?? false };
+    });
   const steps: readonly [fields: readonly (keyof Told)[], save: () => Promise<unknown>][] = [
     [
       ["name", "targetAmount", "endDate", "place", "category"],

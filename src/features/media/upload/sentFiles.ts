@@ -22,12 +22,14 @@ export function signOfFiles(files: readonly File[], medias: readonly Medium[] | 
   return files.filter(isNameless).length === medias.length ? "looks" : undefined;
 }
 
-/** The same for what says something as well, given what its words tell. */
+/** The same for what says something as well, given what its words tell. They may have changed since it was sent. */
 export function signWithFiles(
   words: Sign | undefined,
   files: readonly File[] = [],
   medias?: readonly Medium[] | null,
 ): Sign | undefined {
-  if (!words || (files.length === 0 && !medias?.length)) return words;
-  return signOfFiles(files, medias) ?? "looks";
+  const sign = signOfFiles(files, medias);
+  if (words === "own" || sign === "own") return "own";
+  const hasPhotos = files.length > 0 || !!medias?.length;
+  return words && hasPhotos ? (sign ?? "looks") : words;
 }

@@ -13,8 +13,8 @@ import { withPhotos } from "./spent.ts";
 /** Lists may leave out the kind and more. */
 function signOf(values: SpendingValues, made: DistributionPaid): Sign | undefined {
   const { kind, date, images, name, unit, note, place } = ofKind(values);
-  if ((made.type ?? kind) !== kind || made.amount !== Number(values.amount)) return undefined;
-  const sign = signOfWords(
+  const isOther = (made.type ?? kind) !== kind || made.amount !== Number(values.amount);
+  const words = signOfWords(
     [[values.content, made.content]],
     [
       [date, made.businessDate],
@@ -24,7 +24,7 @@ function signOf(values: SpendingValues, made: DistributionPaid): Sign | undefine
       [place?.label, made.address],
     ],
   );
-  return signWithFiles(sign, images, made.medias);
+  return signWithFiles(isOther ? undefined : words, images, made.medias);
 }
 
 /**
@@ -45,7 +45,8 @@ export function spendingAdder() {
       signOf: (made) => signOf(values, made),
       look: () => void openDonationReportDetail({ id: reportId }),
       says: { ...values },
-      edit: (made) => () => updateSpending(reportId, made, values),
+      // A spending keeps its kind.
+      edit: (made, { kind }) => (kind === values.kind ? () => updateSpending(reportId, made, values) : undefined),
     });
     if (!created) return undefined;
     spendings.keepChanged(created);
