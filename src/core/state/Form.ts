@@ -102,8 +102,8 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
   }
 
   /**
-   * Takes values that arrive late, but never over what the user has edited since. Gives what is to be saved: when that is sent
-   * once more by itself, what another phone has saved since the first try stays.
+   * Takes values that arrive late, but never over what the user has edited since. Gives what is to be saved, also when they have
+   * left the form by now: when that is sent once more by itself, what was saved elsewhere since the first try stays.
    */
   prefill(values: Partial<Values>): Values {
     for (const field of Object.keys(this.edits)) this.kept.add(field as keyof Values);
@@ -113,7 +113,8 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     this.write(only((field) => !this.kept.has(field)));
     const found = { ...values, ...this.found };
     if (this.state.isSubmitting) this.found = found;
-    return { ...this.state.values, ...only((field) => !isSame(values[field], found[field])) } as Values;
+    const newest = only((field) => !this.kept.has(field) || !isSame(values[field], found[field]));
+    return { ...this.state.values, ...newest } as Values;
   }
 
   /** Writes values as they are sent, such as a code in capitals. */

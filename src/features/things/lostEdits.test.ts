@@ -243,7 +243,7 @@ test.each(CASES)("%s: the answer got lost, and it is done all the same", async (
 type SharedCase = readonly [
   what: string,
   path: string,
-  open: (world: World) => Promise<Edit & { readonly elsewhere: () => void }>,
+  open: (world: World) => Promise<Edit & { readonly elsewhere: () => void; readonly leave?: () => void }>,
 ];
 
 const SHARED: readonly SharedCase[] = [
@@ -276,6 +276,7 @@ const SHARED: readonly SharedCase[] = [
       model.onTextChange("Từ máy này");
       return {
         save: () => model.publish(),
+        leave: () => model.dispose(),
         elsewhere: () => {
           post.medias = post.medias.slice(1);
           second!.caption = "Từ máy kia";
@@ -295,6 +296,7 @@ const SHARED: readonly SharedCase[] = [
       model.change({ name: "Từ máy này" });
       return {
         save: () => model.save(),
+        leave: () => model.dispose(),
         elsewhere: () => Object.assign(milestone, { content: "Từ máy kia", campaign: campaign({ content }) }),
         stored: () => [milestone.name, milestone.content, milestone.campaign?.id],
         wanted: ["Từ máy này", "Từ máy kia", "c8"],
@@ -319,6 +321,7 @@ const SHARED: readonly SharedCase[] = [
       model.change({ story: "Từ máy này" });
       return {
         save: () => model.save(),
+        leave: () => model.dispose(),
         elsewhere: () => Object.assign(event, { name: "Từ máy kia" }),
         stored: () => [event.content, event.name],
         wanted: ["Từ máy này", "Từ máy kia"],
@@ -334,6 +337,7 @@ const SHARED: readonly SharedCase[] = [
       model.form.change({ title: "Từ máy này" });
       return {
         save: () => model.save(),
+        leave: () => model.dispose(),
         elsewhere: () => Object.assign(stop, { description: "Từ máy kia" }),
         stored: () => [stop.title, stop.description],
         wanted: ["Từ máy này", "Từ máy kia"],
@@ -349,6 +353,7 @@ const SHARED: readonly SharedCase[] = [
       model.description.change({ title: "Từ máy này" });
       return {
         save: () => model.save(),
+        leave: () => model.dispose(),
         elsewhere: () => Object.assign(situation, { telephone: "0987654321" }),
         stored: () => [situation.title, situation.telephone],
         wanted: ["Từ máy này", "0987654321"],
@@ -365,6 +370,7 @@ const SHARED: readonly SharedCase[] = [
       form.change({ content: "Từ máy này" });
       return {
         save: () => form.submit((values) => updateSpending(REPORT, shown, values)),
+        leave: () => form.dispose(),
         elsewhere: () => Object.assign(spending, { amount: 1_234_000 }),
         stored: () => [spending.content, spending.amount],
         wanted: ["Từ máy này", 1_234_000],
@@ -379,6 +385,7 @@ const SHARED: readonly SharedCase[] = [
       const model = new ReportDetailViewModel(REPORT);
       return {
         save: () => model.edit({ name: "Từ máy này" }),
+        leave: () => model.dispose(),
         elsewhere: () => Object.assign(report, { description: "Từ máy kia" }),
         stored: () => [report.name, report.description],
         wanted: ["Từ máy này", "Từ máy kia"],
@@ -394,6 +401,7 @@ const SHARED: readonly SharedCase[] = [
       model.receiving.change({ paused: true });
       return {
         save: () => model.save(),
+        leave: () => model.dispose(),
         elsewhere: () => Object.assign(campaign(world), { syntax: "CAU MOI" }),
         stored: () => [campaign(world).state, campaign(world).syntax],
         wanted: ["paused", "CAU MOI"],
@@ -426,6 +434,7 @@ const SHARED: readonly SharedCase[] = [
       form.change({ facebook: quan(world).details.facebook });
       return {
         save: () => form.save(),
+        leave: () => form.dispose(),
         elsewhere: () => Object.assign(quan(world).details, { facebook: "https://example.org/quan" }),
         stored: () => [quan(world).fullname, quan(world).details.facebook],
         wanted: ["Trần Quân", "https://example.org/quan"],
@@ -443,6 +452,7 @@ const SHARED: readonly SharedCase[] = [
       const line = findLine(world, quan(world), id)!;
       return {
         save: () => form.save(),
+        leave: () => form.dispose(),
         elsewhere: () => Object.assign(line, { note: "Mua gạo và mì" }),
         stored: () => [line.hidesNote, line.note],
         wanted: [true, "Mua gạo và mì"],
@@ -464,17 +474,20 @@ function loseAnswer({ switches }: World, path: string, meanwhile: () => void): v
   }));
 }
 
-const BEFORE = "before it is saved";
+const LOST = "while the answer gets lost";
+const LEFT = "before it is saved by who has left its editor meanwhile";
 
 describe.each(SHARED)("%s, changed on two phones at once", (_, path, open) => {
-  test.each([BEFORE, "while the answer gets lost"])("each change stays: %s", async (when) => {
+  test.each(["before it is saved", LOST, LEFT])("each change stays: %s", async (when) => {
     await using world = await startBackend();
     await signIn(world, "quan");
     await userProfileViewModelProvider.read().loadProfile();
-    const { save, elsewhere, stored, wanted } = await open(world);
-    if (when === BEFORE) elsewhere();
-    else loseAnswer(world, path, elsewhere);
-    await save();
+    const { save, leave, elsewhere, stored, wanted } = await open(world);
+    if (when === LOST) loseAnswer(world, path, elsewhere);
+    else elsewhere();
+    const saving = save();
+    if (when === LEFT) leave?.();
+    await saving;
     expect(stored()).toEqual(wanted);
     expect(showFailure).not.toHaveBeenCalled();
   });
