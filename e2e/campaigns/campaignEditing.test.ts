@@ -78,8 +78,14 @@ test("an owner edits a campaign and its story, pauses it, and deletes it while n
 
   await test.step("deleting it leaves its page as well, and no post names it any more", async () => {
     await openEditor(page);
+    let answer = () => {};
+    const until = new Promise<void>((resolve) => (answer = resolve));
+    world.switches.faults = [{ path: `donate-target/${campaign.id}/delete`, until }];
     await removal(page).click();
-    await tell(page, "Xóa chiến dịch?", "Xóa");
+    await tell(page, "Xóa chiến dịch?", "Xóa"); // nothing could stop it any more
+    await press(page, "Không chờ nữa");
+    await expect(top(page)).toHaveAttribute("data-route", "/edit_donate_target");
+    answer();
     await expect(page.getByText("Đã xóa chiến dịch.")).toBeVisible();
     await expect(detail(page)).toHaveCount(0);
     expect(campaign.deleted).toBe(true);

@@ -54,7 +54,8 @@ test("accounts that were found and opened stand there next time, until they are 
   world.switches.faults = [{ path: "user", method: "DELETE", status: 500, times: 1 }];
   await press(page, "Xóa");
   await press(page, "Để sau");
-  await tell(page, "Xóa tất cả tìm kiếm gần đây?", "Xóa"); // still asked
+  await press(page, "Xóa tất cả");
+  await tell(page, "Xóa tất cả tìm kiếm gần đây?", "Xóa");
   await expect(shown(page).getByText("Bạn chưa tìm tài khoản nào gần đây")).toBeVisible();
   expect(world.lookUps.of("1")).toEqual([]);
 });

@@ -165,13 +165,12 @@ test("an account is gone for its owner, too, when the answer to that got lost", 
   prepareHttp({ dialogs: { ...dialogs, signInEnded: tellSignInEnded }, deviceHeaders: async () => ({}) });
   await signIn(world, "lan");
   lastLoginEmail.set(LAN);
-  askToDeleteAccount();
-  const { onOk } = vi.mocked(showGeneralDialog).mock.lastCall![0];
+  vi.mocked(ask).mockResolvedValueOnce(true);
   world.switches.faults = [{ path: "user", method: "DELETE", losesAnswer: true, times: 1 }];
-  await onOk!(() => {});
+  await askToDeleteAccount();
   expect(world.person("lan")!.status).toBe("deleted");
   expect([getTokenInfo(), lastLoginEmail.get()]).toEqual([undefined, undefined]);
-  expect(ask).not.toHaveBeenCalled(); // whether to sign in again
+  expect(ask).toHaveBeenCalledOnce(); // and not whether to sign in again
 });
 
 test("who mistypes the old password after a lost try isn't locked out by the app's own sign-ins", async () => {

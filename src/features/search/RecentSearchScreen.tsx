@@ -8,7 +8,7 @@ import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
-import { showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
+import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
@@ -70,21 +70,17 @@ export default function RecentSearchScreen(): ReactNode {
     if (items?.length === 0 && ended) route.close();
   };
 
-  /** The question stays until they are deleted. */
-  const removeAll = () => {
-    showGeneralDialog({
+  const removeAll = async () => {
+    const isSure = await ask({
       newStyle: true,
       title: t("search.delete-all-search"),
       message: t("search.content-popup-delete-all-search"),
       okText: t("search.delete"),
-      onOk: async (close) => {
-        if (!(await isDone(UserClient.removeAllSearchUser))) return;
-        close();
-        list.clear();
-        route.close();
-      },
       cancelText: t("block-account.cancel"),
     });
+    if (!isSure || !(await isDone(UserClient.removeAllSearchUser))) return;
+    list.clear();
+    route.close();
   };
 
   return (
@@ -93,7 +89,7 @@ export default function RecentSearchScreen(): ReactNode {
         title={t("search.recent-search")}
         actions={
           hasSome && (
-            <button type="button" onClick={removeAll} className="text-title-small min-h-10 px-4 text-14">
+            <button type="button" onClick={() => void removeAll()} className="text-title-small min-h-10 px-4 text-14">
               {t("search.delete-all")}
             </button>
           )

@@ -112,7 +112,11 @@ export default function UserSettingsScreen(): ReactNode {
               {t("user-settings.logout")}
             </button>
             {systemName === "IOS" && (
-              <button type="button" onClick={askToDeleteAccount} className="text-title-small py-4 text-14 text-error">
+              <button
+                type="button"
+                onClick={() => void askToDeleteAccount()}
+                className="text-title-small py-4 text-14 text-error"
+              >
                 {t("user-settings.delete-account")}
               </button>
             )}

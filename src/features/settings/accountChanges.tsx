@@ -8,7 +8,7 @@ import { DialogPicture } from "../../widgets/dialogs/DialogPicture.tsx";
 import { ask, showGeneralDialog } from "../../widgets/dialogs/dialogs.tsx";
 import { unlessLeft } from "../../widgets/dialogs/loading.tsx";
 import { AuthClient } from "../account/AuthClient.ts";
-import { deletingAccount } from "../account/changing/loginChanges.ts";
+import { deleteAccount } from "../account/changing/loginChanges.ts";
 import { tellRecentlyChanged } from "../account/changing/tellRecentlyChanged.tsx";
 import { logout } from "../account/logout.ts";
 import {
@@ -81,20 +81,16 @@ export async function askToLogout(): Promise<void> {
   if (isSure) await logout();
 }
 
-/** Ends the account for good, and the sign-in with it. The question stays when the server refuses. */
-export function askToDeleteAccount(): void {
-  const deleteAccount = deletingAccount();
-  showGeneralDialog({
+/** Ends the account for good, and the sign-in with it. */
+export async function askToDeleteAccount(): Promise<void> {
+  const isSure = await ask({
     title: t("user-settings.delete-account"),
     titleStyle: "text-display-small text-18",
     message: t("user-settings.delete-confirm-message"),
     cancelText: t("user-settings.delete-btn-cancel"),
     okText: t("user-settings.delete-btn-confirm"),
-    onOk: async (close) => {
-      if (!(await isDone(deleteAccount))) return;
-      close();
-      lastLoginEmail.remove(); // nobody signs in with it any more
-      if (getTokenInfo()) await logout();
-    },
   });
+  if (!isSure || !(await isDone(deleteAccount))) return;
+  lastLoginEmail.remove(); // nobody signs in with it any more
+  if (getTokenInfo()) await logout();
 }

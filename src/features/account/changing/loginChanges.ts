@@ -54,11 +54,11 @@ export const unlinkMethod = (method: SocialProvier): Promise<unknown> =>
   );
 
 /** Ends the account. No profile tells that it is gone: whoever asks for theirs is signed out then. */
-export function deletingAccount(): () => Promise<unknown> {
-  const remove = once();
-  const find = async () => {
-    await whileSigningOut(() => userProfileViewModelProvider.read().loadProfile());
-    return getTokenInfo() ? undefined : true;
-  };
-  return () => remove<unknown>(AuthClient.deleteAccount, { find, explainedBy: "any refusal" });
-}
+export const deleteAccount = (): Promise<unknown> =>
+  once()<unknown>(AuthClient.deleteAccount, {
+    find: async () => {
+      await whileSigningOut(() => userProfileViewModelProvider.read().loadProfile());
+      return getTokenInfo() ? undefined : true;
+    },
+    explainedBy: "any refusal",
+  });
