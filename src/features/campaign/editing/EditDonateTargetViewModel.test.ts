@@ -3,6 +3,7 @@ import { giftsOf } from "../../../../backend/data/gifts.ts";
 import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
 import { dayNumber, formatServerDate, startOfDay } from "../../../core/formats/dates.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { topTargetsInHome } from "../../ranking/topTargets.ts";
 import { donateTargetListProvider } from "../CampaignList.ts";
@@ -163,6 +164,27 @@ test("a campaign is paused, and its owner told so, although the answer got lost"
   expect(await model.save()).toBe(true);
   expect([stored(world).state, campaigns.get("c5")!.status]).toEqual(["paused", "PAUSE"]);
   expect(showFailure).not.toHaveBeenCalled();
+});
+
+test("who waits no more while the code is checked isn't kept waiting by the rest on the page that they go on to", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  const model = await opened();
+  model.receiving.change({ paused: true });
+  const hang = (path: string) => {
+    let answer = () => {};
+    world.switches.faults.push({ path, times: 1, until: new Promise<void>((resolve) => (answer = resolve)) });
+    return answer;
+  };
+  const [check, saving] = [hang("donate-target/check-syntax"), hang("donate-target/c5/v1")];
+  const saved = model.save();
+  await vi.waitUntil(() => world.switches.faults.length === 1);
+  navigator.top!.close();
+  check();
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  expect(navigator.top?.name).not.toBe("/loading");
+  saving();
+  expect(await saved).toBe(true);
 });
 
 test("a campaign without a goal can be paused, though its amount can't be changed any more", async () => {

@@ -6,7 +6,6 @@ import { Form } from "../../../core/state/Form.ts";
 import type { Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { placeOf } from "../../map/Place.ts";
 import { whenGone } from "../../things/gone.ts";
@@ -91,10 +90,28 @@ export class EditDonateTargetViewModel {
 
   /** True once the server has taken the changes. What is wrong, the user then knows. */
   async save(): Promise<boolean> {
-    const isSaved = await this.information.submit(() =>
-      this.receiving.submit(async () => (await this.checkSyntax()) && this.send()),
+    const codeRefusals = syntaxRefusals((error) => this.receiving.refuse("syntax", error));
+    const changed = await this.information.submit(() =>
+      this.receiving.submit(() =>
+        attempt(
+          async () => {
+            await this.checkSyntax(Object.keys(codeRefusals));
+            return this.send();
+          },
+          {
+            ...codeRefusals,
+            ...whenGone({ kind: "donateTarget", record: this }),
+            "invalid-end-time": () => this.information.refuse("endDate", t("donation.invalid-endtime")),
+          },
+        ),
+      ),
     );
-    return isSaved ?? false;
+    if (!changed) return false;
+    const home = homeFeedViewModelProvider.read();
+    home.updateFeed({ kind: "donateTarget", record: changed });
+    void home.feed.renew();
+    donateTargetChange.broadcast({ donateTargetId: this.id, part: "campaign" });
+    return true;
   }
 
   /** The code is to be another one than before. */
@@ -103,55 +120,35 @@ export class EditDonateTargetViewModel {
   }
 
   /** Only what is wrong with the code itself stops the user here. Of all else, saving will tell. */
-  private async checkSyntax(): Promise<boolean> {
+  private async checkSyntax(wrong: readonly string[]): Promise<void> {
     const syntax = normalizeSyntax(this.receiving.state.values.syntax ?? "");
-    if (syntax === "") return true;
+    if (syntax === "") return;
     if (syntax !== this.receiving.state.values.syntax) this.receiving.write({ syntax });
     try {
-      await whileLoading(() => DonateClient.checkSyntax(syntax, this.id));
+      await DonateClient.checkSyntax(syntax, this.id);
     } catch (failure) {
-      if (failure instanceof OutdatedException) return false; // nobody is signed in who could save
-      const refusals = syntaxRefusals((error) => this.receiving.refuse("syntax", error));
-      const answer = failure instanceof BusinessException ? refusals[failure.errorCode] : undefined;
-      if (answer) {
-        await answer(undefined);
-        return false;
-      }
+      const isWrong = failure instanceof BusinessException && wrong.includes(failure.errorCode);
+      if (isWrong || failure instanceof OutdatedException) throw failure; // nobody may be signed in any more who could save
       logError("The code of a campaign wasn't checked", failure);
     }
-    return true;
   }
 
-  private async send(): Promise<boolean> {
-    const changed = await attempt(
-      async () => {
-        const { banner } = this.information.state.values;
-        if (banner) {
-          campaigns.keepChanged(await DonateClient.updateDonateTargetBanner(this.id, banner));
-          // It is saved, whatever becomes of the rest: another try would send it over one that came since.
-          this.information.write({ banner: undefined });
-        }
-        const updated = await DonateClient.updateDonateTargetInfo(this.id, async () => {
-          // All of it is saved at once, and someone else may have paused the campaign or changed its code since the form was
-          // filled: what nobody has edited here stays as they left it.
-          const newest = await DonateClient.getDonateTarget(this.id);
-          const { syntax, paused } = this.receiving.prefill(receivingOf(newest));
-          const information = sentInformation(this.information.prefill(informationOf(newest)));
-          return { ...information, syntax: syntax?.trim() ?? null, paused };
-        });
-        // It is saved now, whether or not it can be read again.
-        return DonateClient.getDonateTargetById(this.id).catch(() => updated);
-      },
-      {
-        ...whenGone({ kind: "donateTarget", record: this }),
-        "invalid-end-time": () => this.information.refuse("endDate", t("donation.invalid-endtime")),
-      },
-    );
-    if (!changed) return false;
-    const home = homeFeedViewModelProvider.read();
-    home.updateFeed({ kind: "donateTarget", record: changed });
-    void home.feed.renew();
-    donateTargetChange.broadcast({ donateTargetId: this.id, part: "campaign" });
-    return true;
+  private async send(): Promise<DonateTarget> {
+    const { banner } = this.information.state.values;
+    if (banner) {
+      campaigns.keepChanged(await DonateClient.updateDonateTargetBanner(this.id, banner));
+      // It is saved, whatever becomes of the rest: another try would send it over one that came since.
+      this.information.write({ banner: undefined });
+    }
+    const updated = await DonateClient.updateDonateTargetInfo(this.id, async () => {
+      // All of it is saved at once, and someone else may have paused the campaign or changed its code since the form was
+      // filled: what nobody has edited here stays as they left it.
+      const newest = await DonateClient.getDonateTarget(this.id);
+      const { syntax, paused } = this.receiving.prefill(receivingOf(newest));
+      const information = sentInformation(this.information.prefill(informationOf(newest)));
+      return { ...information, syntax: syntax?.trim() ?? null, paused };
+    });
+    // It is saved now, whether or not it can be read again.
+    return DonateClient.getDonateTargetById(this.id).catch(() => updated);
   }
 }
