@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
+import { giftsOf } from "../../../backend/data/gifts.ts";
 import { findLine } from "../../../backend/money/statements.ts";
 import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
@@ -15,6 +16,7 @@ import { DonateClient } from "../campaign/DonateClient.ts";
 import { EditDonateTargetViewModel } from "../campaign/editing/EditDonateTargetViewModel.ts";
 import { MilestonePostEditorViewModel } from "../composer/milestone/MilestonePostEditorViewModel.ts";
 import { EditedPhotoPost } from "../composer/photos/EditedPhotoPost.ts";
+import { DonationDetailViewModel } from "../donation/detail/DonationDetailViewModel.ts";
 import { CreateEventViewModel } from "../event/editor/CreateEventViewModel.ts";
 import { EventClient } from "../event/EventClient.ts";
 import { deletePhoto } from "../feed/deletePhoto.ts";
@@ -442,6 +444,24 @@ const SHARED: readonly SharedCase[] = [
     },
   ],
   [
+    "the note on a donation, and its campaign",
+    "donate/",
+    async (world) => {
+      const gift = giftsOf(campaign(world))[0]!;
+      const model = new DonationDetailViewModel(gift.id);
+      await model.donateResponse.load();
+      model.change({ note: "Từ máy này" });
+      const other = world.content.campaigns.find(({ id }) => id === "c7")!;
+      return {
+        save: () => model.save(),
+        leave: () => model.dispose(),
+        elsewhere: () => void giftsOf(other).push(...giftsOf(campaign(world)).splice(0, 1)),
+        stored: () => [gift.note, giftsOf(other).includes(gift)],
+        wanted: ["Từ máy này", true],
+      };
+    },
+  ],
+  [
     "whether others read the note on a debit, and the note",
     "bank-account/",
     async (world) => {
@@ -551,6 +571,22 @@ const TWICE: readonly SharedCase[] = [
         save: () => model.edit({ name: "Từ máy này" }),
         elsewhere: () => Object.assign(report, { name: "Từ máy kia" }),
         stored: () => report.name,
+        wanted: "Từ máy kia",
+      };
+    },
+  ],
+  [
+    "the note on a donation",
+    "donate/",
+    async (world) => {
+      const gift = giftsOf(campaign(world))[0]!;
+      const model = new DonationDetailViewModel(gift.id);
+      await model.donateResponse.load();
+      model.change({ note: "Từ máy này" });
+      return {
+        save: () => model.save(),
+        elsewhere: () => Object.assign(gift, { note: "Từ máy kia" }),
+        stored: () => gift.note,
         wanted: "Từ máy kia",
       };
     },

@@ -1,13 +1,13 @@
 import { useEffect, type ReactNode } from "react";
 import { useMayLeave } from "../../../core/navigation/navigator.ts";
 import { NetworkException } from "../../../core/server/failures.ts";
+import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { ErrorScreen } from "../../../widgets/pages/ErrorScreen.tsx";
@@ -48,32 +48,28 @@ function Section({ title, action, onTap, children }: SectionProps): ReactNode {
 interface LoadedDonationProps {
   readonly id: string;
   /** What its receiver had to leave. */
-  readonly begun: Remark | undefined;
+  readonly begun: Partial<Remark> | undefined;
 }
 
 function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
   const model = useOwnViewModel(() => new DonationDetailViewModel(id, begun));
-  const state = useViewState(model, (current) => current);
-  const { donateResponse: donation, selectedDonateTarget: target, note, failure } = state;
+  const { value: donation, failure } = useViewState(model.donateResponse, (state) => state);
+  const { value: target, onChanged: select } = useField(model, "selectedDonateTarget");
+  const note = useField(model, "note");
+  const isChanged = useViewState(model, () => model.isChanged);
   const isReceiver = useIsMe(donation?.doneeUser.id);
-  const isChanged = DonationDetailViewModel.isChanged(state);
-  useEffect(() => void model.loadData(), [model]);
-  useMayLeave(() => !DonationDetailViewModel.isChanged(model.state) || confirmCloseUpdate());
-  useGoesOnAfterLogin(() => {
-    if (!DonationDetailViewModel.isChanged(model.state)) return undefined;
-    const { note: typed, selectedDonateTarget } = model.state;
-    return () => openDonationDetail({ id, begun: { note: typed, selectedDonateTarget } });
-  });
+  useEffect(() => void model.donateResponse.load(), [model]);
+  useMayLeave(() => !model.isChanged || confirmCloseUpdate());
+  useGoesOnAfterLogin(() => (model.isChanged ? () => openDonationDetail({ id, begun: model.edits }) : undefined));
 
   const choose = async () => {
     const chosen = await openSearchTargetDonation<ChosenTarget>({ selectedTarget: target });
-    if (chosen?.selected) model.selectDonateTarget(chosen.selected);
+    if (chosen?.selected) select(chosen.selected);
   };
 
   const update = async () => {
     try {
-      await whileLoading(() => model.save());
-      showToastSuccessMessage(t("donation.update-donation-success"));
+      if (await model.save()) showToastSuccessMessage(t("donation.update-donation-success"));
     } catch (reason) {
       // The words for it blame the campaign, which has nothing to do with a lost connection or sign-in.
       showFailure(reason, reason instanceof NetworkException ? undefined : t("donation.update-donation-error"));
@@ -81,7 +77,11 @@ function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
   };
 
   return (
-    <ErrorScreenContainer failure={failure} hasContent={donation !== undefined} onReload={() => void model.loadData()}>
+    <ErrorScreenContainer
+      failure={failure}
+      hasContent={donation !== undefined}
+      onReload={() => void model.donateResponse.load()}
+    >
       <MAppBar title={t("donation.donation-detail")} />
       {donation ? (
         <div className="flex min-h-0 grow flex-col bg-fill">
@@ -110,11 +110,10 @@ function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
                 )}
               </Section>
             )}
-            {(isReceiver || note !== "") && (
+            {(isReceiver || note.value) && (
               <Section title={t("donation.donation-note")}>
                 <MTextFormField
-                  value={note}
-                  onChanged={(typed) => model.onTextChange(typed)}
+                  {...note}
                   hintText={t("post.input-note-hint")}
                   maxLength={255}
                   maxLines={5}

@@ -20,11 +20,10 @@ test("a moved donation tells both campaigns, whose sums follow everywhere, altho
   const stop = donationChange.sub(told);
 
   const model = new DonationDetailViewModel(id);
-  await model.loadData();
-  expect(DonationDetailViewModel.isChanged(model.state)).toBe(false);
-  model.selectDonateTarget(before[1]!);
-  model.onTextChange("  Đã gọi cảm ơn ");
-  expect(DonationDetailViewModel.isChanged(model.state)).toBe(true);
+  await model.donateResponse.load();
+  expect(model.isChanged).toBe(false);
+  model.change({ selectedDonateTarget: before[1]!, note: "  Đã gọi cảm ơn " });
+  expect(model.isChanged).toBe(true);
   world.switches.faults = [{ path: `donate/${id}`, method: "PUT", losesAnswer: true, times: 1 }];
   await model.save();
 
@@ -33,8 +32,9 @@ test("a moved donation tells both campaigns, whose sums follow everywhere, altho
   await vi.waitFor(() =>
     expect(sums()).toEqual([before[0]!.actualAmount! - amount, before[1]!.actualAmount! + amount]),
   );
-  expect(model.state).toMatchObject({ note: "Đã gọi cảm ơn", donateResponse: { message, donateTarget: { id: "c7" } } });
-  expect(DonationDetailViewModel.isChanged(model.state)).toBe(false);
+  expect(model.state.values.note).toBe("Đã gọi cảm ơn");
+  expect(model.donateResponse.state.value).toMatchObject({ message, donateTarget: { id: "c7" } });
+  expect(model.isChanged).toBe(false);
   stop();
   model.dispose();
 });
@@ -44,12 +44,12 @@ test("what the server has taken is saved, even if the donation can't be read aga
   await signIn(world, "quan");
   const { id } = giftsOf(world.content.campaigns[7]!)[0]!;
   const model = new DonationDetailViewModel(id);
-  await model.loadData();
-  model.onTextChange("Đã gọi cảm ơn");
+  await model.donateResponse.load();
+  model.change({ note: "Đã gọi cảm ơn" });
   const stop = donationChange.sub(() => world.switches.faults.push({ path: `donate/${id}`, status: 500 }));
   await model.save();
-  expect(model.state).toMatchObject({ note: "Đã gọi cảm ơn", failure: undefined });
-  expect(DonationDetailViewModel.isChanged(model.state)).toBe(false);
+  expect(model.state.values.note).toBe("Đã gọi cảm ơn");
+  expect(model.isChanged).toBe(false);
   stop();
   model.dispose();
 });
@@ -60,12 +60,12 @@ test("what the receiver had to leave is there again once the donation has come, 
   const gift = giftsOf(world.content.campaigns[7]!)[0]!;
   const selectedDonateTarget = await DonateClient.getDonateTarget("c7");
   const model = new DonationDetailViewModel(gift.id, { note: "Đã gọi cảm ơn", selectedDonateTarget });
-  await model.loadData();
-  expect(model.state).toMatchObject({ note: "Đã gọi cảm ơn", selectedDonateTarget: { id: "c7" } });
-  expect(DonationDetailViewModel.isChanged(model.state)).toBe(true);
+  await model.donateResponse.load();
+  expect(model.state.values).toMatchObject({ note: "Đã gọi cảm ơn", selectedDonateTarget: { id: "c7" } });
+  expect(model.isChanged).toBe(true);
   await model.save();
   expect(gift.note).toBe("Đã gọi cảm ơn");
-  expect(DonationDetailViewModel.isChanged(model.state)).toBe(false);
+  expect(model.isChanged).toBe(false);
   model.dispose();
 });
 
@@ -75,8 +75,8 @@ test("without a campaign nothing is sent", async () => {
   const { id } = giftsOf(world.content.campaigns[7]!)[0]!;
   world.switches.faults.push({ path: `donate/${id}`, status: 500 });
   const model = new DonationDetailViewModel(id); // not loaded, so it has none
-  model.onTextChange("Cảm ơn");
+  model.change({ note: "Cảm ơn" });
   await expect(model.save()).rejects.toThrow("without a campaign");
-  expect(model.state.note).toBe("Cảm ơn");
+  expect(model.state.values.note).toBe("Cảm ơn");
   model.dispose();
 });
