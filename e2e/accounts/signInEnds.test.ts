@@ -123,6 +123,19 @@ const WORK: Record<string, Work> = {
     send: "Lưu",
     typed: ["Gạo nếp và lá dong"],
   },
+  "what a report is to say": {
+    by: "quan",
+    address: "/user/quan",
+    async begin(page) {
+      await top(page)
+        .getByRole("button", { name: /Quà Tết/ })
+        .click();
+      await press(page, "Sửa: Mô tả");
+      await top(page).getByRole("textbox").fill("Gạo, dầu ăn và bánh chưng");
+    },
+    send: "Lưu",
+    typed: ["Gạo, dầu ăn và bánh chưng"],
+  },
   "who one is": {
     address: "/home",
     async begin(page) {

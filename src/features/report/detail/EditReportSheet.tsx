@@ -1,20 +1,26 @@
-import { useState, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
+import { Form, useField, type Check } from "../../../core/state/Form.ts";
+import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { CloseButton } from "../../../widgets/bars/CloseButton.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { useAskToSave } from "../../../widgets/dialogs/askToSave.tsx";
-import { waitsAgain } from "../../../widgets/dialogs/loading.tsx";
 import { MoneyTextField } from "../../../widgets/fields/MoneyTextField.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { SheetHead } from "../../../widgets/sheets/SheetHead.tsx";
+import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
+import { openDonationReportDetail } from "../routes.ts";
 
 export interface EditReportSheetProps {
+  readonly reportId: string;
   /** What is edited. */
   readonly title: string;
   readonly hintText: string;
   readonly start: string;
+  /** What was typed before its author had to sign in again. */
+  readonly begun?: string;
   /** It is an amount: the text holds digits alone. */
   readonly isMoney?: boolean;
   /** It may have paragraphs. */
@@ -26,26 +32,40 @@ export interface EditReportSheetProps {
   readonly save: (text: string) => Promise<boolean>;
 }
 
+interface Edited {
+  readonly text: string;
+}
+
 function EditReportSheet(props: EditReportSheetProps): ReactNode {
-  const { title, hintText, start, isMoney = false, isLong = false, maxLength, check, save } = props;
+  const { reportId, title, hintText, start, begun = start, isMoney = false, isLong = false, maxLength } = props;
   const route = useRoute();
-  const [text, setText] = useState(start);
-  const [errorText, setError] = useState<string>();
+  const form = useOwnViewModel(() => {
+    const checks = ({ text = "" }): Check<Edited>[] => {
+      const error = props.check?.(text);
+      return error === undefined ? [] : [["text", true, error]];
+    };
+    const begins = new Form<Edited>({ initial: { text: start }, checks });
+    begins.change({ text: begun });
+    return begins;
+  });
 
   const submit = async () => {
-    const error = check?.(text);
-    setError(error);
-    if (error === undefined && (await save(text))) route.close();
+    if (await form.submit(({ text }) => props.save(text))) route.close();
   };
 
-  useAskToSave({ isChanged: () => text !== start, save: submit, cancelText: t("base.ignore-changed") });
+  useAskToSave({ isChanged: () => form.isChanged, save: submit, cancelText: t("base.ignore-changed") });
+  useGoesOnAfterLogin(() => {
+    if (!form.isChanged) return undefined;
+    return () => {
+      void openDonationReportDetail({ id: reportId });
+      showEditReportSheet({ ...props, begun: form.state.values.text ?? "" });
+    };
+  });
 
   const field = {
     labelText: title,
     hintText,
-    value: text,
-    onChanged: (typed: string) => waitsAgain() || setText(typed),
-    errorText,
+    ...useField(form, "text"),
     autofocus: true,
     ...(!isLong && { textInputAction: "done" as const, onFieldSubmitted: () => void submit() }),
   };

@@ -1,3 +1,4 @@
+import { logError } from "../../../core/log.ts";
 import { saysGone } from "../../../core/server/failures.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
@@ -63,7 +64,7 @@ export class ReportDetailViewModel {
     const edit = async () => form.prefill(await DistributionReportClient.distributionReportDetail(this.id));
     await form.submit(() => DistributionReportClient.editDetail(this.id, edit));
     reports.change(this.id, changes);
-    void this.report.load();
+    this.read().catch((failure: unknown) => logError("A report that was edited", failure));
   }
 
   /** Shows at once, and goes back when the server refuses. */

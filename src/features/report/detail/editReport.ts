@@ -22,9 +22,9 @@ export function reportEditing(model: ReportDetailViewModel) {
   const change = (changes: ReportEdit) => model.edit(changes);
   const save = (changes: ReportEdit) => isDone([change, changes], refusals, t("base.error-occurred"));
   /** With what the server has now: it may have been changed on another phone. */
-  const edit = (sheetOf: (newest: DistributionReportModel) => EditReportSheetProps) => async () => {
+  const edit = (sheetOf: (newest: DistributionReportModel) => Omit<EditReportSheetProps, "reportId">) => async () => {
     const newest = await attempt(() => unlessLeft(model.read()), refusals, t("base.fail_to_load"));
-    if (newest) showEditReportSheet(sheetOf(newest));
+    if (newest) showEditReportSheet({ reportId: newest.id, ...sheetOf(newest) });
   };
   return {
     editName: edit((report) => ({
