@@ -1,5 +1,7 @@
 import { logError } from "../../core/log.ts";
+import { isLost } from "../../core/server/failures.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
+import { lookAgainOnceBack } from "../../core/state/lookAgain.ts";
 import { DistributionReportClient } from "./DistributionReportClient.ts";
 import type { DistributionPaid } from "./records.ts";
 import { reports } from "./reports.ts";
@@ -16,23 +18,39 @@ export const reportChange = new Broadcast<{
   readonly created?: DistributionPaid | undefined;
 }>();
 
+/** Reports whose sums may count a change already that its author doesn't know of, as its answer got lost. */
+const mayCount = new Set<string>();
+
+/** Does what changes a report's spendings. Its author can try again. */
+export async function changeSpendings<Answer>(reportId: string, change: () => Promise<Answer>): Promise<Answer> {
+  try {
+    return await change();
+  } catch (failure) {
+    if (isLost(failure)) mayCount.add(reportId);
+    throw failure;
+  }
+}
+
 /**
- * So much more, or less, stands in a report: its sums show that at once, and everybody is told. The server, which knows
- * them for certain, is asked for the report.
+ * So much more, or less, stands in a report: its sums show that at once, unless they may do so already, and everybody is
+ * told. The server, which knows them for certain, is asked for the report.
  */
 export async function renewReport(reportId: string, added: number, created?: DistributionPaid): Promise<void> {
-  reports.change(reportId, ({ totalAmountSpent, totalAmountRemaining, activeStatus }) => {
-    const spent = (totalAmountSpent ?? 0) + added;
-    return {
-      totalAmountSpent: spent,
-      totalAmountRemaining: (totalAmountRemaining ?? 0) - added,
-      activeStatus: spent > 0 ? activeStatus : "UN_PUBLIC", // nobody else sees one that is empty
-    };
-  });
+  if (!mayCount.has(reportId))
+    reports.change(reportId, ({ totalAmountSpent, totalAmountRemaining, activeStatus }) => {
+      const spent = (totalAmountSpent ?? 0) + added;
+      return {
+        totalAmountSpent: spent,
+        totalAmountRemaining: (totalAmountRemaining ?? 0) - added,
+        activeStatus: spent > 0 ? activeStatus : "UN_PUBLIC", // nobody else sees one that is empty
+      };
+    });
   reportChange.broadcast({ reportId, created });
   try {
     reports.keepChanged(await DistributionReportClient.distributionReportDetail(reportId));
+    mayCount.delete(reportId);
   } catch (failure) {
     logError("The report's sums may be old", failure);
+    lookAgainOnceBack();
   }
 }

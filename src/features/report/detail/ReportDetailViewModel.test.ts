@@ -3,8 +3,10 @@ import { photoFile, signIn, startBackend } from "../../../../backend/testing.ts"
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
+import { ReportDraft } from "../editor/ReportDraft.ts";
 import { ReportList } from "../list/ReportList.ts";
-import { reportChange } from "../reportChange.ts";
+import type { DistributionPaid } from "../records.ts";
+import { renewReport, reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
 import { spendingAdder } from "../spending/addSpending.ts";
 import { loadSpending } from "../spending/loadSpending.ts";
@@ -123,6 +125,45 @@ test("a report's sums count a spending although the report can't be read again",
   });
   for (const spending of all) await removeSpending(REPORT, spending);
   expect(reports.get(REPORT)!.totalAmountSpent).toBe(5000);
+});
+
+test.each<[change: string, begin: (spending: DistributionPaid) => () => Promise<unknown>]>([
+  [
+    "a new spending",
+    () => {
+      const draft = new ReportDraft({ reportId: REPORT });
+      draft.spending.change({ kind: "BY_PAID_FOR_ACTIVITY", date: new Date(), amount: "3000", content: "Xăng xe" });
+      return () => draft.save();
+    },
+  ],
+  [
+    "a corrected amount",
+    (spending) => {
+      const form = new SpendingForm(spending);
+      form.change({ amount: String(spending.amount! + 5000) });
+      return () => form.submit((values) => updateSpending(REPORT, spending, values));
+    },
+  ],
+  ["a removed spending", (spending) => () => removeSpending(REPORT, spending)],
+])("a report's sums count %s once, also when they knew of it before its author did", async (_, begin) => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  const stored = world.content.spendingReports.find(({ id }) => id === REPORT)!;
+  const change = begin(await loadSpending(REPORT, stored.spendings[0]!.id));
+  world.switches.faults = [
+    ...(["POST", "PUT", "DELETE"] as const).map((method) => ({ path: "expenditure", method, losesAnswer: true })),
+    { path: "expenditure/search", method: "GET", status: 504 },
+  ];
+  await expect(change()).rejects.toThrow();
+  world.switches.faults = [];
+  reports.keepWhole(await DistributionReportClient.distributionReportDetail(REPORT)); // as a page that is open
+  world.switches.faults = [{ path: `/api/frontend/distribution-report/${REPORT}`, status: 500 }];
+  await change();
+  const spent = stored.spendings.reduce((sum, { amount }) => sum + amount, 0);
+  expect(reports.get(REPORT)!.totalAmountSpent).toBe(spent);
+
+  world.switches.faults = [];
+  await renewReport(REPORT, 0); // from then on they are certain again
 });
 
 test("what its author has removed or taken back meanwhile leaves the lists from which somebody opens it", async () => {

@@ -152,6 +152,33 @@ test("what was filled in goes on after a sign-in that ran out, in the report tha
   expect(made).toMatchObject([{ spendings: [{ type: 3, amount: 1_500_000 }] }]);
 });
 
+test.each(["distribution-report", "expenditure"])(
+  "what may have arrived is there once after a sign-in that ran out, too: %s",
+  async (path) => {
+    await using world = await startBackend();
+    await signIn(world, "quan");
+    await userProfileViewModelProvider.read().loadProfile();
+    const draft = new ReportDraft({});
+    draft.report.change({ name: "Quà Tết", intendAmount: "5000000" });
+    draft.spending.chooseKind("BY_PAID_FOR_ACTIVITY");
+    draft.spending.change(SPENT);
+    world.switches.faults = [
+      { path, method: "POST", losesAnswer: true, times: 1 },
+      { path, method: "GET", status: 500 },
+    ];
+    await expect(draft.save()).rejects.toThrow();
+    world.switches.faults = [];
+    await logoutLocal();
+    draft.dispose();
+
+    await signIn(world, "quan");
+    await userProfileViewModelProvider.read().loadProfile();
+    expect(await new ReportDraft({ begun: draft }).save()).toBeDefined();
+    const made = world.content.spendingReports.filter(({ name }) => name === "Quà Tết");
+    expect(made).toMatchObject([{ spendings: [{ amount: 1_500_000 }] }]);
+  },
+);
+
 test("all that is missing is marked at once, in the order of each kind's form", async () => {
   const form = new SpendingForm();
   const wrong = () => {

@@ -6,11 +6,11 @@ import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { readObject } from "../../things/loadedObject.ts";
-import { makeOnce, signOfWords } from "../../things/makeOnce.ts";
+import { makeOnce, signOfWords, type MakeOnce } from "../../things/makeOnce.ts";
 import { openUserPage } from "../../userPage/routes.ts";
 import { DistributionReportClient } from "../DistributionReportClient.ts";
 import type { DistributionPaid, DistributionReportModel } from "../records.ts";
-import { reportChange } from "../reportChange.ts";
+import { changeSpendings, reportChange } from "../reportChange.ts";
 import { reports } from "../reports.ts";
 import { spendingAdder } from "../spending/addSpending.ts";
 import { isAmount } from "../spending/amounts.ts";
@@ -58,12 +58,14 @@ export class ReportDraft {
   private made: DistributionReportModel | undefined;
   /** What the last try to make it has told. */
   private sentDescription: string | undefined;
-  private readonly createOnce = makeOnce<DistributionReportModel>(() => reports.ids);
-  private readonly addSpending = spendingAdder();
+  private readonly createOnce: MakeOnce<DistributionReportModel>;
+  private readonly addSpending: ReturnType<typeof spendingAdder>;
 
   constructor(options: ReportDraftOptions) {
     const { donateTargetId, begun } = options;
     this.options = options;
+    this.createOnce = begun?.createOnce ?? makeOnce<DistributionReportModel>(() => reports.ids);
+    this.addSpending = begun?.addSpending ?? spendingAdder();
     this.campaign = begun?.campaign ?? (donateTargetId ? campaigns.get(donateTargetId) : undefined);
     this.report = new Form<ReportValues>({
       checks: ({ name, intendAmount }) =>
@@ -92,7 +94,7 @@ export class ReportDraft {
   save(): Promise<Saved | undefined> {
     return this.spending.submit(async (values) => {
       const reportId = this.options.reportId ?? (await this.makeReport());
-      const spending = await this.addSpending(reportId, values);
+      const spending = await changeSpendings(reportId, () => this.addSpending(reportId, values));
       return spending && { reportId, spending };
     });
   }
@@ -102,9 +104,10 @@ export class ReportDraft {
     this.spending.dispose();
   }
 
-  private takeOver({ report, spending, made }: ReportDraft): void {
+  private takeOver({ report, spending, made, sentDescription }: ReportDraft): void {
     const { kind, ...filledIn } = spending.state.values;
     this.made = made;
+    this.sentDescription = sentDescription;
     this.report.change(report.state.values);
     if (kind) this.spending.chooseKind(kind);
     this.spending.change(filledIn);

@@ -3,7 +3,7 @@ import { editedSince } from "../../../core/state/editedSince.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
 import type { DistributionPaid } from "../records.ts";
-import { renewReport } from "../reportChange.ts";
+import { changeSpendings, renewReport } from "../reportChange.ts";
 import { spendings } from "../spendings.ts";
 import { valuesOf, type SpendingValues } from "./SpendingForm.ts";
 import { spentOf, withPhotos } from "./spent.ts";
@@ -20,19 +20,17 @@ export async function updateSpending(
   const valuesWith = edited(values);
   const left = new Set(values.medias?.map((media) => media.id));
   const removed = (medias ?? []).map((media) => media.id).filter((mediaId) => !left.has(mediaId));
-  const updated = await saveOnce({
-    images: values.images,
-    readNow: async () => (await ExpenditureClient.detailExpenditure(id)).medias ?? [],
-    save: async (images, unwanted) => {
-      const sent = await withPhotos({ ...values, images });
-      if (!sent) return undefined;
-      const edit = async () => {
-        const spent = spentOf(valuesWith(valuesOf(await ExpenditureClient.detailExpenditure(id))));
-        return { ...spent, mediaUploadSessionId: sent.mediaUploadSessionId, removeMediaIds: [...removed, ...unwanted] };
-      };
-      return ExpenditureClient.updateExpenditure(id, edit, images.length > 0);
-    },
-  });
+  const save = async (images: readonly File[], unwanted: readonly string[]) => {
+    const sent = await withPhotos({ ...values, images });
+    if (!sent) return undefined;
+    const edit = async () => {
+      const spent = spentOf(valuesWith(valuesOf(await ExpenditureClient.detailExpenditure(id))));
+      return { ...spent, mediaUploadSessionId: sent.mediaUploadSessionId, removeMediaIds: [...removed, ...unwanted] };
+    };
+    return ExpenditureClient.updateExpenditure(id, edit, images.length > 0);
+  };
+  const readNow = async () => (await ExpenditureClient.detailExpenditure(id)).medias ?? [];
+  const updated = await changeSpendings(reportId, () => saveOnce({ images: values.images, readNow, save }));
   if (!updated) return undefined;
   spendings.keepChanged(updated);
   void renewReport(reportId, (updated.amount ?? 0) - (amount ?? 0));
@@ -44,7 +42,7 @@ const isGone = (id: string): Promise<boolean> => ExpenditureClient.detailExpendi
 /** It may be gone already, as when the answer to a first try was lost. */
 export async function removeSpending(reportId: string, { id, amount }: DistributionPaid): Promise<void> {
   try {
-    await ExpenditureClient.deleteExpenditure(id);
+    await changeSpendings(reportId, () => ExpenditureClient.deleteExpenditure(id));
   } catch (failure) {
     if (!(failure instanceof BusinessException && (await isGone(id)))) throw failure;
   }
