@@ -78,6 +78,37 @@ test("somebody offers to collect for a campaign, is thanked, and offers more lat
   await expect(top(page).getByRole("button", { name: "Đồng hành", exact: true })).toHaveCount(0);
 });
 
+for (const isLost of [true, false])
+  test(`who has offered another amount ${isLost ? "while no answer came" : "on another phone"} reads what counts`, async ({
+    page,
+    world,
+  }) => {
+    const campaign = world.content.campaigns.find(({ id }) => id === "c2")!;
+    await openApp(page);
+    await signIn(page, "lan");
+    await page.goto("/donate-target/c2");
+    await press(page, "Đồng hành");
+    await field(page).fill("5000000");
+    if (isLost) {
+      world.switches.faults = [
+        { path: "companion", method: "POST", losesAnswer: true, times: 1 },
+        { path: "donate-target/c2", method: "GET", status: 504, times: 1 },
+      ];
+      await press(page, "Đăng ký đồng hành");
+      await tell(page, "Không có kết nối mạng", "Đóng");
+    } else {
+      const now = Date.now();
+      const offer = { targetAmount: 5_000_000, accepted: null, decided: 1, reason: null } as const;
+      companionsOf(campaign).push({ ...offer, id: "theirs", personId: "1", created: now, updated: now });
+    }
+    await field(page).fill("2000000");
+    await press(page, "Đăng ký đồng hành");
+    await expect(page.getByRole("dialog")).toContainText("Mục tiêu kêu gọi của bạn đang là 5.000.000 VND");
+    await tell(page, "Bạn đã đăng ký rồi", "Đóng");
+    await isOn(page, companionPage);
+    await expect(top(page).getByText("5.000.000 VND")).toBeVisible();
+  });
+
 test("everybody sees who collects for a campaign, gives through them or shares their page", async ({ page, world }) => {
   const campaign = world.content.campaigns.find(({ id }) => id === "c1")!;
   for (const companion of companionsOf(campaign)) companion.targetAmount = 400_000_000;

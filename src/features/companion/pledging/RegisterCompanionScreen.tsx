@@ -74,6 +74,14 @@ function InputMoney({ campaign: { targetAmount }, model: { form, shares } }: Inp
   );
 }
 
+/** For who has offered another amount before: by a try whose answer got lost, or on another phone. That one counts. */
+const tellOffered = (targetAmount: number): Promise<void> =>
+  showGeneralDialog({
+    title: t("companion.offered-before-title"),
+    message: t("companion.offered-before", formatNumber(targetAmount)),
+    okText: t("base.close"),
+  }).result;
+
 interface Props {
   readonly donateTargetId: string;
   /** Whose goal is raised; without one, the user begins to collect. */
@@ -103,7 +111,9 @@ export default function RegisterCompanionScreen({ donateTargetId, companionId, m
     const companion = await model.onRegisterCompanion();
     if (companion === "stopped") return tellStopped();
     if (!companion || !value) return;
-    await showThanks({ campaign: value.campaign, companion });
+    const { targetAmount } = companion;
+    const isAsOffered = targetAmount == null || targetAmount === model.form.state.values.money;
+    await (isAsOffered ? showThanks({ campaign: value.campaign, companion }) : tellOffered(targetAmount));
     route.close(companion.id || undefined); // without an id, their page can't be opened
   };
   const save = async () => {

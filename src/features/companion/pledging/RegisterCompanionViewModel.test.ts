@@ -96,9 +96,10 @@ test("who collects already can only offer more", async () => {
   companion.targetAmount = 300_000;
   model.form.change({ money: 200_001 });
   expect(await model.onSaveChange()).toBe(false);
-  companion.targetAmount = 200_000;
+  expect(model.form.state.errors.money).toBe("Số tiền phải cao hơn mức hiện tại 300.000đ");
+  model.form.change({ money: 300_001 });
   expect(await model.onSaveChange()).toBe(true);
-  expect(companion.targetAmount).toBe(200_001);
+  expect(companion.targetAmount).toBe(300_001);
   model.dispose();
 });
 

@@ -74,7 +74,7 @@ export class RegisterCompanionViewModel {
     );
   }
 
-  /** Gives the new companionship once the server has taken it. */
+  /** Gives the companionship once there is one. Its amount is another one if it was there before. */
   onRegisterCompanion(): Promise<CompanionModel | "stopped" | undefined> {
     const { donateTargetId } = this.ids;
     return this.form.submit(async ({ money }) => {
@@ -102,8 +102,8 @@ export class RegisterCompanionViewModel {
         async () => (await isRaised()) || undefined,
       );
       if (answer === false) {
-        showGeneralErrorDialog();
-        void this.records.load(); // it may be higher already than the form knows
+        await this.records.load(); // it may be higher already than the form knew
+        if (this.form.check()) showGeneralErrorDialog();
       }
       return answer;
     });
