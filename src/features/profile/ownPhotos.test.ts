@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../backend/testing.ts";
+import { t } from "../../core/texts.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { FeedList } from "../feed/FeedList.ts";
 import { fullProfiles } from "./follows.ts";
@@ -33,11 +34,11 @@ test("the post about one's photo goes with it, however far down a list that stan
 });
 
 test.each<OwnPhoto>(["avatar", "banner"])(
-  "a changed %s shows although the answer got lost, and nobody is asked to send it again",
+  "a changed %s shows although the answer got lost, and its owner decides whether to send it again",
   async (photo) => {
     await using world = await startBackend();
     vi.spyOn(console, "warn").mockImplementation(() => {});
-    vi.mocked(ask).mockReset().mockResolvedValue(true);
+    vi.mocked(ask).mockReset().mockResolvedValueOnce(false).mockResolvedValue(true);
     await signIn(world, "nangam");
     const { id } = world.person("nangam")!;
     await Promise.all([userProfileViewModelProvider.read().loadProfile(), loadFullProfile(id)]);
@@ -47,7 +48,9 @@ test.each<OwnPhoto>(["avatar", "banner"])(
 
     world.switches.faults = [lost];
     await updateOwnPhoto(photo, "data:image/jpeg;base64,/9j/");
-    expect(ask).not.toHaveBeenCalled();
+    expect(ask).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ title: t("error.may-have-arrived-title"), okText: t("base.retry") }),
+    );
     const second = shown();
     expect(second).not.toBe(first);
 
@@ -60,19 +63,24 @@ test.each<OwnPhoto>(["avatar", "banner"])(
   },
 );
 
-test("a new photo that got lost isn't taken for one that was sent before", async () => {
+test.each<[OwnPhoto, "profilePhoto" | "bannerPhoto", path: string]>([
+  ["avatar", "profilePhoto", "account/profile-photo"],
+  ["banner", "bannerPhoto", "account/banner-photo"],
+])("a new %s that never arrives isn't taken for the one of another phone", async (photo, field, path) => {
   await using world = await startBackend();
   vi.spyOn(console, "warn").mockImplementation(() => {});
   vi.mocked(ask).mockReset().mockResolvedValue(false);
   await signIn(world, "nangam");
-  await Promise.all([userProfileViewModelProvider.read().loadProfile(), loadFullProfile(world.person("nangam")!.id)]);
-  for (const [photo, path, update] of [
-    ["avatar", "account/profile-photo", UserClient.updateAvatar],
-    ["banner", "account/banner-photo", UserClient.updateBanner],
-  ] as const) {
-    await update("data:image/jpeg;base64,/9j/");
-    world.switches.faults = [{ path, method: "POST", status: 502, times: 1 }];
-    await updateOwnPhoto(photo, "data:image/jpeg;base64,/9j/AA==");
-  }
-  expect(ask).toHaveBeenCalledTimes(2); // whether to send it again
+  const me = world.person("nangam")!;
+  await Promise.all([userProfileViewModelProvider.read().loadProfile(), loadFullProfile(me.id)]);
+  const theirs = new Promise<void>((resolve) => {
+    setTimeout(() => {
+      me[field] = "default";
+      resolve();
+    }, 100);
+  });
+  world.switches.faults = [{ path, method: "POST", status: 502, times: 1, until: theirs }];
+  await updateOwnPhoto(photo, "data:image/jpeg;base64,/9j/AA==");
+  expect(ask).toHaveBeenCalledOnce(); // whether to send it again
+  expect(fullProfiles.get(me.id)![field]!.large!.url).toContain("default");
 });

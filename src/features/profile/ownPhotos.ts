@@ -21,12 +21,6 @@ const deletions = { avatar: UserClient.deleteAvatar, banner: UserClient.deleteBa
 export const isDefaultPhoto = (photo: OwnPhoto, profile: UserProfile): boolean =>
   photo === "avatar" ? profile.defaultProfilePhoto : profile.defaultBannerPhoto;
 
-/** The addresses of both, as the server has them: the app may not know yet of a change that was made before. */
-const stored = {
-  avatar: async () => (await UserClient.loadUserProfile()).profilePhoto?.large?.url,
-  banner: async () => (await UserClient.getUserFullProfile(userLogged()?.id ?? "")).bannerPhoto?.large?.url,
-};
-
 /** Goes back to the default picture. Where another phone was quicker, a second deletion would take an older post along. */
 async function giveUp(photo: OwnPhoto, isPostDeleted: boolean): Promise<void> {
   const find = async () => isDefaultPhoto(photo, await UserClient.loadUserProfile()) || undefined;
@@ -35,23 +29,15 @@ async function giveUp(photo: OwnPhoto, isPostDeleted: boolean): Promise<void> {
   await showOwnChange();
 }
 
-/** Takes a picture as Base64 text. The user chose and cut it, and can send it again when that fails. */
+/**
+ * Takes a picture as Base64 text. The user chose and cut it, and can send it again when that fails. When the answer gets
+ * lost, only they can see whether it is theirs that is there: another phone may have changed it as well.
+ */
 export async function updateOwnPhoto(photo: OwnPhoto, base64: string): Promise<void> {
-  // On its way beside the picture, which takes longer.
-  const before = stored[photo]().then(
-    (address) => ({ address }),
-    () => undefined,
+  const update = () => updates[photo](base64);
+  await attemptAgain(() =>
+    once()<unknown>(update, { find: async () => undefined, isNew: true }).finally(showOwnChange),
   );
-  const updateOnce = once();
-  await attemptAgain(async () => {
-    await updateOnce<unknown>(() => updates[photo](base64), {
-      find: async () => {
-        const known = await before;
-        return (known && (await stored[photo]()) !== known.address) || undefined;
-      },
-    });
-    await showOwnChange();
-  });
 }
 
 /** Goes back to the picture that everybody has at first, if the user is sure. */
