@@ -63,6 +63,29 @@ test("from the sign-in page to the main frame, with every mistake on the way", a
   expect(await page.evaluate(() => localStorage.getItem("lastLoginEmail"))).toContain("mai@example.com");
 });
 
+test("who takes another password because no answer came learns that the account may have the first one", async ({
+  page,
+  world,
+}) => {
+  await startRegistering(page);
+  await askForCode(page, "mai@example.com");
+  await field(page).fill(sentCode(world));
+  await top(page).getByPlaceholder("Họ và tên").fill("Lò Thị Mai");
+  await press(page, "Tiếp tục");
+  const password = top(page).getByPlaceholder("Mật khẩu");
+  world.switches.faults = [{ path: "account/email/register", losesAnswer: true, times: 1 }];
+  await password.fill("banlang2024");
+  await press(page, "Hoàn tất");
+  await tell(page, "Không có kết nối mạng", "Đóng");
+  await password.fill("banlang2025");
+  await press(page, "Hoàn tất");
+  await tell(page, "Có thể bạn đã có tài khoản", "Đăng nhập");
+  await expect(top(page).getByLabel("Email")).toHaveValue("mai@example.com");
+  await password.fill("banlang2024");
+  await press(page, "Đăng nhập");
+  await expect(page.getByRole("navigation")).toBeVisible();
+});
+
 test("the sixth digit, the keyboard's key and the button send a code once", async ({ page, world }) => {
   await startRegistering(page);
   await askForCode(page, "mai@example.com");
