@@ -1,5 +1,5 @@
 import { reportOn } from "../../backend/data/spendings.ts";
-import { expect, openApp, signIn, test } from "../app.ts";
+import { expect, giveLogin, openApp, signIn, test } from "../app.ts";
 import { press, tell, top } from "../steps.ts";
 
 const UNSURE = "Có thể đã gửi được rồi";
@@ -73,6 +73,45 @@ test("a spending whose answer got lost comes into the open page by itself", asyn
   await tell(page, "Rời khỏi trang này?", "Thoát");
   await page.evaluate(() => dispatchEvent(new Event("online")));
   await expect(top(page).getByText("900.000 VND")).toBeVisible();
+});
+
+test("a photo that a spending may have already is there once after the next sign-in, too", async ({ page, world }) => {
+  const { spendings } = world.content.spendingReports.find(({ id }) => id === "report-u2")!;
+  await openApp(page);
+  await signIn(page, "quan");
+  await page.goto("/user/quan");
+  await top(page)
+    .getByRole("button", { name: /Quà Tết/ })
+    .click();
+  await top(page)
+    .getByRole("button", { name: /Chi tiết/ })
+    .first()
+    .click();
+  await press(page, "Sửa");
+  await press(page, "Thêm ảnh");
+  await top(page)
+    .getByRole("button", { name: /^Ảnh 1 trên / })
+    .click();
+  await press(page, "Thêm 1 ảnh");
+  const count = () => spendings.reduce((sum, { medias }) => sum + medias.length, 0);
+  const before = count();
+  const isOnItsWay = page.waitForRequest((request) => request.method() === "PUT");
+  const cut = isOnItsWay.then(() => {
+    world.switches.faults.push({ path: "expenditure", method: "GET", status: 504 });
+  });
+  world.switches.faults = [{ path: "expenditure", method: "PUT", losesAnswer: true, times: 1, until: cut }];
+  await press(page, "Lưu");
+  await tell(page, "Không có kết nối mạng", "Đóng");
+  expect(count()).toBe(before + 1);
+
+  world.switches.faults = [];
+  world.sessions.forgetAll();
+  await press(page, "Lưu");
+  await tell(page, "Bạn cần đăng nhập lại", "Đăng nhập");
+  await giveLogin(page, "quan");
+  await press(page, "Lưu");
+  await expect(page.getByText("Đã cập nhật khoản chi.")).toBeVisible();
+  expect(count()).toBe(before + 1);
 });
 
 test("who gives up a video that a slow server may still be at isn't told that it won't be saved", async ({

@@ -37,18 +37,22 @@ interface Begun {
   readonly spending: DistributionPaid;
   /** What its author had changed when they had to leave. */
   readonly edits?: Partial<SpendingValues>;
+  /** What knows of their tries so far. */
+  readonly tries?: ReturnType<typeof triesOf>;
 }
+
+const triesOf = (spending: DistributionPaid) =>
+  [photosOnce(), editedSince<SpendingValues>(valuesOf(spending))] as const;
 
 interface EditedProps extends Begun {
   readonly reportId: string;
 }
 
 /** There is no way back to reading: who has begun to change it saves it, removes it or leaves. */
-function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
+function EditedSpending({ reportId, spending, edits, tries: begun }: EditedProps): ReactNode {
   const route = useRoute<boolean>();
   const form = useOwnViewModel(() => new SpendingForm(spending, edits));
-  const [saveOnce] = useState(photosOnce);
-  const [edited] = useState(() => editedSince<SpendingValues>(valuesOf(spending)));
+  const [tries] = useState(() => begun ?? triesOf(spending));
   const isTyping = useIsKeyboardOpen();
   useMayLeave(
     () =>
@@ -61,13 +65,13 @@ function EditedSpending({ reportId, spending, edits }: EditedProps): ReactNode {
   );
   useGoesOnAfterLogin(() =>
     form.isChanged
-      ? () => openDetailSpending({ spendingId: spending.id, reportId, begun: { spending, edits: form.edits } })
+      ? () => openDetailSpending({ spendingId: spending.id, reportId, begun: { spending, edits: form.edits, tries } })
       : undefined,
   );
 
   const save = async () => {
     const updated = await attempt(
-      () => form.submit((values) => updateSpending(reportId, spending, values, saveOnce, edited)),
+      () => form.submit((values) => updateSpending(reportId, spending, values, ...tries)),
       { "invalid-expenditure-id": tellGone }, // on another phone
       t("donation.update-expenditure-failure"),
     );
