@@ -128,6 +128,37 @@ test("spendings are found by a filter, and changed or removed by who wrote them 
   await expect(top(page).getByText("12.000.000 VND").first()).toBeVisible();
 });
 
+test("a spending leaves its report and the sums once there is a connection, though nobody heard that it is deleted", async ({
+  page,
+  world,
+}) => {
+  const report = world.content.spendingReports.find(({ id }) => id === "report-u2")!;
+  Object.assign(report.spendings[0]!, { type: 3, content: "Thuê xe tải", amount: 12_000_000 });
+  Object.assign(report.spendings[1]!, { type: 3, content: "Thuê xe ôm", amount: 50_000 });
+  report.spendings = report.spendings.slice(0, 2);
+  await openApp(page);
+  await signIn(page, "quan");
+  await openReports(page);
+  await row(page, "Quà Tết").click();
+  await expect(top(page).getByText("12.050.000 VND").first()).toBeVisible();
+  await row(page, "Thuê xe ôm").click();
+  await press(page, "Sửa");
+  world.switches.faults = [
+    { path: "expenditure", method: "DELETE", losesAnswer: true },
+    { path: "", status: 504 },
+  ];
+  await press(page, "Xóa khoản chi");
+  await tell(page, "Xóa khoản chi này?", "Xóa");
+  await tell(page, "Không có kết nối mạng", "Đóng");
+  await expect(page.getByText("Chưa xóa được khoản chi.")).toHaveCount(0);
+  await page.goBack();
+  await expect(row(page, "Thuê xe ôm")).toBeVisible();
+  world.switches.faults = [];
+  await page.evaluate(() => dispatchEvent(new Event("online")));
+  await expect(row(page, "Thuê xe ôm")).toHaveCount(0);
+  await expect(top(page).getByText("12.050.000 VND")).toHaveCount(0);
+});
+
 test("what somebody reads without a connection is brought up to date once there is one", async ({ page, world }) => {
   const { spendings } = world.content.spendingReports.find(({ campaign }) => campaign?.id === "c1")!;
   await openApp(page, "/donate-target/c1");

@@ -8,6 +8,7 @@ import { signIn, startBackend } from "../../../backend/testing.ts";
 import type { World } from "../../../backend/world.ts";
 import { getDateString } from "../../core/formats/dates.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
+import type { Media } from "../../core/records/media.ts";
 import { NetworkException } from "../../core/server/failures.ts";
 import { lookAgain } from "../../core/state/lookAgain.ts";
 import { answersUnderWay } from "../../core/timing/underWay.ts";
@@ -22,6 +23,7 @@ import { events } from "../event/events.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import { posts } from "../feed/posts.ts";
 import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
+import { deleteJourney } from "../journey/editor/AddCharityJourneyViewModel.ts";
 import { clickFollowJourney } from "../journey/followJourney.ts";
 import { journeys } from "../journey/journeys.ts";
 import { ListMessageViewModel } from "../message/list/ListMessageViewModel.ts";
@@ -38,9 +40,11 @@ import { reports } from "../report/reports.ts";
 import { changeOwnSetting } from "../settings/account/changeOwnSetting.ts";
 import { notificationSettingProvider } from "../settings/notifications/NotificationSettingStateNotifier.ts";
 import { SavedList } from "../settings/saved/SavedList.ts";
+import { askToDelete } from "../situation/editor/askToDelete.ts";
 import { updateDisplayedContent } from "../statement/lines/updateDisplayedContent.ts";
 import { StatementClient } from "../statement/StatementClient.ts";
 import { transactions } from "../statement/transactions.ts";
+import { mediaDeletionsProvider } from "../userPage/media/MediaDeletions.ts";
 import { toggleLikeUnlike } from "./likes.ts";
 import { blockUser } from "./menu/blockUser.ts";
 import { toggleSavePost, unsave } from "./saves.ts";
@@ -336,18 +340,38 @@ test.each([
     "message/history",
     ({ rooms: [room] }: World) => new ListMessageViewModel().delete([room!.id]),
   ],
+  [
+    "journey/",
+    "journey/",
+    async ({ content: { stops } }: World) => deleteJourney(await CharityJourneyClient.detail(stops[0]!.id), "c8"),
+  ],
+  ["circumstance/", "user", ({ content: { situations } }: World) => askToDelete(situations[0]!.id)],
+  [
+    "media/",
+    "media/",
+    ({
+      content: {
+        posts: [post],
+      },
+    }: World) => {
+      const deletions = mediaDeletionsProvider.read();
+      deletions.delete({ id: post!.medias[0]!.id } as Media, () => {});
+      return deletions.sendAll();
+    },
+  ],
 ])("where nobody can tell what became of %s, nobody says that it failed", async (path, look, change) => {
   await using world = await startBackend();
   await signIn(world, "lan");
   rooms.keep([await MessageClient.getRoomByUser(partnerIn(world.rooms[0]!, world.person("lan")!).id)]);
-  const lost = {
+  const lost = (["PUT", "DELETE"] as const).map((method) => ({
     path,
+    method,
     get losesAnswer() {
-      world.switches.faults = [lost, { path: look, status: 503 }];
+      world.switches.faults = [...lost, { path: look, status: 503 }];
       return true;
     },
-  };
-  world.switches.faults = [lost];
+  }));
+  world.switches.faults = lost;
   await change(world);
   expect(isFollowed({ id: "2" })).toBe(false);
   expect(showFailure).toHaveBeenCalledExactlyOnceWith(expect.any(NetworkException), undefined);

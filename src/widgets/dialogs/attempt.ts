@@ -1,4 +1,5 @@
 import { BusinessException, isLost, UnsureException } from "../../core/server/failures.ts";
+import { lookAgainOnceBack } from "../../core/state/lookAgain.ts";
 import { askToRetry, showFailure, type OwnWords } from "./errorDialogs.tsx";
 import { isAskedTwice, whileLoading } from "./loading.tsx";
 import { rememberMayHaveArrived } from "./unsure.tsx";
@@ -15,12 +16,13 @@ function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined
 
 /**
  * Tells the user why something failed: as the screen answers that refusal, in its words for all else, or as the general error.
- * Where the answer got lost it may be done, so words that say otherwise don't show.
+ * Where the answer got lost it may be done: words that say otherwise don't show, and what is open looks again.
  */
 export async function answerFailure(failure: unknown, refusals: Refusals | Answer, words?: OwnWords): Promise<void> {
   const refusal = failure instanceof BusinessException && !failure.told ? failure : undefined;
   const answer = refusal && answerTo(refusals, refusal.errorCode);
   if (failure instanceof UnsureException) rememberMayHaveArrived();
+  if (isLost(failure)) lookAgainOnceBack();
   if (answer) await answer(refusal.errorData);
   else showFailure(failure, typeof words === "string" && isLost(failure) ? undefined : words);
 }

@@ -1,9 +1,9 @@
 import { MAIN_MENU, openMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
+import { attempt, isDone } from "../../../widgets/dialogs/attempt.ts";
 import { ask, showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
-import { unlessLeft, whileLoading } from "../../../widgets/dialogs/loading.tsx";
+import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { openDonateTargetDetail } from "../../campaign/routes.ts";
 import { openCreateDistributionReport, openDetailSpending } from "../../report/routes.ts";
@@ -14,19 +14,12 @@ import { SituationClient } from "../SituationClient.ts";
 import { removeSituation } from "../SituationList.ts";
 import type { WholeSituation } from "../WholeSituation.ts";
 
-/**
- * Does what deleting needs. Nothing when it fails, which the user is told. It may be gone already, as when the answer to
- * a first try was lost.
- */
-async function attempted<Result>(work: () => Promise<Result>): Promise<Result | "gone" | undefined> {
-  try {
-    return await whileLoading(work);
-  } catch (failure) {
+/** It may be gone already, as when the answer to a first try was lost. */
+const readNow = (id: string): Promise<WholeSituation | "gone"> =>
+  unlessLeft(loadSituation(id)).catch((failure: unknown) => {
     if (isSituationGone(failure)) return "gone";
-    showFailure(failure, t("situation.delete-situation-failure"));
-    return undefined;
-  }
-}
+    throw failure;
+  });
 
 /** Whether its reporter agrees, and no money was given for it. */
 async function mayDelete({ donateTargets }: WholeSituation): Promise<boolean> {
@@ -50,17 +43,14 @@ async function mayDelete({ donateTargets }: WholeSituation): Promise<boolean> {
 /** Deletes a situation if that can be, and leaves everything that showed it. */
 export async function askToDelete(id: string): Promise<void> {
   const { topPage } = navigator;
+  const failed = t("situation.delete-situation-failure");
   // Somebody may have given since the editor was opened.
-  const situation = await attempted(() => unlessLeft(loadSituation(id)));
+  const situation = await attempt([readNow, id], {}, failed);
   if (!situation) return;
   if (situation !== "gone") {
     if (!(await mayDelete(situation))) return;
     const donateTargetIds = situation.donateTargets.map((target) => target.id);
-    const isDeleted = await attempted(async () => {
-      await SituationClient.deleteSituation(id, donateTargetIds);
-      return true;
-    });
-    if (!isDeleted) return;
+    if (!(await isDone([SituationClient.deleteSituation, id, donateTargetIds], {}, failed))) return;
   }
   removeSituation(id);
   showToastSuccessMessage(t("situation.delete-situation-success"));

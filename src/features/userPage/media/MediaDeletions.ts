@@ -1,7 +1,7 @@
 import type { Media } from "../../../core/records/media.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { showUndoMessage } from "../../../widgets/dialogs/messages.tsx";
 import { renewPosts } from "../../feed/renewPosts.ts";
 import { MediaClient } from "../../media/MediaClient.ts";
@@ -78,7 +78,7 @@ export class MediaDeletions extends ViewModel<{ readonly hidden: ReadonlySet<str
       return true;
     } catch (failure) {
       this.show(id, deletion);
-      showFailure(failure);
+      void answerFailure(failure, {});
       return false;
     }
   }
