@@ -218,6 +218,19 @@ test("a failure tells whether the server can't have done anything", async () => 
   const like = () => http.put(LIKE);
   world.switches.faults.push({ path: LIKE, losesAnswer: true, times: 2 });
   await expect(like()).rejects.toMatchObject({ isLost: true });
+
+  // Its body begins with what is there by now, which can't be read: before it is sent, or before it is sent again.
+  for (const isSent of [false, true]) {
+    world.switches.faults = [
+      { path: LIKE, losesAnswer: true, times: 1 },
+      { path: PROFILE, losesAnswer: true },
+    ];
+    let tries = 0;
+    const body = () => (isSent && tries++ === 0 ? {} : http.get(PROFILE));
+    await expect(http.put(LIKE, { body })).rejects.toMatchObject({ isLost: isSent });
+  }
+  world.switches.faults = [];
+
   world.sessions.expireAll();
   world.switches.faults.push({ path: "/authentication/refresh-token", losesAnswer: true, times: 1 });
   await expect(like()).rejects.toMatchObject({ isLost: false });

@@ -206,7 +206,9 @@ async function sendSurely(method: string, to: string, options: RequestOptions<un
   }
   if (asked !== sessionNumber()) throw new OutdatedException(to, true); // it would be the next person's
   log("Once more, as no answer came:", method, to);
-  return sendSignedIn(method, to, options);
+  return sendSignedIn(method, to, options).catch((failure: unknown) => {
+    throw failure instanceof BusinessException ? failure : new Error("The first may have arrived", { cause: failure });
+  });
 }
 
 /** Who waits for answers that count only as long as the sign-in lasts. */
@@ -237,7 +239,7 @@ function readError(text: string): BusinessError | undefined {
 }
 
 /** Turns a refusal into one of the kinds of failure. */
-function refusal(what: string, { status, text }: Incoming, isSilent = false): HttpFailure {
+function refusal(what: string, { status, text }: Incoming, isChange: boolean, isSilent = false): HttpFailure {
   logError("The server refused", what);
   if (status === 429) {
     if (!isSilent) dialogs?.rateLimit();
@@ -249,7 +251,7 @@ function refusal(what: string, { status, text }: Incoming, isSilent = false): Ht
     if (deleted) dialogs?.userDeleted(String(error.error_data));
     return new BusinessException(`${what} ${error.error_code}`, error, deleted);
   }
-  return new ServerException(what, false, isFromGateway(status));
+  return new ServerException(what, false, isChange && isFromGateway(status));
 }
 
 /** Something between the app and its server may answer in its place, such as a maintenance page. */
@@ -263,40 +265,38 @@ function request<Answer = void>(method: string, to: string, options: RequestOpti
 
 async function ask<Answer>(method: string, to: string, options: RequestOptions<Answer>): Promise<Answer> {
   const asker = options.signal ?? askerEnds();
-  const { answer, isText = false, onlyOk = false } = options;
-  const { useDefaultHeader = true, endsWithSession = useDefaultHeader } = options;
+  const { answer, isText, onlyOk, isSilent, useDefaultHeader = true, endsWithSession = useDefaultHeader } = options;
   const asked = sessionNumber();
   const isOutdated = () => endsWithSession && asked !== sessionNumber();
   const end = new AbortController();
   const stop = () => end.abort();
   if (asker?.aborted) stop();
   asker?.addEventListener("abort", stop);
-  // The next person doesn't wait behind what the last one wanted to read. What changes something goes on: somebody may
-  // sign out while it is on its way.
-  const giveUp = method === "GET" && !options.isChange ? stop : () => {};
+  const { isChange = method !== "GET" } = options;
   let incoming: Incoming;
   try {
     const sent = sendSurely(method, to, { ...options, signal: end.signal });
-    incoming = await (endsWithSession ? inThisSession(sent, to, giveUp) : sent);
+    // The next person doesn't wait behind what the last one wanted to read. What changes something goes on.
+    incoming = await (endsWithSession ? inThisSession(sent, to, isChange ? () => {} : stop) : sent);
   } catch (failure) {
     if (isOutdated()) throw new OutdatedException(to, true);
     if (failure instanceof HttpFailure) throw failure;
     const stopped = end.signal.aborted;
     if (!stopped) logError(`No answer from ${to}`, failure);
-    throw new NetworkException(to, stopped, !(failure instanceof NotSent));
+    throw new NetworkException(to, stopped, isChange && !(failure instanceof NotSent));
   } finally {
     asker?.removeEventListener("abort", stop);
   }
   if (isOutdated()) throw new OutdatedException(to, true);
   if (!isFromGateway(incoming.status)) answered.broadcast();
   const what = `${method} ${to}: ${incoming.status}`;
-  if (incoming.status >= 300 || (onlyOk && incoming.status !== 200)) throw refusal(what, incoming, options.isSilent);
+  if (incoming.status >= 300 || (onlyOk && incoming.status !== 200)) throw refusal(what, incoming, isChange, isSilent);
   try {
     if (isWebPage(incoming)) throw new Error("It is a web page.");
     return answer ? answer.read(isText ? incoming.text : JSON.parse(incoming.text || "null")) : (undefined as Answer);
   } catch (failure) {
     logError(`The answer of ${method} ${to} doesn't decode`, failure);
-    throw new ServerException(what, false, true);
+    throw new ServerException(what, false, isChange);
   }
 }
 

@@ -63,7 +63,7 @@ test.each([
   await using world = await startBackend();
   await signIn(world, "quan");
   phone.send.mockRejectedValueOnce(Object.assign(new Error(code), { code }));
-  await expect(http.get("/api/frontend/user/profile")).rejects.toMatchObject({ isLost });
+  await expect(http.post("/api/frontend/user/profile")).rejects.toMatchObject({ isLost });
 });
 
 test("who gives up while a form is still copied sends nothing, and lets the phone rest", async () => {
