@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { commentsOf } from "../../backend/data/comments.ts";
 import { fillComments } from "../../backend/data/fillComments.ts";
 import type { World } from "../../backend/world.ts";
 import { expect, openApp, signIn, test } from "../app.ts";
@@ -73,8 +74,10 @@ test("one person writes, another answers and likes, and the first changes and de
   await expect(mine).toContainText("Đẹp quá!");
   await expect(mine).toContainText("1 lượt thích");
 
+  commentsOf(post)[0]!.text = "Mình gửi ảnh hôm kia nhé"; // on another phone
   await choose(page, "Mình gửi ảnh hôm qua nhé", "Sửa bình luận");
-  await expect(thread(page).getByRole("textbox")).toHaveValue("Mình gửi ảnh hôm qua nhé");
+  await expect(thread(page).getByRole("textbox")).toHaveValue("Mình gửi ảnh hôm kia nhé");
+  await expect(thread(page).getByRole("textbox")).toBeFocused();
   await thread(page).getByRole("button", { name: "Bỏ ảnh 1" }).click();
   await say(page, "Ảnh ở bài sau");
   await expect(comment(page, "Ảnh ở bài sau")).toContainText("Đẹp quá!");

@@ -1,4 +1,4 @@
-import { http, path } from "../../core/server/http.ts";
+import { http, path, type Given } from "../../core/server/http.ts";
 import { Comment, ListComment } from "./records.ts";
 import type { CommentForFeedType, ThreadOwner } from "./routes.ts";
 
@@ -22,6 +22,11 @@ export type Onwards = { readonly nextPageId: string } | { readonly backPageId: s
 export interface Words {
   readonly comment: string | null;
   readonly photoBase64: string | null;
+}
+
+export interface EditedWords extends Words {
+  readonly comment: string;
+  readonly isChangePhoto: boolean;
 }
 
 export const CommentClient = {
@@ -66,13 +71,9 @@ export const CommentClient = {
   replyComment: (parentId: string, words: Words) => http.post(API, { body: { ...words, parentId }, answer: Comment }),
 
   /** Comments on situations are known by their own id alone. */
-  editCommentPost: (
-    { type, id }: ThreadOwner,
-    commentId: string,
-    { isChangePhoto, ...words }: Words & { readonly comment: string; readonly isChangePhoto: boolean },
-  ) =>
+  editCommentPost: ({ type, id }: ThreadOwner, commentId: string, edit: Given<EditedWords>) =>
     http.put(path`/api/frontend/comment/${commentId}`, {
-      body: { ...words, ...NOBODY, ...(type !== "SITUATION" && { [KEYS[type]]: id }), isChangePhoto },
+      body: async () => ({ ...NOBODY, ...(type !== "SITUATION" && { [KEYS[type]]: id }), ...(await edit()) }),
       answer: Comment,
     }),
 

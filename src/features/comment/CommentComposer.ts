@@ -1,5 +1,6 @@
 import { readAsAddress } from "../../core/files.ts";
 import { isSameText } from "../../core/formats/validation.ts";
+import { editedSince } from "../../core/state/editedSince.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
@@ -8,7 +9,7 @@ import { announce, showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { tellPictureFailure, toJpeg } from "../media/pictures/pictures.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
 import { makeOnce, type MakeOnce, type Sign } from "../things/makeOnce.ts";
-import { CommentClient, type Words } from "./CommentClient.ts";
+import { CommentClient, type EditedWords, type Words } from "./CommentClient.ts";
 import { comments } from "./comments.ts";
 import type { CommentThread } from "./CommentThread.ts";
 import type { Comment } from "./records.ts";
@@ -49,6 +50,9 @@ export function unsent(state: ComposerState): ComposerState | undefined {
   return isValidShowIconSend(state) && !isUntouched ? { ...state, showImageChooser: false } : waiting;
 }
 
+const textSince = (edited: Comment | undefined) =>
+  editedSince<Pick<EditedWords, "comment">>({ comment: edited?.comment ?? "" });
+
 /** Looks for these words among the signed-in user's. One photo is like any other. */
 const signOf =
   (words: Words) =>
@@ -65,11 +69,13 @@ const signOf =
 export class CommentComposer extends ViewModel<ComposerState> {
   /** Knows what may have arrived although its answer got lost. */
   readonly writeOnce: MakeOnce<Comment>;
+  private textWith;
 
   /** Begins with what its author has left unsent. */
   constructor({ state, writeOnce }: Unsent = { state: EMPTY, writeOnce: makeOnce(() => comments.ids) }) {
     super(state);
     this.writeOnce = writeOnce;
+    this.textWith = textSince(state.edited);
   }
 
   write(text: string): void {
@@ -91,6 +97,7 @@ export class CommentComposer extends ViewModel<ComposerState> {
 
   edit(edited: Comment): void {
     const waiting = this.state.edited ? this.state.waiting : unsent(this.state);
+    this.textWith = textSince(edited);
     this.update({ ...EMPTY, edited, text: edited.comment ?? "", image: edited.photo ?? undefined, waiting });
   }
 
@@ -178,9 +185,12 @@ export class CommentComposer extends ViewModel<ComposerState> {
     );
   }
 
-  private sendEdit({ owner }: CommentThread, { id, photo }: Comment, words: Words): Promise<Comment> {
-    const isChangePhoto = words.photoBase64 !== null || (Boolean(photo) && this.state.image === undefined);
-    const comment = words.comment ?? ""; // words that are gone are a change
-    return CommentClient.editCommentPost(owner, id, { ...words, comment, isChangePhoto });
+  private sendEdit(thread: CommentThread, edited: Comment, { comment, photoBase64 }: Words): Promise<Comment> {
+    const isChangePhoto = photoBase64 !== null || (Boolean(edited.photo) && this.state.image === undefined);
+    const textWith = this.textWith({ comment: comment ?? "" }); // words that are gone are a change
+    return CommentClient.editCommentPost(thread.owner, edited.id, async () => {
+      const newest = await thread.readNow(edited);
+      return { ...textWith({ comment: newest.comment ?? "" }), photoBase64, isChangePhoto };
+    });
   }
 }

@@ -1,6 +1,7 @@
 import { t } from "../../core/texts.ts";
-import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { attempt, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { unlessLeft } from "../../widgets/dialogs/loading.tsx";
 import { announce } from "../../widgets/dialogs/messages.tsx";
 import { showActionSheet } from "../../widgets/sheets/ActionSheet.tsx";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
@@ -48,15 +49,19 @@ async function reportComment({ thread }: Host, comment: Comment): Promise<void> 
 
 /** What the signed-in user can do with a comment or reply: with their own, or with somebody else's. */
 export function showCommentMenu(host: Host, comment: Comment, parent?: Comment): void {
-  const edit = () => {
-    host.composer.edit(comment);
-    setTimeout(host.onWrite); // the closing menu gives the focus back first
+  const { thread, composer, onWrite } = host;
+  const edit = async () => {
+    const read = () => unlessLeft(thread.readNow(comment));
+    const newest = await attempt(read, thread.whenGone(comment), t("base.fail_to_load"));
+    if (!newest) return;
+    composer.edit(newest);
+    setTimeout(onWrite); // what closes gives the focus back first
   };
   const isOwn = userLogged()?.id === comment.createdUser.id;
   showActionSheet({
     actions: isOwn
       ? [
-          { label: t("comment-post.edit-comment"), run: edit },
+          { label: t("comment-post.edit-comment"), run: () => void edit() },
           {
             label: t("comment-post.delete-comment"),
             run: () => void deleteComment(host, comment, parent),

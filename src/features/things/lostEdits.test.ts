@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
+import { fillComments } from "../../../backend/data/fillComments.ts";
 import { giftsOf } from "../../../backend/data/gifts.ts";
 import { findLine } from "../../../backend/money/statements.ts";
 import { photoFile, signIn, startBackend } from "../../../backend/testing.ts";
@@ -14,6 +15,9 @@ import { toggleLoginMethod } from "../account/changing/loginMethods.tsx";
 import { deletePhotos } from "../campaign/deletePhotos.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { EditDonateTargetViewModel } from "../campaign/editing/EditDonateTargetViewModel.ts";
+import { CommentComposer } from "../comment/CommentComposer.ts";
+import { comments } from "../comment/comments.ts";
+import { CommentThread } from "../comment/CommentThread.ts";
 import { MilestonePostEditorViewModel } from "../composer/milestone/MilestonePostEditorViewModel.ts";
 import { EditedPhotoPost } from "../composer/photos/EditedPhotoPost.ts";
 import { DonationDetailViewModel } from "../donation/detail/DonationDetailViewModel.ts";
@@ -75,6 +79,15 @@ const debitOf = async () => {
 
 const campaign = ({ content }: Pick<World, "content">) => content.campaigns.find(({ id }) => id === "c8")!;
 const REPORT = "report-u2";
+
+/** The second reply of many, by Quân, in a thread that is open. */
+async function replyOf(world: World) {
+  const [, comment] = fillComments(campaign(world), 2, 3);
+  const reply = Object.assign(comment!.replies[1]!, { authorId: "2" });
+  const thread = new CommentThread({ type: "TARGET", id: "c8" });
+  await thread.list.reload();
+  return { thread, reply };
+}
 
 /** All of them are Quân's. */
 const CASES: readonly Case[] = [
@@ -286,6 +299,22 @@ const SHARED: readonly SharedCase[] = [
         },
         stored: () => [post.content, second!.caption, post.medias[1]!.id, post.campaign?.id],
         wanted: ["Từ máy này", "Từ máy kia", third!.id, "c8"],
+      };
+    },
+  ],
+  [
+    "the photo of a reply, and its words",
+    "comment/",
+    async (world) => {
+      const { thread, reply } = await replyOf(world);
+      const composer = new CommentComposer();
+      composer.edit(comments.get(reply.id)!);
+      composer.attach(photoFile());
+      return {
+        save: () => composer.send(thread),
+        elsewhere: () => (reply.text = "Từ máy kia"),
+        stored: () => [reply.text, reply.photo !== null],
+        wanted: ["Từ máy kia", true],
       };
     },
   ],
@@ -515,6 +544,22 @@ describe.each(SHARED)("%s, changed on two phones at once", (_, path, open) => {
 
 /** The same thing, changed here and then on another phone, whose change is to stay. */
 const TWICE: readonly SharedCase[] = [
+  [
+    "the words of a reply",
+    "comment/",
+    async (world) => {
+      const { thread, reply } = await replyOf(world);
+      const composer = new CommentComposer();
+      composer.edit(comments.get(reply.id)!);
+      composer.write("Từ máy này");
+      return {
+        save: () => composer.send(thread),
+        elsewhere: () => (reply.text = "Từ máy kia"),
+        stored: () => reply.text,
+        wanted: "Từ máy kia",
+      };
+    },
+  ],
   [
     "the words of a post",
     "post/",
