@@ -6,7 +6,7 @@ interface Steps<Value> {
   readonly show: (id: string, value: Value) => void;
   readonly send: (id: string, value: Value) => Promise<unknown>;
   /** What the server has, for when its answers get lost. Otherwise open lists look again once there is a connection. */
-  readonly read?: (id: string) => Promise<Value>;
+  readonly read?: (id: string, wanted: Value) => Promise<Value>;
 }
 
 const onlyInLists = () => Promise.reject(new Error("Only lists tell it"));
@@ -32,7 +32,7 @@ export function lastWish<Value>({ show, send, read = onlyInLists }: Steps<Value>
     try {
       while (wish.wanted !== known) {
         const wanted = wish.wanted;
-        const find = async () => (await read(id)) === wanted || undefined;
+        const find = async () => (await read(id, wanted)) === wanted || undefined;
         const sending = once()<unknown>(() => send(id, wanted), { find });
         show(id, wanted); // now that it is under way, no other answer takes it back
         await sending;

@@ -1,9 +1,11 @@
 import { expect, test, vi } from "vitest";
+import { answersTo } from "../../../backend/data/events.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { leaveFeeds } from "../things/feedObjects.ts";
 import type { EventResType } from "./enumerations.ts";
-import { answerEvent } from "./eventAnswers.tsx";
+import { answerEvent, clickFollowEvent } from "./eventAnswers.tsx";
+import { EventClient } from "./EventClient.ts";
 import { events } from "./events.ts";
 import { EventModel } from "./records.ts";
 
@@ -44,4 +46,17 @@ test("each answer moves the user between followers and participants, and a refus
     expect(leaving).toHaveBeenCalledTimes(leaves);
   }
   stop();
+});
+
+test("who follows an event from an older list still takes part, as they have said on another phone", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  await userProfileViewModelProvider.read().loadProfile();
+  const event = world.content.events.find(({ owner, end, start }) => owner.id !== "1" && (end ?? start) > Date.now())!;
+  events.keepWhole(await EventClient.eventDetail(event.id));
+  const answers = answersTo(event).set("1", "WILL_PARTICIPATE");
+  await clickFollowEvent(events.get(event.id)!);
+  expect([answers.get("1"), events.get(event.id)!.status]).toEqual(["WILL_PARTICIPATE", "WILL_PARTICIPATE"]);
+  await answerEvent(events.get(event.id)!, "FOLLOW"); // as they choose now
+  expect([answers.get("1"), events.get(event.id)!.status]).toEqual(["FOLLOW", "FOLLOW"]);
 });

@@ -81,14 +81,30 @@ function answered(event: EventModel, eventId: string, answer: EventResType): Par
 const answerTo = ({ status }: EventModel): EventResType =>
   ANSWERS.find((answer) => answer === status) ?? "NOT_PARTICIPATE";
 
-const wishToAnswer = lastWish<EventResType>({
-  show: (id, answer) => events.change(id, (event) => answered(event, id, answer)),
-  send: (id, answer) => (answer === "NOT_PARTICIPATE" ? EventClient.unfollow(id) : EventClient.follow(id, answer)),
-  read: async (id) => answerTo(await EventClient.eventDetail(id)),
+/** Whoever only taps "follow" keeps what they have answered on another phone. */
+type Wish = EventResType | "ANY_ANSWER";
+
+const wishToAnswer = lastWish<Wish>({
+  show: (id, wish) =>
+    events.change(id, (event) => {
+      const before = answerTo(event);
+      const any = before === "NOT_PARTICIPATE" ? "FOLLOW" : before;
+      return answered(event, id, wish === "ANY_ANSWER" ? any : wish);
+    }),
+  send: async (id, wish) => {
+    if (wish === "NOT_PARTICIPATE") return EventClient.unfollow(id);
+    if (wish !== "ANY_ANSWER") return EventClient.follow(id, wish);
+    const newest = await EventClient.eventDetail(id);
+    return answerTo(newest) === "NOT_PARTICIPATE" ? EventClient.follow(id) : events.keepChanged(newest);
+  },
+  read: async (id, wish) => {
+    const answer = answerTo(await EventClient.eventDetail(id));
+    return wish === "ANY_ANSWER" && answer !== "NOT_PARTICIPATE" ? wish : answer;
+  },
 });
 
 /** Answers an event for the signed-in user. It shows at once, and goes back when the server refuses. */
-export async function answerEvent(event: EventModel, answer: EventResType): Promise<void> {
+export async function answerEvent(event: EventModel, answer: Wish): Promise<void> {
   const { id } = event;
   events.keepUnknown([event]);
   const before = answerTo(events.get(id) ?? event);
@@ -111,7 +127,7 @@ export async function answerEvent(event: EventModel, answer: EventResType): Prom
 export async function clickFollowEvent(event: EventModel): Promise<void> {
   if (checkRequireLogin()) return;
   const current = ANSWERS.find((answer) => answer === event.status);
-  if (!current) return answerEvent(event, "FOLLOW");
+  if (!current) return answerEvent(event, "ANY_ANSWER");
   const sheet = navigator.open<EventResType>(<BottomSheetUnfollow type={current} />, { kind: "sheet" });
   const chosen = await sheet.result;
   if (chosen && chosen !== current) await answerEvent(event, chosen);

@@ -17,7 +17,7 @@ import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { campaigns } from "../campaign/campaigns.ts";
 import { DonateClient } from "../campaign/DonateClient.ts";
 import { toggleAutoConfirm } from "../campaign/switches.ts";
-import { answerEvent } from "../event/eventAnswers.tsx";
+import { answerEvent, clickFollowEvent } from "../event/eventAnswers.tsx";
 import { EventClient } from "../event/EventClient.ts";
 import { events } from "../event/events.ts";
 import { PostClient } from "../feed/PostClient.ts";
@@ -128,6 +128,20 @@ const CHANGES: readonly Change[] = [
         change: () => answerEvent(events.get(event.id)!, "WILL_PARTICIPATE"),
         shows: () => events.get(event.id)!.status === "WILL_PARTICIPATE",
         isDone: () => answersTo(event).get("1") === "WILL_PARTICIPATE",
+      };
+    },
+  ],
+  [
+    "an event that is followed",
+    "lan",
+    "event/",
+    async ({ content }) => {
+      const event = content.events.find(({ owner, end, start }) => owner.id !== "1" && (end ?? start) > Date.now())!;
+      events.keepWhole(await EventClient.eventDetail(event.id));
+      return {
+        change: () => clickFollowEvent(events.get(event.id)!),
+        shows: () => events.get(event.id)!.status === "FOLLOW",
+        isDone: () => answersTo(event).get("1") === "FOLLOW",
       };
     },
   ],
