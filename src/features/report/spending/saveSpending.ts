@@ -1,4 +1,3 @@
-import { BusinessException, saysGone } from "../../../core/server/failures.ts";
 import { editedSince } from "../../../core/state/editedSince.ts";
 import { photosOnce } from "../../media/upload/photosOnce.ts";
 import { ExpenditureClient } from "../ExpenditureClient.ts";
@@ -37,15 +36,8 @@ export async function updateSpending(
   return updated;
 }
 
-const isGone = (id: string): Promise<boolean> => ExpenditureClient.detailExpenditure(id).then(() => false, saysGone);
-
-/** It may be gone already, as when the answer to a first try was lost. */
 export async function removeSpending(reportId: string, { id, amount }: DistributionPaid): Promise<void> {
-  try {
-    await changeSpendings(reportId, () => ExpenditureClient.deleteExpenditure(id));
-  } catch (failure) {
-    if (!(failure instanceof BusinessException && (await isGone(id)))) throw failure;
-  }
+  await changeSpendings(reportId, () => ExpenditureClient.deleteExpenditure(id));
   spendings.remove(id);
   void renewReport(reportId, -(amount ?? 0));
 }
