@@ -1,7 +1,7 @@
 import type { Page } from "@playwright/test";
 import type { World } from "../backend/world.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
-import { press, top } from "./steps.ts";
+import { press, tell, top } from "./steps.ts";
 
 /** Lets the server answer nothing of a kind until the returned function is called. */
 function hang(world: World, path: string, method: "GET" | "PUT" | "POST" = "GET"): () => void {
@@ -90,3 +90,81 @@ test("who leaves photos that are on their way is told so, and finds no editor th
   await expect(top(page).getByRole("article").first()).toContainText("Sáng nay ở bản");
   expect(world.content.posts.filter(({ content }) => content === "Sáng nay ở bản")).toHaveLength(1);
 });
+
+const field = (page: Page, label: string) => top(page).getByLabel(label);
+
+async function choosePlace(page: Page, label: string): Promise<void> {
+  await field(page, label).click();
+  await top(page).getByRole("textbox").fill("tà tổng");
+  await top(page)
+    .getByRole("button", { name: /^Xã Tà Tổng/ })
+    .click();
+}
+
+interface Sent {
+  readonly path: string;
+  readonly button: string;
+  /** What its user reads wherever they are. */
+  readonly done: string;
+  /** The pages on the way home, and whether each asks before it is left. */
+  readonly asks: readonly boolean[];
+}
+
+/** Fills in what leads its user on to another page once it is done. */
+const LEADS_ON: Readonly<Record<string, (page: Page) => Promise<Sent>>> = {
+  async "reports somebody in need"(page) {
+    await press(page, "Tạo mới");
+    await press(page, "Báo hoàn cảnh cần giúp đỡ");
+    await press(page, "Chọn ảnh bìa");
+    await press(page, "Chọn");
+    await field(page, "Tiêu đề").fill("Mái nhà đã mục");
+    await field(page, "Lĩnh vực").click();
+    await top(page).getByRole("radio", { name: "Xóa nghèo" }).check();
+    await press(page, "Chọn");
+    await press(page, "Tiếp tục");
+    await field(page, "Họ và tên").fill("Bà Lý Thị Mẩy");
+    await field(page, "Số điện thoại").fill("0987654321");
+    await field(page, "Mô tả hoàn cảnh").fill("Mưa lớn là cả nhà phải sang hàng xóm.");
+    await choosePlace(page, "Địa chỉ");
+    return { path: "circumstance", button: "Hoàn tất", done: "Đã gửi hoàn cảnh.", asks: [true] };
+  },
+  async "adds a stop to a journey"(page) {
+    await page.goto("/donate-target/c1");
+    await press(page, "Thêm chặng đầu tiên");
+    await press(page, "Chọn ảnh bìa");
+    await press(page, "Chọn");
+    await field(page, "Tiêu đề").fill("Đến Tà Tổng");
+    await field(page, "Ngày đến").click();
+    await press(page, "OK");
+    await choosePlace(page, "Điểm đến");
+    return { path: "journey", button: "Tạo mới", done: "Đã thêm chặng mới.", asks: [true, false] };
+  },
+  async "offers to collect for a campaign"(page) {
+    await page.goto("/donate-target/c8");
+    await press(page, "Đồng hành");
+    await top(page).getByRole("textbox").fill("5000000");
+    return { path: "companion", button: "Đăng ký đồng hành", done: "Đã đăng ký đồng hành.", asks: [false, false] };
+  },
+};
+
+for (const [name, begin] of Object.entries(LEADS_ON))
+  test(`who ${name} and goes on to a post stays there when that is done`, async ({ page, world }) => {
+    for (const stop of world.content.stops) if (stop.campaign?.id === "c1") stop.deleted = true;
+    await openApp(page);
+    await signIn(page, "nangam");
+    const { path, button, done, asks } = await begin(page);
+    const answer = hang(world, path, "POST");
+    await press(page, button);
+    await waitNoMore(page);
+    for (const isAsked of asks) {
+      await page.goBack();
+      if (isAsked) await tell(page, "Rời khỏi trang này?", "Thoát");
+    }
+    await press(page, "Tạo mới");
+    await press(page, "Viết trên ảnh nền");
+    await top(page).getByRole("textbox").fill("Sáng nay ở bản");
+    answer();
+    await expect(page.getByText(done)).toBeVisible();
+    await expect(top(page)).toHaveAttribute("data-route", "/create_background_post");
+    await expect(top(page).getByRole("textbox")).toHaveValue("Sáng nay ở bản");
+  });

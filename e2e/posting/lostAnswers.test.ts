@@ -64,14 +64,13 @@ test("a spending whose answer got lost comes into the open page by itself", asyn
   await top(page).getByLabel("Số tiền chi").fill("900000");
   world.switches.faults = [
     { path: "expenditure", method: "POST", losesAnswer: true, times: 1 },
-    { path: "expenditure/search", method: "GET", status: 504, times: 1 },
+    { path: "expenditure/search", method: "GET", status: 504, times: 2 }, // also when the open page first looks again
   ];
   await press(page, "Lưu");
   await tell(page, UNSURE, "Đóng");
   await page.goBack();
   await page.goBack();
   await tell(page, "Rời khỏi trang này?", "Thoát");
-  await page.evaluate(() => dispatchEvent(new Event("online")));
   await expect(top(page).getByText("900.000 VND")).toBeVisible();
 });
 

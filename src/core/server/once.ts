@@ -54,7 +54,7 @@ export function once(lost?: Sent): Once {
       (explainedBy === "any refusal" || [SESSION_TAKEN, ...explainedBy].includes(failure.errorCode));
     const unsure = (reason: unknown) => {
       log("Nobody knows whether it was done:", reason);
-      lookAgainOnceBack(reason instanceof UnsureException);
+      lookAgainOnceBack();
       return isNew ? new UnsureException(look) : new NetworkException("Nobody could look", false, true);
     };
     const findNow = (sent: Sent) => withinTime(find(sent), LOOKING).catch((reason) => Promise.reject(unsure(reason)));

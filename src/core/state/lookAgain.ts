@@ -1,21 +1,50 @@
 import { answered } from "../server/http.ts";
+import { whenSessionChanges } from "../server/session.ts";
 import { Broadcast } from "./Broadcast.ts";
 
 /** Something new may have arrived that nobody has seen yet: lists and reports that are open ask the server anew. */
 export const lookAgain = new Broadcast<void>();
 
-let isDue = false;
+/** So many looks have to be answered. What one of them misses, as it fails or a slow server is done later, the next brings. */
+const LOOKS = 4;
+/** In milliseconds. Each pause is three times as long as the one before, up to the longest. */
+const FIRST_PAUSE = 1000;
+const LONGEST_PAUSE = 15_000;
 
-/** Has them do so as soon as there is a connection again, whether or not the phone has noticed that there was none; or now. */
-export function lookAgainOnceBack(isBack = false): void {
-  isDue = true;
-  if (isBack) back();
+let left = 0;
+let pause = FIRST_PAUSE;
+let timer: ReturnType<typeof setTimeout> | undefined;
+let isUnanswered = false;
+
+/** Has them do so since an answer got lost: soon, again after growing pauses, and for as long as nothing answers. */
+export function lookAgainOnceBack(): void {
+  left = LOOKS;
+  pause = FIRST_PAUSE;
+  lookLater();
 }
 
-function back(): void {
-  if (!isDue) return;
-  isDue = false;
+function lookLater(): void {
+  clearTimeout(timer);
+  timer = setTimeout(look, pause);
+}
+
+function look(): void {
+  if (left < 1 || globalThis.document?.hidden) return;
+  pause = Math.min(3 * pause, LONGEST_PAUSE);
+  lookLater();
+  isUnanswered = true;
   lookAgain.broadcast();
 }
-answered.sub(back);
-globalThis.addEventListener?.("online", back);
+
+answered.sub(() => {
+  if (isUnanswered) left--;
+  isUnanswered = false;
+});
+whenSessionChanges(() => (left = 0)); // the next person has lost nothing
+
+function beginAnew(): void {
+  pause = FIRST_PAUSE;
+  look();
+}
+globalThis.addEventListener?.("online", beginAnew);
+globalThis.document?.addEventListener("visibilitychange", beginAnew);

@@ -59,7 +59,7 @@ export class DonateTargetViewModel {
     this.posts = new FeedList<number>(DonateClient.getFeedReference(id), id);
     if (posts) this.posts.show(posts);
     const endings = [
-      lookAgain.sub(() => void this.loadSections()),
+      lookAgain.sub(() => void this.readSections()),
       donateTargetChange.sub(({ donateTargetId, part, created }) => {
         if (donateTargetId !== id) return;
         if (part === "journeys") this.journeys.catchUp(created);
@@ -106,10 +106,14 @@ export class DonateTargetViewModel {
 
   /** Loads the campaign with all that stands above its posts. */
   async loadSections(): Promise<void> {
-    const parts = ["campaign", "companions", "journeys"] as const;
-    await Promise.all(parts.map((part) => this.loadPart(part)));
+    await this.readSections();
     const { value, failure } = this.campaign.state;
     if (value && failure === undefined) logEvent("view_detail_donate_target", campaignParameters(value));
+  }
+
+  private async readSections(): Promise<void> {
+    const parts = ["campaign", "companions", "journeys"] as const;
+    await Promise.all(parts.map((part) => this.loadPart(part)));
   }
 
   /** Loads again whatever failed. */

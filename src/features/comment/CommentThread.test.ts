@@ -282,3 +282,22 @@ test("replies that arrive amid a refresh keep the way to those above them", asyn
   expect(numbers(parent().replies)[0]).toBe("2-20");
   expect(parent()).toMatchObject({ repliesCountBack: 20, repliesCountNext: 3 });
 });
+
+test("who reads older replies reads on when the thread brings a new one, unless some of them are gone", async () => {
+  await using world = await startBackend();
+  const { replies } = fill(world, 2, 12)[1]!;
+  const thread = new CommentThread(CAMPAIGN);
+  await thread.list.reload();
+  const parent = () => comments.get("c8-comment-1")!;
+  expect(numbers(parent().replies)).toHaveLength(2);
+  await thread.loadReplies("more", parent());
+  replies.unshift({ ...replies[0]!, id: "new" });
+  await thread.list.renew();
+  expect(numbers(parent().replies)).toEqual(["new", ...from(0, 11).map((number) => `1-${number}`)]);
+  expect(parent().repliesCountNext).toBe(0);
+
+  replies.at(-1)!.deleted = true;
+  await thread.list.renew();
+  expect(numbers(parent().replies)).toEqual(["new", "1-0"]);
+  expect(parent().repliesCountNext).toBe(10);
+});

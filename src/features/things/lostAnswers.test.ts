@@ -538,7 +538,8 @@ test("who is to look for a photo that may have arrived finds it in the open list
   const looks = vi.fn();
   using _list = { [Symbol.dispose]: lookAgain.sub(looks) };
   spoil(world, made, { losesAnswer: true }, { canLook: true });
-  expect([await outcome(written), looks.mock.calls.length]).toEqual(["unsure", 1]);
+  expect(await outcome(written)).toBe("unsure");
+  await vi.waitUntil(() => looks.mock.calls.length > 0, 5000);
 });
 
 test("on a phone whose clock is hours wrong, what only its words tell is never found", async () => {

@@ -390,12 +390,10 @@ test.each([
   expect(isFollowed({ id: "2" })).toBe(false);
   expect(showFailure).toHaveBeenCalledExactlyOnceWith(expect.any(NetworkException), undefined);
 
-  // Once there is a connection again, what is open asks anew.
+  // What is open asks anew.
   const looks = vi.fn();
   lookAgain.sub(looks);
-  world.switches.faults = [];
-  await loadFullProfile("3");
-  expect(looks).toHaveBeenCalledOnce();
+  await vi.waitUntil(() => looks.mock.calls.length > 0, 5000);
 });
 
 test("what has come since somebody marked all as read stays unread, though the answer got lost", async () => {

@@ -1,8 +1,7 @@
-import { BusinessException, isLost, UnsureException } from "../../core/server/failures.ts";
+import { BusinessException, isLost } from "../../core/server/failures.ts";
 import { lookAgainOnceBack } from "../../core/state/lookAgain.ts";
 import { askToRetry, showFailure, type OwnWords } from "./errorDialogs.tsx";
 import { isAskedTwice, whileLoading } from "./loading.tsx";
-import { rememberMayHaveArrived } from "./unsure.tsx";
 
 type Answer = (errorData: unknown) => void | Promise<void>;
 
@@ -21,7 +20,6 @@ function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined
 export async function answerFailure(failure: unknown, refusals: Refusals | Answer, words?: OwnWords): Promise<void> {
   const refusal = failure instanceof BusinessException && !failure.told ? failure : undefined;
   const answer = refusal && answerTo(refusals, refusal.errorCode);
-  if (failure instanceof UnsureException) rememberMayHaveArrived();
   if (isLost(failure)) lookAgainOnceBack();
   if (answer) await answer(refusal.errorData);
   else showFailure(failure, typeof words === "string" && isLost(failure) ? undefined : words);

@@ -9,24 +9,12 @@ import { t } from "../../core/texts.ts";
 import { Drawing } from "../pictures/Drawing.tsx";
 import { callSupport, sendMail } from "../support.ts";
 import { DialogPicture } from "./DialogPicture.tsx";
-import { ask, showGeneralDialog } from "./dialogs.tsx";
-import type { GeneralDialogOptions } from "./GeneralDialog.tsx";
+import { ask } from "./dialogs.tsx";
 import { showErrorMessage } from "./messages.tsx";
+import { tellOnce } from "./tellOnce.ts";
 import { tellMayHaveArrived } from "./unsure.tsx";
 
 // These show failed requests, so they never send one themselves: what they need of the configuration is the stored one.
-
-/** What the dialogs on the screen tell. */
-const told = new Set<string>();
-
-/** Tells the same thing once at a time, however many requests fail meanwhile. */
-async function tellOnce(dialog: GeneralDialogOptions & { readonly title: string }): Promise<void> {
-  const what = [dialog.title, ...(dialog.replaceText ?? [])].join();
-  if (told.has(what)) return;
-  told.add(what);
-  await showGeneralDialog(dialog).result;
-  told.delete(what);
-}
 
 export function showGeneralErrorDialog(): void {
   void tellOnce({

@@ -1,10 +1,11 @@
 import { navigator, type Route } from "../../core/navigation/navigator.ts";
-import { OutdatedException } from "../../core/server/failures.ts";
+import { OutdatedException, UnsureException } from "../../core/server/failures.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { askedTwice, isSame, refusedLate } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
 import { LoadingScreen } from "./LoadingScreen.tsx";
 import { showErrorMessage, showWarningMessage } from "./messages.tsx";
+import { rememberMayHaveArrived } from "./unsure.tsx";
 
 /** So many milliseconds its user waits before they may go on with something else. */
 export const PATIENCE = 5000;
@@ -76,10 +77,14 @@ export const isAskedTwice = (what: unknown): boolean => waitOn(waiting.filter((w
  */
 export async function whileLoading<Result>(work: () => Promise<Result>, what: unknown = work): Promise<Result> {
   const begun = { what, page: navigator.topPage, isLeft: false };
+  const open = navigator.snapshot();
   waiting.push(begun);
   cover();
   try {
     return await work();
+  } catch (failure) {
+    if (failure instanceof UnsureException) rememberMayHaveArrived(open);
+    throw failure;
   } finally {
     waiting.splice(waiting.indexOf(begun), 1);
     // What its user has left keeps nobody waiting.

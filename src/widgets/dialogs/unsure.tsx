@@ -2,11 +2,11 @@ import noInternetPicture from "../../assets/images/popups/no_internet_popup.svg"
 import { navigator, type Route } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { DialogPicture } from "./DialogPicture.tsx";
-import { showGeneralDialog } from "./dialogs.tsx";
+import { tellOnce } from "./tellOnce.ts";
 
 /** Tells that something new may have arrived, and offers to look where it would show. */
 export function tellMayHaveArrived(look?: () => void, message = t("error.may-have-arrived")): void {
-  showGeneralDialog({
+  void tellOnce({
     icon: <DialogPicture src={noInternetPicture} />,
     title: t("error.may-have-arrived-title"),
     message,
@@ -25,9 +25,9 @@ export function tellMayHaveArrived(look?: () => void, message = t("error.may-hav
 /** The pages of editors whose author has read that. */
 const pages = new WeakSet<Route>();
 
-/** Remembers it for all steps of the editor that is open. */
-export function rememberMayHaveArrived(): void {
-  for (const { route } of navigator.snapshot()) pages.add(route);
+/** Remembers it for all steps of the editor that is open, or was when its work began. */
+export function rememberMayHaveArrived(open = navigator.snapshot()): void {
+  for (const { route } of open) pages.add(route);
 }
 
 /** Whether what is lost by leaving this page may be there all the same. */

@@ -1,6 +1,6 @@
 import { dayNumber } from "../../../core/formats/dates.ts";
 import { isSameText } from "../../../core/formats/validation.ts";
-import { BusinessException } from "../../../core/server/failures.ts";
+import { BusinessException, UnsureException } from "../../../core/server/failures.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure, attempt, type Refusals } from "../../../widgets/dialogs/attempt.ts";
@@ -76,6 +76,8 @@ export class CampaignDraft {
   /** What its author has told of that one since. */
   private edits: readonly Says[] = [];
   private isPublished = false;
+  /** Everybody may see it already, which its author has read. They read it again before they give it up. */
+  mayHaveArrived = false;
 
   /** Whether something would be lost with it. A place and a category alone are quickly chosen again. */
   get isBegun(): boolean {
@@ -172,6 +174,7 @@ export class CampaignDraft {
         return created;
       } catch (failure) {
         if (failure instanceof BusinessException) this.sentSyntax = undefined;
+        this.mayHaveArrived ||= failure instanceof UnsureException;
         await answerFailure(failure, this.refusals);
         return undefined;
       }

@@ -1,12 +1,13 @@
 import type { ReactNode } from "react";
 import { formatNumber } from "../../../core/formats/numbers.ts";
-import { useRoute } from "../../../core/navigation/navigator.ts";
+import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { MLinearAppBar } from "../../../widgets/bars/MLinearAppBar.tsx";
 import { ButtonWidget } from "../../../widgets/buttons/ButtonWidget.tsx";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
+import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { AmountChips } from "../../../widgets/fields/AmountChips.tsx";
 import { MoneyField } from "../../../widgets/fields/MoneyField.tsx";
 import { ErrorContent } from "../../../widgets/pages/ErrorScreen.tsx";
@@ -107,19 +108,26 @@ export default function RegisterCompanionScreen({ donateTargetId, companionId, m
     await showGeneralDialog(dialog).result;
     route.close();
   };
+  /** Leads to their page as a companion. Who has gone on to something else isn't taken away from it, but reads that it is done. */
+  const goOn = (id: string | null | undefined, done: string) => {
+    const isHere = navigator.topPage === route;
+    if (!isHere) showSuccessMessage(done);
+    route.close((isHere && id) || undefined); // without an id, their page can't be opened
+  };
   const register = async () => {
     const companion = await model.onRegisterCompanion();
     if (companion === "stopped") return tellStopped();
     if (!companion || !value) return;
     const { targetAmount } = companion;
     const isAsOffered = targetAmount == null || targetAmount === model.form.state.values.money;
-    await (isAsOffered ? showThanks({ campaign: value.campaign, companion }) : tellOffered(targetAmount));
-    route.close(companion.id || undefined); // without an id, their page can't be opened
+    if (!isAsOffered) await tellOffered(targetAmount);
+    else if (navigator.topPage === route) await showThanks({ campaign: value.campaign, companion });
+    goOn(companion.id, t("companion.register-success"));
   };
   const save = async () => {
     const isSaved = await model.onSaveChange();
     if (isSaved === "stopped") await tellStopped();
-    else if (isSaved) route.close(companionId);
+    else if (isSaved) goOn(companionId, t("post.edit-post-success"));
   };
   const isGone = isEdit && value !== undefined && !value.companion;
   const error = isGone ? "NOT_FOUND" : value || loading ? undefined : errorScreenType(failure);

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import IconRemove from "~icons/tabler/trash";
 import { formatServerDate } from "../../../core/formats/dates.ts";
-import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -121,8 +121,10 @@ function NewStopEditor({ begun, ...stop }: NewStop & BegunProps): ReactNode {
     const ownerId = userLogged()?.id; // their sign-in may run out meanwhile
     const created = await model.save();
     if (!created) return;
-    await offerToShare(created);
-    if (showsJourney) void openDetailCharityJourney({ donateTargetId, campaignCreatedTime, ownerId });
+    // Who has gone on to something else isn't taken away from it.
+    if (navigator.topPage === route) await offerToShare(created);
+    if (showsJourney && navigator.topPage === route)
+      void openDetailCharityJourney({ donateTargetId, campaignCreatedTime, ownerId });
     route.close();
   };
   return (

@@ -1,3 +1,4 @@
+import { navigator } from "../../../core/navigation/navigator.ts";
 import type { Position } from "../../../core/records/Position.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { myPosition } from "../../../platform/position/position.ts";
@@ -51,7 +52,9 @@ export class DetailSituationMapViewModel extends ViewModel<DetailSituationMapSta
 
   readonly clickToSituation = async (situation: Situation): Promise<void> => {
     this.focus(situation);
-    showDetailSituation((await this.detailSituation(situation.id)) ?? situation);
+    const { topPage } = navigator;
+    const newest = await this.detailSituation(situation.id);
+    if (navigator.topPage === topPage) showDetailSituation(newest ?? situation);
   };
 
   private focus(selectedSituation: Situation): void {

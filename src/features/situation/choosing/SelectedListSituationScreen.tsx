@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import noAddressPicture from "../../../assets/images/empty/empty_list_address.svg";
-import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { useRecords } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -72,17 +72,18 @@ function Choice({ selectedSituations = [], donateTargetId, begun }: Props): Reac
   );
 
   const save = async (campaignId: string) => {
+    const failed = t("donation.update-donate-target-failure");
     // The campaign has named those that it helps, which needn't tell how long help is sought for them.
     const short = selected.filter(({ id, endDate }) => !endDate && !situations.isWhole(id));
     if (short.length > 0) await whileLoading(() => Promise.allSettled(short.map(({ id }) => loadSituation(id))));
     if (selected.some((situation) => isExpired(situations.get(situation.id) ?? situation))) {
       selection.markExpired();
-      showAll();
+      if (navigator.topPage === route) showAll();
+      else showToastErrorMessage(failed); // they have gone on to something else
       return;
     }
     const ids = selected.map(({ id }) => id);
     const before = campaigns.get(campaignId)?.circumstances ?? [];
-    const failed = t("donation.update-donate-target-failure");
     const refusals = {
       ...whenGone({ kind: "donateTarget", record: { id: campaignId } }),
       // Who is there no more leaves the choice, so that another try can succeed.

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import IconRemove from "~icons/tabler/trash";
-import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { Loaded } from "../../../core/state/Loaded.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -9,6 +9,7 @@ import { ButtonRow } from "../../../widgets/buttons/ButtonRow.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
 import { SecondaryButton } from "../../../widgets/buttons/SecondaryButton.tsx";
 import { confirmCloseDialog } from "../../../widgets/dialogs/confirmClose.ts";
+import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { useIsKeyboardOpen } from "../../../widgets/fields/useIsKeyboardOpen.ts";
 import { EditorStep } from "../../../widgets/pages/EditorStep.tsx";
 import { ToEdit } from "../../../widgets/pages/ToEdit.tsx";
@@ -65,7 +66,10 @@ function Editor({ situation, begun }: Props & { readonly situation?: WholeSituat
   const save = async () => {
     const saved = await model.save();
     if (!saved) return;
-    if (!situation) void openDetailSituation({ situationId: saved.id });
+    // Who has gone on to something else isn't taken away from it.
+    if (navigator.topPage !== route)
+      showSuccessMessage(t(situation ? "post.edit-post-success" : "situation.create-situation-success"));
+    else if (!situation) void openDetailSituation({ situationId: saved.id });
     route.close(); // going back from a new situation leads to where the editor was opened
   };
 

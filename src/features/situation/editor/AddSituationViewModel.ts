@@ -1,4 +1,5 @@
 import { regexPhoneSituation } from "../../../core/formats/validation.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import type { Media } from "../../../core/records/media.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
@@ -124,6 +125,7 @@ export class AddSituationViewModel {
   save(): Promise<WholeSituation | undefined> {
     return this.description.submit((description) =>
       this.information.submit(async (information) => {
+        const editor = navigator.topPage;
         try {
           return await whileLoading(() =>
             this.situation ? this.update(this.situation, description) : this.add(description, information),
@@ -134,7 +136,7 @@ export class AddSituationViewModel {
               ["humanityName", "telephone", "place"],
               t("situation.message-duplicate-situation-error"),
             );
-          void tellSaveFailure(failure, this.situation?.id);
+          void tellSaveFailure(failure, this.situation?.id, editor);
           return undefined;
         }
       }),

@@ -2,8 +2,20 @@ import { expect, test, vi } from "vitest";
 import { openMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { NetworkException } from "../../../core/server/failures.ts";
+import { t } from "../../../core/texts.ts";
 import { tellSignInEnded } from "../../../widgets/dialogs/checkRequireLogin.tsx";
 import { tellSaveFailure } from "./saveFailures.tsx";
+
+test("who has gone on to a post reads that a report wasn't sent, and isn't asked to leave the post", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  openMainMenu();
+  const editor = navigator.open(undefined);
+  for (const title of ["situation.title-create-error", "error.network-error-title"]) {
+    await tellSaveFailure(new NetworkException("", false), undefined, editor);
+    expect(navigator.snapshot().at(-1)!.element).toHaveProperty("props.title", t(title));
+    navigator.open(undefined);
+  }
+});
 
 test("whose sign-in runs out while they read that a report wasn't saved hears of that as well", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});

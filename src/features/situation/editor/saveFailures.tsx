@@ -35,10 +35,17 @@ const tellDuplicate = (): void => {
   });
 };
 
-/** Says why a new report or an edit of a known one wasn't saved. It stays as it is, unless its user gives it up. */
-export const tellSaveFailure = (failure: unknown, editedId: string | undefined): Promise<void> =>
+/**
+ * Says why a new report or an edit of a known one wasn't saved. It stays as it is in its editor, unless its user gives it up
+ * or has done so.
+ */
+export const tellSaveFailure = (
+  failure: unknown,
+  editedId: string | undefined,
+  editor = navigator.topPage,
+): Promise<void> =>
   answerFailure(
     failure,
     { ...(editedId !== undefined && whenSituationGone(editedId)), [DUPLICATE]: tellDuplicate },
-    () => void askToStay(editedId === undefined),
+    navigator.topPage === editor ? () => void askToStay(editedId === undefined) : undefined,
   );
