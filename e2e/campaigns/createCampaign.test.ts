@@ -174,7 +174,7 @@ test("who comes back while their campaign is being published waits for what beco
   await field(page, "Tên chiến dịch").fill("Lớp học trên mây");
   await field(page, "Số tiền cần gây quỹ").fill("1");
   await choosePlaceAndCategory(page);
-  for (const status of [500, undefined]) {
+  for (const status of [504, undefined]) {
     await press(page, "Tiếp tục");
     await tell(page, "Gây quỹ trong thời gian dài?", "Đồng ý");
     await top(page).getByRole("textbox").fill(STORY);
@@ -188,7 +188,11 @@ test("who comes back while their campaign is being published waits for what beco
     await begin(page);
     await expect(top(page).getByRole("status")).toBeVisible();
     answer();
-    if (status) await tell(page, "Đã có lỗi xảy ra", "Để sau");
+    if (status) {
+      await tell(page, "Có thể đã gửi được rồi", "Đóng");
+      await page.goBack();
+      await tell(page, "Rời khỏi trang này?", "Ở lại");
+    }
     await expect(field(page, "Tên chiến dịch")).toHaveValue(status ? "Lớp học trên mây" : "");
   }
 });
