@@ -16,7 +16,7 @@ let pause = FIRST_PAUSE;
 let timer: ReturnType<typeof setTimeout> | undefined;
 let isUnanswered = false;
 
-/** Has them do so since an answer got lost: soon, again after growing pauses, and for as long as nothing answers. */
+/** Has them do so since an answer got lost: soon, after growing pauses again, and for as long as nothing answers. */
 export function lookAgainOnceBack(): void {
   left = LOOKS;
   pause = FIRST_PAUSE;
