@@ -102,6 +102,34 @@ test("two people talk: with pictures, links and thanks, while one of them loses 
   await lans.close();
 });
 
+test("what is on its way on a slow network stands where it will stay, once", async ({ page, world }) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  await writeTo(page, "quan", "Trần Minh Quân");
+  const answers: (() => void)[] = [];
+  const slow = (path: string) =>
+    ({ path, method: "POST", times: 1, until: new Promise<void>((go) => answers.push(go)) }) as const;
+  world.switches.faults = [slow("media/session/init-upload"), slow("message")];
+  await page.getByRole("button", { name: "Gửi ảnh" }).click();
+  await page.getByRole("button", { name: "Ảnh 3 trên 5.000" }).click();
+  await page.getByRole("button", { name: "Gửi 1 ảnh" }).click();
+  await expect(top(page).getByRole("status", { name: "Đang tải" })).toBeInViewport();
+  for (const text of ["Anh xem ảnh nhé", "Nhà bà Sử đấy"]) await say(page, text);
+  const texts = top(page).getByText(/^(Anh xem ảnh nhé|Nhà bà Sử đấy)$/);
+  const places = () => texts.evaluateAll((all) => all.map((each) => Math.round(each.getBoundingClientRect().top)));
+  await expect(top(page).getByText("Đang gửi…")).toHaveCount(2);
+  await expect(texts).toHaveText(["Anh xem ảnh nhé", "Nhà bà Sử đấy"]);
+  const before = await places();
+
+  answers[1]!();
+  await expect(messages(page).last()).toContainText("Nhà bà Sử đấy");
+  await expect(top(page).getByText("Đang gửi…")).toHaveCount(0);
+  expect(await places()).toEqual(before);
+  answers[0]!();
+  await expect(messages(page).last().getByRole("button", { name: "Xem ảnh" })).toBeInViewport();
+  expect(await places()).toEqual(before);
+});
+
 test("what hasn't left the phone when the app closes is found in the field by its writer alone", async ({
   page,
   world,

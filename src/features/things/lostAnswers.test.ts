@@ -287,7 +287,7 @@ const CASES: Readonly<Record<string, Case>> = {
       outbox.type("2", "Chào bạn");
       const send = async () => {
         outbox.sendTyped("2");
-        await vi.waitUntil(() => outbox.state.sendingTo.length === 0);
+        await vi.waitUntil(() => outbox.state.sending.length === 0);
         return outbox.state.typed["2"] === "";
       };
       return { send, change: () => outbox.type("2", content), changed: { content } };
@@ -591,7 +591,7 @@ test("of the same message written twice, only the one that has arrived leaves th
     outbox.type("2", "Alo");
     outbox.sendTyped("2");
   }
-  await vi.waitUntil(() => outbox.state.sendingTo.length === 0);
+  await vi.waitUntil(() => outbox.state.sending.length === 0);
   expect([outbox.state.typed["2"], count()]).toEqual(["Alo\nAlo", before + 1]);
 
   // The conversation is read whenever the network or the app comes back.
@@ -600,7 +600,7 @@ test("of the same message written twice, only the one that has arrived leaves th
   for (let time = 0; time < 2; time++) await outbox.learnArrived("2", list);
   expect(outbox.state.typed["2"]).toBe("Alo");
   outbox.sendTyped("2");
-  await vi.waitUntil(() => outbox.state.sendingTo.length === 0);
+  await vi.waitUntil(() => outbox.state.sending.length === 0);
   expect([outbox.state.typed["2"], count()]).toEqual(["", before + 2]);
 });
 

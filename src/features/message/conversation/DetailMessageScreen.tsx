@@ -22,6 +22,7 @@ import { MessageRow } from "./MessageRow.tsx";
 import { offersThanks } from "./offersThanks.ts";
 import { outboxProvider } from "./Outbox.ts";
 import { SeeNewest } from "./SeeNewest.tsx";
+import { SendingTexts } from "./SendingTexts.tsx";
 
 /** Whom the conversation is with. It leads to what can be set for it, once there is one. */
 function Partner({ model }: { model: DetailMessageViewModel }): ReactNode {
@@ -48,9 +49,11 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
   useLeaveBlocked(userId);
   const items = useViewState(model.list, (state) => state.items);
   const outbox = useViewModel(outboxProvider);
-  const isSending = useViewState(outbox, ({ sendingTo }) => userId !== undefined && sendingTo.includes(userId));
+  const allSending = useViewState(outbox, (state) => state.sending);
+  const sending = allSending.filter((each) => each.userId === userId && !each.arrived);
   const allUploading = useViewState(outbox, (state) => state.uploading);
   const uploading = allUploading.filter((each) => each.userId === userId);
+  const isEmpty = items?.length === 0 && sending.length === 0 && uploading.length === 0;
   const [hasFocus, setFocus] = useState(false);
   const [showsImageChooser, showImageChooser] = useState(false);
   useEffect(() => {
@@ -60,12 +63,8 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
 
   useGoesOnAfterLogin(() => {
     if (userId === undefined) return undefined;
-    const begun = outbox.begun(userId);
-    const goOn = () => {
-      outboxProvider.read().goOn(userId, begun);
-      return openDetailMessage({ userId });
-    };
-    return begun.text || begun.photos.length > 0 ? goOn : undefined;
+    const { text, photos } = outbox.begun(userId);
+    return text || photos.length > 0 ? () => openDetailMessage({ userId }) : undefined;
   });
 
   const drawMessage = useCallback(
@@ -95,6 +94,7 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
           onFocusChange={setFocus}
           showsImageChooser={showsImageChooser}
           onShowImageChooser={showImageChooser}
+          onSend={() => model.leaveOlderPart()}
         />
       )}
       {/* The keyboard has its own key to go away. */}
@@ -106,23 +106,15 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
             list={model.list}
             itemSize={72}
             fromEnd
-            empty={
-              uploading.length === 0 && <NoDataWidget image={emptyPicture} text={t("message.message-detail-empty")} />
-            }
+            empty={isEmpty && <NoDataWidget image={emptyPicture} text={t("message.message-detail-empty")} />}
           >
             {drawMessage}
           </PagedRows>
+          <SendingTexts texts={sending} messages={items ?? []} />
           {uploading.map((message) => (
             <ItemUploadingImageDetail key={message.id} message={message} />
           ))}
-          <div className={`h-4 shrink-0 ${items?.length === 0 && uploading.length === 0 ? "grow" : ""}`}>
-            {isSending && (
-              // Only a slow network lets it be seen. Who listens is told once it has arrived.
-              <p className="animate-fade-in px-4 text-right text-12/4 text-grey [animation-delay:500ms] [animation-fill-mode:backwards]">
-                {t("message.sending")}
-              </p>
-            )}
-          </div>
+          <div className={`h-4 shrink-0 ${isEmpty ? "grow" : ""}`} />
           <SeeNewest model={model} />
         </RefreshArea>
       </div>

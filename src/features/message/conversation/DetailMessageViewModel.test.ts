@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { sendMessage } from "../../../../backend/rooms.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import type { World } from "../../../../backend/world.ts";
@@ -17,9 +17,15 @@ beforeEach(() => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
 });
 
+/** Closes the conversations that a test has opened. */
+const leaves: (() => void)[] = [];
+afterEach(() => {
+  for (const leave of leaves.splice(0)) leave();
+});
+
 async function opened(conversation: Conversation) {
   const model = new DetailMessageViewModel(conversation);
-  model.listen(() => true);
+  leaves.push(model.listen(() => true));
   await model.list.reload();
   return model;
 }
@@ -44,7 +50,7 @@ test("each message shows once and in its order, also one that is pushed while it
   await using world = await startBackend();
   await signIn(world, "lan");
   const model = new DetailMessageViewModel({ userId: "2" });
-  model.listen(() => true);
+  leaves.push(model.listen(() => true));
   const first = write(world, "quan", "lan", "một");
   const loading = model.list.reload();
   first.push();
@@ -61,8 +67,7 @@ test("each message shows once and in its order, also one that is pushed while it
 test("what comes after a conversation was left isn't read", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
-  const leave = new DetailMessageViewModel({ userId: "3" }).listen(() => true);
-  leave();
+  new DetailMessageViewModel({ userId: "3" }).listen(() => true)();
   const later = write(world, "nangam", "lan", "Lan đâu rồi?");
   later.push();
   await opened({ userId: "4" });
@@ -166,6 +171,9 @@ test("what is deleted leaves the same conversation wherever else it is open", as
   await MessageClient.deleteMessageContent(last.id);
   model.remove(last);
   expect(beneath.list.state.items).toEqual(model.list.state.items);
+  // It may have been there before the answer that tells that it was sent.
+  chatEvents.broadcast({ type: "ON_MESSAGE_SENT", userId: "2", roomId: model.state.roomId!, newMessage: last });
+  expect(model.list.state.items).not.toContain(last);
   await deleteRooms([model.state.roomId!]);
   await vi.waitUntil(() => texts(beneath)?.length === 0);
 });
@@ -188,7 +196,7 @@ test("texts are sent one after the other, and come back in their order when one 
 
   // A hasty thumb thanks once.
   for (let tap = 0; tap < 2; tap++) outbox.sendReady("2", "Cảm ơn");
-  await vi.waitUntil(() => outbox.state.sendingTo.length === 0);
+  await vi.waitUntil(() => outbox.state.sending.length === 0);
   expect(lastOf(model, 2)).toEqual(["hai", "Cảm ơn"]);
 
   world.switches.faults = [{ path: "message", status: 500, times: 1 }];
@@ -198,4 +206,20 @@ test("texts are sent one after the other, and come back in their order when one 
   await vi.waitUntil(() => outbox.state.typed["2"] !== "năm");
   expect(outbox.state.typed["2"]).toBe("ba\nbốn\nnăm");
   expect(lastOf(model, 1)).toEqual(["Cảm ơn"]);
+});
+
+test("a message that the network kept back comes along with the next one", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = await opened({ userId: "2" });
+  world.switches.faults = ["details-message", "history"].map((part) => ({
+    path: `message/${part}`,
+    status: 504,
+    times: 1,
+  }));
+  write(world, "quan", "lan", "một").push();
+  await vi.waitUntil(() => world.switches.faults.length === 0 && !model.list.state.loading);
+  expect(lastOf(model, 1)).not.toEqual(["một"]);
+  write(world, "quan", "lan", "hai").push();
+  await vi.waitUntil(() => lastOf(model, 2)?.join() === "một,hai");
 });

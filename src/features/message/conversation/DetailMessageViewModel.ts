@@ -61,6 +61,8 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
   private messageId: string | undefined;
   /** Messages are fetched one after the other, so that they show in their order. */
   private arriving: Promise<void> = Promise.resolve();
+  /** Messages may have come that couldn't be read: the next one brings them along. */
+  private isBehind = false;
 
   constructor({ userId, roomId, messageId }: Conversation) {
     // Who finds an own message may name the wrong one of the two.
@@ -136,6 +138,11 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     else if (newest) this.list.openAt(newest.id);
   }
 
+  /** Who answers an old message would else see nothing of it, and send it again. */
+  leaveOlderPart(): void {
+    if (this.list.state.items && !this.list.state.ended) void this.clickSeeNewest();
+  }
+
   /** Takes a message out that the server has deleted. */
   remove({ id }: MessageDetail): void {
     this.list.remove(id);
@@ -160,7 +167,12 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
         this.read(roomId, place),
         userId ? null : learning,
       ]);
-      if (this.state.userId) void outboxProvider.read().learnArrived(this.state.userId, list);
+      if (!place) this.isBehind = false;
+      if (this.state.userId) {
+        const outbox = outboxProvider.read();
+        outbox.goOn(this.state.userId);
+        if (!previousId) void outbox.learnArrived(this.state.userId, list);
+      }
       return {
         items: list.toReversed(),
         next: previousId ? { previousId } : undefined,
@@ -230,11 +242,9 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     if (!this.isHere(event)) return;
     if (event.roomId && event.roomId !== roomId) this.update({ roomId: event.roomId });
     if (event.type === "ON_MESSAGE_SENT") {
-      this.list.add(event.newMessage);
-      const { items, ended } = this.list.state;
-      if (ended) this.list.openAt(event.newMessage.id);
-      // Who answers an old message would else see nothing of it, and send it again.
-      else if (items) void this.clickSeeNewest();
+      this.add(event.newMessage);
+      if (this.list.state.ended) this.list.openAt(event.newMessage.id);
+      else this.leaveOlderPart();
       return;
     }
     this.arriving = this.arriving.then(() => this.receive(event.messageId));
@@ -243,17 +253,23 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
 
   private async receive(messageId: string): Promise<void> {
     try {
-      this.list.add(await this.ask(() => MessageClient.getMessageById(messageId)));
+      this.add(await this.ask(() => MessageClient.getMessageById(messageId)));
     } catch (failure) {
       logError("A new message didn't arrive", failure);
       if (!(failure instanceof BusinessException)) this.renew(); // nothing else tells of it
     }
   }
 
+  private add(message: MessageDetail): void {
+    this.list.add(message);
+    if (this.isBehind && !this.list.state.loading) this.renew();
+  }
+
   /** Brings what came while the app was away or offline. Where older messages are read, newer pages will. */
   private renew(): void {
     const { items, ended } = this.list.state;
     if (!items || !ended) return;
+    this.isBehind = true;
     this.messageId = undefined;
     void this.list.renew();
   }

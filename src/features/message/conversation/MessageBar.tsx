@@ -21,6 +21,8 @@ interface Props {
   readonly onFocusChange: (hasFocus: boolean) => void;
   readonly showsImageChooser: boolean;
   readonly onShowImageChooser: (isShown: boolean) => void;
+  /** Called as soon as something is on its way. */
+  readonly onSend: () => void;
 }
 
 type Suggestions = Pick<Props, "suggestMessages" | "onCloseSuggest"> & { readonly onTap: (content: string) => void };
@@ -62,6 +64,7 @@ export function MessageBar({
   onFocusChange,
   showsImageChooser,
   onShowImageChooser,
+  onSend,
 }: Props): ReactNode {
   const outbox = useViewModel(outboxProvider);
   const text = useViewState(outbox, ({ typed }) => typed[userId] ?? "");
@@ -88,7 +91,10 @@ export function MessageBar({
         <SuggestedMessages
           suggestMessages={suggestMessages}
           onCloseSuggest={onCloseSuggest}
-          onTap={(content) => outbox.sendReady(userId, content)}
+          onTap={(content) => {
+            outbox.sendReady(userId, content);
+            onSend();
+          }}
         />
       )}
       <div className="px-4 py-2">
@@ -106,7 +112,10 @@ export function MessageBar({
           sendLabel={t("message.send")}
           canSend={text.trim() !== ""}
           sendColor={text === "" ? "text-[#8d8d8d]" : "text-primary"}
-          onSend={() => outbox.sendTyped(userId)}
+          onSend={() => {
+            outbox.sendTyped(userId);
+            onSend();
+          }}
           photoLabel={t("message.send-photo")}
           showsPhotos={showsImageChooser}
           onTapPhoto={openChooser}
@@ -118,6 +127,7 @@ export function MessageBar({
           onConfirm={(files) => {
             closeChooser();
             void outbox.sendPhotos(userId, files);
+            onSend();
           }}
         />
       )}

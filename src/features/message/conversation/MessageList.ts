@@ -5,7 +5,12 @@ import type { MessageDetail } from "../records.ts";
 
 /** The ids of all messages that have shown somewhere. */
 export const knownMessages = new Set<string>();
-whenSessionChanges(() => knownMessages.clear());
+/** Those that were deleted here. */
+const deletedMessages = new Set<string>();
+whenSessionChanges(() => {
+  knownMessages.clear();
+  deletedMessages.clear();
+});
 
 /** The messages of a conversation, the newest last. */
 export class MessageList extends PagedList<MessageDetail, HistoryPlace> {
@@ -22,9 +27,15 @@ export class MessageList extends PagedList<MessageDetail, HistoryPlace> {
 
   /** Puts a message where it belongs, unless a page brings it as well. */
   add(message: MessageDetail): void {
+    if (deletedMessages.has(message.id)) return;
     knownMessages.add(message.id);
     this.waiting = [...this.waiting, message];
     this.takeWaiting();
+  }
+
+  override remove(id: string): void {
+    deletedMessages.add(id);
+    super.remove(id);
   }
 
   protected override accept(items: readonly MessageDetail[]): readonly MessageDetail[] {

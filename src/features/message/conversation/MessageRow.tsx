@@ -16,7 +16,7 @@ interface Props {
   readonly showAvatar: boolean;
 }
 
-function Separator({ mark, date }: { mark: Mark; date: Date }): ReactNode {
+export function Separator({ mark, date }: { mark: Mark; date: Date }): ReactNode {
   if (mark === "date") {
     return (
       <p className="flex items-center gap-3 py-4 text-12 text-grey before:h-px before:grow before:bg-divider after:h-px after:grow after:bg-divider">

@@ -2,9 +2,10 @@ import { isSameText } from "../../../core/formats/validation.ts";
 import { logError } from "../../../core/log.ts";
 import { preference } from "../../../core/preferences.ts";
 import * as s from "../../../core/schema.ts";
-import { BusinessException, isLost, OutdatedException } from "../../../core/server/failures.ts";
+import { BusinessException, isLost } from "../../../core/server/failures.ts";
 import type { Sent } from "../../../core/server/once.ts";
 import { sessionNumber } from "../../../core/server/session.ts";
+import { lookAgainOnceBack } from "../../../core/state/lookAgain.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
@@ -13,6 +14,7 @@ import { MediaClient } from "../../media/MediaClient.ts";
 import { compressImage, getRatioImage } from "../../media/pictures/pictures.ts";
 import { keepSent, signOfFiles } from "../../media/upload/sentFiles.ts";
 import { uploadQueue } from "../../media/upload/uploadQueue.ts";
+import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { makeOnce, type MakeOnce, type Search } from "../../things/makeOnce.ts";
 import { chatEvents } from "../chatEvents.ts";
 import { MessageClient } from "../MessageClient.ts";
@@ -31,46 +33,54 @@ export interface UploadingMessageDetail {
   readonly id: number;
   /** Whom they are for. */
   readonly userId: string;
+  /** When they were first sent. */
+  readonly since: number;
   readonly images: readonly SentImage[];
   /** They didn't get there, and wait to be sent again or given up. */
   readonly hasFailed: boolean;
   readonly sendOnce: MakeOnce<MessageDetail>;
 }
 
-interface Begun {
-  readonly text: string;
-  readonly photos: readonly UploadingMessageDetail[];
-}
-
-interface QueuedText {
+/** A text on its way, or one that may have arrived although its answer got lost. */
+export interface SentText {
+  readonly id: number;
+  readonly userId: string;
   readonly content: string;
-  /** When it was first sent. */
+  /** When it was first sent, and when last. */
   readonly since: number;
+  readonly last: number;
   /** Ready-made texts can be tapped again, typed ones would be lost. */
   readonly isTyped: boolean;
   readonly sendOnce: MakeOnce<MessageDetail>;
+  /** What shows in the conversation and must be this one, although its answer has yet to come. */
+  readonly arrived?: MessageDetail | undefined;
+}
+
+/** What somebody was sent that hasn't got there. */
+const Unsent = s.object({
+  text: s.string,
+  /** What it begins with may have arrived. */
+  sent: s.optional(s.object({ content: s.string, since: s.int, last: s.optional(s.int) })),
+});
+type Unsent = s.Infer<typeof Unsent>;
+
+interface Begun extends Unsent {
+  readonly photos: readonly UploadingMessageDetail[];
 }
 
 interface OutboxState {
   /** What stands in the text field, by whom it is for. */
   readonly typed: Readonly<Record<string, string>>;
+  /** Those to the same person arrive one after the other. */
+  readonly sending: readonly SentText[];
   readonly uploading: readonly UploadingMessageDetail[];
-  /** Whom texts are on their way to. */
-  readonly sendingTo: readonly string[];
 }
 
 /** What its writer finds in the text field when the app has been closed, by whom it is for. */
-const unsentMessages = preference(
-  "unsentMessages",
-  s.record(
-    s.object({
-      text: s.string,
-      /** What it begins with may have arrived. */
-      sent: s.optional(s.object({ content: s.string, since: s.int })),
-    }),
-  ),
-  { later: true },
-);
+const unsentMessages = preference("unsentMessages", s.record(Unsent), { later: true });
+
+/** What people have left unsent when their sign-in ended, by whom it is for. It waits for its writer alone. */
+const left = new Map<string, Map<string, Begun>>();
 
 /** No request takes longer. */
 const LONGEST = 60_000;
@@ -88,20 +98,13 @@ async function newestWith(userId: string): Promise<readonly MessageDetail[]> {
 
 const sendingOnce = (lost?: Sent) => makeOnce<MessageDetail>(() => knownMessages, lost);
 
-const newText = (content: string, isTyped: boolean): QueuedText => ({
-  content,
-  isTyped,
-  since: Date.now(),
-  sendOnce: sendingOnce(),
-});
-
 /** Where somebody's messages show. */
 const placeOf = (userId: string) => ({
   newest: () => newestWith(userId),
   look: () => void openDetailMessage({ userId }),
 });
 
-const searchFor = (userId: string, { content }: QueuedText): Search<MessageDetail> => ({
+const searchFor = ({ userId, content }: SentText): Search<MessageDetail> => ({
   ...placeOf(userId),
   signOf: ({ userLoginMessage, systemMessage, content: said }) =>
     userLoginMessage && !systemMessage && isSameText(content, said) ? "words" : undefined,
@@ -116,7 +119,15 @@ function showSent(userId: string, newMessage: MessageDetail): void {
   announce(t("message.sent"));
 }
 
-const beginsWith = (text: string, { content }: QueuedText) => text === content || text.startsWith(`${content}\n`);
+const signOfPhotos =
+  ({ images }: UploadingMessageDetail) =>
+  ({ medias }: MessageDetail) =>
+    signOfFiles(
+      images.map(({ file }) => file),
+      medias,
+    );
+
+const beginsWith = (text: string, { content }: SentText) => text === content || text.startsWith(`${content}\n`);
 
 /** A photo that can't be made smaller is sent as it is. */
 const compressed = (file: File): Promise<File> =>
@@ -128,63 +139,107 @@ const compressed = (file: File): Promise<File> =>
 /** What the signed-in user writes. It reaches the others although the conversation has been left meanwhile. */
 class Outbox extends ViewModel<OutboxState> {
   private readonly session = sessionNumber();
-  private readonly queues = new Map<string, QueuedText[]>();
+  /** The signed-in user, once a conversation was open. */
+  private writer: string | undefined;
   private nextId = 1;
   /** The text that failed last, by whom it is for: it may have arrived, and only the answer got lost. */
-  private readonly unsure = new Map<string, QueuedText>();
+  private readonly unsure = new Map<string, SentText>();
 
   constructor() {
-    const kept = Object.entries(unsentMessages.get() ?? {});
-    const typed = Object.fromEntries(kept.map(([userId, { text }]) => [userId, text]));
-    super({ typed, uploading: [], sendingTo: [] });
-    for (const [userId, { sent }] of kept) {
-      if (!sent) continue;
-      const sendOnce = sendingOnce({ began: sent.since, ended: sent.since + LONGEST });
-      this.unsure.set(userId, { ...sent, isTyped: true, sendOnce });
-    }
+    super({ typed: {}, sending: [], uploading: [] });
+    for (const [userId, unsent] of Object.entries(unsentMessages.get() ?? {})) this.takeUp(userId, unsent);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    if (this.writer === undefined) return;
+    const unsent = this.partners().map((userId) => [userId, this.begun(userId)] as const);
+    left.set(this.writer, new Map([...(left.get(this.writer) ?? []), ...unsent]));
+  }
+
+  /** Takes over what the same person has left unsent in an earlier sign-in. */
+  goOn(userId: string): void {
+    this.writer ??= userLogged()?.id;
+    const begun = left.get(this.writer ?? "")?.get(userId);
+    if (!begun) return;
+    left.get(this.writer!)!.delete(userId);
+    const text = [begun.text, this.state.typed[userId]].filter(Boolean).join("\n");
+    this.takeUp(userId, { ...begun, text });
+    const failed = begun.photos.map((each) => {
+      const sendOnce = sendingOnce({ began: each.since, ended: Date.now() });
+      return { ...each, id: this.nextId++, hasFailed: true, sendOnce };
+    });
+    this.update({ uploading: [...this.state.uploading, ...failed] });
+    this.keep();
+  }
+
+  private takeUp(userId: string, { text, sent }: Unsent): void {
+    this.update({ typed: { ...this.state.typed, [userId]: text } });
+    if (!sent) return;
+    const { content, since, last = since } = sent;
+    const sendOnce = sendingOnce({ began: since, ended: last + LONGEST });
+    this.unsure.set(userId, { ...this.newText(userId, content, true), since, sendOnce });
+  }
+
+  private newText(userId: string, content: string, isTyped: boolean): SentText {
+    const now = Date.now();
+    const sendOnce = sendingOnce();
+    return { id: this.nextId++, userId, content, since: now, last: now, isTyped, sendOnce };
   }
 
   /** Keeps what has yet to get there, in case the app is closed. */
   private keep(): void {
     if (this.session !== sessionNumber()) return; // the device is somebody else's now
-    const unsent = [...new Set([...this.queues.keys(), ...Object.keys(this.state.typed)])].flatMap((userId) => {
-      const { text } = this.begun(userId);
-      const sent = [this.queues.get(userId)?.[0], this.unsure.get(userId)].find((each) => each?.isTyped);
+    const unsent = this.partners().flatMap((userId) => {
+      const { text, sent } = this.begun(userId);
       return text ? [[userId, { text, sent }] as const] : [];
     });
     unsentMessages.set(Object.fromEntries(unsent));
   }
 
-  /** Takes what has arrived after all out of the text field, once the newest messages are known. */
+  /** Whom anything is for. */
+  private partners(): string[] {
+    const { typed, sending, uploading } = this.state;
+    return [...new Set([...Object.keys(typed), ...[...sending, ...uploading].map(({ userId }) => userId)])];
+  }
+
+  /** Takes in the newest messages before they show: what has arrived is no longer on its way, nor in the text field. */
   async learnArrived(userId: string, newest: readonly MessageDetail[]): Promise<void> {
+    const isNew = newest.filter(({ id }) => !knownMessages.has(id)).toReversed();
+    for (const message of isNew) {
+      const photos = this.state.uploading.find((each) => signOfPhotos(each)(message) === "own");
+      if (photos) this.remove(photos); // it may be one of two with the same photo
+    }
+    const [next] = this.textsTo(userId);
+    const arrived = next && isNew.find(searchFor(next).signOf);
+    if (arrived)
+      this.update({ sending: this.state.sending.map((each) => (each === next ? { ...next, arrived } : each)) });
+
     const unsure = this.unsure.get(userId);
     if (!unsure) return;
-    const search = { ...searchFor(userId, unsure), newest: async () => newest };
-    const arrived = await unsure
+    const search = { ...searchFor(unsure), newest: async () => newest };
+    const found = await unsure
       .sendOnce<MessageDetail | undefined>(async () => undefined, search)
       .catch(() => undefined);
-    if (!arrived || this.unsure.get(userId) !== unsure) return;
+    if (!found || this.unsure.get(userId) !== unsure) return;
     // What follows may say the same once more, and hasn't been sent.
-    knownMessages.add(arrived.id);
+    knownMessages.add(found.id);
     this.unsure.delete(userId);
     this.type(userId, this.state.typed[userId]!.slice(unsure.content.length + 1));
   }
 
-  /** What somebody was sent that hasn't got there. */
-  begun(userId: string): Begun {
-    const queue = this.queues.get(userId) ?? [];
-    const waiting = queue.filter(({ isTyped }) => isTyped).map(({ content }) => content);
-    return {
-      text: [...waiting, this.state.typed[userId] ?? ""].filter(Boolean).join("\n"),
-      photos: this.state.uploading.filter((each) => each.userId === userId),
-    };
+  private textsTo(userId: string): readonly SentText[] {
+    return this.state.sending.filter((each) => each.userId === userId);
   }
 
-  /** Takes that over from the outbox of an earlier sign-in. */
-  goOn(userId: string, { text, photos }: Begun): void {
-    this.type(userId, text);
-    const failed = photos.map((each) => ({ ...each, id: this.nextId++, hasFailed: true }));
-    this.update({ uploading: [...this.state.uploading, ...failed] });
+  begun(userId: string): Begun {
+    const waiting = this.textsTo(userId).filter(({ isTyped }) => isTyped);
+    const unsure = waiting[0] ?? this.unsure.get(userId);
+    return {
+      text: [...waiting.map(({ content }) => content), this.state.typed[userId] ?? ""].filter(Boolean).join("\n"),
+      sent: unsure && { content: unsure.content, since: unsure.since, last: unsure.last },
+      photos: this.state.uploading.filter((each) => each.userId === userId),
+    };
   }
 
   type(userId: string, text: string): void {
@@ -200,66 +255,74 @@ class Outbox extends ViewModel<OutboxState> {
     if (content.trim() === "") return;
     const unsure = this.unsure.get(userId);
     this.type(userId, "");
-    if (unsure) this.send(userId, unsure);
+    if (unsure) this.send(unsure);
     // What was written behind it is a message of its own.
     const rest = unsure ? content.slice(unsure.content.length + 1) : content;
-    if (rest.trim() !== "") this.send(userId, newText(rest, true));
+    if (rest.trim() !== "") this.send(this.newText(userId, rest, true));
   }
 
   /** Who taps it again while it is on its way doesn't mean to say it twice. */
   sendReady(userId: string, content: string): void {
-    const isOnItsWay = this.queues.get(userId)?.some((text) => !text.isTyped && text.content === content);
-    if (!isOnItsWay) this.send(userId, newText(content, false));
+    const isOnItsWay = this.textsTo(userId).some((text) => !text.isTyped && text.content === content);
+    if (!isOnItsWay) this.send(this.newText(userId, content, false));
   }
 
-  private send(userId: string, text: QueuedText): void {
-    const queue = this.queues.get(userId) ?? [];
-    this.queues.set(userId, queue);
-    queue.push(text);
+  private send(text: SentText): void {
+    const isAlone = this.textsTo(text.userId).length === 0;
+    this.update({ sending: [...this.state.sending, { ...text, last: Date.now() }] });
     this.keep();
-    if (queue.length === 1) void this.sendQueue(userId, queue);
+    if (isAlone) void this.sendNext(text.userId);
   }
 
   /** One after the other, so that they arrive in their order. */
-  private async sendQueue(userId: string, queue: QueuedText[]): Promise<void> {
-    this.update({ sendingTo: [...this.state.sendingTo, userId] });
-    for (let [text] = queue; text; [text] = queue) {
-      try {
-        const content = text.content.trim();
-        const make = () => MessageClient.sendMessage(content, userId);
-        showSent(userId, await text.sendOnce(make, searchFor(userId, text)));
-        queue.shift();
-        this.keep();
-      } catch (failure) {
-        if (failure instanceof OutdatedException) return; // where `begun` finds it
-        // What waited behind it comes back as well, else it would arrive before it.
-        const unsent = queue.splice(0).filter(({ isTyped }) => isTyped);
-        const since = this.state.typed[userId] ?? "";
-        this.type(userId, [...unsent.map(({ content }) => content), since].filter(Boolean).join("\n"));
-        if (text.isTyped && isLost(failure)) this.unsure.set(userId, text);
-        this.keep();
-        showFailure(failure, t("message.send-message-failed"));
-      }
+  private async sendNext(userId: string): Promise<void> {
+    const [text] = this.textsTo(userId);
+    if (!text || this.isDisposed) return;
+    const make = () => MessageClient.sendMessage(text.content.trim(), userId);
+    const newest = async () => {
+      const [{ arrived } = text] = this.textsTo(userId);
+      return arrived ? [arrived] : newestWith(userId);
+    };
+    try {
+      const message = await text.sendOnce(make, { ...searchFor(text), newest });
+      this.update({ sending: this.state.sending.filter(({ id }) => id !== text.id) });
+      showSent(userId, message);
+    } catch (failure) {
+      if (this.isDisposed) return; // `begun` finds it here
+      // What waited behind it comes back as well, else it would arrive before it.
+      const { text: unsent } = this.begun(userId);
+      this.update({ sending: this.state.sending.filter((each) => each.userId !== userId) });
+      if (text.isTyped && isLost(failure)) this.unsure.set(userId, text);
+      this.type(userId, unsent);
+      showFailure(failure, t("message.send-message-failed"));
     }
-    this.update({ sendingTo: this.state.sendingTo.filter((each) => each !== userId) });
+    this.keep();
+    await this.sendNext(userId);
   }
 
   /** Sends pictures as one message. Until it has arrived, the conversation shows them from the device. */
   async sendPhotos(userId: string, files: readonly File[]): Promise<void> {
     try {
       const images = await Promise.all(files.map(async (file) => ({ file, ratio: await getRatioImage(file) })));
-      await this.deliver({ id: this.nextId++, userId, images, hasFailed: false, sendOnce: sendingOnce() });
+      const sent = { id: this.nextId++, userId, since: Date.now(), images };
+      await this.deliver({ ...sent, hasFailed: false, sendOnce: sendingOnce() });
     } catch (failure) {
       showFailure(failure, t("message.upload-image_error"));
     }
   }
 
   async sendAgain(failed: UploadingMessageDetail): Promise<void> {
-    this.giveUp(failed);
+    this.remove(failed);
     await this.deliver({ ...failed, hasFailed: false });
   }
 
-  giveUp({ id }: UploadingMessageDetail): void {
+  /** Should it have arrived all the same, its sender sees that. */
+  giveUp(failed: UploadingMessageDetail): void {
+    this.remove(failed);
+    lookAgainOnceBack(true);
+  }
+
+  private remove({ id }: UploadingMessageDetail): void {
     this.update({ uploading: this.state.uploading.filter((each) => each.id !== id) });
   }
 
@@ -272,11 +335,12 @@ class Outbox extends ViewModel<OutboxState> {
         session = await this.upload(images);
         return MessageClient.sendMessage("", userId, session);
       };
-      const files = images.map(({ file }) => file);
-      const signOf = ({ medias }: MessageDetail) => signOfFiles(files, medias);
-      showSent(userId, await sendOnce(send, { ...placeOf(userId), signOf }));
-      this.giveUp(message);
+      const sent = await sendOnce(send, { ...placeOf(userId), signOf: signOfPhotos(message) });
+      this.remove(message);
+      showSent(userId, sent);
     } catch (failure) {
+      // It has arrived, or waits where `begun` finds it.
+      if (this.isDisposed || !this.state.uploading.includes(message)) return;
       const failed = (each: UploadingMessageDetail) => (each === message ? { ...each, hasFailed: true } : each);
       this.update({ uploading: this.state.uploading.map(failed) });
       showFailure(failure, t(session ? "message.send-message-failed" : "message.upload-image_error"));

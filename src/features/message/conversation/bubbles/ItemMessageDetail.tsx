@@ -14,10 +14,12 @@ interface Props {
   readonly partner: UserSimple | undefined;
   /** Beside the lowest of several messages in a row. */
   readonly showAvatar: boolean;
+  /** An own one that is still on its way. */
+  readonly isSending?: boolean;
 }
 
 /** A message: a thank-you card, pictures or words. Own ones stand at the right. */
-export function ItemMessageDetail({ message, partner, showAvatar }: Props): ReactNode {
+export function ItemMessageDetail({ message, partner, showAvatar, isSending = false }: Props): ReactNode {
   const me = useUserLogged();
   const { user, content, medias, systemMessage, userLoginMessage } = message;
   const isMine = user && me ? user.id === me.id : userLoginMessage;
@@ -28,10 +30,10 @@ export function ItemMessageDetail({ message, partner, showAvatar }: Props): Reac
       <MessageImages medias={medias} isMine={isMine} />
     ) : (
       <div
-        className={`max-w-[80%] min-w-0 rounded-2xl px-3 py-2 text-14 ${isMine ? "bg-error text-white" : "bg-fill text-ink"}`}
+        className={`max-w-[80%] min-w-0 shrink-0 rounded-2xl px-3 py-2 text-14 ${isMine ? "bg-error text-white" : "bg-fill text-ink"}`}
       >
         <MessageText id={message.id} text={content ?? ""} isMine={isMine} />
-        <LinkPreview text={content ?? ""} isMine={isMine} />
+        {!isSending && <LinkPreview text={content ?? ""} isMine={isMine} />}
       </div>
     );
   // Its side and colour tell the others.
@@ -40,6 +42,12 @@ export function ItemMessageDetail({ message, partner, showAvatar }: Props): Reac
     return (
       <div className="flex justify-end">
         {sender}
+        {isSending && (
+          // Only a slow network lets it be seen. Who listens is told once the message has arrived.
+          <span className="mr-2 animate-fade-in self-end text-right text-12/4 text-grey [animation-delay:500ms] [animation-fill-mode:backwards]">
+            {t("message.sending")}
+          </span>
+        )}
         {bubble}
       </div>
     );
