@@ -208,7 +208,7 @@ test("texts are sent one after the other, and come back in their order when one 
   expect(lastOf(model, 1)).toEqual(["Cảm ơn"]);
 });
 
-test("a message that the network kept back comes along with the next one", async () => {
+test("a message that the network kept back comes by itself", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
   const model = await opened({ userId: "2" });
@@ -218,8 +218,5 @@ test("a message that the network kept back comes along with the next one", async
     times: 1,
   }));
   write(world, "quan", "lan", "một").push();
-  await vi.waitUntil(() => world.switches.faults.length === 0 && !model.list.state.loading);
-  expect(lastOf(model, 1)).not.toEqual(["một"]);
-  write(world, "quan", "lan", "hai").push();
-  await vi.waitUntil(() => lastOf(model, 2)?.join() === "một,hai");
+  await vi.waitUntil(() => lastOf(model, 1)?.[0] === "một");
 });

@@ -1,7 +1,7 @@
 import { logError } from "../../../core/log.ts";
 import type { UserFullProfile, UserSimple } from "../../../core/records/users.ts";
 import { BusinessException } from "../../../core/server/failures.ts";
-import { lookAgain } from "../../../core/state/lookAgain.ts";
+import { lookAgain, lookAgainOnceBack } from "../../../core/state/lookAgain.ts";
 import type { Page } from "../../../core/state/PagedList.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -61,8 +61,6 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
   private messageId: string | undefined;
   /** Messages are fetched one after the other, so that they show in their order. */
   private arriving: Promise<void> = Promise.resolve();
-  /** Messages may have come that couldn't be read: the next one brings them along. */
-  private isBehind = false;
 
   constructor({ userId, roomId, messageId }: Conversation) {
     // Who finds an own message may name the wrong one of the two.
@@ -167,7 +165,6 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
         this.read(roomId, place),
         userId ? null : learning,
       ]);
-      if (!place) this.isBehind = false;
       if (this.state.userId) {
         const outbox = outboxProvider.read();
         outbox.goOn(this.state.userId);
@@ -242,7 +239,7 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     if (!this.isHere(event)) return;
     if (event.roomId && event.roomId !== roomId) this.update({ roomId: event.roomId });
     if (event.type === "ON_MESSAGE_SENT") {
-      this.add(event.newMessage);
+      this.list.add(event.newMessage);
       if (this.list.state.ended) this.list.openAt(event.newMessage.id);
       else this.leaveOlderPart();
       return;
@@ -253,23 +250,17 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
 
   private async receive(messageId: string): Promise<void> {
     try {
-      this.add(await this.ask(() => MessageClient.getMessageById(messageId)));
+      this.list.add(await this.ask(() => MessageClient.getMessageById(messageId)));
     } catch (failure) {
       logError("A new message didn't arrive", failure);
-      if (!(failure instanceof BusinessException)) this.renew(); // nothing else tells of it
+      if (!(failure instanceof BusinessException)) lookAgainOnceBack(); // nothing else tells of it
     }
-  }
-
-  private add(message: MessageDetail): void {
-    this.list.add(message);
-    if (this.isBehind && !this.list.state.loading) this.renew();
   }
 
   /** Brings what came while the app was away or offline. Where older messages are read, newer pages will. */
   private renew(): void {
     const { items, ended } = this.list.state;
     if (!items || !ended) return;
-    this.isBehind = true;
     this.messageId = undefined;
     void this.list.renew();
   }

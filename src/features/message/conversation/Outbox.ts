@@ -5,7 +5,6 @@ import * as s from "../../../core/schema.ts";
 import { BusinessException, isLost } from "../../../core/server/failures.ts";
 import type { Sent } from "../../../core/server/once.ts";
 import { sessionNumber } from "../../../core/server/session.ts";
-import { lookAgainOnceBack } from "../../../core/state/lookAgain.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
 import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
@@ -208,7 +207,7 @@ class Outbox extends ViewModel<OutboxState> {
     const isNew = newest.filter(({ id }) => !knownMessages.has(id)).toReversed();
     for (const message of isNew) {
       const photos = this.state.uploading.find((each) => signOfPhotos(each)(message) === "own");
-      if (photos) this.remove(photos); // it may be one of two with the same photo
+      if (photos) this.giveUp(photos); // it may be one of two with the same photo
     }
     const [next] = this.textsTo(userId);
     const arrived = next && isNew.find(searchFor(next).signOf);
@@ -312,17 +311,12 @@ class Outbox extends ViewModel<OutboxState> {
   }
 
   async sendAgain(failed: UploadingMessageDetail): Promise<void> {
-    this.remove(failed);
+    this.giveUp(failed);
     await this.deliver({ ...failed, hasFailed: false });
   }
 
-  /** Should it have arrived all the same, its sender sees that. */
-  giveUp(failed: UploadingMessageDetail): void {
-    this.remove(failed);
-    lookAgainOnceBack(true);
-  }
-
-  private remove({ id }: UploadingMessageDetail): void {
+  /** Should it have arrived all the same, the conversation brings it. */
+  giveUp({ id }: UploadingMessageDetail): void {
     this.update({ uploading: this.state.uploading.filter((each) => each.id !== id) });
   }
 
@@ -336,7 +330,7 @@ class Outbox extends ViewModel<OutboxState> {
         return MessageClient.sendMessage("", userId, session);
       };
       const sent = await sendOnce(send, { ...placeOf(userId), signOf: signOfPhotos(message) });
-      this.remove(message);
+      this.giveUp(message);
       showSent(userId, sent);
     } catch (failure) {
       // It has arrived, or waits where `begun` finds it.
