@@ -104,11 +104,11 @@ test("what has arrived although its answer got lost shows once, also when its se
   const model = await open(world);
   const outbox = outboxProvider.read();
   const isShown = () => model.list.state.items?.at(-1)?.id === sent(world).at(-1)!.id;
-  for (const learn of [() => model.list.renew(), () => outbox.giveUp(outbox.state.uploading[0]!)]) {
+  for (const isGivenUp of [false, true]) {
     world.switches.faults = lost();
     await outbox.sendPhotos("2", [photoFile()]);
     expect([outbox.state.uploading.length, isShown()]).toEqual([1, false]);
-    void learn();
+    if (isGivenUp) outbox.giveUp(outbox.state.uploading[0]!);
     await vi.waitUntil(isShown);
     expect(outbox.state.uploading).toEqual([]);
   }
