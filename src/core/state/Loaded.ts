@@ -1,3 +1,4 @@
+import { lookAgain } from "./lookAgain.ts";
 import { ViewModel } from "./ViewModel.ts";
 
 export interface LoadedState<Value> {
@@ -29,5 +30,15 @@ export class Loaded<Value> extends ViewModel<LoadedState<Value>> {
     } catch (failure) {
       if (run === this.run) this.update({ failure, loading: false });
     }
+  }
+}
+
+/** The same for what a page is about: it is read anew as well where a change to it may have arrived that nobody has heard of. */
+export class LoadedForPage<Value> extends Loaded<Value> {
+  private readonly stopLooking = lookAgain.sub(() => void this.load());
+
+  override dispose(): void {
+    this.stopLooking();
+    super.dispose();
   }
 }

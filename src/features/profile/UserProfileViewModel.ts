@@ -3,6 +3,7 @@ import { preference } from "../../core/preferences.ts";
 import { UserProfile } from "../../core/records/users.ts";
 import * as s from "../../core/schema.ts";
 import { getTokenInfo } from "../../core/server/session.ts";
+import { lookAgain } from "../../core/state/lookAgain.ts";
 import { Records } from "../../core/state/Records.ts";
 import { provider, useViewModel, useViewState, ViewModel } from "../../core/state/ViewModel.ts";
 import { UserClient } from "./UserClient.ts";
@@ -28,12 +29,18 @@ export class UserProfileViewModel extends ViewModel<UserProfileState> {
   /** Of several at the same time, the newest counts. */
   private loads = 0;
   private suggestionChecks = 0;
+  private readonly stopLooking = lookAgain.sub(() => getTokenInfo() && void this.loadProfile());
 
   /** Begins with the profile of the last run, so that nobody looks signed out while the newest is on its way. */
   constructor() {
     const userProfile = getTokenInfo() && cachedProfile.get();
     const showButtonShare = (userProfile && cachedHasShared.get()) ?? true;
     super({ loading: false, userProfile, failure: undefined, showButtonShare });
+  }
+
+  override dispose(): void {
+    this.stopLooking();
+    super.dispose();
   }
 
   async loadProfile(): Promise<UserProfile | undefined> {

@@ -1,4 +1,4 @@
-import { Loaded } from "../../core/state/Loaded.ts";
+import { LoadedForPage } from "../../core/state/Loaded.ts";
 import { useRecords } from "../../core/state/Records.ts";
 import { providerFamily } from "../../core/state/ViewModel.ts";
 import { campaigns } from "../campaign/campaigns.ts";
@@ -27,7 +27,7 @@ export async function loadSituation(id: string): Promise<WholeSituation> {
 
 /** One situation. It starts as any list has brought it; draw `useRecord(situations, value)`. */
 export const detailSituation = providerFamily(
-  (id: string) => new Loaded<KnownSituation>(() => loadSituation(id), situations.get(id)),
+  (id: string) => new LoadedForPage<KnownSituation>(() => loadSituation(id), situations.get(id)),
 );
 
 const NONE: readonly DonateTargetNullable[] = [];

@@ -1,4 +1,4 @@
-import { Loaded } from "../../core/state/Loaded.ts";
+import { Loaded, LoadedForPage } from "../../core/state/Loaded.ts";
 import { learnAlong, leaveAllFeeds, recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
 import { isGone } from "./gone.ts";
 
@@ -26,7 +26,7 @@ export function loadedObject<Kind extends FeedKind>(
   read: (id: string) => Promise<FeedObject<Kind>["record"]>,
 ): Loaded<FeedObject<Kind>["record"]> {
   const known = recordsOf(kind).get(id) as FeedObject<Kind>["record"] | undefined;
-  return new Loaded(() => readObject(kind, id, read), known);
+  return new LoadedForPage(() => readObject(kind, id, read), known);
 }
 
 /**

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, type ReactNode } from "react";
 import type { UserFullProfile } from "../../core/records/users.ts";
-import { Loaded } from "../../core/state/Loaded.ts";
-import { lookAgain } from "../../core/state/lookAgain.ts";
+import { LoadedForPage, type Loaded } from "../../core/state/Loaded.ts";
 import { useRecord } from "../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
@@ -44,14 +43,13 @@ export default function UserPageScreen({
       // Once it has arrived, the id stays, which a user name needn't.
       return loadFullProfile(hasArrived && value ? value.id : userId);
     };
-    const page: Loaded<UserFullProfile> = new Loaded(load, fullProfiles.get(ahead?.id ?? userId));
+    const page: Loaded<UserFullProfile> = new LoadedForPage(load, fullProfiles.get(ahead?.id ?? userId));
     return page;
   });
   const { value, failure } = useViewState(model, (state) => state);
   const profile = useRecord(fullProfiles, value);
   useEffect(() => void model.load(), [model]);
   useEffect(() => donationChange.sub(() => void model.load()), [model]); // the header counts donations
-  useEffect(() => lookAgain.sub(() => void model.load()), [model]);
 
   const refresh = () => refreshPage(() => model.load(), model);
 

@@ -1,7 +1,7 @@
 import { logError } from "../../../core/log.ts";
 import { withoutTrace } from "../../../core/records/users.ts";
 import { Form } from "../../../core/state/Form.ts";
-import { Loaded } from "../../../core/state/Loaded.ts";
+import { LoadedForPage, type Loaded } from "../../../core/state/Loaded.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
@@ -31,7 +31,7 @@ export class DonationDetailViewModel extends Form<Remark> {
   constructor(id: string, begun: Partial<Remark> = {}) {
     super();
     this.id = id;
-    this.donateResponse = new Loaded(() => this.read());
+    this.donateResponse = new LoadedForPage(() => this.read());
     this.change(begun);
   }
 

@@ -2,8 +2,7 @@ import { logError } from "../../../core/log.ts";
 import { saysGone } from "../../../core/server/failures.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
-import { Loaded } from "../../../core/state/Loaded.ts";
-import { lookAgain } from "../../../core/state/lookAgain.ts";
+import { LoadedForPage } from "../../../core/state/Loaded.ts";
 import { DistributionReportClient, type ReportEdit } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
 import { reportChange } from "../reportChange.ts";
@@ -33,19 +32,16 @@ export class ReportDetailViewModel {
   readonly report;
   readonly spendings;
   private readonly id: string;
-  private readonly endings: readonly (() => void)[];
+  private readonly stopListening;
 
   constructor(id: string) {
     this.id = id;
-    this.report = new Loaded(() => loadReport(id), reports.get(id));
+    this.report = new LoadedForPage(() => loadReport(id), reports.get(id));
     this.spendings = new SpendingList(id);
-    this.endings = [
-      reportChange.sub(({ reportId, isGone }) => {
-        // A first answer that is still to come brings them along, and sooner.
-        if (reportId === id && !isGone && this.spendings.state.items) void this.spendings.reload();
-      }),
-      lookAgain.sub(() => void this.report.load()), // the rows look for themselves
-    ];
+    this.stopListening = reportChange.sub(({ reportId, isGone }) => {
+      // A first answer that is still to come brings them along, and sooner.
+      if (reportId === id && !isGone && this.spendings.state.items) void this.spendings.reload();
+    });
   }
 
   async load(): Promise<void> {
@@ -73,7 +69,7 @@ export class ReportDetailViewModel {
   }
 
   dispose(): void {
-    for (const end of this.endings) end();
+    this.stopListening();
     this.report.dispose();
     this.spendings.dispose();
   }

@@ -3,7 +3,7 @@ import IconEdit from "~icons/tabler/pencil";
 import IconRemove from "~icons/tabler/trash";
 import { useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
 import { editedSince } from "../../../core/state/editedSince.ts";
-import { Loaded } from "../../../core/state/Loaded.ts";
+import { LoadedForPage } from "../../../core/state/Loaded.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -127,7 +127,9 @@ interface Props {
 
 /** All that is told of a spending. Who wrote it down can change or remove it. */
 export default function DetailSpendingScreen({ spendingId, reportId, begun }: Props): ReactNode {
-  const model = useOwnViewModel(() => new Loaded(() => loadSpending(reportId, spendingId), spendings.get(spendingId)));
+  const model = useOwnViewModel(
+    () => new LoadedForPage(() => loadSpending(reportId, spendingId), spendings.get(spendingId)),
+  );
   const { value, failure } = useViewState(model, (state) => state);
   const spending = useRecord(spendings, value);
   const isMine = useIsMe(spending?.user?.id);
