@@ -12,7 +12,7 @@ import type { DistributionPaid } from "../report/records.ts";
 import { reportChange } from "../report/reportChange.ts";
 import { spendings } from "../report/spendings.ts";
 import { situations } from "../situation/situations.ts";
-import { loadedObject } from "../things/loadedObject.ts";
+import { readObject } from "../things/loadedObject.ts";
 import { campaignParameters } from "./campaignParameters.ts";
 import { campaigns } from "./campaigns.ts";
 import { campaignsAhead } from "./campaignsAhead.ts";
@@ -48,7 +48,7 @@ export class DonateTargetViewModel {
     this.id = id;
     const ahead = campaignsAhead.peek(id);
     if (ahead) campaigns.keepUnknown([ahead]);
-    this.campaign = loadedObject("donateTarget", id, loadCampaign);
+    this.campaign = new Loaded(() => readObject("donateTarget", id, loadCampaign), campaigns.get(id));
     const { companions, journeys, spendings: spent, posts } = lastSections(id);
     this.companions = new Loaded(
       () => CompanionClient.getListCompanions(id, { pageSize: MOST.companions, pageNumber: 1 }),

@@ -4,6 +4,7 @@ import { t } from "../../../core/texts.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
+import { UserClient } from "../../profile/UserClient.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { readObject } from "../../things/loadedObject.ts";
 import { makeOnce, signOfWords, type MakeOnce } from "../../things/makeOnce.ts";
@@ -40,8 +41,7 @@ interface Saved {
 
 /** What the user tells of their account's money under that name. */
 async function ownReports(called: string): Promise<readonly DistributionReportModel[]> {
-  const author = userLogged()?.id;
-  if (author === undefined) return [];
+  const { id: author } = userLogged() ?? (await UserClient.loadUserProfile());
   const { items } = await DistributionReportClient.getDistributionReport(author, { type: "NOT_ATTACH_TARGET" })();
   const alike = items.filter(({ name }) => name === called);
   return Promise.all(alike.map(({ id }) => DistributionReportClient.distributionReportDetail(id)));
