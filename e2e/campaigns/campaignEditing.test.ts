@@ -94,6 +94,36 @@ test("an owner edits a campaign and its story, pauses it, and deletes it while n
   });
 });
 
+test("whose changes may have been saved isn't told otherwise, and reads what has become of them", async ({
+  page,
+  world,
+}) => {
+  const campaign = world.content.campaigns[4]!;
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.goto(`/donate-target/${campaign.id}`);
+  const loseAnswers = async (path: string, button: string) => {
+    world.switches.faults = [{ path: `donate-target/${campaign.id}/${path}`, losesAnswer: true, times: 2 }];
+    await press(page, button);
+    await tell(page, "Không có kết nối mạng", "Đóng");
+    await page.goBack();
+  };
+  await story(page).getByRole("button", { name: "Sửa" }).click();
+  await top(page)
+    .getByRole("textbox")
+    .fill(`Chuyện mới. ${"a".repeat(238)}`);
+  await loseAnswers("update-description", "Xong");
+  const question = page.getByRole("dialog", { name: "Rời khỏi trang này?" });
+  await expect(question).toContainText("Có thể đã gửi được rồi");
+  await question.getByRole("button", { name: "Thoát" }).click();
+  await expect(story(page)).toContainText("Chuyện mới.");
+
+  await openEditor(page);
+  await top(page).getByRole("switch", { name: "Tạm dừng nhận ủng hộ" }).click();
+  await loseAnswers("v1", "Cập nhật"); // the second try has read what the first one did
+  await expect(detail(page).getByText("Tạm dừng", { exact: true })).toBeVisible();
+});
+
 test("a campaign that people gave to keeps its name and amount, and no failure costs what was changed", async ({
   page,
   world,

@@ -5,6 +5,7 @@ import { askToLeave } from "./askToLeave.tsx";
 import { DialogPicture } from "./DialogPicture.tsx";
 import { ask } from "./dialogs.tsx";
 import { isUnderWay } from "./loading.tsx";
+import { mayHaveArrived } from "./unsure.tsx";
 
 interface Editor {
   readonly isChanged: () => boolean;
@@ -17,7 +18,7 @@ interface Editor {
 /** Asks whoever leaves an editor whether to save what they have changed. */
 export function useAskToSave({ isChanged, save, title = t("base.are-you-sure"), cancelText }: Editor): void {
   useMayLeave(async () => {
-    if (isChanged() && isUnderWay()) return askToLeave();
+    if (isChanged() && (mayHaveArrived() || isUnderWay())) return askToLeave();
     const needsSaving =
       isChanged() &&
       (await ask({

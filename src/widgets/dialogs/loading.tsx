@@ -1,5 +1,5 @@
 import { navigator, type Route } from "../../core/navigation/navigator.ts";
-import { OutdatedException, UnsureException } from "../../core/server/failures.ts";
+import { isLost, OutdatedException } from "../../core/server/failures.ts";
 import { Broadcast } from "../../core/state/Broadcast.ts";
 import { askedTwice, isSame, refusedLate } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
@@ -83,7 +83,7 @@ export async function whileLoading<Result>(work: () => Promise<Result>, what: un
   try {
     return await work();
   } catch (failure) {
-    if (failure instanceof UnsureException) rememberMayHaveArrived(open);
+    if (isLost(failure)) rememberMayHaveArrived(open);
     throw failure;
   } finally {
     waiting.splice(waiting.indexOf(begun), 1);

@@ -19,6 +19,7 @@ test("only an editor that was open when its post went out says later that it may
   const event = navigator.open(undefined, { name: "event" });
   lose();
   await sent;
+  for (const { route } of dialogs()) route.close();
   expect([navigator.topPage, mayHaveArrived()]).toEqual([event, false]);
   event.close();
   expect([navigator.topPage, mayHaveArrived()]).toEqual([post, true]);

@@ -22,13 +22,13 @@ export function tellMayHaveArrived(look?: () => void, message = t("error.may-hav
   });
 }
 
-/** The pages of editors whose author has read that. */
-const pages = new WeakSet<Route>();
+/** Editors of what may have arrived, with all that lay beneath them. */
+const editors = new WeakSet<Route>();
 
 /** Remembers it for all steps of the editor that is open, or was when its work began. */
 export function rememberMayHaveArrived(open = navigator.snapshot()): void {
-  for (const { route } of open) pages.add(route);
+  for (const { route } of open) editors.add(route);
 }
 
-/** Whether what is lost by leaving this page may be there all the same. */
-export const mayHaveArrived = (): boolean => navigator.topPage !== undefined && pages.has(navigator.topPage);
+/** Whether what is lost by leaving this editor may be there all the same. */
+export const mayHaveArrived = (): boolean => navigator.top !== undefined && editors.has(navigator.top);
