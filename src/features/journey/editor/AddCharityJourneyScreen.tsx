@@ -122,9 +122,9 @@ function NewStopEditor({ begun, ...stop }: NewStop & BegunProps): ReactNode {
     const created = await model.save();
     if (!created) return;
     // Who has gone on to something else isn't taken away from it.
-    if (navigator.topPage === route) await offerToShare(created);
-    if (showsJourney && navigator.topPage === route)
-      void openDetailCharityJourney({ donateTargetId, campaignCreatedTime, ownerId });
+    const isHere = navigator.topPage === route;
+    if (isHere) await offerToShare(created);
+    if (isHere && showsJourney) void openDetailCharityJourney({ donateTargetId, campaignCreatedTime, ownerId });
     route.close();
   };
   return (
