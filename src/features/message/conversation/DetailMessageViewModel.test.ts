@@ -208,6 +208,15 @@ test("texts are sent one after the other, and come back in their order when one 
   expect(lastOf(model, 1)).toEqual(["Cảm ơn"]);
 });
 
+test("an answer brings along what its reader has written on another phone", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = await opened({ userId: "2" });
+  write(world, "lan", "quan", "Anh đến chưa?");
+  write(world, "quan", "lan", "Rồi em").push();
+  await vi.waitUntil(() => lastOf(model, 2)?.join() === "Anh đến chưa?,Rồi em");
+});
+
 test("a message that the network kept back comes by itself", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");

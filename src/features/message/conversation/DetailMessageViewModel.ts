@@ -33,9 +33,6 @@ interface DetailMessageState {
   readonly shownId: string | undefined;
 }
 
-/** So long after a message came it counts as read. */
-const READ_AFTER = 300;
-
 function asUserSimple({ id, username, fullname, profilePhoto, ...profile }: UserFullProfile): UserSimple {
   const { followed, verified, blocked } = profile;
   return { id, username, fullname, profilePhoto, followed, verified, blocked, incognito: false };
@@ -244,13 +241,15 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
       else this.leaveOlderPart();
       return;
     }
-    this.arriving = this.arriving.then(() => this.receive(event.messageId));
-    setTimeout(() => this.markRead(event.roomId), READ_AFTER);
+    this.arriving = this.arriving.then(() => this.receive(event));
   }
 
-  private async receive(messageId: string): Promise<void> {
+  private async receive({ roomId, messageId }: { roomId: string; messageId: string }): Promise<void> {
     try {
       this.list.add(await this.ask(() => MessageClient.getMessageById(messageId)));
+      // It may answer what was written on another phone of the same person. Reading that marks both as read.
+      if (this.list.state.ended) this.renew();
+      else this.markRead(roomId);
     } catch (failure) {
       logError("A new message didn't arrive", failure);
       if (!(failure instanceof BusinessException)) lookAgainOnceBack(); // nothing else tells of it

@@ -99,6 +99,29 @@ test.each([
   expect(sent(world)).toHaveLength(before + 1);
 });
 
+test("a text that was tried again later, and arrives as the sign-in ends, leaves the text field", async () => {
+  await using world = await startBackend();
+  await open(world);
+  let arrive = () => {};
+  const until = new Promise<void>((resolve) => (arrive = resolve));
+  world.switches.faults = [
+    { path: "message", method: "POST", status: 504, times: 1 },
+    { path: "message", method: "POST", until, times: 1 },
+  ];
+  sendText("Em tới nơi rồi");
+  await vi.waitUntil(() => outboxProvider.read().state.typed["2"] !== "");
+  const later = Date.now() + 300_000;
+  using _clock = vi.spyOn(Date, "now").mockReturnValue(later);
+  outboxProvider.read().sendTyped("2");
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  const before = sent(world).length;
+  await signIn(world, "lan");
+  arrive();
+  await vi.waitUntil(() => sent(world).length > before);
+  await open(world);
+  await vi.waitUntil(() => outboxProvider.read().state.typed["2"] === "");
+});
+
 test("what has arrived although its answer got lost shows once, also when its sender has given it up", async () => {
   await using world = await startBackend();
   const model = await open(world);
