@@ -8,6 +8,7 @@ import type { World } from "../../../backend/world.ts";
 import { navigator } from "../../core/navigation/navigator.ts";
 import { clearPreferences } from "../../core/preferences.ts";
 import { HttpFailure, UnsureException } from "../../core/server/failures.ts";
+import { logoutLocal } from "../../core/server/session.ts";
 import { lookAgain } from "../../core/state/lookAgain.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
@@ -491,6 +492,28 @@ test.each([
   change(added()[0] as Spending);
   for (const next of outcomes) expect([await outcome(written), added().length]).toEqual([next, 1]);
 });
+
+test.each(["comment", "milestone", "spending"])(
+  "a %s that was on its way when the sign-in ended isn't made again by who signs in and goes on",
+  async (name) => {
+    await using world = await startBackend();
+    await begin(world);
+    const made = CASES[name]!;
+    const added = watch(world, made);
+    const written = await made.write(world);
+    let answer = () => {};
+    const until = new Promise<void>((open) => (answer = open));
+    world.switches.faults = [{ path: made.path, method: "POST", until, times: 1 }];
+    const sent = outcome(written);
+    await vi.waitFor(() => expect(world.switches.faults).toEqual([]));
+    await logoutLocal();
+    answer();
+    expect(await sent).not.toBe("done");
+    await vi.waitFor(() => expect(added()).toHaveLength(1));
+    await begin(world);
+    expect([await outcome(written), added().length]).toEqual(["done", 1]);
+  },
+);
 
 test.each(["event", "report of somebody in need"])(
   "a %s that is refused for another one isn't called lost",

@@ -1,6 +1,6 @@
 import { formatDate, formatServerDate } from "../../core/formats/dates.ts";
 import { isSameText } from "../../core/formats/validation.ts";
-import { BusinessException, NetworkException, UnsureException } from "../../core/server/failures.ts";
+import { BusinessException, NetworkException, OutdatedException, UnsureException } from "../../core/server/failures.ts";
 import { once, type Look, type Sent } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
@@ -175,7 +175,10 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
     let isRefused = false;
     const send = () => {
       tried = search;
+      const began = Date.now();
       return make().catch((failure: unknown) => {
+        // Its author signs in again, and goes on.
+        if (failure instanceof OutdatedException) lost = { began, ended: Date.now() };
         isRefused = failure instanceof BusinessException && explainedBy?.includes(failure.errorCode) === true;
         throw failure;
       });
