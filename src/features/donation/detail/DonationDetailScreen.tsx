@@ -6,8 +6,8 @@ import { useOwnViewModel, useViewState } from "../../../core/state/ViewModel.ts"
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
 import { PrimaryButton } from "../../../widgets/buttons/PrimaryButton.tsx";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { confirmCloseUpdate } from "../../../widgets/dialogs/confirmClose.ts";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showToastSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { MTextFormField } from "../../../widgets/fields/MTextFormField.tsx";
 import { ErrorScreen } from "../../../widgets/pages/ErrorScreen.tsx";
@@ -72,7 +72,8 @@ function LoadedDonation({ id, begun }: LoadedDonationProps): ReactNode {
       if (await model.save()) showToastSuccessMessage(t("donation.update-donation-success"));
     } catch (reason) {
       // The words for it blame the campaign, which has nothing to do with a lost connection or sign-in.
-      showFailure(reason, reason instanceof NetworkException ? undefined : t("donation.update-donation-error"));
+      const words = reason instanceof NetworkException ? undefined : t("donation.update-donation-error");
+      await answerFailure(reason, {}, words);
     }
   };
 

@@ -1,8 +1,7 @@
 import { accountType } from "../../../core/enumerations.ts";
 import type { UserFullProfile } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
-import { attempt } from "../../../widgets/dialogs/attempt.ts";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { answerFailure, attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { AuthClient } from "../../account/AuthClient.ts";
 import { linkChecks, ownLinks, sentLinks, shownLinks, type LinkName, type Links } from "../profileLinks.ts";
@@ -51,7 +50,7 @@ export class UpdateProfileViewModel extends FormWithLinks<Introduction> {
         });
     } catch (failure) {
       if (editedLinks.length === 0) throw failure;
-      showFailure(failure, t("update-profile.only-links-saved"));
+      await answerFailure(failure, {}, t("update-profile.only-links-saved"));
       void renewOwnProfile();
       return false;
     }

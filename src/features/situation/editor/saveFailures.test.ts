@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { openMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
-import { NetworkException } from "../../../core/server/failures.ts";
+import { NetworkException, ServerException } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { tellSignInEnded } from "../../../widgets/dialogs/checkRequireLogin.tsx";
 import { tellSaveFailure } from "./saveFailures.tsx";
@@ -15,6 +15,13 @@ test("who has gone on to a post reads that a report wasn't sent, and isn't asked
     expect(navigator.snapshot().at(-1)!.element).toHaveProperty("props.title", t(title));
     navigator.open(undefined);
   }
+});
+
+test("whose changes may have been saved doesn't read that they weren't", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  openMainMenu();
+  await tellSaveFailure(new ServerException("", false, true), "s1");
+  expect(navigator.snapshot().at(-1)!.element).toHaveProperty("props.title", t("error.err-happen-title"));
 });
 
 test("whose sign-in runs out while they read that a report wasn't saved hears of that as well", async () => {

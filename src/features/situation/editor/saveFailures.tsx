@@ -1,7 +1,7 @@
 import failedPicture from "../../../assets/images/popups/failed_popup.svg";
 import { backToMainMenu } from "../../../core/navigation/mainMenu.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
-import { BusinessException } from "../../../core/server/failures.ts";
+import { BusinessException, isLost } from "../../../core/server/failures.ts";
 import { t } from "../../../core/texts.ts";
 import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
@@ -36,8 +36,8 @@ const tellDuplicate = (): void => {
 };
 
 /**
- * Says why a new report or an edit of a known one wasn't saved. It stays as it is in its editor, unless its user gives it up
- * or has done so.
+ * Says why a new report or an edit of a known one wasn't saved, or may be. It stays as it is in its editor, unless its user
+ * gives it up or has done so.
  */
 export const tellSaveFailure = (
   failure: unknown,
@@ -47,5 +47,5 @@ export const tellSaveFailure = (
   answerFailure(
     failure,
     { ...(editedId !== undefined && whenSituationGone(editedId)), [DUPLICATE]: tellDuplicate },
-    navigator.topPage === editor ? () => void askToStay(editedId === undefined) : undefined,
+    navigator.topPage === editor && !isLost(failure) ? () => void askToStay(editedId === undefined) : undefined,
   );
