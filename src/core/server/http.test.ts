@@ -116,21 +116,23 @@ test("what the last person wanted to read is given up when they sign out, what t
   expect(signals.map((signal) => signal?.aborted)).toEqual([true, false]);
 });
 
-test("what somebody changed isn't sent again for the next person when its answer got lost", async () => {
+test("what somebody changed isn't sent for the next person, nor again when its answer got lost", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");
   let answer = () => {};
   const until = new Promise<void>((resolve) => (answer = resolve));
   world.switches.faults = [{ path: LIKE, until, losesAnswer: true, times: 1 }];
   const sent = vi.spyOn(globalThis, "fetch");
-  const liked = http.put(LIKE).catch(() => {});
+  const body = vi.fn(() => ({}));
+  const changes = [1, 2].map(() => http.put(LIKE, { body }).catch(() => {})); // one waits for the other
   await vi.waitFor(() => expect(world.switches.faults).toEqual([])); // it has arrived at the server
   await signIn(world, "quan");
-  await liked;
+  await Promise.all(changes);
   answer();
   await expect(sent.mock.results[0]!.value.then((lost: Response) => lost.text())).rejects.toThrow();
   await http.get(PROFILE);
   expect(sent.mock.calls.filter(([, request]) => request?.method === "PUT")).toHaveLength(1);
+  expect(body).toHaveBeenCalledOnce();
 });
 
 test("a request that is stopped while the sign-in is renewed isn't sent again", async () => {

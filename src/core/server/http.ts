@@ -2,6 +2,7 @@ import { log, logError } from "../log.ts";
 import type * as s from "../schema.ts";
 import { settings } from "../settings.ts";
 import { Broadcast } from "../state/Broadcast.ts";
+import { inTurn } from "../timing/inTurn.ts";
 import { oneTabAtATime } from "../timing/oneTabAtATime.ts";
 import { whileUnderWay } from "../timing/underWay.ts";
 import { askerEnds } from "./asker.ts";
@@ -32,7 +33,7 @@ type Query = Record<string, QueryValue | readonly QueryValue[]>;
 
 /**
  * For what the server takes as a whole. Each try asks anew, and begins with what is there by now: another phone may have
- * changed the rest meanwhile.
+ * changed the rest meanwhile. What this one changes there next waits for it.
  */
 export type Given<Body> = () => Body | Promise<Body>;
 
@@ -98,23 +99,15 @@ export function path(parts: TemplateStringsArray, ...ids: readonly string[]): st
   });
 }
 
-function queryText(query: Query | undefined): string {
-  const pairs = Object.entries(query ?? {})
-    .flatMap(([key, values]) => [values].flat().map((value: QueryValue) => [key, value] as const))
-    .map(([key, value]) =>
-      value === undefined || value === null
-        ? encodeURIComponent(key)
-        : `${encodeURIComponent(key)}=${encodeURIComponent(value)}`,
-    );
+function queryText(query: Query = {}): string {
+  const pairs = Object.entries(query).flatMap(([key, values]) => {
+    const name = encodeURIComponent(key);
+    return [values].flat().map((value: QueryValue) => (value == null ? name : `${name}=${encodeURIComponent(value)}`));
+  });
   return pairs.length > 0 ? `?${pairs.join("&")}` : "";
 }
 
-async function sendOnce(
-  method: string,
-  to: string,
-  options: RequestOptions<unknown>,
-  accessToken: string | undefined,
-): Promise<Incoming> {
+async function sendOnce(method: string, to: string, options: RequestOptions<unknown>, accessToken?: string) {
   const { query, outlivesApp, goesOn, signal, onProgress, onFile } = options;
   const body: unknown = typeof options.body === "function" ? await options.body() : options.body;
   const isForm = body instanceof FormData;
@@ -157,7 +150,7 @@ function renewToken(expired: TokenInfo): Promise<TokenInfo> {
 async function requestNewToken(expired: TokenInfo): Promise<TokenInfo> {
   const asked = sessionNumber();
   const { refresh_token: refreshToken } = await newestTokenInfo(expired);
-  const { status, text } = await sendOnce("POST", RENEWAL, { body: { refreshToken } }, undefined);
+  const { status, text } = await sendOnce("POST", RENEWAL, { body: { refreshToken } });
   if (asked !== sessionNumber()) throw new OutdatedException(RENEWAL, true);
   if (status === 400 || status === 401) {
     log("The sign-in has expired");
@@ -275,7 +268,11 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
   const { isChange = method !== "GET" } = options;
   let incoming: Incoming;
   try {
-    const sent = sendSurely(method, to, { ...options, signal: end.signal });
+    const begin = async () => {
+      if (isOutdated()) throw new OutdatedException(to, true);
+      return sendSurely(method, to, { ...options, signal: end.signal });
+    };
+    const sent = typeof options.body === "function" ? inTurn(to, begin) : begin();
     // The next person doesn't wait behind what the last one wanted to read. What changes something goes on.
     incoming = await (endsWithSession ? inThisSession(sent, to, isChange ? () => {} : stop) : sent);
   } catch (failure) {

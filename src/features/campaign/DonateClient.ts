@@ -163,7 +163,7 @@ export const DonateClient = {
 
   updateDonateTargetDescription: (campaignId: string, description: string) =>
     http.post(path`/api/frontend/donate-target/${campaignId}/update-description`, {
-      body: { description },
+      body: () => ({ description }), // after one that may be on its way
       answer: DonateTarget,
       again: true,
     }),

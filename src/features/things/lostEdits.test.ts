@@ -30,7 +30,7 @@ import type { PostInfo } from "../feed/records.ts";
 import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
 import { AddCharityJourneyViewModel } from "../journey/editor/AddCharityJourneyViewModel.ts";
 import { MilestoneClient } from "../journey/MilestoneClient.ts";
-import { PersonalInfoForm } from "../profile/editing/PersonalInfoForm.ts";
+import { PersonalInfoForm, type PersonalInfo } from "../profile/editing/PersonalInfoForm.ts";
 import { UpdateProfileViewModel } from "../profile/editing/UpdateProfileViewModel.ts";
 import { deleteOwnPhoto } from "../profile/ownPhotos.ts";
 import { UserClient } from "../profile/UserClient.ts";
@@ -675,6 +675,25 @@ test.each(TWICE)("%s: a second try leaves what another phone has saved since the
   await save();
   expect(stored()).toEqual(wanted);
   expect(showFailure).not.toHaveBeenCalled();
+});
+
+test("what somebody has changed last stays, also when a slow server is still at what they have changed before", async () => {
+  await using world = await startBackend();
+  await signIn(world, "quan");
+  await userProfileViewModelProvider.read().loadProfile();
+  const save = async (changes: Partial<PersonalInfo>) => {
+    const form = new PersonalInfoForm(await UserClient.loadUserProfile());
+    form.change({ dateOfBirth: new Date("1990-05-06"), ...changes });
+    const saved = form.save();
+    form.dispose();
+    return { saved };
+  };
+  world.switches.faults = [{ path: "account/profile", method: "POST", delay: 500, times: 1 }];
+  const first = await save({ fullname: "Trần Quân" });
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  const next = await save({ fullname: "Trần Minh", facebook: "https://example.org/minh" });
+  expect(await Promise.all([first.saved, next.saved])).toEqual([true, true]);
+  expect(quan(world)).toMatchObject({ fullname: "Trần Minh", details: { facebook: "https://example.org/minh" } });
 });
 
 test.each([

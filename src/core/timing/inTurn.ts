@@ -1,0 +1,13 @@
+/** The last of each kind that is under way. */
+const turns = new Map<string, Promise<void>>();
+
+/** Begins something only when the last of its kind has ended, however it did. */
+export function inTurn<Result>(kind: string, work: () => Promise<Result>): Promise<Result> {
+  const result = (turns.get(kind) ?? Promise.resolve()).then(work);
+  const end = () => {
+    if (turns.get(kind) === ended) turns.delete(kind);
+  };
+  const ended: Promise<void> = result.then(end, end);
+  turns.set(kind, ended);
+  return result;
+}
