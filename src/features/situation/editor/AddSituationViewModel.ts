@@ -85,12 +85,13 @@ export class AddSituationViewModel {
   readonly information: Form<InformationValues>;
   private readonly situation: WholeSituation | undefined;
   private readonly addOnce: MakeOnce<WholeSituation>;
-  private readonly updateOnce = photosOnce();
+  private readonly updateOnce: ReturnType<typeof photosOnce>;
 
   /** Goes on with one that its reporter had to leave, if it is given. */
   constructor(situation?: WholeSituation, begun?: AddSituationViewModel) {
     this.situation = situation;
     this.addOnce = begun?.addOnce ?? makeOnce(() => situations.ids);
+    this.updateOnce = begun?.updateOnce ?? photosOnce();
     this.description = new Form<DescriptionValues>({
       initial: situation && { ...descriptionOf(situation), medias: mediasOf(situation) },
       checks: ({ thumbnail, title, category }) => [
