@@ -1,6 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
 import { expect, openApp, signIn, test } from "../app.ts";
-import { press, refusePosition, top } from "../steps.ts";
+import { press, refusePosition, tell, top } from "../steps.ts";
 import { drag, move, tapTwice } from "../touch.ts";
 
 const HA_NOI = { latitude: 21.028, longitude: 105.84 };
@@ -152,6 +152,37 @@ test.describe("around the user", () => {
       await tapTwice(page, [195, 100]); // beside the card
       await expect(card).toHaveCount(0);
     }
+  });
+
+  test("who opens somebody in need while the server is in trouble reads so once, however often the app looks again", async ({
+    page,
+    world,
+  }) => {
+    const { situations } = world.content;
+    world.nationwide.situations.length = 0;
+    const [someone] = situations.splice(0, situations.length, situations[0]!);
+    Object.assign(someone!.place, { lat: HA_NOI.latitude, lng: HA_NOI.longitude });
+    await openMap(page);
+    await press(page, "Chọn lớp bản đồ");
+    await press(page, "Hoàn cảnh");
+    const marker = page.getByRole("button", { name: someone!.humanityName });
+    await rest(marker);
+    const navigation = page.getByRole("navigation");
+    await navigation.getByRole("button", { name: "Trang chủ" }).click();
+    world.switches.faults = [{ path: "", status: 504 }];
+    await top(page).getByRole("button", { name: "Thích", exact: true }).first().click();
+    await tell(page, "Không có kết nối mạng", "Đóng");
+
+    await navigation.getByRole("button", { name: "Bản đồ" }).click();
+    world.switches.faults.unshift({ path: "circumstance/list" }, { path: "circumstance/around" }); // the map itself goes on
+    await tap(marker);
+    await tell(page, "Đã có lỗi xảy ra", "Để sau");
+    for (let look = 0; look < 2; look++) {
+      const answer = page.waitForResponse(new RegExp(`circumstance/${someone!.id}$`));
+      await page.evaluate(() => dispatchEvent(new Event("online")));
+      await answer;
+    }
+    await expect(page.getByRole("dialog", { name: "Đã có lỗi xảy ra" })).toHaveCount(0);
   });
 
   test("a search finds campaigns and addresses while one types, and lists all for a whole word", async ({ page }) => {

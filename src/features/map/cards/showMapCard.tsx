@@ -1,6 +1,6 @@
 import { useEffect, type ReactNode } from "react";
 import { navigator, type Route } from "../../../core/navigation/navigator.ts";
-import { useViewModel, useViewState } from "../../../core/state/ViewModel.ts";
+import { useViewModel } from "../../../core/state/ViewModel.ts";
 import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { Sheet } from "../../../widgets/sheets/Sheet.tsx";
 import { detailSituation } from "../../situation/detailSituation.ts";
@@ -23,11 +23,14 @@ interface Props {
 /** What the map knows of somebody in need may be old by now. */
 function NewestSituation({ situation }: { situation: Situation }): ReactNode {
   const model = useViewModel(detailSituation(situation.id));
-  const failure = useViewState(model, (state) => state.failure);
-  useEffect(() => void model.load(), [model]);
   useEffect(() => {
-    if (failure !== undefined) void answerFailure(failure, whenSituationGone(situation.id));
-  }, [failure, situation.id]);
+    const load = async () => {
+      await model.load();
+      const { failure } = model.state;
+      if (failure !== undefined) await answerFailure(failure, whenSituationGone(situation.id));
+    };
+    void load();
+  }, [model, situation.id]);
   return <SituationWidget situation={situation} />;
 }
 

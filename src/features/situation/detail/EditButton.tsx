@@ -11,9 +11,9 @@ import type { KnownSituation } from "../situations.ts";
 export function EditButton({ situation }: { situation: KnownSituation }): ReactNode {
   const funded = useRunningCampaigns(situation).filter(({ actualAmount }) => (actualAmount ?? 0) > 0);
   const loaded = useViewModel(detailSituation(situation.id));
-  // What is known from before may lack a campaign that helps by now: the edit would name the others alone.
-  const isNewest = useViewState(loaded, ({ hasArrived, loading, failure }) => hasArrived && !loading && !failure);
-  if (!isNewest) return null;
+  // What is known from before may lack a campaign that helps by now.
+  const hasArrived = useViewState(loaded, (state) => state.hasArrived);
+  if (!hasArrived) return null;
 
   const edit = () => {
     if (funded.length === 0) {
