@@ -73,7 +73,7 @@ function timeOf({ createdTime, createdDate }: Made): Date {
 }
 
 /** Whether a request may have made it. */
-function isFrom({ began, ended }: Sent, made: Made): boolean {
+export function isFrom({ began, ended }: Sent, made: Made): boolean {
   const time = timeOf(made).getTime();
   return time >= began - CLOCK_ERROR && time <= ended + LATE;
 }

@@ -165,7 +165,7 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
       if (this.state.userId) {
         const outbox = outboxProvider.read();
         outbox.goOn(this.state.userId);
-        if (!previousId) void outbox.learnArrived(this.state.userId, list);
+        if (!previousId) outbox.learnArrived(this.state.userId, list);
       }
       return {
         items: list.toReversed(),

@@ -122,6 +122,21 @@ test("a text that was tried again later, and arrives as the sign-in ends, leaves
   await vi.waitUntil(() => outboxProvider.read().state.typed["2"] === "");
 });
 
+test("a text that a slow server takes after the conversation has looked for it is sent once", async () => {
+  await using world = await startBackend();
+  const model = await open(world);
+  const outbox = outboxProvider.read();
+  const before = sent(world).length;
+  world.switches.faults = [{ path: "message", method: "POST", status: 504, times: 1 }];
+  sendText("Em tới nơi rồi");
+  await vi.waitUntil(() => outbox.state.typed["2"] !== "");
+  await model.list.renew();
+  sendMessage(world, { from: world.person("lan")!, to: world.person("quan")!, content: "Em tới nơi rồi" });
+  outbox.sendTyped("2");
+  await vi.waitUntil(isIdle);
+  expect([sent(world).length, outbox.state.typed["2"]]).toEqual([before + 1, ""]);
+});
+
 test("what has arrived although its answer got lost shows once, also when its sender has given it up", async () => {
   await using world = await startBackend();
   const model = await open(world);

@@ -14,7 +14,7 @@ import { compressImage, getRatioImage } from "../../media/pictures/pictures.ts";
 import { keepSent, signOfFiles } from "../../media/upload/sentFiles.ts";
 import { uploadQueue } from "../../media/upload/uploadQueue.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
-import { makeOnce, type MakeOnce, type Search } from "../../things/makeOnce.ts";
+import { isFrom, makeOnce, type MakeOnce, type Search } from "../../things/makeOnce.ts";
 import { chatEvents } from "../chatEvents.ts";
 import { MessageClient } from "../MessageClient.ts";
 import { rooms, type MessageDetail } from "../records.ts";
@@ -83,6 +83,11 @@ const left = new Map<string, Map<string, Begun>>();
 
 /** No request takes longer. */
 const LONGEST = 60_000;
+
+const whileSending = ({ since, last }: Pick<SentText, "since" | "last">): Sent => ({
+  began: since,
+  ended: last + LONGEST,
+});
 
 /** The newest messages that the signed-in user and somebody have written to each other. */
 async function newestWith(userId: string): Promise<readonly MessageDetail[]> {
@@ -176,8 +181,8 @@ class Outbox extends ViewModel<OutboxState> {
     this.update({ typed: { ...this.state.typed, [userId]: text } });
     if (!sent) return;
     const { content, since, last = since } = sent;
-    const sendOnce = sendingOnce({ began: since, ended: last + LONGEST });
-    this.unsure.set(userId, { ...this.newText(userId, content, true), since, sendOnce });
+    const sendOnce = sendingOnce(whileSending({ since, last }));
+    this.unsure.set(userId, { ...this.newText(userId, content, true), since, last, sendOnce });
   }
 
   private newText(userId: string, content: string, isTyped: boolean): SentText {
@@ -203,24 +208,22 @@ class Outbox extends ViewModel<OutboxState> {
   }
 
   /** Takes in the newest messages before they show: what has arrived is no longer on its way, nor in the text field. */
-  async learnArrived(userId: string, newest: readonly MessageDetail[]): Promise<void> {
+  learnArrived(userId: string, newest: readonly MessageDetail[]): void {
     const isNew = newest.filter(({ id }) => !knownMessages.has(id)).toReversed();
     for (const message of isNew) {
       const photos = this.state.uploading.find((each) => signOfPhotos(each)(message) === "own");
       if (photos) this.giveUp(photos); // it may be one of two with the same photo
     }
+    const find = (text: SentText) =>
+      isNew.find((message) => searchFor(text).signOf(message) && isFrom(whileSending(text), message));
     const [next] = this.textsTo(userId);
-    const arrived = next && isNew.find(searchFor(next).signOf);
+    const arrived = next && find(next);
     if (arrived)
       this.update({ sending: this.state.sending.map((each) => (each === next ? { ...next, arrived } : each)) });
 
     const unsure = this.unsure.get(userId);
-    if (!unsure) return;
-    const search = { ...searchFor(unsure), newest: async () => newest };
-    const found = await unsure
-      .sendOnce<MessageDetail | undefined>(async () => undefined, search)
-      .catch(() => undefined);
-    if (!found || this.unsure.get(userId) !== unsure) return;
+    const found = unsure && find(unsure);
+    if (!found) return;
     // What follows may say the same once more, and hasn't been sent.
     knownMessages.add(found.id);
     this.unsure.delete(userId);
@@ -278,12 +281,12 @@ class Outbox extends ViewModel<OutboxState> {
     const [text] = this.textsTo(userId);
     if (!text || this.isDisposed) return;
     const make = () => MessageClient.sendMessage(text.content.trim(), userId);
-    const newest = async () => {
-      const [{ arrived } = text] = this.textsTo(userId);
-      return arrived ? [arrived] : newestWith(userId);
-    };
     try {
-      const message = await text.sendOnce(make, { ...searchFor(text), newest });
+      const message = await text.sendOnce(make, searchFor(text)).catch((failure: unknown) => {
+        const [{ arrived } = text] = this.textsTo(userId);
+        if (arrived && isLost(failure)) return arrived;
+        throw failure;
+      });
       this.update({ sending: this.state.sending.filter(({ id }) => id !== text.id) });
       showSent(userId, message);
     } catch (failure) {
