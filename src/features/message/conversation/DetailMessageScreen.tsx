@@ -94,7 +94,6 @@ export default function DetailMessageScreen(conversation: Conversation): ReactNo
           onFocusChange={setFocus}
           showsImageChooser={showsImageChooser}
           onShowImageChooser={showImageChooser}
-          onSend={() => model.leaveOlderPart()}
         />
       )}
       {/* The keyboard has its own key to go away. */}

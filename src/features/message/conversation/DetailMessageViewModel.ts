@@ -20,7 +20,7 @@ import type { Conversation } from "../routes.ts";
 import { findPartner } from "./findPartner.ts";
 import { marksOf } from "./marks.ts";
 import { MessageList } from "./MessageList.ts";
-import { outboxProvider } from "./Outbox.ts";
+import { outboxProvider, type OutboxState } from "./Outbox.ts";
 
 interface DetailMessageState {
   /** The other one, as soon as it is known who that is. Their id is enough to write to them. */
@@ -89,6 +89,11 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
       this.list.store.subscribe((now, before) => {
         if (now.items !== before.items && before.ended && isLookedAt()) tellNew(now.items ?? [], before.items ?? []);
       }),
+      outboxProvider.read().store.subscribe((now, before) => {
+        const { items, ended } = this.list.state;
+        // Who answers an old message would else see nothing of it, and send it again.
+        if (items && !ended && this.countOwn(now) > this.countOwn(before)) void this.clickSeeNewest();
+      }),
       whenBack(() => this.renew()),
       lookAgain.sub(() => this.renew()),
       // A donation puts a thank-you card here, of which both are told in other ways than of messages.
@@ -133,9 +138,9 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     else if (newest) this.list.openAt(newest.id);
   }
 
-  /** Who answers an old message would else see nothing of it, and send it again. */
-  leaveOlderPart(): void {
-    if (this.list.state.items && !this.list.state.ended) void this.clickSeeNewest();
+  /** So many messages of the signed-in user are on their way here. */
+  private countOwn({ sending, uploading }: OutboxState): number {
+    return [...sending, ...uploading].filter(({ userId }) => userId === this.state.userId).length;
   }
 
   /** Takes a message out that the server has deleted. */
@@ -238,7 +243,6 @@ export class DetailMessageViewModel extends ViewModel<DetailMessageState> {
     if (event.type === "ON_MESSAGE_SENT") {
       this.list.add(event.newMessage);
       if (this.list.state.ended) this.list.openAt(event.newMessage.id);
-      else this.leaveOlderPart();
       return;
     }
     this.arriving = this.arriving.then(() => this.receive(event));

@@ -21,8 +21,6 @@ interface Props {
   readonly onFocusChange: (hasFocus: boolean) => void;
   readonly showsImageChooser: boolean;
   readonly onShowImageChooser: (isShown: boolean) => void;
-  /** Called as soon as something is on its way. */
-  readonly onSend: () => void;
 }
 
 type Suggestions = Pick<Props, "suggestMessages" | "onCloseSuggest"> & { readonly onTap: (content: string) => void };
@@ -64,7 +62,6 @@ export function MessageBar({
   onFocusChange,
   showsImageChooser,
   onShowImageChooser,
-  onSend,
 }: Props): ReactNode {
   const outbox = useViewModel(outboxProvider);
   const text = useViewState(outbox, ({ typed }) => typed[userId] ?? "");
@@ -91,10 +88,7 @@ export function MessageBar({
         <SuggestedMessages
           suggestMessages={suggestMessages}
           onCloseSuggest={onCloseSuggest}
-          onTap={(content) => {
-            outbox.sendReady(userId, content);
-            onSend();
-          }}
+          onTap={(content) => outbox.sendReady(userId, content)}
         />
       )}
       <div className="px-4 py-2">
@@ -112,10 +106,7 @@ export function MessageBar({
           sendLabel={t("message.send")}
           canSend={text.trim() !== ""}
           sendColor={text === "" ? "text-[#8d8d8d]" : "text-primary"}
-          onSend={() => {
-            outbox.sendTyped(userId);
-            onSend();
-          }}
+          onSend={() => outbox.sendTyped(userId)}
           photoLabel={t("message.send-photo")}
           showsPhotos={showsImageChooser}
           onTapPhoto={openChooser}
@@ -127,7 +118,6 @@ export function MessageBar({
           onConfirm={(files) => {
             closeChooser();
             void outbox.sendPhotos(userId, files);
-            onSend();
           }}
         />
       )}

@@ -67,7 +67,7 @@ interface Begun extends Unsent {
   readonly photos: readonly UploadingMessageDetail[];
 }
 
-interface OutboxState {
+export interface OutboxState {
   /** What stands in the text field, by whom it is for. */
   readonly typed: Readonly<Record<string, string>>;
   /** Those to the same person arrive one after the other. */
