@@ -9,6 +9,7 @@ import { CompanionManagementViewModel } from "../companion/management/CompanionM
 import { PostClient } from "../feed/PostClient.ts";
 import { fullProfiles } from "../profile/follows.ts";
 import { loadFullProfile } from "../profile/fullProfile.ts";
+import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
 import { deleteFeedObject } from "./menu/deletions.ts";
 
 interface Case {
@@ -84,3 +85,19 @@ test.each(Object.entries(CASES))(
     expect(count()).toBe(2);
   },
 );
+
+test("a comment whose answer gets lost after its author has sent another one counts as sent", async () => {
+  await using world = await startBackend();
+  await signIn(world, "nangam");
+  await userProfileViewModelProvider.read().loadProfile();
+  const { act, count } = await CASES["writes a comment"]!.open(world);
+  let cut = () => {};
+  const until = new Promise<void>((resolve) => (cut = resolve));
+  world.switches.faults = [{ path: "comment", method: "POST", times: 1, until, losesAnswer: true }];
+  const first = act(0);
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  navigator.top!.close();
+  expect(await act(1)).toBe(true);
+  cut();
+  expect([await first, count()]).toEqual([true, 2]);
+});

@@ -111,13 +111,17 @@ const askAbout = (first: Made, { title, message, okText }: typeof EDIT): Promise
  * aren't what it has made. `lost` is a try from before.
  */
 export function makeOnce<Item extends Made>(known: () => Iterable<string> = () => [], lost?: Sent): MakeOnce<Item> {
-  let others: Set<string> | undefined;
+  let before: Set<string> | undefined;
   let tried: Search<Item> | undefined;
   /** What was found and is being edited: nobody knows what it says until that has been answered. */
   let edits: string | undefined;
 
   /** What may have come of a request, the likeliest first. */
-  async function candidates({ newest, read, signOf, edit }: Search<Item>, sent: Sent): Promise<Candidate<Item>[]> {
+  async function candidates(
+    { newest, read, signOf, edit }: Search<Item>,
+    sent: Sent,
+    others: ReadonlySet<string>,
+  ): Promise<Candidate<Item>[]> {
     const sign = (item: Item): Sign | undefined => {
       const told = item.id === edits ? "own" : signOf(item);
       // Another phone may have corrected it, or this one's clock is wrong. Short words are often said twice.
@@ -125,30 +129,29 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
       if (told === "own" || isFrom(sent, item)) return told ?? maybe;
       return told && maybe;
     };
-    const listed = (await newest()).filter((item) => !others!.has(item.id) && sign(item));
+    const listed = (await newest()).filter((item) => !others.has(item.id) && sign(item));
     const alike = await Promise.all(listed.map(async (item) => (read ? read(item.id) : item)));
     return SIGNS.flatMap((each) => alike.filter((item) => sign(item) === each).map((item) => ({ item, sign: each })));
   }
 
-  /** Its author then knows them. Who tries again wants one more. */
-  const leaveOut = (alike: readonly Candidate<Item>[]) => {
-    for (const { item } of alike) others!.add(item.id);
-  };
-
   const settle = <Answer extends Item | undefined>(made: Answer): Answer => {
-    if (made) lost = tried = edits = others = undefined;
+    if (made) lost = tried = edits = before = undefined;
     return made;
   };
 
   return async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {
     const { says, edit, look, explainedBy } = search;
-    others ??= new Set(known());
+    const others = (before ??= new Set(known())); // another one may be there before this one is answered
+    /** Its author then knows them. Who tries again wants one more. */
+    const leaveOut = (alike: readonly Candidate<Item>[]) => {
+      for (const { item } of alike) others.add(item.id);
+    };
     if (tried && !edit && !areSame(says, tried.says)) lost = undefined;
 
     if (lost) {
       const first = tried ?? search;
       const alike = await once(lost)<Candidate<Item>[]>(async () => [], {
-        find: (sent) => candidates(first, sent),
+        find: (sent) => candidates(first, sent, others),
         isNew: true,
         look,
       });
@@ -185,7 +188,7 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
     };
     const find = async (sent: Sent) => {
       lost = isRefused ? undefined : sent;
-      const alike = await candidates(search, sent);
+      const alike = await candidates(search, sent, others);
       const [found] = alike;
       if (!found || found.sign === "own" || (found.sign === "words" && !isRefused)) return found?.item;
       leaveOut(alike);
