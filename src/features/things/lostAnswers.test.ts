@@ -620,7 +620,7 @@ test("of the same message written twice, only the one that has arrived leaves th
   // The conversation is read whenever the network or the app comes back.
   const { id } = await MessageClient.getRoomByUser("2");
   const { list } = await MessageClient.getMessage(id);
-  for (let time = 0; time < 2; time++) await outbox.learnArrived("2", list);
+  for (let time = 0; time < 2; time++) outbox.learnArrived("2", list);
   expect(outbox.state.typed["2"]).toBe("Alo");
   outbox.sendTyped("2");
   await vi.waitUntil(() => outbox.state.sending.length === 0);
