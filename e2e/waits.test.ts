@@ -1,4 +1,5 @@
 import type { Page } from "@playwright/test";
+import { commentsOf } from "../backend/data/comments.ts";
 import type { World } from "../backend/world.ts";
 import { expect, openApp, signIn, test } from "./app.ts";
 import { press, tell, top } from "./steps.ts";
@@ -89,6 +90,29 @@ test("who leaves photos that are on their way is told so, and finds no editor th
   answer();
   await expect(top(page).getByRole("article").first()).toContainText("Sáng nay ở bản");
   expect(world.content.posts.filter(({ content }) => content === "Sáng nay ở bản")).toHaveLength(1);
+});
+
+test("a comment on its way is there once, also when its author closes the thread and comes back", async ({
+  page,
+  world,
+}) => {
+  const post = world.content.posts.find(({ owner, deleted }) => owner.username === "quan" && !deleted)!;
+  await openApp(page);
+  await signIn(page, "lan");
+  await page.goto(`/post/${post.id}`);
+  const answer = hang(world, "comment", "POST");
+  await press(page, "Bình luận");
+  await top(page).getByRole("textbox").fill("Cố lên nhé");
+  for (let time = 0; time < 2; time++) {
+    await press(page, "Gửi");
+    await waitNoMore(page);
+    await page.goBack();
+    await press(page, "Bình luận");
+  }
+  answer();
+  await expect(top(page).getByRole("textbox")).toHaveValue("");
+  await expect(top(page).getByRole("article").filter({ hasText: "Cố lên nhé" })).toHaveCount(1);
+  expect(commentsOf(post).filter(({ text }) => text === "Cố lên nhé")).toHaveLength(1);
 });
 
 const field = (page: Page, label: string) => top(page).getByLabel(label);

@@ -3,16 +3,17 @@ import { isSameText } from "../../core/formats/validation.ts";
 import { editedSince } from "../../core/state/editedSince.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
-import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { attempt } from "../../widgets/dialogs/attempt.ts";
 import { whileLoading } from "../../widgets/dialogs/loading.tsx";
 import { announce, showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { tellPictureFailure, toJpeg } from "../media/pictures/pictures.ts";
 import { userLogged } from "../profile/UserProfileViewModel.ts";
-import { makeOnce, type MakeOnce, type Sign } from "../things/makeOnce.ts";
+import { makeOnce, type Sign } from "../things/makeOnce.ts";
 import { CommentClient, type EditedWords, type Words } from "./CommentClient.ts";
 import { comments } from "./comments.ts";
 import type { CommentThread } from "./CommentThread.ts";
 import type { Comment } from "./records.ts";
+import type { ThreadOwner } from "./routes.ts";
 
 export interface ComposerState {
   readonly text: string;
@@ -26,9 +27,6 @@ export interface ComposerState {
   /** The comment that was half written when that began, and waits behind it. */
   readonly waiting: ComposerState | undefined;
 }
-
-/** What the next composer of the same thread goes on with. */
-export type Unsent = Pick<CommentComposer, "state" | "writeOnce">;
 
 const EMPTY: ComposerState = {
   text: "",
@@ -68,14 +66,18 @@ const signOf =
 /** What somebody is writing below a thread: a comment, a reply, or a change of either. */
 export class CommentComposer extends ViewModel<ComposerState> {
   /** Knows what may have arrived although its answer got lost. */
-  readonly writeOnce: MakeOnce<Comment>;
-  private textWith;
+  private readonly writeOnce = makeOnce<Comment>(() => comments.ids);
+  private textWith = textSince(undefined);
 
-  /** Begins with what its author has left unsent. */
-  constructor({ state, writeOnce }: Unsent = { state: EMPTY, writeOnce: makeOnce(() => comments.ids) }) {
-    super(state);
-    this.writeOnce = writeOnce;
-    this.textWith = textSince(state.edited);
+  constructor() {
+    super(EMPTY);
+  }
+
+  /** Its thread is closed. False when nothing would be lost with it. */
+  rest(): boolean {
+    const state = unsent(this.state);
+    if (state) this.update(state);
+    return state !== undefined;
   }
 
   write(text: string): void {
@@ -135,7 +137,10 @@ export class CommentComposer extends ViewModel<ComposerState> {
     const words = { comment: text || null, photoBase64 };
     const whenGone = thread.whenGone(edited ?? replied);
 
-    const isSent = await isDone([this.deliver, thread, words, edited, replied], {
+    const deliver = edited
+      ? () => this.sendEdit(thread, edited, words)
+      : ([this.sendNew, thread.owner, words, replied] as const);
+    const comment = await attempt(deliver, {
       ...whenGone,
       "invalid-comment-id": (data) => {
         this.leave(() => true);
@@ -143,24 +148,15 @@ export class CommentComposer extends ViewModel<ComposerState> {
       },
       "file-size-limit-exceeded": () => showErrorMessage(t("error.oversize-image")),
     });
-    if (isSent) {
-      // Its author may have stopped waiting, and written on.
-      if (this.state.text === text && this.state.image === image) this.goOn();
-      announce(t(edited ? "comment.changed" : "comment.sent"));
-    }
-    return isSent && !replied && !edited;
+    if (!comment) return false;
+    if (edited) thread.change(comment);
+    else if (replied) thread.addReply(replied, comment);
+    else thread.add(comment);
+    // Its author may have stopped waiting, and written on.
+    if (this.state.text === text && this.state.image === image) this.goOn();
+    announce(t(edited ? "comment.changed" : "comment.sent"));
+    return !replied && !edited;
   }
-
-  private readonly deliver = async (
-    thread: CommentThread,
-    words: Words,
-    edited: Comment | undefined,
-    replied: Comment | undefined,
-  ): Promise<void> => {
-    if (edited) thread.change(await this.sendEdit(thread, edited, words));
-    else if (replied) thread.addReply(replied, await this.sendNew(thread, replied, words));
-    else thread.add(await this.sendNew(thread, undefined, words));
-  };
 
   private async read(image: File): Promise<string | undefined> {
     try {
@@ -172,7 +168,7 @@ export class CommentComposer extends ViewModel<ComposerState> {
     }
   }
 
-  private sendNew({ owner }: CommentThread, replied: Comment | undefined, words: Words): Promise<Comment> {
+  private readonly sendNew = (owner: ThreadOwner, words: Words, replied: Comment | undefined): Promise<Comment> => {
     const id = replied?.id;
     return this.writeOnce(
       () => (id ? CommentClient.replyComment(id, words) : CommentClient.commentPost(owner, words)),
@@ -183,7 +179,7 @@ export class CommentComposer extends ViewModel<ComposerState> {
         says: { ...words, id },
       },
     );
-  }
+  };
 
   private sendEdit(thread: CommentThread, edited: Comment, { comment, photoBase64 }: Words): Promise<Comment> {
     const isChangePhoto = photoBase64 !== null || (Boolean(edited.photo) && this.state.image === undefined);

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, type ReactNode } from "react";
+import { useCallback, useEffect, useRef, useState, type ReactNode } from "react";
 import commentDeleted from "../../assets/images/empty/comment_has_been_deleted.svg";
 import noComment from "../../assets/images/empty/no_comment_yet.svg";
 import postDeleted from "../../assets/images/empty/post_has_been_deleted.svg";
@@ -17,10 +17,10 @@ import { newBlock } from "../profile/follows.ts";
 import { useUserLogged } from "../profile/UserProfileViewModel.ts";
 import { InvalidComment } from "./cards/InvalidComment.tsx";
 import { CommentBar } from "./CommentBar.tsx";
-import { CommentComposer, unsent } from "./CommentComposer.ts";
+import { unsent } from "./CommentComposer.ts";
 import { CommentRow } from "./CommentRow.tsx";
 import { CommentThread, type Around } from "./CommentThread.ts";
-import { holdUnsent, leftUnsent } from "./leftUnsent.ts";
+import { composerFor, holdUnsent } from "./composerFor.ts";
 import { MoreLink } from "./MoreLink.tsx";
 import { NotificationBanner } from "./NotificationBanner.tsx";
 import type { Comment } from "./records.ts";
@@ -51,7 +51,7 @@ export default function CommentScreen({
   isReadOnly = false,
 }: Props): ReactNode {
   const thread = useOwnViewModel(() => new CommentThread({ type, id }, { currentCommentId, parentCommentId }));
-  const composer = useOwnViewModel(() => new CommentComposer(leftUnsent({ type, id })));
+  const [composer] = useState(() => composerFor({ type, id }));
   useGoesOnAfterLogin(() => (unsent(composer.state) ? () => openCommentScreen({ type, id }) : undefined));
   const isWriting = useViewState(composer, (state) => unsent(state) !== undefined);
   useEffect(() => (isWriting ? holdUnsent({ type, id }, composer) : undefined), [type, id, composer, isWriting]);

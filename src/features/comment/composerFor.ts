@@ -1,14 +1,21 @@
 import { userLogged } from "../profile/UserProfileViewModel.ts";
-import { unsent, type CommentComposer, type Unsent } from "./CommentComposer.ts";
+import { CommentComposer, unsent } from "./CommentComposer.ts";
 import type { ThreadOwner } from "./routes.ts";
 import { unsentComments } from "./unsentComments.ts";
 
-/** What was begun in threads that were closed since. It waits there for its writer alone: others may sign in meanwhile. */
-const left = new Map<string, Unsent>();
+/**
+ * What was begun in threads that were closed since, or is still on its way. It waits there for its writer alone: others may
+ * sign in meanwhile.
+ */
+const left = new Map<string, CommentComposer>();
 
 const keyOf = ({ type, id }: ThreadOwner) => `${userLogged()?.id} ${type} ${id}`;
 
-export const leftUnsent = (owner: ThreadOwner): Unsent | undefined => left.get(keyOf(owner));
+/** Goes on with what was left in a thread, or begins anew. */
+export function composerFor(owner: ThreadOwner): CommentComposer {
+  const composer = left.get(keyOf(owner));
+  return composer && unsent(composer.state) ? composer : new CommentComposer();
+}
 
 /** Counts something as being written until the returned function is called, and keeps it then, unless it was sent. */
 export function holdUnsent(owner: ThreadOwner, composer: CommentComposer): () => void {
@@ -17,7 +24,6 @@ export function holdUnsent(owner: ThreadOwner, composer: CommentComposer): () =>
   unsentComments.add(composer);
   return () => {
     unsentComments.delete(composer);
-    const state = unsent(composer.state);
-    if (state) left.set(key, { state, writeOnce: composer.writeOnce });
+    if (composer.rest()) left.set(key, composer);
   };
 }
