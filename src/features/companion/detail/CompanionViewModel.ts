@@ -1,4 +1,4 @@
-import { Loaded } from "../../../core/state/Loaded.ts";
+import { LoadedForPage, type Loaded } from "../../../core/state/Loaded.ts";
 import { providerFamily } from "../../../core/state/ViewModel.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
@@ -21,7 +21,7 @@ export class CompanionViewModel {
 
   constructor({ donateTargetId, companionId }: Ids) {
     this.campaign = loadedObject("donateTarget", donateTargetId, DonateClient.getDonateTarget);
-    this.companion = new Loaded(() => CompanionClient.loadDetailCompanion(companionId));
+    this.companion = new LoadedForPage(() => CompanionClient.loadDetailCompanion(companionId));
     this.stopListening = donateTargetChange.sub(({ donateTargetId: id, part }) => {
       if (id === donateTargetId && part === "companions") void this.companion.load();
     });

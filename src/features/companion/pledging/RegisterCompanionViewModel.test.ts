@@ -4,6 +4,7 @@ import { companionsOf } from "../../../../backend/data/companions.ts";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
 import { userProfileViewModelProvider } from "../../profile/UserProfileViewModel.ts";
 import { CompanionClient } from "../CompanionClient.ts";
+import { CompanionViewModel } from "../detail/CompanionViewModel.ts";
 import type { CompanionModel } from "../records.ts";
 import { RegisterCompanionViewModel, shareOf } from "./RegisterCompanionViewModel.ts";
 
@@ -127,6 +128,23 @@ test.each(["POST", "PUT"] as const)(
     model.dispose();
   },
 );
+
+test("the page of who collects shows their higher goal by itself, though nobody heard that it was taken", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const { id: companionId } = await CompanionClient.onRegisterCompanion("c2", 200_000);
+  const ids = { donateTargetId: "c2", companionId };
+  const page = new CompanionViewModel(ids);
+  const model = await ready(new RegisterCompanionViewModel(ids));
+  model.form.change({ money: 300_000 });
+  world.switches.faults = [
+    { path: "companion", method: "PUT", losesAnswer: true, times: 2 },
+    { path: "/", method: "GET", status: 500, times: 1 },
+  ];
+  expect(await model.onSaveChange()).toBe(false);
+  await vi.waitFor(() => expect(page.companion.state.value?.targetAmount).toBe(300_000), 5000);
+  for (const each of [page, model]) each.dispose();
+});
 
 test("an offer counts, and then a higher one, although the browser sends each twice", async () => {
   await using world = await startBackend();

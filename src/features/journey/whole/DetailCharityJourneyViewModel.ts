@@ -1,6 +1,5 @@
 import { positionOf, type Position } from "../../../core/records/Position.ts";
-import { Loaded } from "../../../core/state/Loaded.ts";
-import { lookAgain } from "../../../core/state/lookAgain.ts";
+import { Loaded, LoadedForPage } from "../../../core/state/Loaded.ts";
 import { MapController, type Area } from "../../../widgets/map/MapController.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { areaOf, type SituationDirection } from "../../map/SituationDirection.ts";
@@ -19,7 +18,7 @@ function areaAround(places: readonly Position[]): Area | undefined {
   return { west: Math.min(...lngs), south: Math.min(...lats), east: Math.max(...lngs), north: Math.max(...lats) };
 }
 
-class JourneyStops extends Loaded<readonly CharityJourneyModel[]> {
+class JourneyStops extends LoadedForPage<readonly CharityJourneyModel[]> {
   /** Puts a new stop in its place without asking: on the road, the network may be gone a moment later. */
   add(stop: CharityJourneyModel): void {
     const { value, loading } = this.state;
@@ -36,25 +35,22 @@ export class DetailCharityJourneyViewModel {
   /** Nothing where there is no way, or no two places to go between. */
   readonly way: Loaded<SituationDirection | undefined>;
   private readonly listHeight: number;
-  private readonly endings: readonly (() => void)[];
+  private readonly stopListening;
 
   /** The list of the stops covers so many pixels of the map. */
   constructor(donateTargetId: string, listHeight = 0) {
     this.listHeight = listHeight;
     this.stops = new JourneyStops(async () => (await loadJourney(donateTargetId)).list);
     this.way = new Loaded(() => this.findWay());
-    this.endings = [
-      donateTargetChange.sub(({ donateTargetId: id, part, created }) => {
-        if (id !== donateTargetId || part !== "journeys") return;
-        if (created) this.stops.add(created);
-        void this.showWay();
-      }),
-      lookAgain.sub(() => void this.stops.load()),
-    ];
+    this.stopListening = donateTargetChange.sub(({ donateTargetId: id, part, created }) => {
+      if (id !== donateTargetId || part !== "journeys") return;
+      if (created) this.stops.add(created);
+      void this.showWay();
+    });
   }
 
   dispose(): void {
-    for (const end of this.endings) end();
+    this.stopListening();
     this.stops.dispose();
     this.way.dispose();
   }
