@@ -124,3 +124,23 @@ test("a reader follows a shared stop from the feed, and a journey that fails to 
   await press(page, "7 chặng");
   await expect(sheet(page).getByRole("button", { name: "Chia sẻ" })).toHaveCount(0);
 });
+
+test("a stop that may have been shared isn't said to have failed, and looks so once that is known", async ({
+  page,
+  world,
+}) => {
+  for (const stop of world.content.stops) stop.shared = stop.id === "j-c1-5" ? null : Date.now();
+  await openApp(page);
+  await signIn(page, "nangam");
+  await page.goto("/donate-target/c1");
+  await top(page)
+    .locator("section")
+    .filter({ hasText: "Hành trình thiện nguyện (7)" })
+    .getByRole("button", { name: "Xem tất cả" })
+    .click();
+  await sheet(page).getByRole("button", { name: "Chia sẻ" }).click();
+  world.switches.faults = [{ path: "journey", method: "PUT", losesAnswer: true, times: 2 }];
+  await press(page, "Chia sẻ");
+  await expect(page.getByText("Không có kết nối mạng")).toBeVisible();
+  await expect(sheet(page).getByRole("button", { name: "Chia sẻ" })).toHaveCount(0);
+});

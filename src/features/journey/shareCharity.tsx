@@ -1,4 +1,5 @@
 import { formatDateTimeToServerDate } from "../../core/formats/dates.ts";
+import { isLost } from "../../core/server/failures.ts";
 import { t } from "../../core/texts.ts";
 import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { openDialog } from "../../widgets/dialogs/dialogs.tsx";
@@ -19,7 +20,8 @@ import type { CharityJourneyModel } from "./records.ts";
 /** Shares a stop as a post. It shows once the server has done it. A failure is told above the page that may open next. */
 async function share(journey: CharityJourneyModel): Promise<void> {
   const { id } = journey;
-  const failed = () => showToastErrorMessage(t("charity-journey.shared-to-feed-fail"));
+  const failed = (failure: unknown) =>
+    showToastErrorMessage(t(isLost(failure) ? "error.network-error-title" : "charity-journey.shared-to-feed-fail"));
   if (!(await isDone([CharityJourneyClient.shareToFeed, id], whenGone({ kind: "journey", record: journey }), failed)))
     return;
   journeys.keepUnknown([journey]);

@@ -32,7 +32,7 @@ export function showGeneralErrorDialog(): void {
 const wasTold = (failure: unknown): boolean => failure instanceof HttpFailure && failure.told;
 
 /** What a screen says to a failure in place of the general error: a few words, or more than that. */
-export type OwnWords = string | (() => void);
+export type OwnWords = string | ((failure: unknown) => void);
 
 /** Tells of a failure unless the user has been told: in the words that its screen has for it, or as the general error. */
 export function showFailure(failure: unknown, words?: OwnWords): void {
@@ -40,7 +40,7 @@ export function showFailure(failure: unknown, words?: OwnWords): void {
   logError("Something failed", failure);
   if (failure instanceof UnsureException) tellMayHaveArrived(failure.look);
   else if (typeof words === "string") showErrorMessage(words);
-  else if (words) words();
+  else if (words) words(failure);
   else if (failure instanceof NetworkException) showNoInternetErrorDialog();
   else showGeneralErrorDialog();
 }

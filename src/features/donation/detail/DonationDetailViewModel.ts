@@ -78,7 +78,7 @@ export class DonationDetailViewModel extends Form<Remark> {
     const from = before;
     const isMoved = from !== undefined && from !== donateTargetId;
     const donateTargetIds = isMoved ? [from, donateTargetId] : [donateTargetId];
-    tellDonationChange({ donateTargetIds, moved: isMoved ? { id: this.id, from: from } : undefined });
+    tellDonationChange({ donateTargetIds, moved: isMoved ? { id: this.id, from } : undefined });
     await this.donateResponse.load();
     return true;
   }

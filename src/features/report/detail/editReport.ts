@@ -19,8 +19,7 @@ function nameError(name: string): string | undefined {
 /** What a report's author does with the pencils beside what it tells. */
 export function reportEditing(model: ReportDetailViewModel) {
   const refusals = { "invalid-distribution-report-id": tellGone };
-  const change = (changes: ReportEdit) => model.edit(changes);
-  const save = (changes: ReportEdit) => isDone([change, changes], refusals, t("base.error-occurred"));
+  const save = (changes: ReportEdit) => isDone(() => model.edit(changes), refusals, t("base.error-occurred"));
   /** With what the server has now: it may have been changed on another phone. */
   const edit = (sheetOf: (newest: DistributionReportModel) => Omit<EditReportSheetProps, "reportId">) => async () => {
     const newest = await attempt(() => unlessLeft(model.read()), refusals, t("base.fail_to_load"));
