@@ -109,19 +109,12 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
 
 export const notificationSettingProvider = provider(() => new NotificationSettingStateNotifier());
 
-let saving: Promise<unknown> = Promise.resolve();
-
 /** All choices are saved at once: each save begins with what the server has after the one before. */
-function save(changes: Partial<NotificationSetting>): Promise<unknown> {
-  const saved = saving.then(() =>
-    NotificationClient.updateNotificationConfig(async () => ({
-      ...(await NotificationClient.getNotificationConfig()),
-      ...changes,
-    })),
-  );
-  saving = saved.catch(() => {});
-  return saved;
-}
+const save = (changes: Partial<NotificationSetting>): Promise<unknown> =>
+  NotificationClient.updateNotificationConfig(async () => ({
+    ...(await NotificationClient.getNotificationConfig()),
+    ...changes,
+  }));
 
 const choose = lastWish<boolean>({
   show: (choice, isOn) => notificationSettingProvider.read().show({ [choice]: isOn }),
