@@ -213,13 +213,13 @@ export class CommentThread extends ViewModel<ThreadState> {
   }
 
   /** Reads what is to be changed: another phone may have changed it, too. The server tells no comment alone. */
-  readonly readNow = async (known: Comment): Promise<Comment> => {
+  async readNow(known: Comment): Promise<Comment> {
     const { id, parentId } = known;
     const { list } = await CommentClient.getCommentsFrom(this.owner, id, parentId ?? undefined);
     const newest = list.flatMap((each) => [each, ...(each.replies ?? [])]).find((each) => each.id === id);
     if (newest) this.change(newest);
     return newest ?? known;
-  };
+  }
 
   /** Shows what an edit has made of a comment or reply. Its likes and replies are still those of before. */
   change({ id, comment, photo, updatedTime }: Comment): void {

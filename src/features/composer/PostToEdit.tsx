@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { t } from "../../core/texts.ts";
 import { ToEdit } from "../../widgets/pages/ToEdit.tsx";
-import { PostClient } from "../feed/PostClient.ts";
 import type { PostInfo } from "../feed/records.ts";
 import { objectToEdit } from "../things/loadedObject.ts";
 
@@ -15,7 +14,7 @@ interface Props {
 /** `ToEdit` for the post of that id. */
 export function PostToEdit({ postId, title = t("post-menu.edit-post"), children }: Props): ReactNode {
   return (
-    <ToEdit title={title} load={() => objectToEdit("post", postId, PostClient.getPost)}>
+    <ToEdit title={title} load={() => objectToEdit("post", postId)}>
       {children}
     </ToEdit>
   );

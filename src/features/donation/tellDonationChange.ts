@@ -1,6 +1,5 @@
 import { logError } from "../../core/log.ts";
 import { campaigns } from "../campaign/campaigns.ts";
-import { DonateClient } from "../campaign/DonateClient.ts";
 import { readObject } from "../things/loadedObject.ts";
 import { donationChange, type DonationChange } from "./donationChange.ts";
 
@@ -8,7 +7,7 @@ import { donationChange, type DonationChange } from "./donationChange.ts";
 async function readAgain(donateTargetId: string): Promise<void> {
   if (!campaigns.get(donateTargetId)) return;
   try {
-    await readObject("donateTarget", donateTargetId, DonateClient.getDonateTarget);
+    await readObject("donateTarget", donateTargetId);
   } catch (failure) {
     logError("A campaign whose donations changed", failure);
   }

@@ -113,7 +113,7 @@ export async function answerEvent(event: EventModel, answer: Wish): Promise<void
     "event-ended": () => {
       showErrorMessage(t("event.has-ended"));
       // Whatever shows it learns so as well, and offers no answer any more.
-      readObject("event", id, EventClient.eventDetail).catch((failure: unknown) => logError("An ended event", failure));
+      readObject("event", id).catch((failure: unknown) => logError("An ended event", failure));
     },
   };
   try {

@@ -13,7 +13,7 @@ async function leaveOut(media: Media, postId: string): Promise<PostInfo> {
   const edit = (hasCampaign: boolean) =>
     PostClient.editPost(postId, async () => {
       // What an edit leaves out the post has no longer, and lists may have left out some of it.
-      const post = await readObject("post", postId, PostClient.getPost);
+      const post = await readObject("post", postId);
       const hasOthers = post.medias?.some(({ id }) => id !== media.id);
       return {
         content: post.content,

@@ -1,7 +1,6 @@
 import { logError } from "../../core/log.ts";
 import { isGone } from "../things/gone.ts";
 import { readObject } from "../things/loadedObject.ts";
-import { PostClient } from "./PostClient.ts";
 import { posts } from "./posts.ts";
 import type { PostInfo } from "./records.ts";
 
@@ -12,7 +11,7 @@ import type { PostInfo } from "./records.ts";
 export async function renewPosts(isAffected: (post: PostInfo) => boolean): Promise<void> {
   const renew = async ({ id }: PostInfo) => {
     try {
-      await readObject("post", id, PostClient.getPost);
+      await readObject("post", id);
     } catch (failure) {
       if (isGone("post", failure)) posts.remove(id);
       else logError("A post may show a photo that is gone", failure);

@@ -27,7 +27,7 @@ async function share(journey: CharityJourneyModel): Promise<void> {
   journeys.keepUnknown([journey]);
   journeys.change(id, { shared: true, sharedDate: formatDateTimeToServerDate(new Date()) });
   // The list of a journey may have left out what its card shows.
-  const record = await readObject("journey", id, CharityJourneyClient.detail).catch(() => undefined);
+  const record = await readObject("journey", id).catch(() => undefined);
   if (record) showPublished({ kind: "journey", record });
   showToastSuccessMessage(t("charity-journey.shared-to-feed-success"));
 }

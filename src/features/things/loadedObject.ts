@@ -1,12 +1,13 @@
 import { Loaded, LoadedForPage } from "../../core/state/Loaded.ts";
 import { learnAlong, leaveAllFeeds, recordsOf, type FeedKind, type FeedObject } from "./feedObjects.ts";
 import { isGone } from "./gone.ts";
+import { readAlone } from "./readAlone.ts";
 
 /** Reads one thing for everything that shows it. What the server no longer has leaves every list. */
 export async function readObject<Kind extends FeedKind>(
   kind: Kind,
   id: string,
-  read: (id: string) => Promise<FeedObject<Kind>["record"]>,
+  read: (id: string) => Promise<FeedObject<Kind>["record"]> = readAlone[kind],
 ): Promise<FeedObject<Kind>["record"]> {
   try {
     const record = await read(id);
@@ -23,7 +24,7 @@ export async function readObject<Kind extends FeedKind>(
 export function loadedObject<Kind extends FeedKind>(
   kind: Kind,
   id: string,
-  read: (id: string) => Promise<FeedObject<Kind>["record"]>,
+  read: (id: string) => Promise<FeedObject<Kind>["record"]> = readAlone[kind],
 ): Loaded<FeedObject<Kind>["record"]> {
   const known = recordsOf(kind).get(id) as FeedObject<Kind>["record"] | undefined;
   return new LoadedForPage(() => readObject(kind, id, read), known);
@@ -36,5 +37,5 @@ export function loadedObject<Kind extends FeedKind>(
 export const objectToEdit = <Kind extends FeedKind>(
   kind: Kind,
   id: string,
-  read: (id: string) => Promise<FeedObject<Kind>["record"]>,
+  read: (id: string) => Promise<FeedObject<Kind>["record"]> = readAlone[kind],
 ): Loaded<FeedObject<Kind>["record"]> => new Loaded(() => readObject(kind, id, read));

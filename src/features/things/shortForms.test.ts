@@ -11,12 +11,9 @@ import { EventClient } from "../event/EventClient.ts";
 import { events } from "../event/events.ts";
 import { EventList } from "../event/lists/EventList.ts";
 import { HomeClient } from "../feed/HomeClient.ts";
-import { PostClient } from "../feed/PostClient.ts";
 import { posts } from "../feed/posts.ts";
-import { CharityJourneyClient } from "../journey/CharityJourneyClient.ts";
 import { journeys } from "../journey/journeys.ts";
 import { loadJourney } from "../journey/loadJourney.ts";
-import { MilestoneClient } from "../journey/MilestoneClient.ts";
 import { milestones } from "../journey/milestones.ts";
 import { ReportDetailViewModel } from "../report/detail/ReportDetailViewModel.ts";
 import { DistributionReportClient } from "../report/DistributionReportClient.ts";
@@ -58,31 +55,31 @@ const CASES: Record<string, Case> = {
   "a campaign": {
     records: campaigns,
     find: (content) => content.campaigns[0]!,
-    open: (id) => readObject("donateTarget", id, DonateClient.getDonateTarget),
+    open: (id) => readObject("donateTarget", id),
     list: () => rowsOf(new CampaignList(DonateClient.loadTopDonate(undefined, "HIGHLIGHT"))),
   },
   "a post": {
     records: posts,
     find: (content) => content.posts[0]!,
-    open: (id) => readObject("post", id, PostClient.getPost),
+    open: (id) => readObject("post", id),
     list: saved,
   },
   "an event": {
     records: events,
     find: (content) => content.events.find(({ start }) => start > Date.now())!,
-    open: (id) => readObject("event", id, EventClient.eventDetail),
+    open: (id) => readObject("event", id),
     list: () => rowsOf(new EventList(EventClient.getEvent({ status: 1 }, 1000))),
   },
   "a milestone": {
     records: milestones,
     find: (content) => content.milestones[0]!,
-    open: (id) => readObject("milestone", id, MilestoneClient.milestoneDetail),
+    open: (id) => readObject("milestone", id),
     list: saved,
   },
   "a journey's stop": {
     records: journeys,
     find: (content) => content.stops.find(({ campaign }) => campaign.id === "c1")!,
-    open: (id) => readObject("journey", id, CharityJourneyClient.detail),
+    open: (id) => readObject("journey", id),
     list: async () => (await loadJourney("c1")).list,
   },
   "somebody in need": {
@@ -133,7 +130,7 @@ test("what a list says counts, also no and none; what others name and its own an
   const campaign = world.content.campaigns[0]!;
   likersOf(campaign).add("2");
   const { id } = campaign;
-  const read = () => readObject("donateTarget", id, DonateClient.getDonateTarget);
+  const read = () => readObject("donateTarget", id);
   const feed = async () =>
     keepFeedObjects((await HomeClient.getFeeds()).list.flatMap((item) => feedObjectOf(item) ?? []));
 

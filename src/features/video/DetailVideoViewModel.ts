@@ -1,5 +1,4 @@
 import type { Page } from "../../core/state/PagedList.ts";
-import { PostClient } from "../feed/PostClient.ts";
 import { posts } from "../feed/posts.ts";
 import type { PostInfo } from "../feed/records.ts";
 import type { FeedObject } from "../things/feedObjects.ts";
@@ -9,7 +8,7 @@ import { ObjectList } from "../things/ObjectList.ts";
 import { VideoListClient } from "./VideoListClient.ts";
 
 async function loadOpened(postId: string): Promise<Page<PostInfo, string>> {
-  const opened = readObject("post", postId, PostClient.getPost);
+  const opened = readObject("post", postId);
   const [post, { items, isLast }] = await Promise.all([opened, VideoListClient.loadListVideoSuggestion(postId)]);
   return { items: [post, ...items], next: isLast ? undefined : items.at(-1)?.id };
 }

@@ -82,10 +82,7 @@ function StoryEditor({ campaign, begun }: Props): ReactNode {
 /** Where a campaign's owner tells why the money is needed. Gives the new story. */
 export default function EditDonateTargetStory({ campaign, begun }: Props): ReactNode {
   return (
-    <ToEdit
-      title={t("donate-details.story")}
-      load={() => objectToEdit("donateTarget", campaign.id, DonateClient.getDonateTarget)}
-    >
+    <ToEdit title={t("donate-details.story")} load={() => objectToEdit("donateTarget", campaign.id)}>
       {(newest) => <StoryEditor campaign={newest} {...(begun !== undefined && { begun })} />}
     </ToEdit>
   );

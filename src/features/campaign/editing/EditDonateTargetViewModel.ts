@@ -48,7 +48,7 @@ export class EditDonateTargetViewModel {
   /** Goes on with what its owner had to leave, if that is given. */
   constructor(id: string, begun?: EditDonateTargetViewModel) {
     this.id = id;
-    this.campaign = loadedObject("donateTarget", id, DonateClient.getDonateTarget);
+    this.campaign = loadedObject("donateTarget", id);
     const known = this.campaign.state.value;
     this.information = new Form<Information>({
       initial: known && informationOf(known),

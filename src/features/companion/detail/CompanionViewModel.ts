@@ -1,6 +1,5 @@
 import { LoadedForPage, type Loaded } from "../../../core/state/Loaded.ts";
 import { providerFamily } from "../../../core/state/ViewModel.ts";
-import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { loadedObject } from "../../things/loadedObject.ts";
@@ -20,7 +19,7 @@ export class CompanionViewModel {
   private readonly stopListening;
 
   constructor({ donateTargetId, companionId }: Ids) {
-    this.campaign = loadedObject("donateTarget", donateTargetId, DonateClient.getDonateTarget);
+    this.campaign = loadedObject("donateTarget", donateTargetId);
     this.companion = new LoadedForPage(() => CompanionClient.loadDetailCompanion(companionId));
     this.stopListening = donateTargetChange.sub(({ donateTargetId: id, part }) => {
       if (id === donateTargetId && part === "companions") void this.companion.load();

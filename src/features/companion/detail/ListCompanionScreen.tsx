@@ -12,7 +12,6 @@ import { errorScreenType } from "../../../widgets/pages/errorScreenType.ts";
 import { LoadingIndicator } from "../../../widgets/pages/LoadingIndicator.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
-import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { useIsMe } from "../../profile/UserProfileViewModel.ts";
 import { loadedObject } from "../../things/loadedObject.ts";
@@ -24,7 +23,7 @@ import { CampaignSummary } from "./CampaignSummary.tsx";
 
 /** Everybody who collects for a campaign, whoever brought most in first. */
 export default function ListCompanionScreen({ donateTargetId }: { donateTargetId: string }): ReactNode {
-  const model = useOwnViewModel(() => loadedObject("donateTarget", donateTargetId, DonateClient.getDonateTarget));
+  const model = useOwnViewModel(() => loadedObject("donateTarget", donateTargetId));
   const list = useOwnViewModel(() => new PagedList(CompanionClient.pagesOfCompanions(donateTargetId)));
   const { value, hasArrived, failure, loading } = useViewState(model, (state) => state);
   const total = useViewState(list, (state) => state.total);

@@ -7,7 +7,6 @@ import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { showGeneralErrorDialog } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
-import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { isCreatedCompanion, isStopped } from "../../campaign/progress.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
@@ -36,7 +35,7 @@ interface Ids {
   readonly companionId?: string | undefined;
 }
 
-const readCampaign = (id: string) => readObject("donateTarget", id, DonateClient.getDonateTarget);
+const readCampaign = (id: string) => readObject("donateTarget", id);
 const isOpen = (campaign: DonateTarget) => !isStopped(campaign) && isCreatedCompanion(campaign);
 
 /** How much a companion wants to collect for a campaign. */

@@ -4,7 +4,6 @@ import { Form } from "../../../core/state/Form.ts";
 import { LoadedForPage, type Loaded } from "../../../core/state/Loaded.ts";
 import { whileLoading } from "../../../widgets/dialogs/loading.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
-import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { OwnTarget } from "../../campaign/routes.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { readObject } from "../../things/loadedObject.ts";
@@ -46,7 +45,7 @@ export class DonationDetailViewModel extends Form<Remark> {
     this.prefill(remarkOf(donation));
     // A donation may tell no more of it than its name.
     if (donateTarget && !campaigns.isWhole(donateTarget.id)) {
-      readObject("donateTarget", donateTarget.id, DonateClient.getDonateTarget).catch((failure: unknown) =>
+      readObject("donateTarget", donateTarget.id).catch((failure: unknown) =>
         logError("The campaign of a donation", failure),
       );
     }

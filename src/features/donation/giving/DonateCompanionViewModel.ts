@@ -67,7 +67,7 @@ function tellThatItMayHaveArrived(): void {
   });
 }
 
-const readCampaign = (id: string) => readObject("donateTarget", id, DonateClient.getDonateTarget);
+const readCampaign = (id: string) => readObject("donateTarget", id);
 
 /** What somebody gives, with which words and under which name. */
 export class DonateCompanionViewModel extends Form<Gift> {

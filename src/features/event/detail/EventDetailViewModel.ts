@@ -17,7 +17,7 @@ export class EventDetailViewModel {
   private categoryId: string | undefined;
 
   constructor(id: string) {
-    this.event = loadedObject("event", id, EventClient.eventDetail);
+    this.event = loadedObject("event", id);
   }
 
   dispose(): void {

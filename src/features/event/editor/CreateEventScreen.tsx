@@ -14,7 +14,6 @@ import { AddressField } from "../../map/AddressField.tsx";
 import { CategoryField } from "../../situation/category/CategoryField.tsx";
 import { objectToEdit } from "../../things/loadedObject.ts";
 import { confirmCloseEvent } from "../confirmCloseEvent.ts";
-import { EventClient } from "../EventClient.ts";
 import type { EventModel } from "../records.ts";
 import { openCreateEvent } from "../routes.ts";
 import { CreateEventViewModel } from "./CreateEventViewModel.ts";
@@ -128,7 +127,7 @@ function EventEditor({ event, begun }: BegunProps & { readonly event?: EventMode
 export default function CreateEventScreen({ eventId, begun }: BegunProps & { readonly eventId?: string }): ReactNode {
   if (eventId === undefined) return <EventEditor begun={begun} />;
   return (
-    <ToEdit title={t("post.edit-event")} load={() => objectToEdit("event", eventId, EventClient.eventDetail)}>
+    <ToEdit title={t("post.edit-event")} load={() => objectToEdit("event", eventId)}>
       {(event) => <EventEditor event={event} begun={begun} />}
     </ToEdit>
   );

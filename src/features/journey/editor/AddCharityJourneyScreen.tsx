@@ -19,7 +19,6 @@ import { AddressField } from "../../map/AddressField.tsx";
 import { CoverInput } from "../../media/inputs/CoverInput.tsx";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
 import { objectToEdit } from "../../things/loadedObject.ts";
-import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import type { CharityJourneyModel } from "../records.ts";
 import { openAddCharityJourney, openDetailCharityJourney } from "../routes.ts";
 import { offerToShare } from "../shareCharity.tsx";
@@ -198,10 +197,7 @@ export default function AddCharityJourneyScreen(
   if (!("journeyId" in props)) return <NewStopEditor {...props} />;
   const { journeyId, begun } = props;
   return (
-    <ToEdit
-      title={t("journey.edit-charity-journey")}
-      load={() => objectToEdit("journey", journeyId, CharityJourneyClient.detail)}
-    >
+    <ToEdit title={t("journey.edit-charity-journey")} load={() => objectToEdit("journey", journeyId)}>
       {(journey) => <StopEditor journey={journey} begun={begun} />}
     </ToEdit>
   );

@@ -13,7 +13,6 @@ import { PostHeader } from "../../feed/cards/PostHeader.tsx";
 import { useBlocked } from "../../profile/follows.ts";
 import { loadedObject } from "../../things/loadedObject.ts";
 import { MilestoneContent } from "../cards/MilestoneContent.tsx";
-import { MilestoneClient } from "../MilestoneClient.ts";
 import { milestones } from "../milestones.ts";
 import type { MilestoneModel } from "../records.ts";
 
@@ -35,7 +34,7 @@ function Content({ milestone }: { readonly milestone: MilestoneModel }): ReactNo
 
 /** One milestone on a page of its own. */
 export default function MilestoneDetailScreen({ milestoneId }: { readonly milestoneId: string }): ReactNode {
-  const model = useOwnViewModel(() => loadedObject("milestone", milestoneId, MilestoneClient.milestoneDetail));
+  const model = useOwnViewModel(() => loadedObject("milestone", milestoneId));
   const { value, failure } = useViewState(model, (state) => state);
   const milestone = useRecord(milestones, value);
   const isBlocked = useBlocked(milestone?.owner?.id ?? undefined);

@@ -3,7 +3,6 @@ import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { isGone } from "../../things/gone.ts";
 import { loadedObject } from "../../things/loadedObject.ts";
-import { CharityJourneyClient } from "../CharityJourneyClient.ts";
 import { journeys } from "../journeys.ts";
 import { loadJourney } from "../loadJourney.ts";
 import type { CharityJourneyModel } from "../records.ts";
@@ -16,7 +15,7 @@ export class DetailCharityViewModel {
 
   constructor(journeyId: string, index?: number) {
     this.journeyId = journeyId;
-    this.stop = loadedObject("journey", journeyId, CharityJourneyClient.detail);
+    this.stop = loadedObject("journey", journeyId);
     this.number = new Loaded(async () => {
       const { list } = await loadJourney(this.donateTargetId ?? "");
       return Math.max(1, list.findIndex(({ id }) => id === journeyId) + 1);

@@ -2,7 +2,6 @@ import { isNullOrEmpty, isSameText } from "../../../core/formats/validation.ts";
 import { Form } from "../../../core/state/Form.ts";
 import { t } from "../../../core/texts.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
-import { DonateClient } from "../../campaign/DonateClient.ts";
 import type { DonateTarget } from "../../campaign/records.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { userLogged } from "../../profile/UserProfileViewModel.ts";
@@ -160,7 +159,7 @@ export class ReportDraft {
   private async findReport(): Promise<DistributionReportModel | undefined> {
     const { donateTargetId } = this.options;
     if (!donateTargetId) return undefined;
-    const { distributionReportId } = await readObject("donateTarget", donateTargetId, DonateClient.getDonateTarget);
+    const { distributionReportId } = await readObject("donateTarget", donateTargetId);
     if (!distributionReportId) return undefined;
     const report = await DistributionReportClient.distributionReportDetail(distributionReportId);
     reports.keepWhole(report);

@@ -15,7 +15,6 @@ import { ToEdit } from "../../../widgets/pages/ToEdit.tsx";
 import { SectionHeading } from "../../../widgets/texts/SectionHeading.tsx";
 import { useGoesOnAfterLogin } from "../../account/afterLogin.ts";
 import { campaigns } from "../../campaign/campaigns.ts";
-import { DonateClient } from "../../campaign/DonateClient.ts";
 import { whenGone } from "../../things/gone.ts";
 import { objectToEdit } from "../../things/loadedObject.ts";
 import { HorizontalSituationsWidget } from "../cards/HorizontalSituationsWidget.tsx";
@@ -149,10 +148,7 @@ export default function SelectedListSituationScreen(props: Props): ReactNode {
   const { donateTargetId } = props;
   if (donateTargetId === undefined) return <Choice {...props} />;
   return (
-    <ToEdit
-      title={t("situation.select-situation")}
-      load={() => objectToEdit("donateTarget", donateTargetId, DonateClient.getDonateTarget)}
-    >
+    <ToEdit title={t("situation.select-situation")} load={() => objectToEdit("donateTarget", donateTargetId)}>
       {({ circumstances }) => <Choice {...props} selectedSituations={circumstances ?? []} />}
     </ToEdit>
   );
