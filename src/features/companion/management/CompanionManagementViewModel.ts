@@ -1,5 +1,5 @@
 import { once } from "../../../core/server/once.ts";
-import { Loaded } from "../../../core/state/Loaded.ts";
+import { LoadedForPage, type Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
 import { announce, showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
@@ -51,7 +51,7 @@ export class CompanionManagementViewModel {
   constructor(id: string) {
     this.id = id;
     this.campaign = loadedObject("donateTarget", id, readManaged);
-    this.counts = new Loaded(() => CompanionClient.countCompanion(id));
+    this.counts = new LoadedForPage(() => CompanionClient.countCompanion(id));
     this.lists = {
       PENDING: new ManagedCompanionList(id, "PENDING"),
       ACCEPTED: new ManagedCompanionList(id, "ACCEPTED"),

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { signIn, startBackend } from "../../../../backend/testing.ts";
+import { lookAgain } from "../../../core/state/lookAgain.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
 import { published } from "../../composer/publishing.ts";
 import { donationChange } from "../../donation/donationChange.ts";
@@ -39,6 +40,11 @@ test("the blocks show from the top on, and one that fails holds up nothing", asy
   const accompanied = model.accompanied.state.value;
   donateTargetChange.broadcast({ donateTargetId: "c1", part: "companions" });
   await vi.waitFor(() => expect(model.accompanied.state.value).not.toBe(accompanied));
+
+  // A photo may be deleted, and nobody has heard of it.
+  world.switches.faults = [];
+  lookAgain.broadcast();
+  await vi.waitFor(() => expect(model.medias.state.value).toBeDefined());
   model.dispose();
 });
 

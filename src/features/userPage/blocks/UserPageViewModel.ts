@@ -1,5 +1,5 @@
 import type { UserFullProfile } from "../../../core/records/users.ts";
-import { Loaded } from "../../../core/state/Loaded.ts";
+import { LoadedForPage } from "../../../core/state/Loaded.ts";
 import { lookAgain } from "../../../core/state/lookAgain.ts";
 import { ViewModel } from "../../../core/state/ViewModel.ts";
 import { donateTargetListProvider } from "../../campaign/CampaignList.ts";
@@ -60,14 +60,16 @@ export class UserPageViewModel extends ViewModel<UserPageState> {
     ] as const;
     this.runningCampaigns = lists[0].read();
     this.allCampaigns = lists[1].read();
-    this.accompanied = new Loaded(async () => (await UserClient.getCampaigns(id, "ACCOMPANYING", ACCOMPANIED)()).items);
-    this.reports = new Loaded(() => loadReports(id));
-    this.medias = new Loaded(async () => (await UserClient.getUserMedias(MEDIAS, id)).list);
+    this.accompanied = new LoadedForPage(
+      async () => (await UserClient.getCampaigns(id, "ACCOMPANYING", ACCOMPANIED)()).items,
+    );
+    this.reports = new LoadedForPage(() => loadReports(id));
+    this.medias = new LoadedForPage(async () => (await UserClient.getUserMedias(MEDIAS, id)).list);
     this.posts = new FeedList<number>(UserClient.getUserPost(id));
     this.week = defaultBankAccount ? new AccountWeek(defaultBankAccount.id) : undefined;
     this.endings = [
       ...lists.map((list) => list.hold()),
-      lookAgain.sub(() => void Promise.all([this.loadCampaigns(), this.reports.load()])),
+      lookAgain.sub(() => void this.loadCampaigns()),
       published.sub(({ object, isScrollOnTop }) => {
         if (ownerOf(object)?.id !== id) return;
         const item = this.posts.putOnTop(object);
