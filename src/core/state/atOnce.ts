@@ -1,6 +1,3 @@
-import { isLost } from "../server/failures.ts";
-import { lookAgainOnceBack } from "./lookAgain.ts";
-
 /**
  * Shows a small change as soon as the server is being asked for it, and takes it back when that is refused: `show` is told
  * whether it is to show. For what may be wished to and fro, use `lastWish`.
@@ -12,7 +9,6 @@ export async function atOnce(send: () => Promise<unknown>, show: (isChanged: boo
     await sending;
   } catch (failure) {
     show(false);
-    if (isLost(failure)) lookAgainOnceBack(); // it may be done all the same
     throw failure;
   }
   show(true); // it holds against what was asked for before it was accepted

@@ -7,9 +7,8 @@ import { atOnce } from "../../core/state/atOnce.ts";
 import { useViewModel, useViewState } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
 import { MAppBar } from "../../widgets/bars/MAppBar.tsx";
-import { isDone } from "../../widgets/dialogs/attempt.ts";
+import { answerFailure, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
-import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
 import { PagedListView } from "../../widgets/lists/PagedListView.tsx";
 import { NoDataWidget } from "../../widgets/pages/NoDataWidget.tsx";
 import { CircleUserAvatar } from "../../widgets/pictures/CircleUserAvatar.tsx";
@@ -64,7 +63,7 @@ export default function RecentSearchScreen(): ReactNode {
         (isRemoved) => (isRemoved ? list.remove(id) : list.bringBack((user) => user.id === id)),
       );
     } catch (failure) {
-      showFailure(failure);
+      await answerFailure(failure, {});
     }
     const { items, ended } = list.state;
     if (items?.length === 0 && ended) route.close();

@@ -1,6 +1,6 @@
 import { atOnce } from "../../../core/state/atOnce.ts";
 import { t } from "../../../core/texts.ts";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import type { BankAccountTransaction } from "../records.ts";
 import { StatementClient } from "../StatementClient.ts";
@@ -37,6 +37,6 @@ export async function updateDisplayedContent(
     );
   const answers = await Promise.allSettled([updateNarrative, updateMessage]);
   const refused = answers.find((answer) => answer.status === "rejected");
-  if (refused) showFailure(refused.reason);
+  if (refused) await answerFailure(refused.reason, {});
   else showSuccessMessage(t("user-page.statement.update-display-content-success"));
 }
