@@ -54,7 +54,7 @@ export interface RequestOptions<Answer> {
   readonly useDefaultHeader?: boolean;
   /** On: the answer reaches nobody once somebody has signed in or out. So it is where the request says who is. */
   readonly endsWithSession?: boolean;
-  /** It changes something although it only reads by its name, so it goes on when its asker has signed out. */
+  /** So does each but a GET. What only asks ends with the sign-in, and never counts as maybe done. */
   readonly isChange?: boolean;
   /** It reaches the server even when the app is closed in the next moment. Only for what is small. */
   readonly outlivesApp?: boolean;

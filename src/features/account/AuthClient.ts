@@ -71,7 +71,8 @@ export const AuthClient = {
 
   unlinkSocial: (provider: SocialProvier) => http.post(`${ACCOUNT}/social/unlink`, { body: { provider } }),
 
-  checkUsername: (username: string) => http.post(`${ACCOUNT}/check-username`, { body: { username }, again: true }),
+  checkUsername: (username: string) =>
+    http.post(`${ACCOUNT}/check-username`, { body: { username }, again: true, isChange: false }),
 
   changeUsername: (username: string, password: string) =>
     http.post(`${ACCOUNT}/change-username`, { body: { username, password } }),

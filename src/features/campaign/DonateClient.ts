@@ -121,7 +121,7 @@ export const DonateClient = {
 
   /** Refused when transfers with this text couldn't be told from another campaign's. */
   checkSyntax: (syntax: string, donateTargetId: string | null = null) =>
-    http.post(`${TARGET}/check-syntax`, { body: { donateTargetId, syntax }, again: true }),
+    http.post(`${TARGET}/check-syntax`, { body: { donateTargetId, syntax }, again: true, isChange: false }),
 
   createDonateTarget: ({ banner, place, ...campaign }: NewCampaign) =>
     http.post(`${TARGET}/v1`, {

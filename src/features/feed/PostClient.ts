@@ -57,6 +57,7 @@ export const PostClient = {
       body: { link },
       answer: LinkMetadata,
       again: true,
+      isChange: false,
     }),
 
   loadListPostBackground: () => http.get("/api/frontend/post/background", { answer: s.listOf(PostBackground) }),

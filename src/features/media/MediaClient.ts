@@ -1,5 +1,4 @@
 import * as s from "../../core/schema.ts";
-import { isLost, NetworkException } from "../../core/server/failures.ts";
 import { formData } from "../../core/server/formData.ts";
 import { http, path, type RequestOptions } from "../../core/server/http.ts";
 import type { MediaSessionType, UploadType } from "./enumerations.ts";
@@ -34,9 +33,7 @@ const BACKGROUND_STEPS: Record<UploadType, Step> = {
 
 /** Files alone publish nothing: where one gets lost, what it was for certainly isn't there. */
 const send = <Answer>(to: string, options: RequestOptions<Answer>): Promise<Answer> =>
-  http.post(to, options).catch((failure: unknown) => {
-    throw isLost(failure) ? new NetworkException(to, false) : failure;
-  });
+  http.post(to, { ...options, isChange: false });
 
 /** Does something in an upload session. Whoever asks for it tells when it fails. */
 const inSession = <Answer = void>(sessionId: string, step: Step, options: RequestOptions<Answer> = {}) =>

@@ -10,8 +10,12 @@ import { clearPreferences } from "../../core/preferences.ts";
 import { HttpFailure, UnsureException } from "../../core/server/failures.ts";
 import { logoutLocal } from "../../core/server/session.ts";
 import { lookAgain } from "../../core/state/lookAgain.ts";
+import { isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
 import { showFailure } from "../../widgets/dialogs/errorDialogs.tsx";
+import { mayHaveArrived } from "../../widgets/dialogs/unsure.tsx";
+import { AuthClient } from "../account/AuthClient.ts";
+import { DonateClient } from "../campaign/DonateClient.ts";
 import { CommentComposer, isValidShowIconSend } from "../comment/CommentComposer.ts";
 import { CommentThread } from "../comment/CommentThread.ts";
 import { CreateBackgroundPostViewModel } from "../composer/background/CreateBackgroundPostViewModel.ts";
@@ -21,7 +25,9 @@ import { NewPhotoPost } from "../composer/photos/NewPhotoPost.ts";
 import { createOnce } from "../composer/publishing.ts";
 import { handleCreatePost } from "../composer/video/handleCreatePost.ts";
 import { CreateEventViewModel } from "../event/editor/CreateEventViewModel.ts";
+import { PostClient } from "../feed/PostClient.ts";
 import { AddCharityJourneyViewModel } from "../journey/editor/AddCharityJourneyViewModel.ts";
+import { MediaClient } from "../media/MediaClient.ts";
 import { outboxProvider } from "../message/conversation/Outbox.ts";
 import { MessageClient } from "../message/MessageClient.ts";
 import { userProfileViewModelProvider } from "../profile/UserProfileViewModel.ts";
@@ -635,4 +641,22 @@ test("of two messages with as many photos each is known by its own", async () =>
   world.switches.faults = [{ path: "message", method: "POST", losesAnswer: true, times: 2 }];
   await Promise.all([outbox.sendPhotos("2", [photoFile()]), outbox.sendPhotos("2", [photoFile()])]);
   expect([outbox.state.uploading, message.all(world).length]).toEqual([[], before + 2]);
+});
+
+test("what is only asked or uploaded can't have made anything, so nobody reads that it may have", async () => {
+  await using world = await startBackend();
+  await begin(world);
+  world.switches.faults = [{ path: "", method: "POST", status: 504 }];
+  const requests = [
+    () => DonateClient.checkSyntax("SACH"),
+    () => AuthClient.checkUsername("ngoclan"),
+    () => PostClient.getLinkMetadata("https://example.org"),
+    () => MediaClient.initMediaUpload("POST"),
+  ];
+  for (const request of requests) {
+    const page = navigator.open(undefined);
+    await isDone(request);
+    expect(mayHaveArrived()).toBe(false);
+    page.close();
+  }
 });
