@@ -154,7 +154,7 @@ test.describe("around the user", () => {
     }
   });
 
-  test("who opens somebody in need while the server is in trouble reads so once, however often the app looks again", async ({
+  test("who reads about somebody in need isn't disturbed when the app looks again and the server is in trouble", async ({
     page,
     world,
   }) => {
@@ -174,13 +174,16 @@ test.describe("around the user", () => {
     await tell(page, "Không có kết nối mạng", "Đóng");
 
     await navigation.getByRole("button", { name: "Bản đồ" }).click();
-    world.switches.faults.unshift({ path: "circumstance/list" }, { path: "circumstance/around" }); // the map itself goes on
+    const answer = () => page.waitForResponse(new RegExp(`circumstance/${someone!.id}$`));
+    world.switches.faults.unshift({ path: "circumstance" });
+    const arrival = answer();
     await tap(marker);
-    await tell(page, "Đã có lỗi xảy ra", "Để sau");
+    await arrival;
+    world.switches.faults.unshift({ path: `circumstance/${someone!.id}`, status: 504 });
     for (let look = 0; look < 2; look++) {
-      const answer = page.waitForResponse(new RegExp(`circumstance/${someone!.id}$`));
+      const refusal = answer();
       await page.evaluate(() => dispatchEvent(new Event("online")));
-      await answer;
+      await refusal;
     }
     await expect(page.getByRole("dialog", { name: "Đã có lỗi xảy ra" })).toHaveCount(0);
   });

@@ -136,3 +136,31 @@ test("who gives up a video that a slow server may still be at isn't told that it
   await press(page, "Đóng");
   await expect(page.getByRole("dialog", { name: "Rời khỏi trang này?" })).toContainText(UNSURE);
 });
+
+test("what tells why there is nothing to see stays under the finger while the app looks again", async ({
+  page,
+  world,
+}) => {
+  await openApp(page);
+  await signIn(page, "lan");
+  const article = top(page).getByRole("article").first();
+  await expect(article).toBeVisible();
+  world.switches.faults = [{ path: "", status: 504 }];
+  await article.getByRole("button", { name: "Thích", exact: true }).click();
+  await tell(page, "Không có kết nối mạng", "Đóng");
+  const author = article.getByRole("link").first();
+  const notifications = page.getByRole("navigation").getByRole("button", { name: "Thông báo" });
+  for (const opener of [author, notifications]) {
+    await opener.click();
+    const reload = top(page).getByRole("button", { name: "Tải lại trang" });
+    await expect(reload).toBeVisible();
+    const button = await reload.elementHandle();
+    for (let look = 0; look < 2; look++) {
+      const request = page.waitForRequest(/feed/);
+      await page.evaluate(() => dispatchEvent(new Event("online")));
+      await request;
+    }
+    expect(await button!.evaluate((each) => each.isConnected)).toBe(true);
+    await page.goBack();
+  }
+});

@@ -33,9 +33,12 @@ export class Loaded<Value> extends ViewModel<LoadedState<Value>> {
   }
 }
 
-/** The same for what a page is about: it is read anew as well where a change to it may have arrived that nobody has heard of. */
+/**
+ * The same for what a page is about: once it is there, it is read anew as well where a change to it may have arrived that
+ * nobody has heard of.
+ */
 export class LoadedForPage<Value> extends Loaded<Value> {
-  private readonly stopLooking = lookAgain.sub(() => void this.load());
+  private readonly stopLooking = lookAgain.sub(() => void (this.state.hasArrived && this.load()));
 
   override dispose(): void {
     this.stopLooking();

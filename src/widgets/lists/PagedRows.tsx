@@ -106,8 +106,14 @@ export function PagedRows<Item, Cursor>({
     if (!known && !isLoading && reason === undefined) void list.reload();
   }, [list]);
 
-  // Where further rows stand above, the newest don't show here.
-  useEffect(() => lookAgain.sub(() => void (list.state.hasEarlier || list.renew())), [list]);
+  useEffect(
+    () =>
+      lookAgain.sub(() => {
+        const { items: known, hasEarlier: isOlderPart } = list.state;
+        if (known && !isOlderPart) void list.renew(); // the newest don't show where further rows stand above
+      }),
+    [list],
+  );
 
   // What opens at its end draws its rows twice. Together with the answer, that would keep a slow phone from reacting.
   const isDrawn = useDeferredValue(items !== undefined) || !fromEnd || opensAt !== undefined;

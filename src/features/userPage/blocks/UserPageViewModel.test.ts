@@ -43,8 +43,10 @@ test("the blocks show from the top on, and one that fails holds up nothing", asy
 
   // A photo may be deleted, and nobody has heard of it.
   world.switches.faults = [];
+  await model.medias.load();
+  const medias = model.medias.state.value;
   lookAgain.broadcast();
-  await vi.waitFor(() => expect(model.medias.state.value).toBeDefined());
+  await vi.waitFor(() => expect(model.medias.state.value).not.toBe(medias));
   model.dispose();
 });
 
