@@ -160,7 +160,7 @@ test("what tells why there is nothing to see stays under the finger while the ap
       await page.evaluate(() => dispatchEvent(new Event("online")));
       await request;
     }
-    expect(await button!.evaluate((each) => each.isConnected)).toBe(true);
+    expect(await button.evaluate((each) => each.isConnected)).toBe(true);
     await page.goBack();
   }
 });
