@@ -41,6 +41,16 @@ test.each(["partner", "lan"] as const)("what %s has written since the list was l
   expect(left()).toEqual([[], []]);
 });
 
+test("whoever deletes all conversations has the server asked once for all that is new, not for each", async () => {
+  await using world = await startBackend();
+  const { ids, left, write } = await listed(world);
+  world.switches.faults = [{ path: "message/history", status: 429 }];
+  write("Alo");
+  expect(await deleteRooms(ids)).toBe(false);
+  expect(await deleteRooms(ids)).toBe(true);
+  expect(left()).toEqual([[], []]);
+});
+
 test("a conversation whose last message was deleted on another phone has nothing new", async () => {
   await using world = await startBackend();
   const { ids, left, write, list } = await listed(world);

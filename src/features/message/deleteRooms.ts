@@ -34,7 +34,10 @@ function showNews(roomId: string, last: MessageDetail | undefined): boolean {
  * has come since their user looked, that shows first, and nothing is deleted yet. True when it is done.
  */
 export async function deleteRooms(roomIds: readonly string[]): Promise<boolean> {
-  const last = await Promise.all(roomIds.map(async (id) => (await messagesIn(id))[0]));
+  // Those with news come first: all that are further down end as they did when they were listed.
+  const { items } = await MessageClient.searchMessageAccount("")();
+  const newest = (id: string) => [...items, rooms.get(id)].find((room) => room?.id === id)?.lastMessage;
+  const last = await Promise.all(roomIds.map(async (id) => newest(id) ?? (await messagesIn(id))[0]));
   const news = roomIds.filter((id, index) => showNews(id, last[index]));
   if (news.length > 0) {
     lookAgain.broadcast();
