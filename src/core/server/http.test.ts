@@ -220,6 +220,11 @@ test("a failure tells whether the server can't have done anything", async () => 
   const like = () => http.put(LIKE);
   world.switches.faults.push({ path: LIKE, losesAnswer: true, times: 2 });
   await expect(like()).rejects.toMatchObject({ isLost: true });
+  for (const isLost of [false, true]) {
+    const lost = { path: LIKE, losesAnswer: true, times: 1 };
+    world.switches.faults = [...(isLost ? [lost] : []), { path: LIKE, status: 500, times: 1 }];
+    await expect(like()).rejects.toMatchObject({ isLost });
+  }
 
   // Its body begins with what is there by now, which can't be read: before it is sent, or before it is sent again.
   for (const isSent of [false, true]) {

@@ -199,9 +199,12 @@ async function sendSurely(method: string, to: string, options: RequestOptions<un
   }
   if (asked !== sessionNumber()) throw new OutdatedException(to, true); // it would be the next person's
   log("Once more, as no answer came:", method, to);
-  return sendSignedIn(method, to, options).catch((failure: unknown) => {
+  try {
+    const answer = await sendSignedIn(method, to, options);
+    return answer.status === 500 ? { ...answer, status: 502 } : answer; // it tells nothing of the first
+  } catch (failure) {
     throw failure instanceof BusinessException ? failure : new Error("The first may have arrived", { cause: failure });
-  });
+  }
 }
 
 /** Who waits for answers that count only as long as the sign-in lasts. */
