@@ -27,7 +27,7 @@ async function readManaged(id: string): Promise<DonateTarget> {
  * What fails may be decided already: by this request, whose answer got lost, or on another phone. Who has "moved" can't be
  * decided on any more, such as somebody who has just reached their goal.
  */
-function decide(...decision: Parameters<typeof CompanionClient.updateStatusCompanion>): Promise<"done" | "moved"> {
+function decideOnce(...decision: Parameters<typeof CompanionClient.updateStatusCompanion>): Promise<"done" | "moved"> {
   const [id, status] = decision;
   const from = typeCompanionValue[status === "CANCEL" ? "ACCOMPANYING" : "AWAIT"];
   const change = () => CompanionClient.updateStatusCompanion(...decision).then(() => "done" as const);
@@ -123,8 +123,8 @@ export class CompanionManagementViewModel {
   }
 
   /** Nothing when it failed, which the user has been told. */
-  private async decide(...decision: Parameters<typeof decide>): Promise<"done" | "moved" | undefined> {
-    const result = await attempt([decide, ...decision]);
+  private async decide(...decision: Parameters<typeof decideOnce>): Promise<"done" | "moved" | undefined> {
+    const result = await attempt([decideOnce, ...decision]);
     if (result === "moved") showErrorMessage(t("companion.moved"));
     if (result !== "done") void this.renew();
     return result;

@@ -44,9 +44,9 @@ function EditReportSheet(props: EditReportSheetProps): ReactNode {
       const error = props.check?.(text);
       return error === undefined ? [] : [["text", true, error]];
     };
-    const begins = new Form<Edited>({ initial: { text: start }, checks });
-    begins.change({ text: begun });
-    return begins;
+    const made = new Form<Edited>({ initial: { text: start }, checks });
+    made.change({ text: begun });
+    return made;
   });
 
   const submit = async () => {

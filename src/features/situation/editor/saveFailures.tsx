@@ -36,8 +36,8 @@ const tellDuplicate = (): void => {
 };
 
 /**
- * Says why a new report or an edit of a known one wasn't saved, or may be. It stays as it is in its editor, unless its user
- * gives it up or has done so.
+ * Says why a new report or an edit of a known one wasn't saved, or that nobody knows. What was typed stays in its editor,
+ * unless its user gives it up or has left it.
  */
 export const tellSaveFailure = (
   failure: unknown,

@@ -4,7 +4,7 @@ import { isDone } from "../../../widgets/dialogs/attempt.ts";
 import type { BankAccountTransaction } from "../records.ts";
 import { StatementClient } from "../StatementClient.ts";
 import { transactions } from "../transactions.ts";
-import { readLine } from "./openWithNewest.ts";
+import { readLine } from "./readLine.ts";
 
 interface Note {
   readonly note: string;
