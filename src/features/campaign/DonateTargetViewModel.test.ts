@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { reportOn } from "../../../backend/data/spendings.ts";
 import { signIn, startBackend } from "../../../backend/testing.ts";
 import { logoutLocal } from "../../core/server/session.ts";
+import { lookAgain } from "../../core/state/lookAgain.ts";
 import { homeFeedViewModelProvider } from "../feed/HomeFeedViewModel.ts";
 import { PostClient } from "../feed/PostClient.ts";
 import { spendingAdder } from "../report/spending/addSpending.ts";
@@ -135,12 +136,14 @@ test("the first stops follow what was created and deleted, also when they can't 
   model.dispose();
 });
 
-test("a campaign that is gone says so", async () => {
+test("a campaign that is gone says so, also while the app looks again", async () => {
   await using world = await startBackend();
   world.content.campaigns[1]!.deleted = true;
   const model = new DonateTargetViewModel("c2");
   await model.load();
   expect(isGone("donateTarget", model.campaign.state.failure)).toBe(true);
+  lookAgain.broadcast();
+  expect(model.campaign.state.failure).toBeDefined();
   model.dispose();
 });
 

@@ -59,7 +59,7 @@ export class DonateTargetViewModel {
     this.posts = new FeedList<number>(DonateClient.getFeedReference(id), id);
     if (posts) this.posts.show(posts);
     const endings = [
-      lookAgain.sub(() => void this.readSections()),
+      lookAgain.sub(() => void (this.campaign.state.value && this.readSections())),
       donateTargetChange.sub(({ donateTargetId, part, created }) => {
         if (donateTargetId !== id) return;
         if (part === "journeys") this.journeys.catchUp(created);
