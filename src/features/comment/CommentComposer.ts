@@ -1,5 +1,6 @@
 import { readAsAddress } from "../../core/files.ts";
 import { isSameText } from "../../core/formats/validation.ts";
+import { saysGone } from "../../core/server/failures.ts";
 import { editedSince } from "../../core/state/editedSince.ts";
 import { ViewModel } from "../../core/state/ViewModel.ts";
 import { t } from "../../core/texts.ts";
@@ -173,8 +174,14 @@ export class CommentComposer extends ViewModel<ComposerState> {
     return this.writeOnce(
       () => (id ? CommentClient.replyComment(id, words) : CommentClient.commentPost(owner, words)),
       {
-        newest: async () =>
-          (await (id ? CommentClient.getMoreReplyComment(id) : CommentClient.getPostComments(owner))).list,
+        async newest() {
+          try {
+            return (await (id ? CommentClient.getMoreReplyComment(id) : CommentClient.getPostComments(owner))).list;
+          } catch (failure) {
+            if (!saysGone(failure)) throw failure;
+            return []; // what it answers was deleted meanwhile, with all replies
+          }
+        },
         signOf: signOf(words),
         says: { ...words, id },
       },

@@ -499,6 +499,24 @@ test.each([
   for (const next of outcomes) expect([await outcome(written), added().length]).toEqual([next, 1]);
 });
 
+test("who has gone on to something else isn't asked about what they had sent", async () => {
+  await using world = await startBackend();
+  await begin(world);
+  const made = CASES.milestone!;
+  const added = watch(world, made);
+  const written = await made.write(world);
+  spoil(world, made, { losesAnswer: true });
+  expect(await outcome(written)).toBe("unsure");
+  written.change!();
+  let answer = () => {};
+  world.switches.faults = [{ path: made.list, until: new Promise<void>((open) => (answer = open)) }];
+  const sent = outcome(written);
+  const page = navigator.open(null, { kind: "page", name: "/elsewhere" });
+  answer();
+  expect([await sent, vi.mocked(ask).mock.calls.length, added().length]).toEqual(["unsure", 0, 1]);
+  page.close();
+});
+
 test.each(["comment", "milestone", "spending"])(
   "a %s that was on its way when the sign-in ended isn't made again by who signs in and goes on",
   async (name) => {

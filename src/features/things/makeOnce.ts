@@ -1,5 +1,6 @@
 import { formatDate, formatServerDate } from "../../core/formats/dates.ts";
 import { isSameText } from "../../core/formats/validation.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
 import { BusinessException, NetworkException, OutdatedException, UnsureException } from "../../core/server/failures.ts";
 import { once, type Look, type Sent } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
@@ -141,6 +142,7 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
 
   return async <Answer extends Item | undefined>(make: () => Promise<Answer>, search: Search<Item>) => {
     const { says, edit, look, explainedBy } = search;
+    const { topPage } = navigator;
     const others = (before ??= new Set(known())); // another one may be there before this one is answered
     /** Its author then knows them. Who tries again wants one more. */
     const leaveOut = (alike: readonly Candidate<Item>[]) => {
@@ -162,6 +164,8 @@ export function makeOnce<Item extends Made>(known: () => Iterable<string> = () =
         if (isCertain && item.id !== edits && areSame(says, first.says)) return settle(item as Answer);
         const change = isCertain && edit?.(item, first.says ?? {});
         const isOwn = item.id === edits || search.signOf(item) === "own";
+        // Who has gone on to something else isn't asked: either answer would change something.
+        if (!(change && isOwn) && navigator.topPage !== topPage) throw new UnsureException(look);
         if (change && (isOwn || (await askAbout(item, EDIT)))) {
           edits = item.id; // until its change has arrived as well
           return settle((await change()) as Answer);

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import picture from "../../../assets/images/popups/success_popup.svg";
 import { openMainMenu } from "../../../core/navigation/mainMenu.ts";
+import { getTokenInfo } from "../../../core/server/session.ts";
 import { t } from "../../../core/texts.ts";
 import { DialogPicture } from "../../../widgets/dialogs/DialogPicture.tsx";
 import { showGeneralDialog } from "../../../widgets/dialogs/dialogs.tsx";
@@ -36,6 +37,7 @@ export default function RegisterStepPassword({ email, requestId, fullname }: Pro
       email={email}
       create={registering(email, fullname.trim(), requestId)}
       onCreated={async (tokens) => {
+        if (getTokenInfo()) return; // who no longer waited for it has signed in otherwise
         await saveToken(tokens, email);
         welcome();
       }}

@@ -80,6 +80,7 @@ export class RegisterCompanionViewModel {
       const companion = await this.offer(
         () => CompanionClient.onRegisterCompanion(donateTargetId, money),
         () => findPledge(donateTargetId),
+        { isNew: true },
       );
       if (companion && companion !== "stopped") {
         this.form.settle(); // thanks are read over it
@@ -125,13 +126,16 @@ export class RegisterCompanionViewModel {
   private offer<Answer>(
     change: () => Promise<Answer>,
     find: () => Promise<Answer | undefined>,
+    { isNew = false } = {},
   ): Promise<Answer | "stopped" | undefined> {
     const { donateTargetId: id } = this.ids;
     const send = async () => {
-      const answer = await this.offerOnce(change, { find, explainedBy: "any refusal" }).catch((failure: unknown) => {
-        if (failure instanceof BusinessException) return failure;
-        throw failure;
-      });
+      const answer = await this.offerOnce(change, { find, explainedBy: "any refusal", isNew }).catch(
+        (failure: unknown) => {
+          if (failure instanceof BusinessException) return failure;
+          throw failure;
+        },
+      );
       const isRefused = answer === false || answer instanceof BusinessException;
       if (isRefused && !isOpen(await readCampaign(id))) return "stopped";
       if (answer instanceof BusinessException) throw answer;

@@ -155,6 +155,37 @@ test.each([
 });
 
 test.each([
+  ["is asked whether to pay it now", false, ["dialog"]],
+  ["isn't asked about it once they have given anew instead", true, []],
+])("who no longer waits for a gift %s", async (_, givesAnew, asked) => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const [first, second] = [1, 2].map(() => new DonateCompanionViewModel({ userId: "2" }));
+  for (const form of [first!, second!]) form.onChangedMoney(50_000);
+  let answer = () => {};
+  const until = new Promise<void>((open) => (answer = open));
+  world.switches.faults = [{ path: "user/2/donate", method: "POST", until, times: 1 }];
+  const giving = first!.handleNext();
+  await vi.advanceTimersByTimeAsync(2000);
+  await vi.waitFor(() => expect(world.switches.faults).toEqual([]));
+  const elsewhere = navigator.open(null, { kind: "page", name: "/elsewhere" });
+  if (givesAnew) {
+    const another = second!.handleNext();
+    (await opened("page")).close();
+    expect(await another).toBe(true);
+  }
+  const shown: string[] = [];
+  using _watch = vi.spyOn(navigator, "open").mockImplementation(((_page: unknown, { kind }: { kind: string }) => {
+    shown.push(kind);
+    return { close() {}, result: Promise.resolve(undefined) };
+  }) as never);
+  answer();
+  expect(await giving).toBe(true);
+  expect(shown).toEqual(asked);
+  elsewhere.close();
+});
+
+test.each([
   [false, true, 1],
   [true, false, 0],
 ])("a campaign that was paused meanwhile asks: leaves %s", async (leaves, result, gifts) => {

@@ -1,3 +1,4 @@
+import { formatNumber } from "../../../core/formats/numbers.ts";
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { isLost } from "../../../core/server/failures.ts";
 import { getTokenInfo, sessionNumber } from "../../../core/server/session.ts";
@@ -47,10 +48,13 @@ export interface Gift {
 export const isMoney = (money: number | undefined): money is number =>
   money !== undefined && money >= 1 && money <= MOST;
 
-const askToPay = (): Promise<boolean> =>
+/** How many gifts were to be announced so far. */
+let gifts = 0;
+
+const askToPay = ({ amount }: DonateResponse): Promise<boolean> =>
   ask({
     title: t("donation.ready-title"),
-    message: t("donation.ready-to-pay"),
+    message: t("donation.ready-to-pay", formatNumber(amount)),
     cancelText: t("base.try-later"),
     okText: t("donation.pay-now"),
   });
@@ -110,9 +114,10 @@ export class DonateCompanionViewModel extends Form<Gift> {
     this.submit(async (gift) => {
       const session = sessionNumber();
       const { topPage } = navigator;
-      /** Who no longer waits for it is asked first. */
+      const own = ++gifts;
+      /** Who no longer waits for it is asked first, unless they have begun to give once more instead. */
       const pay = async (donation: DonateResponse) =>
-        navigator.topPage === topPage || (await askToPay()) ? this.pay(donation) : true;
+        navigator.topPage === topPage || (own === gifts && (await askToPay(donation))) ? this.pay(donation) : true;
       // Who is signed out during the pause or the question, which closes it, hasn't agreed to give as a stranger.
       const send = async () => (session === sessionNumber() ? this.donate(gift) : undefined);
       const { donateTargetId: id } = this.to;

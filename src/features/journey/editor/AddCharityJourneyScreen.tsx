@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import IconRemove from "~icons/tabler/trash";
 import { formatServerDate } from "../../../core/formats/dates.ts";
 import { navigator, useMayLeave, useRoute } from "../../../core/navigation/navigator.ts";
+import { sessionNumber } from "../../../core/server/session.ts";
 import { useField } from "../../../core/state/Form.ts";
 import { useOwnViewModel } from "../../../core/state/ViewModel.ts";
 import { t } from "../../../core/texts.ts";
@@ -117,13 +118,14 @@ function NewStopEditor({ begun, ...stop }: NewStop & BegunProps): ReactNode {
     model.form.isChanged ? () => openAddCharityJourney({ ...stop, begun: model }) : undefined,
   );
   const create = async () => {
-    const ownerId = userLogged()?.id; // their sign-in may run out meanwhile
+    // Their sign-in may run out meanwhile.
+    const [session, ownerId] = [sessionNumber(), userLogged()?.id];
     const created = await model.save();
     if (!created) return;
     // Who has gone on to something else isn't taken away from it.
-    const isHere = navigator.topPage === route;
-    if (isHere) await offerToShare(created);
-    if (isHere && showsJourney) void openDetailCharityJourney({ donateTargetId, campaignCreatedTime, ownerId });
+    if (navigator.topPage === route) await offerToShare(created);
+    if (showsJourney && (navigator.topPage === route || session !== sessionNumber()))
+      void openDetailCharityJourney({ donateTargetId, campaignCreatedTime, ownerId });
     route.close();
   };
   return (

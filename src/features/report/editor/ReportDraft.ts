@@ -91,11 +91,13 @@ export class ReportDraft {
 
   /** Nothing when something is wrong or the photos weren't taken, which the user then knows. */
   save(): Promise<Saved | undefined> {
-    return this.spending.submit(async (values) => {
-      const reportId = this.options.reportId ?? (await this.makeReport());
-      const spending = await changeSpendings(reportId, () => this.addSpending(reportId, values));
-      return spending && { reportId, spending };
-    });
+    return this.report.submit(() =>
+      this.spending.submit(async (values) => {
+        const reportId = this.options.reportId ?? (await this.makeReport());
+        const spending = await changeSpendings(reportId, () => this.addSpending(reportId, values));
+        return spending && { reportId, spending };
+      }),
+    );
   }
 
   dispose(): void {
