@@ -95,7 +95,7 @@ for (const isLost of [true, false])
         { path: "donate-target/c2", method: "GET", status: 504, times: 1 },
       ];
       await press(page, "Đăng ký đồng hành");
-      await tell(page, "Không có kết nối mạng", "Đóng");
+      await tell(page, "Có thể đã gửi được rồi", "Đóng");
     } else {
       const now = Date.now();
       const offer = { targetAmount: 5_000_000, accepted: null, decided: 1, reason: null } as const;
