@@ -40,8 +40,10 @@ export type Given<Body> = () => Body | Promise<Body>;
 export interface RequestOptions<Answer> {
   /** Sent in this order; a key without a value goes out as the bare key, one with several once for each. */
   readonly query?: Query;
-  /** Sent as JSON, or as it is when it is a form. May be `Given`. */
+  /** Sent as JSON, or as it is when it is a form. May be `Given`: then it waits for earlier ones about the same. */
   readonly body?: unknown;
+  /** What that is. Without it, its address tells. */
+  readonly about?: string;
   /** How to read the answer, which must be JSON then or empty; without it the answer isn't read. */
   readonly answer?: s.Schema<Answer>;
   /** On: `answer` gets the text as it came, which may be no JSON. */
@@ -275,7 +277,7 @@ async function ask<Answer>(method: string, to: string, options: RequestOptions<A
       if (isOutdated()) throw new OutdatedException(to, true);
       return sendSurely(method, to, { ...options, signal: end.signal });
     };
-    const sent = typeof options.body === "function" ? inTurn(to, begin) : begin();
+    const sent = typeof options.body === "function" ? inTurn(`${asked} ${options.about ?? to}`, begin) : begin();
     // The next person doesn't wait behind what the last one wanted to read. What changes something goes on.
     incoming = await (endsWithSession ? inThisSession(sent, to, isChange ? () => {} : stop) : sent);
   } catch (failure) {

@@ -83,6 +83,7 @@ export const AuthClient = {
   /** Null takes a link away. The server wants to be told of two that nobody is asked for. */
   updateSocialV1: (edit: Given<Record<LinkName, string | null>>) =>
     http.post(`${ACCOUNT}/update-social-v1`, {
+      about: "contacts",
       body: async () => {
         const { facebook, youtube, tiktok, contactEmail, website, phone } = await edit();
         return { facebook, youtube, instagram: null, tiktok, contactEmail, website, phone, twitter: null };

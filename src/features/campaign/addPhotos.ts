@@ -1,5 +1,7 @@
+import { navigator } from "../../core/navigation/navigator.ts";
 import { t } from "../../core/texts.ts";
 import { attemptAgain } from "../../widgets/dialogs/attempt.ts";
+import { tellDone } from "../../widgets/dialogs/loading.tsx";
 import { showErrorMessage } from "../../widgets/dialogs/messages.tsx";
 import { showMultiChoiceImageBottomSheet } from "../media/chooser/sheets.tsx";
 import { hasOverSizeImage } from "../media/pictures/pictures.ts";
@@ -28,8 +30,10 @@ export async function addPhotos(campaignId: string): Promise<boolean> {
         return mediaUploadSessionId && DonateClient.updateDonateTargetPhotos(campaignId, { mediaUploadSessionId });
       },
     });
+  const { topPage } = navigator;
   const changed = await attemptAgain(add, whenGone({ kind: "donateTarget", record: { id: campaignId } }));
   if (!changed) return false;
   campaigns.keepChanged(changed);
+  tellDone(topPage, t("update-profile.update-success"));
   return true;
 }

@@ -32,17 +32,18 @@ const USER = "/api/frontend/user";
 export const UserClient = {
   loadUserProfile: () => http.get(`${ACCOUNT}/profile`, { answer: UserProfile }),
 
-  saveUserProfile: (edit: Given<UserInformation>) => http.post(`${ACCOUNT}/profile`, { body: edit, again: true }),
+  saveUserProfile: (edit: Given<UserInformation>) =>
+    http.post(`${ACCOUNT}/profile`, { body: edit, about: "contacts", again: true }),
 
   /** Takes a picture as Base64 text; an empty one with `updateDefaultPhoto` brings the default picture back. */
   updateAvatar: (base64String: string, updateDefaultPhoto = false) =>
-    http.post(`${ACCOUNT}/profile-photo`, { body: { base64String, updateDefaultPhoto } }),
+    http.post(`${ACCOUNT}/profile-photo`, { body: () => ({ base64String, updateDefaultPhoto }) }),
 
   /** Takes the post about it along, and would take the one before at the next try. */
   deleteAvatar: () => http.delete(`${ACCOUNT}/profile-photo`, { again: false }),
 
   updateBanner: (base64String: string, updateDefaultPhoto: boolean | null = null) =>
-    http.post(`${ACCOUNT}/banner-photo`, { body: { base64String, updateDefaultPhoto } }),
+    http.post(`${ACCOUNT}/banner-photo`, { body: () => ({ base64String, updateDefaultPhoto }) }),
 
   /** The same for the picture on top of the user's page. */
   deleteBanner: () => http.delete(`${ACCOUNT}/banner-photo`, { again: false }),

@@ -1,8 +1,10 @@
+import { navigator } from "../../core/navigation/navigator.ts";
 import type { UserProfile } from "../../core/records/users.ts";
 import { once } from "../../core/server/once.ts";
 import { t } from "../../core/texts.ts";
 import { attemptAgain, isDone } from "../../widgets/dialogs/attempt.ts";
 import { ask } from "../../widgets/dialogs/dialogs.tsx";
+import { tellDone } from "../../widgets/dialogs/loading.tsx";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
 import type { PostType } from "../feed/enumerations.ts";
 import { renewPosts } from "../feed/renewPosts.ts";
@@ -34,10 +36,15 @@ async function giveUp(photo: OwnPhoto, isPostDeleted: boolean): Promise<void> {
  * lost, only they can see whether it is theirs that is there: another phone may have changed it as well.
  */
 export async function updateOwnPhoto(photo: OwnPhoto, base64: string): Promise<void> {
-  const update = () => updates[photo](base64);
-  await attemptAgain(() =>
-    once()<unknown>(update, { find: async () => undefined, isNew: true }).finally(showOwnChange),
+  const { topPage } = navigator;
+  const update = async () => {
+    await updates[photo](base64);
+    return true;
+  };
+  const hasArrived = await attemptAgain(() =>
+    once()(update, { find: async () => undefined, isNew: true }).finally(showOwnChange),
   );
+  if (hasArrived) tellDone(topPage, t("update-profile.update-success"));
 }
 
 /** Goes back to the picture that everybody has at first, if the user is sure. */

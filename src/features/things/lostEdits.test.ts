@@ -694,6 +694,20 @@ test("what somebody has changed last stays, also when a slow server is still at 
   const next = await save({ fullname: "Trần Minh", facebook: "https://example.org/minh" });
   expect(await Promise.all([first.saved, next.saved])).toEqual([true, true]);
   expect(quan(world)).toMatchObject({ fullname: "Trần Minh", details: { facebook: "https://example.org/minh" } });
+
+  // The same where other pages change it.
+  world.switches.faults = ["account/profile-photo", "account/profile"].map((path) => ({
+    path,
+    method: "POST",
+    delay: 500,
+    times: 1,
+  }));
+  const late = [(await save({ fullname: "Trần Quân" })).saved, UserClient.updateAvatar("data:image/jpeg;base64,/9j/")];
+  await vi.waitUntil(() => world.switches.faults.length === 0);
+  const introduction = new UpdateProfileViewModel(await UserClient.getUserFullProfile("2"));
+  introduction.change({ facebook: "https://example.org/quan" });
+  await Promise.all([...late, introduction.save(), UserClient.updateAvatar("", true)]);
+  expect(quan(world)).toMatchObject({ profilePhoto: "default", details: { facebook: "https://example.org/quan" } });
 });
 
 test.each([

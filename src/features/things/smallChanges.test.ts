@@ -396,6 +396,28 @@ test.each([
   await vi.waitUntil(() => looks.mock.calls.length > 0, 5000);
 });
 
+test("a choice of what one is told of shows what the server has once there is a connection again", async () => {
+  await using world = await startBackend();
+  await signIn(world, "lan");
+  const model = notificationSettingProvider.read();
+  await model.fetchNotificationSetting();
+  const isOn = () => model.state.setting!.allowReceiveNotification;
+  expect(isOn()).toBe(true);
+  const lost = {
+    path: "notification/config",
+    method: "POST",
+    get losesAnswer() {
+      world.switches.faults = [lost, { path: "notification/config", status: 503 }];
+      return true;
+    },
+  } as const;
+  world.switches.faults = [lost];
+  await model.handleChangeAllowReceiveNotification(false);
+  expect(isOn()).toBe(true);
+  world.switches.faults = [];
+  await vi.waitUntil(() => !isOn(), 5000);
+});
+
 test("what has come since somebody marked all as read stays unread, though the answer got lost", async () => {
   await using world = await startBackend();
   await signIn(world, "lan");

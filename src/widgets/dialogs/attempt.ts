@@ -17,7 +17,11 @@ function answerTo(refusals: Refusals | Answer, code: string): Answer | undefined
  * Tells the user why something failed: as the screen answers that refusal, in its words for all else, or as the general error.
  * Where the answer got lost it may be done: words that say otherwise don't show, and what is open looks again.
  */
-export async function answerFailure(failure: unknown, refusals: Refusals | Answer, words?: OwnWords): Promise<void> {
+export async function answerFailure(
+  failure: unknown,
+  refusals: Refusals | Answer = {},
+  words?: OwnWords,
+): Promise<void> {
   const refusal = failure instanceof BusinessException && !failure.told ? failure : undefined;
   const answer = refusal && answerTo(refusals, refusal.errorCode);
   if (isLost(failure)) lookAgainOnceBack();

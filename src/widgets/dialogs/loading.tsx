@@ -4,7 +4,7 @@ import { Broadcast } from "../../core/state/Broadcast.ts";
 import { askedTwice, isSame, refusedLate } from "../../core/state/Form.ts";
 import { t } from "../../core/texts.ts";
 import { LoadingScreen } from "./LoadingScreen.tsx";
-import { showErrorMessage, showWarningMessage } from "./messages.tsx";
+import { announce, showErrorMessage, showSuccessMessage, showWarningMessage } from "./messages.tsx";
 import { rememberMayHaveArrived } from "./unsure.tsx";
 
 /** So many milliseconds its user waits before they may go on with something else. */
@@ -91,6 +91,10 @@ export async function whileLoading<Result>(work: () => Promise<Result>, what: un
     if (waiting.every(({ isLeft }) => isLeft)) takeDown();
   }
 }
+
+/** Tells what was done on a page: in sight to whoever has left it meanwhile, and else to those alone who don't see it happen. */
+export const tellDone = (page: Route | undefined, text: string): void =>
+  (navigator.topPage === page ? announce : showSuccessMessage)(text);
 
 /**
  * For work that leads somewhere else, within `whileLoading` or `attempt`: it ends here, without a word, when its user no

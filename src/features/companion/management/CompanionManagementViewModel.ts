@@ -1,8 +1,10 @@
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { once } from "../../../core/server/once.ts";
 import { LoadedForPage, type Loaded } from "../../../core/state/Loaded.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt } from "../../../widgets/dialogs/attempt.ts";
-import { announce, showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
+import { tellDone } from "../../../widgets/dialogs/loading.tsx";
+import { showErrorMessage } from "../../../widgets/dialogs/messages.tsx";
 import { campaigns } from "../../campaign/campaigns.ts";
 import { DonateClient } from "../../campaign/DonateClient.ts";
 import { donateTargetChange } from "../../campaign/donateTargetChange.ts";
@@ -91,33 +93,36 @@ export class CompanionManagementViewModel {
 
   /** Lets somebody who waits accompany the campaign. */
   async accept(companion: CompanionModel): Promise<void> {
+    const { topPage } = navigator;
     if ((await this.decide(companion.id, "ACCOMPANYING")) !== "done") return;
     this.lists.PENDING.remove(companion.id);
     this.lists.ACCEPTED.add(companion);
     updateCompanionNumber(this.id, (before) => before + 1);
     this.hasChanged();
-    announce(t("companion.accepted", companion.user?.fullname ?? ""));
+    tellDone(topPage, t("companion.accepted", companion.user?.fullname ?? ""));
   }
 
   /** Turns somebody away who waits. False when that can be tried again. */
   async refuse({ id, user }: CompanionModel, reason: string): Promise<boolean> {
+    const { topPage } = navigator;
     const result = await this.decide(id, "DELETE", reason);
     if (result === "done") {
       this.lists.PENDING.remove(id);
       this.hasChanged();
-      announce(t("companion.refused", user?.fullname ?? ""));
+      tellDone(topPage, t("companion.refused", user?.fullname ?? ""));
     }
     return result !== undefined;
   }
 
   /** Ends what somebody does for the campaign. False when that can be tried again. */
   async cancel({ id, user }: CompanionModel, reason: string): Promise<boolean> {
+    const { topPage } = navigator;
     const result = await this.decide(id, "CANCEL", reason);
     if (result === "done") {
       this.lists.ACCEPTED.remove(id);
       updateCompanionNumber(this.id, (before) => before - 1);
       this.hasChanged();
-      announce(t("companion.ended", user?.fullname ?? ""));
+      tellDone(topPage, t("companion.ended", user?.fullname ?? ""));
     }
     return result !== undefined;
   }

@@ -7,6 +7,7 @@ import IconTrash from "~icons/tabler/trash";
 import IconUser from "~icons/tabler/user";
 import { navigator, useRoute } from "../../../core/navigation/navigator.ts";
 import type { UserSimple } from "../../../core/records/users.ts";
+import { lookAgain } from "../../../core/state/lookAgain.ts";
 import { useRecord } from "../../../core/state/Records.ts";
 import { t } from "../../../core/texts.ts";
 import { MAppBar } from "../../../widgets/bars/MAppBar.tsx";
@@ -68,7 +69,11 @@ interface Props {
 /** What can be set for a conversation, and its end. */
 export default function SettingMessageScreen({ user, roomId }: Props): ReactNode {
   const route = useRoute<true>();
-  useEffect(() => void loadNotifySetting(roomId), [roomId]);
+  useEffect(() => {
+    const load = () => void loadNotifySetting(roomId);
+    load();
+    return lookAgain.sub(load);
+  }, [roomId]);
   useLeaveBlocked(user.id);
 
   /** Closes all that lies above the list of conversations. False when there is none beneath. */

@@ -1,7 +1,7 @@
 import { once } from "../../../core/server/once.ts";
 import { atOnce } from "../../../core/state/atOnce.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { interestedNtfSc } from "../../profile/people/followLists.ts";
 import { NotificationListClient } from "../NotificationListClient.ts";
 import { notifications } from "../notifications.ts";
@@ -60,7 +60,7 @@ export class NotificationTabViewModel extends ViewModel<NotificationTabState> {
         for (const { id } of unread) notifications.change(id, { read });
       });
     } catch (failure) {
-      showFailure(failure);
+      await answerFailure(failure);
     }
     await this.renew();
   }

@@ -1,7 +1,8 @@
 import { isNullOrEmpty } from "../../../core/formats/validation.ts";
+import { navigator } from "../../../core/navigation/navigator.ts";
 import { t } from "../../../core/texts.ts";
 import { attempt, isDone } from "../../../widgets/dialogs/attempt.ts";
-import { unlessLeft } from "../../../widgets/dialogs/loading.tsx";
+import { tellDone, unlessLeft } from "../../../widgets/dialogs/loading.tsx";
 import { tellGone } from "../../../widgets/dialogs/tellGone.ts";
 import type { ReportEdit } from "../DistributionReportClient.ts";
 import type { DistributionReportModel } from "../records.ts";
@@ -19,7 +20,12 @@ function nameError(name: string): string | undefined {
 /** What a report's author does with the pencils beside what it tells. */
 export function reportEditing(model: ReportDetailViewModel) {
   const refusals = { "invalid-distribution-report-id": tellGone };
-  const save = (changes: ReportEdit) => isDone(() => model.edit(changes), refusals, t("base.error-occurred"));
+  const save = async (changes: ReportEdit) => {
+    const { topPage } = navigator;
+    const isSaved = await isDone(() => model.edit(changes), refusals, t("base.error-occurred"));
+    if (isSaved) tellDone(topPage, t("update-profile.update-success"));
+    return isSaved;
+  };
   /** With what the server has now: it may have been changed on another phone. */
   const edit = (sheetOf: (newest: DistributionReportModel) => Omit<EditReportSheetProps, "reportId">) => async () => {
     const newest = await attempt(() => unlessLeft(model.read()), refusals, t("base.fail_to_load"));

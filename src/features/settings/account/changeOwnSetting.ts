@@ -1,5 +1,5 @@
 import { lastWish } from "../../../core/state/lastWish.ts";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { UserClient } from "../../profile/UserClient.ts";
 import { userProfileViewModelProvider, type UserProfileViewModel } from "../../profile/UserProfileViewModel.ts";
 
@@ -33,7 +33,7 @@ export async function changeOwnSetting(name: Name, isOn: boolean): Promise<void>
   try {
     await turn(name, isOn, !isOn);
   } catch (failure) {
-    showFailure(failure);
+    await answerFailure(failure);
   }
   void profile.loadProfile(); // the frame changes the photo, and a failure tells nothing for certain
 }

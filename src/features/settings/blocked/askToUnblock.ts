@@ -1,7 +1,7 @@
 import type { UserSimple } from "../../../core/records/users.ts";
 import { t } from "../../../core/texts.ts";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { ask } from "../../../widgets/dialogs/dialogs.tsx";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { homeFeedViewModelProvider } from "../../feed/HomeFeedViewModel.ts";
 import { loadStrips } from "../../home/strips.tsx";
@@ -18,7 +18,7 @@ async function unblockUser({ id, fullname }: UserSimple): Promise<void> {
     await unblocked;
   } catch (failure) {
     list.bringBack((user) => user.id === id);
-    showFailure(failure);
+    await answerFailure(failure);
     return;
   }
   // What they post is to return there, and what they wrote or did counts among the unread again.

@@ -1,8 +1,9 @@
 import { logError } from "../../../core/log.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
+import { lookAgain } from "../../../core/state/lookAgain.ts";
 import { provider, ViewModel } from "../../../core/state/ViewModel.ts";
 import { needsPushPermission, pushPermission, type PushPermission } from "../../../platform/push/push.ts";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { NotificationClient, type NotificationSetting } from "../../notification/NotificationClient.ts";
 import {
   checkRequestRegisterToken,
@@ -30,9 +31,15 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
   private run = 0;
   /** The settings were last looked at while the system let nothing through. */
   private wasRefused = false;
+  private readonly stopLooking = lookAgain.sub(() => void (this.state.setting && this.fetchNotificationSetting()));
 
   constructor() {
     super({ setting: undefined, failure: undefined, permission: "authorized" });
+  }
+
+  override dispose(): void {
+    this.stopLooking();
+    super.dispose();
   }
 
   async fetchNotificationSetting(): Promise<void> {
@@ -90,7 +97,7 @@ export class NotificationSettingStateNotifier extends ViewModel<NotificationSett
     try {
       await choose(choice, isOn, !isOn);
     } catch (failure) {
-      showFailure(failure);
+      await answerFailure(failure);
       void this.fetchNotificationSetting(); // only the answer may have got lost
     }
   }

@@ -1,7 +1,7 @@
 import { navigator } from "../../../core/navigation/navigator.ts";
 import { lastWish } from "../../../core/state/lastWish.ts";
 import { t } from "../../../core/texts.ts";
-import { showFailure } from "../../../widgets/dialogs/errorDialogs.tsx";
+import { answerFailure } from "../../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../../widgets/dialogs/messages.tsx";
 import { newBlock, showBlocked, showFollowed } from "../../profile/follows.ts";
 import { UserClient } from "../../profile/UserClient.ts";
@@ -29,7 +29,7 @@ export async function blockUser({ id, fullname }: User): Promise<boolean> {
   try {
     if (!(await wishToBlock(id, true, false))) return false;
   } catch (failure) {
-    showFailure(failure);
+    await answerFailure(failure);
     return false;
   }
   const isThere = navigator.topPage === topPage;
