@@ -413,6 +413,7 @@ test("a choice of what one is told of shows what the server has once there is a 
   } as const;
   world.switches.faults = [lost];
   await model.handleChangeAllowReceiveNotification(false);
+  await vi.waitUntil(() => model.state.failure !== undefined); // it has asked once more, in vain
   expect(isOn()).toBe(true);
   world.switches.faults = [];
   await vi.waitUntil(() => !isOn(), 5000);
