@@ -14,6 +14,7 @@ import { BusinessException, isLost, NetworkException, UnsureException } from "./
 // Whoever looks has to find it for certain, or nothing. Where something new may be there all the same, or still come from a
 // slow server, the failure is an `UnsureException`: its user reads that, and is led to where it shows; lists and reports that
 // are open look again by themselves. What was found is edited where its author has changed something since, and never deleted.
+// They decide where only its words tell it, as another phone may have said the same.
 
 /** Whoever waits has waited for the lost answer already. */
 const LOOKING = 10_000;
