@@ -94,6 +94,12 @@ export class Form<Values extends object> extends ViewModel<FormState<Values>> {
     }
   }
 
+  /** What is still as it was sent before isn't what its user changes: the server may have something newer there. */
+  settleAs(sent: Readonly<Record<string, unknown>>): void {
+    const { values } = this.state;
+    this.settle([...this.edited].filter((field) => values[field] === sent[field as string]));
+  }
+
   /** Takes what the user edits, and with it the errors told about it. What is on its way can't be changed any more. */
   change(changes: Partial<Values>): void {
     if (this.state.isSubmitting) return askedTwice.broadcast();

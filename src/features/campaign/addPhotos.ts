@@ -19,7 +19,7 @@ export async function addPhotos(campaignId: string): Promise<boolean> {
     showErrorMessage(t("error.oversize-image"));
     return false;
   }
-  const addOnce = photosOnce();
+  const addOnce = photosOnce({ isNew: true });
   const add = () =>
     addOnce({
       images: photos,

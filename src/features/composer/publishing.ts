@@ -1,4 +1,5 @@
 import { Broadcast } from "../../core/state/Broadcast.ts";
+import { editedSince } from "../../core/state/editedSince.ts";
 import { t } from "../../core/texts.ts";
 import { attempt, type Refusals } from "../../widgets/dialogs/attempt.ts";
 import { showSuccessMessage } from "../../widgets/dialogs/messages.tsx";
@@ -13,7 +14,7 @@ import { feedObjectOf, recordsOf, type FeedKind, type FeedObject } from "../thin
 import { whenGone } from "../things/gone.ts";
 import { makeOnce, type Says, type Search } from "../things/makeOnce.ts";
 import { openUserPage } from "../userPage/routes.ts";
-import type { Attachments } from "./attaching/Attachments.ts";
+import { idsOf, type Attachments } from "./attaching/Attachments.ts";
 
 interface Published {
   readonly object: FeedObject;
@@ -137,6 +138,21 @@ export async function publishPost(
   const post = await publish("post", { create, attachments, done: t("post.create-new-post-success") });
   if (post) increaseNbPost(post.owner.id);
   return post !== undefined;
+}
+
+const saidBy = (post: PostInfo) => ({
+  content: post.content ?? undefined,
+  backgroundId: post.background?.id,
+  link: post.link?.url ?? undefined,
+  ...idsOf(post),
+});
+
+/** Makes of a post that a first try has published what its author says now. What they haven't changed since stays as it is. */
+export function editFirst({ id }: PostInfo, sent: Says, request: EditPostRequest): Promise<PostInfo> {
+  const { content, backgroundId, link, donateTargetId, bankAccountTransactionId } = sent as Partial<EditPostRequest>;
+  const before = { content, backgroundId, link, donateTargetId, bankAccountTransactionId };
+  const requestWith = editedSince<EditPostRequest>(before)(request);
+  return PostClient.editPost(id, async () => requestWith(saidBy(await PostClient.getPost(id))));
 }
 
 /**

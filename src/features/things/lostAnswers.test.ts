@@ -390,6 +390,29 @@ test.each(KINDS.filter(([, { isLikeAny }]) => !isLikeAny))(
   },
 );
 
+test.each<[kind: string, theirs: (world: World) => object]>([
+  [
+    "post of photos",
+    ({ content }) => ({ campaign: content.campaigns.find(({ owner }) => owner.username === "nangam") }),
+  ],
+  ["milestone", ({ content }) => ({ photo: content.milestones[0]!.photo })],
+  ["event", ({ content }) => ({ photo: content.events[0]!.photo, category: content.events[0]!.category })],
+])("a %s that is corrected after a first try keeps what was changed on it meanwhile", async (name, change) => {
+  await using world = await startBackend();
+  await begin(world);
+  const made = CASES[name]!;
+  const added = watch(world, made);
+  const written = await made.write(world);
+  spoil(world, made, { losesAnswer: true });
+  expect(await outcome(written)).toBe("unsure");
+  const [first] = added();
+  const theirs = change(world);
+  Object.assign(first!, theirs);
+  written.change!();
+  expect([await outcome(written), added()]).toEqual(["done", [first]]);
+  expect(first).toMatchObject({ ...written.changed, ...theirs });
+});
+
 test.each(KINDS.filter(([, { isLikeAny, whenChanged }]) => !isLikeAny && !whenChanged))(
   "a %s is there once, although the answer to its change got lost as well",
   async (_, made) => {
@@ -510,10 +533,12 @@ test("who has gone on to something else isn't asked about what they had sent", a
   written.change!();
   let answer = () => {};
   world.switches.faults = [{ path: made.list, until: new Promise<void>((open) => (answer = open)) }];
-  const sent = outcome(written);
+  const sent = written.send();
   const page = navigator.open(null, { kind: "page", name: "/elsewhere" });
   answer();
-  expect([await sent, vi.mocked(ask).mock.calls.length, added().length]).toEqual(["unsure", 0, 1]);
+  expect([await sent, vi.mocked(ask).mock.calls.length, added().length]).toEqual([undefined, 0, 1]);
+  expect(navigator.top).not.toBe(page); // they are told
+  navigator.top!.close();
   page.close();
 });
 

@@ -1,7 +1,10 @@
-import { BusinessException, isLost } from "../../core/server/failures.ts";
+import { navigator } from "../../core/navigation/navigator.ts";
+import { BusinessException, isLost, UnsureException } from "../../core/server/failures.ts";
 import { lookAgainOnceBack } from "../../core/state/lookAgain.ts";
+import { t } from "../../core/texts.ts";
 import { askToRetry, showFailure, type OwnWords } from "./errorDialogs.tsx";
 import { isAskedTwice, whileLoading } from "./loading.tsx";
+import { tellMayHaveArrived } from "./unsure.tsx";
 
 type Answer = (errorData: unknown) => void | Promise<void>;
 
@@ -43,6 +46,7 @@ async function perform<Result, Given extends readonly unknown[]>(
   words?: OwnWords,
 ): Promise<{ readonly answer: Result } | undefined> {
   if (isAskedTwice(work)) return undefined;
+  const { topPage } = navigator;
   const does = () => {
     if (typeof work === "function") return work();
     const [change, ...given] = work;
@@ -51,7 +55,10 @@ async function perform<Result, Given extends readonly unknown[]>(
   try {
     return { answer: await whileLoading(does, work) };
   } catch (failure) {
-    await answerFailure(failure, refusals, words);
+    if (failure instanceof UnsureException && navigator.topPage !== topPage) {
+      lookAgainOnceBack();
+      tellMayHaveArrived(failure.look, t("error.earlier-may-have-arrived")); // it isn't about what they do now
+    } else await answerFailure(failure, refusals, words);
     return undefined;
   }
 }

@@ -10,6 +10,7 @@ import { openSearchTargetDonation, type ChosenTarget, type OwnTarget } from "../
 import type { BankAccountTransaction } from "../../statement/records.ts";
 import { openChooseDebitCredit, type ChosenTransaction } from "../../statement/routes.ts";
 import { GONE } from "../../things/gone.ts";
+import type { Says } from "../../things/makeOnce.ts";
 
 interface AttachmentsState {
   readonly selectedDonateTarget: OwnTarget | undefined;
@@ -23,7 +24,7 @@ export interface Published {
 }
 
 /** What something is about, as requests name it. A campaign may have been deleted since it was chosen. */
-const idsOf = ({ donateTarget, bankAccountTransaction }: Published) => ({
+export const idsOf = ({ donateTarget, bankAccountTransaction }: Published) => ({
   donateTargetId: stillThere(donateTarget)?.id,
   bankAccountTransactionId: bankAccountTransaction?.id,
 });
@@ -60,9 +61,11 @@ export class Attachments extends ViewModel<AttachmentsState> {
     return idsOf({ donateTarget, bankAccountTransaction });
   }
 
-  /** The same for an edit, with what another phone has chosen meanwhile: see `editedSince`. */
-  idsSince(): (newest: Published) => Ids {
-    const idsWith = this.edited(this.ids);
+  /** The same for an edit, with what another phone has chosen meanwhile: see `editedSince`. It may have been `sent` before. */
+  idsSince(sent?: Says): (newest: Published) => Ids {
+    const { donateTargetId, bankAccountTransactionId } = (sent ?? {}) as Partial<Ids>;
+    const edited = sent ? editedSince<Ids>({ donateTargetId, bankAccountTransactionId }) : this.edited;
+    const idsWith = edited(this.ids);
     return (newest) => idsWith(idsOf(newest));
   }
 

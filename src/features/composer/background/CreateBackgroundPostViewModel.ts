@@ -6,7 +6,7 @@ import { PostClient } from "../../feed/PostClient.ts";
 import type { PostBackground, PostInfo } from "../../feed/records.ts";
 import { signOfWords } from "../../things/makeOnce.ts";
 import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
-import { createOnce, publishPost, savePost, type CreateOnce } from "../publishing.ts";
+import { createOnce, editFirst, publishPost, savePost, type CreateOnce } from "../publishing.ts";
 import { getListPostBackgroundFromCache, loadBackgrounds } from "./backgrounds.ts";
 
 interface BackgroundPost {
@@ -83,10 +83,7 @@ export class CreateBackgroundPostViewModel extends FormWithAttachments<Backgroun
             : undefined;
         },
         says: request,
-        edit:
-          ({ id }) =>
-          () =>
-            PostClient.editPost(id, () => request),
+        edit: (made, sent) => () => editFirst(made, sent, request),
       }),
     );
   }

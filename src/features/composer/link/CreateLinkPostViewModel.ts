@@ -3,7 +3,7 @@ import { PostClient } from "../../feed/PostClient.ts";
 import type { PostInfo } from "../../feed/records.ts";
 import { signOfWords } from "../../things/makeOnce.ts";
 import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
-import { createOnce, publishPost, savePost, type CreateOnce } from "../publishing.ts";
+import { createOnce, editFirst, publishPost, savePost, type CreateOnce } from "../publishing.ts";
 
 interface LinkPost {
   readonly content?: string;
@@ -48,10 +48,7 @@ export class CreateLinkPostViewModel extends FormWithAttachments<LinkPost> {
             [content, post.content],
           ]),
         says: request,
-        edit:
-          ({ id }) =>
-          () =>
-            PostClient.editPost(id, () => request),
+        edit: (made, sent) => () => editFirst(made, sent, request),
       }),
     );
   }

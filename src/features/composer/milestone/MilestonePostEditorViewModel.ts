@@ -4,7 +4,7 @@ import { isNullOrEmpty } from "../../../core/formats/validation.ts";
 import { t } from "../../../core/texts.ts";
 import { MilestoneClient, type MilestoneRequest } from "../../journey/MilestoneClient.ts";
 import type { MilestoneModel } from "../../journey/records.ts";
-import { signOfWords } from "../../things/makeOnce.ts";
+import { signOfWords, type Says } from "../../things/makeOnce.ts";
 import { FormWithAttachments } from "../attaching/FormWithAttachments.ts";
 import { createOnce, publish, saveChange, type CreateOnce } from "../publishing.ts";
 
@@ -55,15 +55,10 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
   /** Gives the milestone once the server has it. What is wrong, the user then knows. */
   save(): Promise<MilestoneModel | undefined> {
     const { milestone } = this;
-    const idsWith = this.attachments.idsSince();
     return this.submit((values) =>
       milestone
         ? saveChange("milestone", milestone, {
-            save: () =>
-              MilestoneClient.updateMilestone(milestone.id, async () => {
-                const newest = await MilestoneClient.milestoneDetail(milestone.id);
-                return { ...(await this.request(this.prefill(valuesOf(newest)))), ...idsWith(newest) };
-              }),
+            save: () => this.sendEdit(milestone.id, values.cover),
             read: MilestoneClient.getMileStoneById,
             attachments: this.attachments,
             done: t("post.edit-milestone-success"),
@@ -80,15 +75,24 @@ export class MilestonePostEditorViewModel extends FormWithAttachments<Milestone>
                     [[values.milestoneTime, milestoneTime]],
                   ),
                 says: { ...values, ...this.attachments.ids },
-                edit:
-                  ({ id }) =>
-                  () =>
-                    MilestoneClient.updateMilestone(id, () => this.request(values)),
+                edit: (made, sent) => () => {
+                  this.settleAs(sent);
+                  return this.sendEdit(made.id, values.cover === sent.cover ? undefined : values.cover, sent);
+                },
               }),
             attachments: this.attachments,
             done: t("post.create-new-milestone-success"),
           }),
     );
+  }
+
+  /** It may have been `sent` before. */
+  private sendEdit(id: string, cover: File | undefined, sent?: Says): Promise<MilestoneModel> {
+    const idsWith = this.attachments.idsSince(sent);
+    return MilestoneClient.updateMilestone(id, async () => {
+      const newest = await MilestoneClient.milestoneDetail(id);
+      return { ...(await this.request({ ...this.prefill(valuesOf(newest)), cover })), ...idsWith(newest) };
+    });
   }
 
   private async request({ cover, name, milestoneTime, story }: Milestone): Promise<MilestoneRequest> {

@@ -5,7 +5,7 @@ import { ImagePosterViewModel } from "../../media/inputs/ImagePosterViewModel.ts
 import { isOf, signOfFiles } from "../../media/upload/sentFiles.ts";
 import { uploadMedia } from "../../media/upload/uploadMedia.ts";
 import { Attachments } from "../attaching/Attachments.ts";
-import { createOnce, publishPost, type CreateOnce } from "../publishing.ts";
+import { createOnce, editFirst, publishPost, type CreateOnce } from "../publishing.ts";
 import { PhotoPost } from "./PhotoPost.ts";
 
 /** A post of photos that somebody is making, on both of its pages: what was written waits while they choose others. */
@@ -49,7 +49,8 @@ export class NewPhotoPost extends PhotoPost {
       this.createOnce(create, {
         signOf: (post) => (isVideoPost(post) ? undefined : signOfFiles([...files.keys()], post.medias)),
         says: { content, photos, captions, ...ids },
-        edit: ({ id, medias }) => {
+        edit: (made, sent) => {
+          const { medias } = made;
           const mediaUpdates = [...files].flatMap(([file, caption = null]) => {
             const medium = medias?.find((each) => isOf(file, each));
             return medium ? { id: medium.id, caption } : [];
@@ -58,8 +59,7 @@ export class NewPhotoPost extends PhotoPost {
           if (mediaUpdates.length < files.size) return undefined;
           const left = medias?.filter((medium) => !mediaUpdates.some((each) => each.id === medium.id)) ?? [];
           const removeMediaIds = left.map((medium) => medium.id);
-          return () =>
-            PostClient.editPost(id, () => ({ content, type: "MEDIA", ...ids, removeMediaIds, mediaUpdates }));
+          return () => editFirst(made, sent, { content, type: "MEDIA", ...ids, removeMediaIds, mediaUpdates });
         },
       }),
     );

@@ -16,7 +16,8 @@ import { increaseNbPost } from "../../profile/fullProfile.ts";
 import { removeFeedObject } from "../../things/feedObjects.ts";
 import { forCampaign } from "../../things/forCampaign.ts";
 import { showNewVideo } from "../../video/topVideos.ts";
-import { published, type CreateOnce } from "../publishing.ts";
+import { idsOf } from "../attaching/Attachments.ts";
+import { editFirst, published, type CreateOnce } from "../publishing.ts";
 import { postVideoPostViewModelProvider, type CreateVideoPostModel } from "./PostVideoPostViewModel.ts";
 
 interface Files {
@@ -93,6 +94,8 @@ export async function handleCreatePost(
   const session = sessionNumber();
   const underWay = postVideoPostViewModelProvider.read();
   const post = { ...written, thumbnail: URL.createObjectURL(files.cover), end: new AbortController() };
+  const { content, ...about } = written;
+  const says = { content, ...idsOf(about) };
   let sessionId: string | undefined;
   underWay.add(post);
   try {
@@ -102,14 +105,11 @@ export async function handleCreatePost(
     };
     const record = await createOnce(send, {
       signOf: ({ medias }) => signOfFiles([files.video], medias),
-      says: { ...files, ...written },
-      edit({ id }, said) {
+      says: { ...files, ...says },
+      edit(made, said) {
         // A post keeps its video.
         if (said.video !== files.video || said.cover !== files.cover) return undefined;
-        const { content, donateTarget, bankAccountTransaction } = written;
-        const [donateTargetId, bankAccountTransactionId] = [donateTarget?.id, bankAccountTransaction?.id];
-        return () =>
-          PostClient.editPost(id, () => ({ content, type: "MEDIA", donateTargetId, bankAccountTransactionId }));
+        return () => editFirst(made, said, { type: "MEDIA", ...says });
       },
     });
     if (!record) return false;

@@ -8,7 +8,7 @@ import { FormWithAttachments } from "../../composer/attaching/FormWithAttachment
 import { createOnce, publish, saveChange, type CreateOnce } from "../../composer/publishing.ts";
 import { placeOf, type Place } from "../../map/Place.ts";
 import type { CategorySituation } from "../../situation/records.ts";
-import { signOfWords } from "../../things/makeOnce.ts";
+import { signOfWords, type Says } from "../../things/makeOnce.ts";
 import { EventClient } from "../EventClient.ts";
 import type { EventModel } from "../records.ts";
 
@@ -121,10 +121,10 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
             ),
           explainedBy: ["name-used"],
           says: { ...values, ...this.attachments.ids },
-          edit:
-            ({ id }) =>
-            () =>
-              EventClient.updateEvent(id, request),
+          edit: (made, sent) => () => {
+            this.settleAs(sent);
+            return this.sendEdit(made.id, values.cover === sent.cover ? undefined : values.cover, sent);
+          },
         }),
       done: t("post.create-new-event-success"),
       refusals: this.refusals,
@@ -133,18 +133,22 @@ export class CreateEventViewModel extends FormWithAttachments<EventValues> {
   }
 
   private edit(event: EventModel, { cover }: EventValues): Promise<EventModel | undefined> {
-    const idsWith = this.attachments.idsSince();
     return saveChange("event", event, {
-      save: () =>
-        EventClient.updateEvent(event.id, async () => {
-          const photoBase64 = cover && (await readAsAddress(cover));
-          const newest = await EventClient.eventDetail(event.id);
-          return { ...this.request(this.prefill(valuesOf(newest))), ...idsWith(newest), photoBase64 };
-        }),
+      save: () => this.sendEdit(event.id, cover),
       read: EventClient.eventDetail,
       done: t("post.edit-event-success"),
       refusals: this.refusals,
       attachments: this.attachments,
+    });
+  }
+
+  /** It may have been `sent` before. */
+  private sendEdit(id: string, cover: File | undefined, sent?: Says): Promise<EventModel> {
+    const idsWith = this.attachments.idsSince(sent);
+    return EventClient.updateEvent(id, async () => {
+      const photoBase64 = cover && (await readAsAddress(cover));
+      const newest = await EventClient.eventDetail(id);
+      return { ...this.request(this.prefill(valuesOf(newest))), ...idsWith(newest), photoBase64 };
     });
   }
 

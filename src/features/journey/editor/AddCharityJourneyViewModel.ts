@@ -83,7 +83,7 @@ export class AddCharityJourneyViewModel {
     };
     return this.form.submit(async (values) => {
       const saved = await attempt(
-        () => (journey ? this.update(journey) : this.create(values)),
+        () => (journey ? this.update(journey, values.thumbnail) : this.create(values)),
         refusals,
         t(journey ? "journey.update-journey-failure" : "journey.create-journey-failure"),
       );
@@ -116,8 +116,13 @@ export class AddCharityJourneyViewModel {
       look: () => void openDonateTargetDetail({ donateTargetId }),
       says: stop,
       // A stop keeps its place and its day.
-      edit: (made, said) =>
-        stop.place === said.place && stop.startDate === said.startDate ? () => this.update(made) : undefined,
+      edit: (made, sent) => {
+        if (stop.place !== sent.place || stop.startDate !== sent.startDate) return undefined;
+        return () => {
+          this.form.settleAs({ title: sent.title, description: sent.description });
+          return this.update(made, thumbnail === sent.thumbnail ? undefined : thumbnail);
+        };
+      },
     });
     if (!created) return undefined;
     journeys.keepChanged(created);
@@ -125,11 +130,11 @@ export class AddCharityJourneyViewModel {
     return created;
   }
 
-  private async update({ id }: CharityJourneyModel): Promise<CharityJourneyModel> {
+  private async update({ id }: CharityJourneyModel, thumbnail: File | undefined): Promise<CharityJourneyModel> {
     const { donateTargetId } = this;
     const updated = await CharityJourneyClient.updateJourney(id, async () => {
       const newest = valuesOf(await CharityJourneyClient.detail(id));
-      const { thumbnail, title, description = "" } = this.form.prefill(newest);
+      const { title, description = "" } = this.form.prefill(newest);
       return { donateTargetId, title, description, thumbnail };
     });
     // It is saved now, whether or not it can be read again.

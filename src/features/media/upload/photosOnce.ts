@@ -18,9 +18,9 @@ type PhotosOnce = <Answer>(edit: Edit<Answer>) => Promise<Answer>;
 
 /**
  * `once` for a form that adds photos to what is there already: only they are added twice, all else can be sent again. Its
- * user may have chosen others since the answer to a first try got lost.
+ * user may have chosen others since the answer to a first try got lost. `isNew`: there is nothing but the photos.
  */
-export function photosOnce(): PhotosOnce {
+export function photosOnce({ isNew = false } = {}): PhotosOnce {
   const saveOnce = once();
   const sent = new Set<File>();
   return ({ images = [], readNow, save }) => {
@@ -44,6 +44,6 @@ export function photosOnce(): PhotosOnce {
       const isAllThere = images.length > 0 && images.every((image) => arrived.some((medium) => isOf(image, medium)));
       return isAllThere ? saveRest() : undefined;
     };
-    return saveOnce(saveRest, { find });
+    return saveOnce(saveRest, { find, isNew });
   };
 }
